@@ -39,7 +39,7 @@ private:
 
 class MoveToExecuter final : public IAINodeExecuter {
 public:
-    enum class MoveType : std::uint8_t { Fixed = 0, Trace = 1, RootSearch = 2 }; // only the second follows its target
+    enum class MoveType : std::uint8_t { Fixed = 0, Trace = 1, RootSearch = 2 }; // Trace follows a target that moves
 
     MoveToExecuter(MoveType type, std::int32_t toIndex, std::int32_t motionIndex)
         : _type(type), _toIndex(toIndex), _motionIndex(motionIndex) {}
@@ -58,7 +58,7 @@ public:
         if (_type == MoveType::Trace)
             UpdatePosition(context);
         _isEnd = character.IsArrivedNextPosition();
-        // It goes on after an emotion, or whatever else has stopped it.
+        // An emotion, or something else, may have stopped the character, which then goes on.
         if (!_isEnd && !_trace && character.IsMotionState(MotionState::Idle) &&
             character.IsNextMotionState(MotionState::Idle))
             character.SetNextMotion(static_cast<MotionState>(context.values.GetInteger(_motionIndex)));
@@ -101,12 +101,12 @@ private:
 
     MoveType _type;
     std::int32_t _toIndex, _motionIndex;
-    std::optional<Vector3> _position; // that it goes to
+    std::optional<Vector3> _position; // where it goes
     std::int32_t _checkCounter = 0;
     std::optional<CharacterTraceDecision> _trace; // while something is in the way
 };
 
-// Does something until that is done, which is mostly at once.
+// Runs `step` in each update until it returns true, which most do at once.
 template <class Function>
 class StepExecuter final : public IAINodeExecuter {
 public:
@@ -114,7 +114,7 @@ public:
     void Update(AIContext& context, float /*deltaTime*/) override { _isEnd = _step(context); }
 
 private:
-    Function _step; // whether it is done
+    Function _step; // returns whether it is done
 };
 template <class Function>
 std::unique_ptr<IAINodeExecuter> MakeStep(Function step) {
@@ -177,7 +177,7 @@ std::unique_ptr<IAINodeExecuter> AIExecuterManager::GetExecuter(std::int32_t pro
         case TurnHead:
             return std::make_unique<TurnHeadToDirectionExecuter>(first);
         case MoveTo:
-            values.ReadIndex(stream); // a speed; that of the motion counts
+            values.ReadIndex(stream); // a speed, which has no effect: the character moves as fast as its motion
             return std::make_unique<MoveToExecuter>(type, first, values.ReadIndex(stream));
         case Warp:
             return MakeStep([first](AIContext& context) {

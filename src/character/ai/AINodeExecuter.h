@@ -28,7 +28,7 @@ public:
     virtual void Initiate(AIContext& /*context*/) { _isEnd = false; }
     virtual void Update(AIContext& /*context*/, float /*deltaTime*/) {}
     virtual void Terminate(AIContext& /*context*/) {}
-    bool IsEnd() const { return _isEnd; } // until it begins anew
+    bool IsEnd() const { return _isEnd; } // stays true until the next Initiate
 
 protected:
     bool _isEnd = false;
@@ -36,7 +36,7 @@ protected:
 
 class AIExecuterManager {
 public:
-    // Reads its fields, too. Null for a type that does nothing.
+    // Creates what runs a node of this type, and reads its fields. Null for a type that does nothing.
     static std::unique_ptr<IAINodeExecuter> GetExecuter(std::int32_t processType, ByteArrayInputStream& stream,
                                                         const AIShareValiable& values);
 };

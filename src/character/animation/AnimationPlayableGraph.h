@@ -25,7 +25,7 @@ public:
     void SetBlendParam(AnimationBlendParameterType type, float value);
     float GetBlendParam(AnimationBlendParameterType type) const; // 0 for an unknown one
     void SetEnabled(std::int32_t blendTreeId, bool enabled);
-    void SetEnabled(bool enabled); // all together; each tree keeps its own state
+    void SetEnabled(bool enabled); // switches the whole graph; each tree keeps its own state
 
 private:
     struct BlendTreeChild {
@@ -37,7 +37,7 @@ private:
         AnimationBlendTreeType type;
         AnimationBlendParameterType blendParam;
         std::vector<BlendTreeChild> children;
-        std::size_t currentIndex = 0; // of the lower of the two that play
+        std::size_t currentIndex = 0; // index of the lower one of the two children that play
         bool enabled = false;
     };
 

@@ -24,7 +24,7 @@ public:
     virtual ~ICharacterAvatarData() = default;
 
     virtual CharacterAvatarType GetAvatarType() const { return CharacterAvatarType::None; }
-    virtual const AvatarWeaponInfo& GetMainWeapon() const; // with the id 0 for none
+    virtual const AvatarWeaponInfo& GetMainWeapon() const; // has the id 0 when there is none
     virtual const AvatarWeaponInfo& GetSubWeapon() const;
     virtual GenderType GetGender() const { return GenderType::Male; }
     virtual std::int32_t GetId() const { return -1; }
@@ -54,7 +54,7 @@ class CharacterCoordinateAvatarData : public CharacterHumanAvatarData {
 public:
     CharacterCoordinateAvatarData(std::int32_t id, std::shared_ptr<HumanAvatarData> humanAvatar,
                                   const CoordinateData& coordinateData);
-    CharacterCoordinateAvatarData(std::int32_t id, const MasterDatas& masterDatas); // by the row of that id
+    CharacterCoordinateAvatarData(std::int32_t id, const MasterDatas& masterDatas); // with the coordinate of that id
 
     CharacterAvatarType GetAvatarType() const override { return CharacterAvatarType::Coordinate; }
     std::int32_t GetId() const override { return _id; }
@@ -86,7 +86,7 @@ private:
     std::unique_ptr<CoordinateData> _ownCoordinate;
 };
 
-// Its look comes when its model is loaded.
+// SetCoordinate gives it its look when its model is loaded.
 class CharacterEnemyAvatarData : public ICharacterAvatarData {
 public:
     CharacterEnemyAvatarData(const EnemyData& enemyData, std::vector<std::int32_t> individuals,
@@ -102,7 +102,7 @@ public:
     const CoordinateData* GetCoordinate() const override { return _coordinateData; }
     HumanAvatarData* GetHumanAvatar() const override { return _humanAvatar.get(); }
 
-    std::vector<std::int32_t> individuals; // what makes it look different from the next
+    std::vector<std::int32_t> individuals; // values that make it differ from others of its kind
     const EnemyData& data;
 
 private:

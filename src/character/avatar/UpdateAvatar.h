@@ -22,13 +22,13 @@ struct Inventory;
 
 // What is seen in one slot.
 struct UpdateAvatarData {
-    void SetAvatar(std::int32_t avatarId, AvatarDataCategory newCategory); // as nobody changed it
+    void SetAvatar(std::int32_t avatarId, AvatarDataCategory newCategory); // with no changes by the player
 
     AvatarAccessoryInfo info; // its id is that of the model, 0 for none
     AvatarDataCategory category{};
     ArmorType armorType{};
-    bool update = true;   // false where only an item of another slot covers this one
-    bool changed = false; // something fills it
+    bool update = true;   // false in a slot that is only covered by the item of another slot
+    bool changed = false; // an item fills or covers the slot
 };
 
 // A character wears equipment, and over it things that are only there for the look. This finds out what of both is
@@ -37,12 +37,12 @@ class UpdateAvatar {
 public:
     explicit UpdateAvatar(CharacterLoader& characterLoader) : _characterLoader(characterLoader) {}
 
-    // The player's own characters. The look changes at once, the model once its new parts are loaded.
+    // For the player's own characters. Their look changes at once, and the model once its new parts are loaded.
     void UpdateHumanAvatarByCharacter(const std::shared_ptr<Character>& character, bool updateModel,
                                       const MasterDatas& masterDatas, SaveData& saveData, const UserData& userData);
     void UpdateHumanAvatarByCharacterId(std::int32_t characterId, const MasterDatas& masterDatas, SaveData& saveData,
                                         const UserData& userData);
-    // The same with what the slots hold now.
+    // Does the same with what is in the slots now.
     void UpdateHumanAvatar(HumanAvatarData& targetHumanAvatar, HumanAvatarData& saveHumanAvatar,
                            const CharacterData& characterData, const MasterDatas& masterDatas);
 

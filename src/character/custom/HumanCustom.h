@@ -35,11 +35,11 @@ enum class HumanFacialCustomBit;
 //     custom->hairModule.SetHairAdjust(0, -30);         // and adjustments
 class HumanCustom {
 public:
-    void Init(ModelObject& modelObject);                   // which is finished, and outlives this
-    void SetBoneData(const HumanBoneCustomData& boneData); // of the gender, before the first shape
+    void Init(ModelObject& modelObject);                   // the model has to be finished, and outlives this
+    void SetBoneData(const HumanBoneCustomData& boneData); // of the gender; before the first SetShape
 
-    // Assets as they were loaded. Without a mesh the part is removed; anything but a texture leaves the one that is
-    // there.
+    // These take assets as they were loaded. Without a mesh, the part is removed. An asset that isn't a texture changes
+    // nothing.
     void ChangeMesh(BodyPartsType type, const engine::Asset* obj);
     void ChangeTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
     void ChangeUtilityTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
@@ -52,17 +52,18 @@ public:
     void SetDecalMatrix(BodyPartsType type, engine::Vector2 rot, engine::Vector2 scale);
     void SetDecalColor(BodyPartsType type, engine::Color color);
 
-    // Places of the part's "_Colors". What isn't there can't be coloured, and has the default colour.
+    // Indices in the part's "_Colors". An index that the part doesn't have can't be coloured, and has the default
+    // colour.
     void InitColors(BodyPartsType type);
     void SetColorByIndex(BodyPartsType type, std::int32_t index, engine::Color color) {
         SetColors(type, {index}, color);
     }
     engine::Color GetColorByIndex(BodyPartsType type, std::int32_t index) const;
-    // What can be dyed, from 0 to 2.
+    // The colours that can be dyed, by an index from 0 to 2.
     void SetSubColor(BodyPartsType type, std::int32_t index, engine::Color color);
     engine::Color GetSubColor(BodyPartsType type, std::int32_t index) const;
 
-    // The skin's colour comes first: it becomes that of the cheeks, the nose, shyness and paleness too.
+    // Has to be called before the others, since it also sets the colours of cheeks, nose, shyness and paleness.
     void SetSkinColor(engine::Color color);
     engine::Color GetSkinColor() const { return GetFaceColor(Skin); }
     void SetHeadSkinColor(engine::Color color) { SetColorByIndex(BodyPartsType::Head, Skin, color); } // under a helm
@@ -78,18 +79,18 @@ public:
     void SetPaleColor(engine::Color color) { SetFaceColor(Pale, color); }
     engine::Color GetPaleColor() const { return GetFaceColor(Pale); }
 
-    // Of one of the four layers of hair.
+    // These are for one of the four layers of hair.
     static constexpr BodyPartsType Hairs[] = {BodyPartsType::Hair, BodyPartsType::FrontHair, BodyPartsType::BackHair,
                                               BodyPartsType::AddHair};
     void SetHairFixedColor(BodyPartsType hair, bool enabled);
     void SetHairColor(BodyPartsType hair, engine::Color color) { SetColorByIndex(hair, HairColor, color); }
     void SetHairShadeAddColor(BodyPartsType hair, engine::Color color);
-    // Of the hair that is a part of a helm. They do nothing while the head has hair of its own.
+    // These are for hair that is a part of a helm. They do nothing while the head shows its own hair.
     void SetHeadHairFixedColor(bool enabled);
     void SetHeadHairColor(engine::Color color);
     void SetHeadHairShadeAddColor(engine::Color color);
 
-    // Sliders from -100 to 100.
+    // Age, weight and height are sliders from -100 to 100.
     void SetShape(std::int32_t age, std::int32_t weight, std::int32_t height);
     void SetShape(std::int32_t weight, std::int32_t height) { SetShape(_age, weight, height); }
     void SetAge(std::int32_t age) { SetShape(age, _weight, _height); }
@@ -98,7 +99,7 @@ public:
     std::int8_t GetAge() const { return static_cast<std::int8_t>(_age); }
     std::int8_t GetWeight() const { return static_cast<std::int8_t>(_weight); }
     std::int8_t GetHeight() const { return static_cast<std::int8_t>(_height); }
-    void AgeAdjust(); // gives the face what goes with the age
+    void AgeAdjust(); // gives the face the morphs for the age
     void SetFaceMorphValue(HumanFacialCustomBit bit, std::int32_t value);
 
     std::vector<MorphTarget> GetMorphTargets(BodyPartsType type, std::span<const std::string_view> morphNames) const;
@@ -111,7 +112,7 @@ public:
     HeadModule headModule;
 
 private:
-    // Places in "_Colors".
+    // Indices in "_Colors".
     enum { FixedColor = 0, Skin = 1, HairColor = 1, LeftEye, RightEye, Eyebrow, Cheek, Nose, Shy, Pale, ColorCount };
     using Renderers = std::vector<engine::Ref<engine::Renderer>>;
 
@@ -134,7 +135,7 @@ private:
     ModelObject* _modelObject = nullptr;
     const HumanBoneCustomData* _boneData = nullptr;
     std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers; // the last one of a part counts
-    // What parts have added to a skeleton of the model's own.
+    // Bones that parts have added to the skeleton of a model that has one of its own.
     std::array<std::vector<engine::Ref<engine::Transform>>, static_cast<std::size_t>(BodyPartsType::Max)> _broughtBones;
     std::int32_t _age = 0, _weight = 0, _height = 0;
 };

@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::string_view kMorphNames[] = {"tojiL_e", "tojiR_e", "toji_m"};
 
-// Each has a morph for the eyes and one for the mouth.
+// Each expression has one morph for the eyes and one for the mouth.
 constexpr std::string_view kFacialNames[] = {
     "warauS",   "warauB", "niyari",  "okoruS", "okoruB",  "suneru", "kanasimu", "nakuS",  "nakuB", "odorokuS",
     "odorokuB", "tereru", "awateru", "aseru",  "tokuige", "jitome", "niramu",   "komaru", "he"};
@@ -84,7 +84,7 @@ void HumanFacialAnimation::UpdateEyeBlink(float deltaTime) {
             if (!_eyeBlinkLoop)
                 break;
             if (engine::Random::Value() < 0.2f)
-                begin(); // twice in a row
+                begin(); // sometimes it blinks twice
             else
                 _eyeBlinkState = EyeBlinkState::Start;
             break;

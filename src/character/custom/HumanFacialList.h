@@ -12,7 +12,7 @@ class Asset;
 
 namespace game {
 
-// The values of a face that an expression can take over. The gap is reserved.
+// The values of a face that may give way to an expression. Missing bits are reserved.
 enum class HumanFacialCustomBit {
     EyebrowShape1 = 0,
     EyebrowShape2 = 1,
@@ -39,14 +39,14 @@ struct HumanFacialData {
     bool IsEyeBlinkEnabled() const { return leftEyeWeight + rightEyeWeight > 0; }
 
     std::string name;            // of the expression's morph
-    std::uint32_t customBit = 0; // the values that must make way for it
+    std::uint32_t customBit = 0; // HumanFacialCustomBits of the values that give way to the expression
     std::int32_t leftEyeWeight = 100, rightEyeWeight = 100;
 };
 
 // What a face's expressions do to it.
 class HumanFacialList {
 public:
-    // Both replace what was there; false for anything else than such a whole file, and then the list is empty.
+    // Both replace the list. They return false and leave it empty if this isn't a complete file of this kind.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload() { records.clear(); }

@@ -22,7 +22,8 @@ class ConfigData;
 class NavigateManager;
 class UIFieldControlStick;
 
-// What the player's touches and keys do: they move a character, or turn the camera of a battle and so on.
+// What the player's touches and keys are for: Snap is for taking photos, and Action for what a character does at a
+// place of the map, such as sitting on a bench.
 enum class CharacterInputType { None = 0, Field = 1, Battle = 2, Action = 3, Snap = 4, Mining = 5 };
 
 // Bits of what the player can't do for now.
@@ -38,13 +39,13 @@ constexpr std::uint32_t None = 0, MoveDisabled = 1, CameraDisabled = 2;
 class CharacterInput {
 public:
     using CallBack = std::function<void()>;
-    using SnapInputCameraDragEventDelegate = std::function<void(engine::Vector2)>; // in halves of the screen
+    using SnapInputCameraDragEventDelegate = std::function<void(engine::Vector2)>; // the way in halves of the screen
     using SnapInputCameraPinchEventDelegate = std::function<void(float)>;
     using SnapInputCharacterMoveEventDelegate = std::function<void(engine::Vector2)>;
 
     explicit CharacterInput(ConfigData& config) : _config(config), _cameraTouch(config) {}
 
-    void Init(); // for the field
+    void Init(); // for use in the field
     void ResetAll();
     void SetInputType(CharacterInputType type);
     bool IsInputType(CharacterInputType type) const { return _inputType == type; }
@@ -53,18 +54,19 @@ public:
 
     void Execute(Character& character);
     void ResetCameraStick();
-    bool IsAutoRun() const { return _request.isAutoRun; }                                  // it begins in this frame
-    bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // as it asks in this frame
+    bool IsAutoRun() const { return _request.isAutoRun; } // the character begins to run in this frame
+    bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // it begins in this frame
     bool IsMoveCamera() const { return _cameraTouch.GetState() != CameraTouch::CameraStateId::None; }
 
-    // From the panel that lies under all of the field's menus. Drags and clicks only while this is enabled.
+    // These are called by the panel that lies below all menus of the field. Drags and clicks only come while this is
+    // enabled.
     void OnPointerEnter() { _isPointerEnter = true; }
     void OnPointerExit() { _isPointerEnter = false; }
     void OnDrag(const engine::PointerEvent& event);
     void OnEndDrag(const engine::PointerEvent& event);
     void OnPointerClick(const engine::PointerEvent& event);
 
-    // The character runs to where the camera looks.
+    // Makes the character run on in the direction in which the camera looks.
     void AutoRun();
     void OnPushedAutoRunButton() { AutoRun(); }
     void StopAutoRun(Character& character);
@@ -73,8 +75,8 @@ public:
     void CameraLookUp() { _request.isCameraLookUp = true; }
     void CameraLookDown() { _request.isCameraLookDown = true; }
     void CameraFreeBegin() { _request.isCameraFreeBegin = true; }
-    void CameraFree(engine::Vector3 angles); // from where it was at the beginning
-    void CameraTrace(float yaw);             // turns it by so much
+    void CameraFree(engine::Vector3 angles); // turns from the angles of the last CameraFreeBegin
+    void CameraTrace(float yaw);             // turns by these degrees
     void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; } // the next turn's begin
 
     void SetSnapInputCameraDragEvent(SnapInputCameraDragEventDelegate event) { _snap.cameraDrag = std::move(event); }
@@ -90,20 +92,20 @@ public:
 
     std::shared_ptr<UIFieldControlStick> uiControlStick; // shown under the finger that moves the character; may be null
     std::uint32_t flags = CharacterInputFlag::None;
-    engine::Vector2 moveVector; // as the camera sees it; how long it is says whether to run
+    engine::Vector2 moveVector; // relative to the camera; a longer one makes the character run
     CallBack OnStartAutoRun, OnFinishAutoRun, OnClickFieldCallBack;
-    std::function<bool()> IsKeyControlEnabled; // keys count, and aren't text; unset for always
-    // The camera looks where it leads. Null where nobody is led.
+    std::function<bool()> IsKeyControlEnabled; // whether keys move the character and don't write text; not set: always
+    // The camera looks where the manager leads the player. Null where there is no navigation.
     const NavigateManager* navigateManager = nullptr;
     const CharacterManager* characterManager = nullptr;
 
 private:
     struct CameraMoveRange {
-        bool split; // one part is above the other
+        bool split; // whether one part of the screen is above the other
         float upRange, downRange, centerLine;
     };
     CameraMoveRange CalcCameraMoveRange() const;
-    bool IsInvertCameraArea(const engine::PointerEvent& event) const; // the press is for the camera
+    bool IsInvertCameraArea(const engine::PointerEvent& event) const; // whether the press is for the camera
     bool IsMoveDrag(const engine::PointerEvent& event);
     void UpdateCameraTouchInfo(const engine::PointerEvent& event);
     static engine::Vector2 GetPanelDrag(const engine::PointerEvent& event);
@@ -125,13 +127,13 @@ private:
     void ControlCameraSnap();
     void ZoomField(CameraField& camera, float delta);
     void TurnByDrag(CameraOrbit& camera);
-    bool TurnByKeys(CameraOrbit& camera); // false when no key is held
+    bool TurnByKeys(CameraOrbit& camera); // returns false when no key is held
     bool FollowNavigation(CameraOrbit& camera, const Character& character) const;
     void TraceMove();
     void ApplyCameraRequests(CameraOrbit& camera);
     float GetMouseZoom() const;
 
-    // What lasts one frame.
+    // Requests that last one frame.
     struct Request {
         bool isAutoRun = false;
         bool isCameraReset = false, isCameraLookUp = false, isCameraLookDown = false;
@@ -151,13 +153,13 @@ private:
     Request _request;
     bool _isPointerEnter = false;
     std::optional<std::int32_t> _dragPointerId; // the finger that moves the character
-    engine::Vector3 _movePlayerTouchVec;        // its way, over the ground
+    engine::Vector3 _movePlayerTouchVec;        // the way of this finger, over the ground
     float _lastTapTime = -1;
-    std::optional<float> _autoRunBeginTime; // of a flick that waits for a second one
+    std::optional<float> _autoRunBeginTime; // when a flick came that waits for a second one
 
     CameraTouch _cameraTouch;
     bool _isCameraXAngleReset = false;
-    engine::Vector3 _cameraTouchEulerAngle, _cameraMoveEulerAngle; // at the beginning of a turn, and since then
+    engine::Vector3 _cameraTouchEulerAngle, _cameraMoveEulerAngle; // angles when a turn begins, and how far it turned
     SnapInput _snap;
     engine::Vector2 _snapMoveVec;
     std::optional<engine::Vector3> _snapInputDragBeginEuler;

@@ -9,7 +9,7 @@ namespace game {
 class Character;
 class CharacterLoader;
 
-// What the loader runs for one character. It knows of each for as long as that lives, which is until it has finished.
+// What the loader runs for one character. The loader knows each command until it has finished.
 class CharacterCommand : public ICommand {
 public:
     ~CharacterCommand() override;
@@ -17,7 +17,7 @@ public:
 
     const Character& GetCharacter() const { return *_chara; }
     virtual bool IsLoading() const { return IsRun(); }
-    bool IsSlow() const; // so that others needn't wait for it: a file may never come
+    bool IsSlow() const; // others needn't wait for it, since a file may never come
 
 protected:
     CharacterCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);

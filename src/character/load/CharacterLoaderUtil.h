@@ -30,9 +30,9 @@ struct ModelResource;
 template <class BoneType>
 struct AvatarEffectData;
 
-// Makes models of loaded files, and changes what a human wears. All files are there when it is called; a file of
-// physics bones may be null, and stays the caller's. Where the mesh couldn't be loaded nothing is made: the answer is
-// null, and the other files stay the caller's too.
+// Makes models of loaded files, and changes what a human wears. All files have to be loaded. A file of physics bones
+// may be null, and stays the caller's. If the mesh couldn't be loaded, the result is null, and the other files stay the
+// caller's, too.
 class CharacterLoaderUtil {
 public:
     static ModelObject* CreateModel(const ModelResource& modelResource, ModelType modelType, bool lightProbeEnabled,
@@ -61,36 +61,37 @@ public:
     static void RemoveAccessory(Character& chara, std::int32_t accessoryIndex);
     static void RemoveHeadAccessory(Character& chara);
 
-    // The row of a part by the id that a look has for it; null when there is none.
+    // GetPartId is the id that a look has for a part. The others find the row for such an id, or null.
     static std::int32_t& GetPartId(HumanAvatarData& look, BodyPartsType partsType);
     static const AvatarArmorData* FindArmor(BodyPartsType partsType, std::int32_t id, const MasterDatas& masterDatas);
     static const AvatarEffectData<EquipmentBoneType>* FindArmorEffects(BodyPartsType partsType, std::int32_t id,
                                                                        const MasterDatas& masterDatas);
     static const AvatarHairData* FindHair(BodyPartsType partsType, std::int32_t id, const MasterDatas& masterDatas);
 
-    // The files of a part alone. Without a mesh the part goes.
+    // Only sets the part's files. Without a mesh, the part is removed.
     static void SetHumanPart(BodyPartsType partsType, const ModelResource& modelResource, ModelObject& modelObject);
     static void LoadPhysicsBones(ModelObject& modelObject, PhysicsBoneType type,
                                  const std::shared_ptr<IResource>& physicsBoneResource);
 
-    // Puts on another part, and takes off what it covers. Armour has its row, and its colours where it is dyed.
+    // Puts on a part, and takes off what it covers. For armour, `armor` is its row, and `dyeingColors` are its colours
+    // if it is dyed.
     static void ChangePartsForHuman(BodyPartsType partsType, std::int32_t itemId, const ModelResource& modelResource,
                                     const std::shared_ptr<IResource>& physicsBoneResource, HumanAvatarData& humanAvatar,
                                     ModelObject& modelObject, const AvatarArmorData* armor = nullptr,
                                     std::span<const engine::Color32> dyeingColors = {});
     static void RemovePartsForHuman(BodyPartsType partsType, HumanAvatarData& humanAvatar, ModelObject& modelObject);
 
-    // What a human's look says besides its parts.
+    // These apply what a human's look says besides its parts.
     static void SetHumanMorphs(HumanCustom& custom, const HumanAvatarData& humanAvatar);
     static void SetHumanColors(HumanCustom& custom, const HumanAvatarData& humanAvatar, HeadColorType headColorType);
-    // After any change: what covers the hair may still be worn, and new hair doesn't know of it.
+    // To be called after any change of parts: new hair has to fit under armour that is still worn.
     static void FitHairToArmor(HumanCustom& custom, HumanAvatarData& humanAvatar, const MasterDatas& masterDatas);
     static void SetHairFixedColor(HumanCustom& custom, bool enabled);
     static void SetHumanHeight(ModelObject& modelObject, float heightOffset); // by which the armour lifts it
     static void SetBreastPhysics(ModelObject& modelObject, std::int32_t breastSize);
     static HeadColorType GetHeadColorType(ArmorType armorType);
 
-    // The bone that the player chose for a thing, or else the one that is given.
+    // Returns the bone for a place that the player chose, or else `boneType`.
     static EquipmentBoneType ItemCustomizeStandardPositionTypeToEquipmentBoneType(
         ItemCustomizeStandardPositionType standardPosition, EquipmentBoneType boneType);
 };

@@ -102,7 +102,7 @@ void LoadHumanCommand::AddArmor(BodyPartsType type) {
     }
 }
 
-// Other players come in crowds.
+// Other players often come in crowds, so each of them loads one file after another.
 bool LoadHumanCommand::LoadsAllAtOnce() const { return !_chara->IsPerson() || _chara->IsBattle(); }
 
 void LoadHumanCommand::LoadAnimationResource() {
@@ -207,7 +207,7 @@ void LoadHumanCommand::ApplyLook(ModelObject& model) {
 void LoadHumanCommand::ApplyWeapons() {
     const ConfigData& config = _characterLoader.saveData.configData;
     const CoordinateData* coordinate = _avatarData->GetCoordinate();
-    const bool isBorrowed = _chara->state == CharacterStateId::Script && _chara->IsUser(); // by a scene, from the field
+    const bool isBorrowed = _chara->state == CharacterStateId::Script && _chara->IsUser(); // a cutscene has borrowed it
     if (!_chara->IsBattle() && coordinate) {
         CreateWeapons(*coordinate);
     } else if (_chara->state == CharacterStateId::Field || isBorrowed) {

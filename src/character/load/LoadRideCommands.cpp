@@ -28,7 +28,7 @@ void LoadRideMotion(Character& rider, const RideCoordinateData& ride) {
         GlobalData::GetPlayerRideAnimationPath(static_cast<int>(rider.GetGender()), ride.rideMotionPath));
 }
 
-// Once the models of both are there.
+// To be called once rider and mount have their models.
 void SeatRider(Character& rider, const MasterDatas& masterDatas) {
     rider.ApplyPetCommonMotion();
     rider.ApplyAnimPlayableList(*masterDatas.animPlayableList);
@@ -48,7 +48,7 @@ LoadHumanAndRideCommand::LoadHumanAndRideCommand(std::shared_ptr<Character> char
 
 void LoadHumanAndRideCommand::Start() {
     LoadHumanCommand::Start();
-    if (!_rideMob->useModelObject) // otherwise its model comes by itself
+    if (!_rideMob->useModelObject) // otherwise the mount gets its model like any other character
         _rideCoordData = FindRideCoordinate(*_rideMob, _characterLoader.masterDatas);
 }
 
@@ -71,7 +71,7 @@ void LoadHumanAndRideCommand::LoadAnimationResource() {
         return;
     _loadRideMobCommand = std::make_unique<LoadActorCommand>(_rideMob, _characterLoader);
     _loadRideMobCommand->Start();
-    _rideMob->SetActive(false); // until somebody rides it
+    _rideMob->SetActive(false); // hidden until somebody rides it
 }
 
 bool LoadHumanAndRideCommand::IsAnimationReady() {
@@ -134,7 +134,7 @@ void LoadRideActorCommand::Apply() {
         return;
     const MasterDatas& masterDatas = _characterLoader.masterDatas;
     _chara->ApplyAnimPlayableList(*masterDatas.animPlayableList);
-    _chara->useModelObject = false; // from now on it comes with its rider's
+    _chara->useModelObject = false; // from now on, it is loaded with its rider's
     for (const auto& rider : {_mainRider, _subRider})
         if (IsSeated(rider))
             SeatRider(*rider, masterDatas);

@@ -7,7 +7,7 @@ namespace game {
 
 struct RideCoordinateData;
 
-// A rider and its mount are finished together, from whichever side it begins.
+// A rider and its mount are finished together, whichever of the two commands comes first.
 
 // Builds a rider, and the mount if nobody else does.
 class LoadHumanAndRideCommand : public LoadHumanCommand {

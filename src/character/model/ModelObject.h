@@ -40,12 +40,13 @@ public:
     ModelObject();
     ~ModelObject() override;
 
-    // With another flag than this one, the skeleton has all bones that swing already.
+    // With any other flag than the default, the skeleton already has all bones that swing.
     void Create(ModelType modelType, Bone::Flag physicsBoneFlag = Bone::HierarchicalScaling);
     void CreateGimmick(); // one that only plays animations
     ModelType GetModelType() const { return _modelType; }
 
-    // Bones and locators; null where there is none. Their positions are in the world, and the model's own instead.
+    // Bones and locators; null if the model has none. Positions are in the world, and the model's own for a missing
+    // bone.
     engine::Transform* GetBone(std::string_view boneName) const;
     Bone* GetBone(ModelBoneId id) const;
     engine::Transform* GetHipsBone() const { return GetBoneTransform(ModelBoneId::Hips); }
@@ -64,9 +65,9 @@ public:
     engine::Vector3 GetLeftFootPosition() const { return GetPosition(GetLeftFootBone()); }
     engine::Vector3 GetRightFootPosition() const { return GetPosition(GetRightFootBone()); }
     engine::Vector3 GetGlabellaPosition() const { return GetPosition(GetGlabellaLocator()); }
-    engine::Vector3 GetHeadPositionFromRoot() const; // of a human as it stands, which no motion moves
+    engine::Vector3 GetHeadPositionFromRoot() const; // of a human who stands still, whatever motion plays
     engine::Quaternion GetHeadOriginalRotation() const { return _headBoneOriginalRotation; } // before it looked at all
-    // With what undoes the turn that the bone had when the model was made.
+    // `rotation` undoes the turn that the bone had when the model was made.
     engine::Transform* GetBoneInverseQuaternion(std::string_view boneName, engine::Quaternion& rotation) const;
     engine::Transform* GetWeaponBoneInverseQuaternion(std::int32_t index, engine::Quaternion& rotation,
                                                       engine::Vector3& position) const;
@@ -94,23 +95,23 @@ public:
     float GetHeadOffset() const { return _headOffset; }
     float GetAvatarHeightOffset() const { return _avatarHeightOffset; } // by which the armour lifts the body
     void SetAvatarHeightOffset(float value) { _avatarHeightOffset = value; }
-    void SetupShape() { _model->RegiseterShape(); }                            // after meshes were added or removed
-    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // the same for bones of such names
+    void SetupShape() { _model->RegiseterShape(); } // to be called after meshes were added or removed
+    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // the same for bones with such names
     PhysicsBoneController* GetPhysicsBoneController(PhysicsBoneType type) const;
     void SetPhysicsBoneEnabled(bool enabled);
     bool IsPhysicsBoneEnabled() const;
-    void SetPhysicsBoneForceEnabled(bool enabled); // whether the wind reaches it
+    void SetPhysicsBoneForceEnabled(bool enabled); // whether the wind moves what swings
     bool IsPhysicsBoneForceEnabled() const { return _physicsBoneForceEnabled; }
     void AddSkeletalController(SkeletalController& controller) { _controllers.push_back(&controller); }
     void RemoveSkeletalController(const SkeletalController& controller);
-    void SetRetargetSourceSkeleton(const Skeleton& source); // whose motions it plays
+    void SetRetargetSourceSkeleton(const Skeleton& source); // the skeleton for which its motions were made
     void SetLookAtIKEnabled(bool enabled) { _lookAtIK.SetEnabled(enabled); }
     bool IsLookAtIKEnabled() const { return _lookAtIK.IsEnabled(); }
     void SetLookAtIKPosition(engine::Vector3 target) { _lookAtIK.SetTargetPosition(target); }
     engine::Vector3 GetLookAtIKUpDir() const;
     void SetLookAtIKMaxAngleForCutscene();
 
-    void SetVisible(bool visible); // attachments that are hidden themselves stay so
+    void SetVisible(bool visible); // attachments that are hidden themselves stay hidden
     bool IsVisible() const { return _visible; }
     void SetActive(bool active);
     void SetLayer(std::int32_t layer);
@@ -130,7 +131,7 @@ public:
     void SetUICameraFacing(bool enabled);
     bool IsUICameraFacing() const { return _uiCameraFacing; }
     void SetScaleChanged();   // after its transform was scaled
-    void DuplicateMaterial(); // gives it materials of its own, for others wear the same
+    void DuplicateMaterial(); // gives it materials of its own, since other models share them
     bool HasOwnMaterials() const { return _hasOwnMaterials; }
     void DestroyMaterials();
 
@@ -139,7 +140,7 @@ public:
                        engine::Quaternion rot, engine::Vector3 scale, EquipmentBoneType boneType,
                        std::string_view boneName);
     void SetWeapon(std::int32_t index, ModelWeaponData::AttachType attachType, ModelObject* weapon);
-    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves it
+    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves it to another place
     void DestroyWeaponAll();
     void SetWeaponVisible(bool visible);
     bool HasWeapon(std::int32_t index) const { return static_cast<bool>(_weapons[index].model); }
@@ -157,8 +158,8 @@ public:
                              EquipmentBoneType boneType);
     ModelAccessoryData& GetHeadAccessory() { return _headAccessory; }
 
-    // What its parts give off. It takes over the references to the files, and gives them back with the part. The
-    // effects are drawn as the wearer is: the model itself, or what it hangs on.
+    // Effects that its parts give off. The model takes over the references to the files, and gives them back with the
+    // part. Effects are drawn in the same way as `wearer`, which is the model itself, or what it hangs on.
     void SetBodyPartsEffectResource(std::span<const std::shared_ptr<IResource>> handles, BodyPartsType partsType);
     void SetAttachmentEffectResource(std::span<const std::shared_ptr<IResource>> handles);
     void CreateBodyPartsEffect(const std::shared_ptr<IResource>& handle, BodyPartsType partsType,
@@ -169,13 +170,13 @@ public:
     void DestroyBodyPartsEffects(BodyPartsType partsType);
     void DestroyEffects();
 
-    void PostUpdate() override;          // poses it anew, for the animations to change
-    void BehaviourLateUpdate() override; // once they have
+    void PostUpdate() override;          // puts it into its rest pose, from which the animations go on
+    void BehaviourLateUpdate() override; // turns the head, swings the hair and places what it carries
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;
 
-    // Of humans, and the first of whatever can be dyed; the loader makes them.
+    // The loader makes these for humans. Attachments also have the first one, for their colours.
     std::unique_ptr<HumanCustom> humanModelCustom;
     std::unique_ptr<HumanFacialList> humanFacialList;
     std::unique_ptr<HumanFacialAnimation> humanFacialAnimation;
@@ -195,7 +196,7 @@ private:
     void ForEachEffect(Call call);
 
     struct Effects {
-        std::unique_ptr<AvatarEffectController> controller; // from the first effect on
+        std::unique_ptr<AvatarEffectController> controller; // null before the first effect
         std::vector<std::shared_ptr<IResource>> files;
     };
     Effects& GetEffects(BodyPartsType type) { return _bodyPartsEffects[static_cast<std::size_t>(type)]; }

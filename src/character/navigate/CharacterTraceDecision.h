@@ -17,9 +17,9 @@ class WayPointManager;
 // and then.
 class CharacterTraceDecision : public MoveDecisionBase {
 public:
-    static constexpr float trackLength = 2.5f; // how near one follows
+    static constexpr float trackLength = 2.5f; // how far behind it follows
 
-    // The character is the one that gets the decision. For a length of 0 it goes up to the target.
+    // `character` is the one that gets this decision. With a length of 0, it goes up to the target.
     CharacterTraceDecision(Character& character, std::shared_ptr<Character> target, float length,
                            WayPointManager& wayPointManager)
         : _character(character), _target(std::move(target)), _stopLenght(length), _wayPointManager(wayPointManager) {}
@@ -34,7 +34,8 @@ private:
     bool GoToTarget(); // straight; false when it is near enough
     bool SearchRoute();
     bool GoToNextPoint(); // false when there is none left
-    bool FollowRoute();   // likewise, or when the target can be seen. It leaves out points that a tree hides.
+    // False at the route's end, or when the target can be seen. A character that is held up goes on to the next point.
+    bool FollowRoute();
 
     Character& _character;
     std::shared_ptr<Character> _target;
@@ -42,7 +43,7 @@ private:
     float _stopLenght;
     WayPointManager& _wayPointManager;
 
-    bool _routeSearchFlag = false; // it follows a route
+    bool _routeSearchFlag = false; // whether it follows a route
     std::int32_t _routeSearchMapID = 0;
     std::vector<engine::Vector3> _routeList;
     std::size_t _routeIndex = 0;

@@ -14,7 +14,7 @@ class IEffect;
 // The arrow that floats over the player and points to where to go.
 class NavigateArrow {
 public:
-    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // which has the effect
+    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // has the arrow's effect
     void Destroy() { SetEnable(false); }
     void Update(); // once a frame while the player walks or acts
 
@@ -24,7 +24,7 @@ public:
     void SetLookPosition(engine::Vector3 position) { _lookPosition = position; }
 
 private:
-    engine::Ref<IEffect> _effect; // while it is enabled
+    engine::Ref<IEffect> _effect; // null while it is disabled
     std::shared_ptr<Character> _character;
     engine::Vector3 _lookPosition;
     const FieldResource* _fieldResource = nullptr;

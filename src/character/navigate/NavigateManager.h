@@ -23,13 +23,13 @@ class WayPointManager;
 // Characters are named by their ids, since they come anew with each map.
 class NavigateManager {
 public:
-    // What it is given outlives it.
+    // All arguments outlive the manager.
     NavigateManager(NavigateArrow& navigateArrow, WayPointManager& wayPointManager,
                     const TriggerManager& triggerManager, const MapObjectResource& mapObjectResource,
                     const CharacterManager& characterManager);
     ~NavigateManager();
 
-    // The goal is in the last map. That of a character or trigger is so far away from it.
+    // The goal is in the last map. `goalOffset` is the way to it from the character or trigger.
     void SetNavigateByPosition(std::int32_t leadID, std::int32_t followID, std::int32_t beginMapID,
                                std::int32_t endMapID, engine::Vector3 goal, RouteTableManager& routeTableManager);
     void SetNavigateByCharacter(std::int32_t leadID, std::int32_t followID, std::int32_t beginMapID,
@@ -43,27 +43,27 @@ public:
     void EndNavigate();
 
     void MapOut();
-    void MapIn(std::int32_t mapID); // ends it in a map that isn't on the way
+    void MapIn(std::int32_t mapID); // ends the navigation in a map that isn't on the way
     void Update();
 
     bool IsNavigate() const { return _isNavigate; }
     bool IsNavigateSuspend() const { return _isNavigateSuspend; } // the lead waits
     bool IsAutoRun();                                             // the player follows without a touch
     bool IsCurrentMapRouteValid() const { return _isNavigate && GetNowMapID() != None; }
-    // -1 when there is none.
+    // These return -1 if there is none.
     std::int32_t GetNowMapID() const { return GetMapID(_nowMapIndex); }
     std::int32_t GetNextMapID() const { return GetMapID(_nowMapIndex + 1); }
     std::int32_t GetGoalMapID() const { return _mapRouteList.empty() ? None : _mapRouteList.back(); }
     const std::shared_ptr<Character>& GetLeadCharacter() const { return _leadCharacter; } // may be null
 
     void SetSoloRouteData(engine::Vector3 target);        // what the arrow points to
-    static bool IsSharedRide(const Character& character); // it rides what has more than one seat
+    static bool IsSharedRide(const Character& character); // whether its mount has more than one seat
 
 private:
     static constexpr std::int32_t None = -1;
 
     struct Goal {
-        engine::Vector3 position; // or the way from the character or trigger
+        engine::Vector3 position; // for a character or trigger, the way from there
         std::int32_t characterID = None, triggerID = None;
     };
 
@@ -85,8 +85,8 @@ private:
 
     bool _isNavigate = false, _isNavigateSuspend = false;
     std::int32_t _leadCharacterID = None, _followCharacterID = None;
-    std::shared_ptr<Character> _leadCharacter, _followCharacter; // while the player walks on a map
-    bool _autoRunFlag = false;                                   // the follower's, while it is away
+    std::shared_ptr<Character> _leadCharacter, _followCharacter; // null while the player changes maps
+    bool _autoRunFlag = false; // whether the follower ran by itself, for when it is back
     Goal _goal;
     std::vector<std::int32_t> _mapRouteList; // from the first map to the last
     std::size_t _nowMapIndex = 0;

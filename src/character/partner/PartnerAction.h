@@ -22,7 +22,7 @@ struct FieldContext;
 // How many players gave the same answers to a poll.
 struct PartnerBigdataResult {
     std::int32_t groupId = 0, tallyId = 0;
-    bool my = false; // the player did, too
+    bool my = false; // the player gave these answers, too
     std::int32_t count = 0;
 };
 
@@ -32,8 +32,8 @@ class PartnerAction {
 public:
     struct Arguments {
         std::int32_t arg1 = 0, arg2 = 0, arg3 = 0;
-        bool execChoice = true;    // it may ask something
-        bool reserveQueue = false; // after what it is saying
+        bool execChoice = true;    // whether it may ask something
+        bool reserveQueue = false; // whether it waits until the talk before is over
     };
 
     PartnerAction(PartnerTalkField& field, const FieldContext& fieldContext, const QuestManager& questManager,
@@ -52,7 +52,7 @@ public:
     void Update(float timeStep); // once a frame
     void ClearTalkReserveQueue();
 
-    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // of some polls; earlier ones are forgotten
+    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // results of some polls; drops earlier ones
     void AddBigdataResult(const PartnerBigdataResult& result) { _partnerBigdata[result.groupId].push_back(result); }
 
     std::map<std::int32_t, PartnerActionUserData> partnerActionData; // how far talks have got, by their actionId
@@ -87,7 +87,7 @@ private:
     const FieldContext& _fieldContext;
     const QuestManager& _questManager;
     EmotionController& _emotionController;
-    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // by group, as they came
+    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // by group, in the order of arrival
     std::deque<std::int32_t> _talkLog;                                         // actions of the last talks
     std::int32_t _prevConditionValue = 0; // the quest or item that conditions are about
     std::optional<PartnerTalk> _talkReserve;

@@ -54,12 +54,12 @@ class Character {
 public:
     static constexpr const char* EquipmentAnimIdleName = "idle1"; // how weapons and accessories move by themselves
 
-    // Users can turn their heads, and so on: what it is able to do follows from the type.
+    // The type decides what the character can do, such as turning its head.
     explicit Character(engine::SceneObject& selfObject, CharacterType type = CharacterType::Unknown);
     ~Character();
 
     void Update(float deltaTime); // once a frame, while it is active
-    void Destroy();               // leaves its scene object to whoever made that
+    void Destroy();               // its scene object stays with whoever made that
     static bool IsNullOrDestroy(const std::shared_ptr<Character>& c) { return !c || c->_destroy || !c->_selfObject; }
 
     // Who it is
@@ -86,7 +86,7 @@ public:
     // What it is busy with
     void SetField();
     void SetBattle();
-    void InitBattleContext(); // for its battles; keeps one that it has
+    void InitBattleContext(); // creates battleContext, unless there is one
     bool IsBattle() const {
         return state >= CharacterStateId::LoadBattleModel && state <= CharacterStateId::BattleResultDead;
     }
@@ -98,7 +98,7 @@ public:
     void Activated() { _activated = true; } // its script runs
     void Deactivated() { _activated = false; }
 
-    // Place. Without a step in between.
+    // Place. These put it there at once.
     engine::Transform& GetTransform() const { return _selfObject->GetTransform(); }
     engine::Vector3 GetPosition() const { return GetTransform().GetLocalPosition(); }
     void SetPosition(engine::Vector3 position); // and stand there
@@ -112,10 +112,10 @@ public:
     float GetScale() const { return GetTransform().GetLocalScale().x; }
     float GetBodySizeAtScale() const { return bodySize * GetScale(); }
     float GetHeightAtScale() const { return 2 * GetScale(); }
-    engine::Vector3 GetHeadPosition() const;        // without a model, a unit above the ground
+    engine::Vector3 GetHeadPosition() const;        // a unit above the ground without a model
     engine::Transform& GetHitBoneTransform() const; // where hits are shown
     engine::Vector3 GetHitBonePosition() const { return GetHitBoneTransform().GetPosition(); }
-    bool ContainsTouchArea(engine::Vector2 point) const; // of the screen
+    bool ContainsTouchArea(engine::Vector2 point) const; // a point of the screen
 
     // Movement (CharacterMovement.cpp). It walks and turns there with the speed of its motion.
     void SetNextPosition(engine::Vector3 position);
@@ -124,17 +124,17 @@ public:
     engine::Quaternion GetNextRotation() const { return _nextRotation; }
     void SetNextRotation(engine::Vector3 direction); // level
     void InputNextStatus(engine::Vector3 position, engine::Quaternion rotation);
-    void SetSyncNextRotation(engine::Quaternion rotation); // for a person, once it has arrived
-    bool IsArrivedNextPosition() const;                    // with its next step
+    void SetSyncNextRotation(engine::Quaternion rotation); // a person turns once it has arrived
+    bool IsArrivedNextPosition() const;                    // whether its next step gets there
     bool IsArrivedNextPositionIncludeYAxis(float deltaTime) const;
-    bool IsArrivedPosition(engine::Vector3 point, float distance) const; // seen from above
+    bool IsArrivedPosition(engine::Vector3 point, float distance) const; // as seen from above
     bool IsArrivedNextRotation() const;
     float GetMoveSpeed(float deltaTime) const; // how far it gets in that time
     void BeginFieldJump() { BeginSkillScriptJump(5, true); }
     void BeginSkillScriptJump(float speed, bool gravity);
     void SetGravityFlag(bool gravity) { _gravityFlag = gravity; }
     bool IsGravityFlag() const { return _gravityFlag; }
-    void SetYAxisMoveFlag(bool follow) { _yAxisMoveFlag = follow; } // to the next position's height
+    void SetYAxisMoveFlag(bool follow) { _yAxisMoveFlag = follow; } // whether it also moves to that position's height
     void SetGroundCollisionEnabled(bool enabled) { SetCollision(CharacterCollisionMaskType::Ground, enabled); }
     void SetWallCollisionEnabled(bool enabled) { SetCollision(CharacterCollisionMaskType::Wall, enabled); }
     bool IsGroundCollisionEnabled() const { return HasCollision(CharacterCollisionMaskType::Ground); }
@@ -145,7 +145,7 @@ public:
     // Motions (CharacterMotion.cpp). A request takes effect with the next movement.
     void SetNextMotion(CharacterMotionStateType type) { SetNextMotion(type, GetMotionGroupId(type)); }
     void SetNextMotion(CharacterMotionStateType type, std::int32_t groupId, bool force = false);
-    void SetIdle(); // ends running by itself, too
+    void SetIdle(); // also ends running by itself
     void SetFieldMotion();
     void SetOverrideMotion(CharacterMotionStateType type, std::int32_t groupId); // 0 for the usual one
     std::int32_t GetMotionGroupId(CharacterMotionStateType type) const;
@@ -175,14 +175,14 @@ public:
     bool IsEmotion() const { return IsNowOrNext(CharacterMotionStateType::Emotion); }
     bool IsActionEventMotion() const { return IsNowOrNext(CharacterMotionStateType::ActionEvent); }
     bool IsFishing() const { return IsNowOrNext(CharacterMotionStateType::Fishing); }
-    bool IsLookAtForMotion() const; // its head may follow somebody
-    bool IsLookAtBlend() const;     // its head may turn at all
+    bool IsLookAtForMotion() const; // whether its head may follow somebody
+    bool IsLookAtBlend() const;     // whether its head may turn at all
 
     // Files of its motions; CharacterAnimationResource says more.
     void SetMotionPath(std::string path) { motionPath = std::move(path); }
     void LoadBattleMotion(std::int32_t categoryType, const std::string& categoryName);
     void ApplyBattleMotion();
-    void DestroyBattleMotion(); // of the weapon's kind
+    void DestroyBattleMotion(); // those for the weapon's kind
     void ApplyCommonMotion();
     void ApplyAnimationGroup();
     void ApplyMapActionMotion();
@@ -191,7 +191,7 @@ public:
     bool IsMotionReady() const;
 
     // Model
-    void InitModel(ModelObject& model);        // which it owns from now on
+    void InitModel(ModelObject& model);        // the character owns it from now on
     void InitGimmickModel(ModelObject& model); // one without a character's motions
     void DestroyModel();                       // it can get another
     bool IsModelReady() const;
@@ -221,7 +221,7 @@ public:
     bool IsVisibleMotionAccessory() const { return _visibleMotionAccessory; }
     bool IsVisibleMotionHead() const { return _visibleMotionHead; }
     void SetLookAtEnabled(bool enabled);
-    void SetFootEffectEnabled(bool enabled); // of whoever walks: it or its mount
+    void SetFootEffectEnabled(bool enabled); // its own, or its mount's
     void CreateLookAtIK();
     void DestroyLookAtIK();
     void CreateFootEffect();
@@ -296,7 +296,7 @@ public:
     std::unique_ptr<CharacterBattleContext> battleContext; // null outside of battles
 
     // Movement
-    float anyMoveSpeed = 0; // goes before all other speeds unless it is 0
+    float anyMoveSpeed = 0; // if it isn't 0, it counts instead of all other speeds
     float moveSpeedRate = 1;
     float moveElapsedTime = 0; // seconds for which it has been running
     float rotateSlerpRatio = 10;
@@ -323,7 +323,7 @@ public:
     std::unique_ptr<CharacterTouchArea> touchArea;
     std::unique_ptr<CharacterRideController> rideController; // null while it has no mount
     engine::Ref<IEffect> combatEffect, questAnnounceEffect;
-    engine::Ref<IEffect> effect; // somebody else's
+    engine::Ref<IEffect> effect; // belongs to somebody else
 
 private:
     bool IsPlayer() const { return characterType == CharacterType::Player; }
@@ -340,7 +340,7 @@ private:
     void UpdateTransformRotation(float deltaTime);
     void UpdateTransformPosition(float deltaTime);
     void UpdatePosition(engine::Vector3 before, float deltaTime);
-    float Fall(float deltaTime); // how far up it gets
+    float Fall(float deltaTime); // returns how far up it gets
     bool Land(engine::Vector3& position, float height, float fall, float stepOffset);
 
     bool IsNowOrNext(CharacterMotionStateType type) const { return motionState == type || nextMotionState == type; }
@@ -357,28 +357,28 @@ private:
 
     engine::Ref<engine::SceneObject> _selfObject;
     bool _destroy = false;
-    bool _hasMotions = false; // its model
+    bool _hasMotions = false; // whether its model has a character's motions
     std::int32_t _networkId = 0;
     std::string _displayName, _trophyName;
     bool _activated = false;
-    std::shared_ptr<IResource> _messageResource; // while it loads
+    std::shared_ptr<IResource> _messageResource; // its texts while they load
     CommandContainer _commandContainer;
     std::shared_ptr<MoveDecisionBase> _priorityProcess;
     std::unique_ptr<ICharacterBrain> _brainFeature;
     std::unique_ptr<CharacterBrain> _brain;
 
     engine::Vector3 _nextPosition;
-    engine::Vector3 _characterPosition; // where it was when that was set
-    engine::Vector3 _moveDirection;     // from there, level
+    engine::Vector3 _characterPosition; // where it was when the next position was set
+    engine::Vector3 _moveDirection;     // from there to the next position, level
     engine::Quaternion _nextRotation, _syncNextRotation;
-    bool _syncArrivedNextPosition = true; // that rotation isn't waiting
+    bool _syncArrivedNextPosition = true; // false while the rotation of SetSyncNextRotation waits
     float _yAxisSpeed = 0;                // upwards
     bool _gravityFlag = true, _yAxisMoveFlag = false, _useCapsuleCast = false;
 
     std::int32_t _nextMotionGroupId = 0; // 0 for the usual one
     bool _forcedToMotionRestart = false;
     std::array<std::int32_t, static_cast<std::size_t>(CharacterMotionStateType::Max)> _overrideMotionGroupIds{};
-    const AnimationEventData* _currentAnimationEventData = nullptr; // of animationResource
+    const AnimationEventData* _currentAnimationEventData = nullptr; // belongs to animationResource
     bool _ignoreMovement = false, _ignoreLookAt = false;            // as the motion says
     bool _oneShotKillFlag = false;
     bool _isBattleDisplay = false; // battle motions were asked for

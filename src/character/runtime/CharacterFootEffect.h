@@ -10,7 +10,8 @@ namespace game {
 class Character;
 class IEffect;
 
-// The dust, prints and sound of somebody's steps: at the pace that his motion sets, or when it says so.
+// The dust, prints and sound of a character's steps. They come at the pace that its motion sets, or when an event of
+// the motion says so.
 class CharacterFootEffect {
 public:
     explicit CharacterFootEffect(const Character& chara) : _chara(chara) {}
@@ -22,11 +23,11 @@ public:
     void SetFootEffectPulseTime(float seconds) { _footEffectPulseTime = seconds; } // from one to the next
     void UpdateFootEffect(float timeStep);
 
-    void PlayStep();      // all there is of it
+    void PlayStep();      // with dust, print and sound
     void PlayMountStep(); // it leaves no print
 
 private:
-    // They are used in turn, and made when they are first needed.
+    // Effects that are used in turn, and made when they are first needed.
     template <std::size_t Count>
     struct Effects {
         std::array<engine::Ref<IEffect>, Count> effects;

@@ -83,7 +83,7 @@ public:
     }
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
                                std::string name, bool ableToEnterBattle);
-    // By its row, which gives it its name and speed. Null for an enemy that isn't known.
+    // `enemyId` is its row, which gives it its name and speed. Null for an unknown row.
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, std::int32_t enemyId,
                                std::vector<std::int32_t> individuals, bool ableToEnterBattle,
                                const MasterDatas& masterDatas, const FieldMessageResource& messageResource);
@@ -122,7 +122,7 @@ public:
     CharacterPtr GetLeaderCharacter() const;
     CharacterPtr GetFollowingCharacter() const;
     bool IsExistFieldEnemy() const;
-    // The nearest that a ball of that radius reaches.
+    // The nearest enemy from which a ball of radius `size` could roll there without touching a wall.
     CharacterPtr GetFieldEnemyNearest(engine::Vector3 position, float size) const;
     std::int32_t GetCharacterCount() const { return static_cast<std::int32_t>(characters.size()); }
     const CharacterPtr& GetCharacterByIndex(std::int32_t index) const {
@@ -142,12 +142,12 @@ public:
     void RemoveLeader();
 
     std::vector<CharacterPtr> characters;
-    bool visibleLimitFlag = false; // and bodies push each other
+    bool visibleLimitFlag = false; // limits models by the settings, and lets bodies push each other
 
 private:
     using Condition = std::function<bool(const Character&)>;
 
-    // Who gets a model first: the last.
+    // Who gets a model first: later values go before earlier ones.
     enum class CharacterPriority { None, Person, Enemy, FollowingCharacter, Gm, Player, NonPlayer, Clutter, Max };
     enum class VisibleClass { Person, Enemy, NonPlayer, Unlimited }; // of which the settings allow so many
 
@@ -177,7 +177,7 @@ private:
     float _loadModelDistance = LoadModelDistanceDefault;
     float _loadModelDistanceForEnemy = LoadModelDistanceForEnemy;
     std::array<std::int32_t, 3> _visibleCounts{}; // by VisibleClass: how many have a model, or wait for it
-    // By priority: how near the nearest is who waits because there are too many.
+    // For each priority, the distance of the nearest character that waits because there are too many models.
     std::array<float, static_cast<std::size_t>(CharacterPriority::Max)> _priorityCaches{};
 };
 

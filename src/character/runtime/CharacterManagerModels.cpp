@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kFarthest = std::numeric_limits<float>::max();
 
-// The player's own, what belongs to the map, and who takes part in a scene.
+// True for the player's own characters, for what belongs to the map, and for those who take part in a scene.
 bool HasModelAlways(const Character& character) {
     return character.characterType == CharacterType::Unknown || character.IsLeader() ||
            character.IsFollowingCharacter() || character.IsGimmick() || character.IsHousingGimmick() ||
@@ -75,7 +75,7 @@ bool CharacterManager::IsOutOfVisibleLimit(VisibleClass visibleClass) const {
     return visibleClass != VisibleClass::Unlimited && _visibleCounts[index] >= GetVisibleLimit(index);
 }
 
-// As far as can be for those whom it doesn't matter for, and while there is nobody to measure from.
+// Characters that always have a model count as endlessly far away, and so do all while there is nobody to measure from.
 float CharacterManager::GetSquaredDistance(const Character& character) const {
     if (HasModelAlways(character) || Character::IsNullOrDestroy(_outOfRangeTarget))
         return kFarthest;

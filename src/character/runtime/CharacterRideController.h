@@ -24,14 +24,14 @@ struct RideAvatar {
     void DestroyModel();
     void Destroy();
 
-    std::int32_t objectId = 0; // of the character that is the mount
+    std::int32_t objectId = 0; // id of the mount's character
     std::int32_t parentCharacterId = 0;
     std::int32_t avatarLookId = 0;
     const AvatarRideData* avatarRideData = nullptr;
     const RideCoordinateData* rideCoordData = nullptr;
     std::shared_ptr<ICharacterAvatarData> avatarData;
-    engine::Ref<ModelObject> modelObject; // one that no character has
-    // As the main rider moves.
+    engine::Ref<ModelObject> modelObject; // a model that no character has
+    // The place of the main rider.
     engine::Vector3 position;
     engine::Quaternion rotation;
     float moveElapsedTime = 0;
@@ -64,7 +64,7 @@ public:
     float GetRideMoveSpeed() const;
 
     bool mainRider = false;
-    bool mainSeat = false; // the same
+    bool mainSeat = false; // always the same as mainRider
     std::shared_ptr<RideAvatar> avatar;
     std::shared_ptr<Character> rideMob; // the mount
 
