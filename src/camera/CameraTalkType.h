@@ -2,10 +2,10 @@
 
 namespace game {
 
-// What a character is framed for.
+// How a character is framed.
 enum class CameraTalkType {
     Center = 0,
-    Right = 1, // with room beside it
+    Right = 1, // with room beside the character
     FishingWait = 2,
     FishingFight = 3,
     FishingExtraLarge = 4, // with a catch of this size

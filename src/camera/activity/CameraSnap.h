@@ -7,15 +7,15 @@
 
 namespace game {
 
-// The camera with which the player takes photos. It goes round a point, which follows a character, and leans to a side.
-// Camera and look-at point are raised by offsets of their own.
+// The camera with which the player takes photos. It goes round a point that follows a character, and can lean to a
+// side. The camera and the look-at point each have an offset of their own.
 class CameraSnap : public CameraAround {
 public:
     CameraType GetType() const override { return CameraType::Snap; }
     void OnActive(bool isInherit, const CameraPosture& posture) override;
     void OnDeactive() override { _focusTarget.reset(); }
     void Calculate() override;
-    void Reset(); // as it was when it became active, and without a character
+    void Reset(); // as after OnActive, and without a character
 
     void SetFocus(std::shared_ptr<Character> character, engine::Vector3 offsets);
     void SetFocusOffsets(engine::Vector3 offsets) { _focusOffsets = offsets; }
@@ -31,10 +31,10 @@ public:
     void SetFollowingDistance(float distance);
     float GetFollowingDistance() const { return _followingDistance; }
 
-    // Stays in front of walls, and above the ground.
+    // Keep the camera in front of walls, and above the ground.
     void SetWallHitMode(bool enabled) { _wallHitMode = enabled; }
     void SetGroundHitMode(bool enabled) { _groundHitMode = enabled; }
-    // Keeps the focus, and the character with it, near the place where it is at that moment.
+    // Keeps the focus, and the character with it, near the place that SetMoveLimitBasePoint has remembered.
     void SetMoveLimitMode(bool enabled) { _moveLimitMode = enabled; }
     void SetMoveLimitBasePoint() { _moveLimitBasePoint = _focusPosition; }
     void SetMoveLimitRadius(float radius) { _moveLimitRadius = radius; }
@@ -45,7 +45,7 @@ public:
 
 private:
     void LimitFocus();
-    float GetFreeDistance(engine::Vector3 way, bool& underCeiling) const; // on the way from the look-at point
+    float GetFreeDistance(engine::Vector3 way, bool& underCeiling) const; // how far the camera can go that way
 
     std::shared_ptr<Character> _focusTarget;
     engine::Vector3 _focusPosition, _focusOffsets, _positionOffsets;

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Whether the effect is new.
+// Returns whether the effect is new.
 template <class T>
 bool AttachEffect(engine::SceneObject& object, engine::Ref<T>& effect) {
     effect = object.GetComponent<T>();

@@ -23,14 +23,14 @@ public:
     void Destroy();
     void Update(); // once a frame
 
-    // Also says how far the eyes' cameras stand apart. With None that is left as it is unless another type ends.
+    // Also returns the offsets of the eyes' cameras. With None, they only change if another type was set before.
     void SetStereo3DType(Stereo3DType type, float eyesOffset, engine::Vector3& leftEyeOffset,
                          engine::Vector3& rightEyeOffset);
     Stereo3DType GetStereo3DType() const { return _stereo3dType; }
     bool IsRenderingStereoscopic() const { return _stereo3dType != Stereo3DType::None; }
 
 private:
-    StereoEffect* GetEffect() const; // that merges the pictures; null where they stay apart
+    StereoEffect* GetEffect() const; // merges the pictures; null if they stay apart
     void UpdateRenderTarget(StereoEffect& effect);
     void DestroyRenderTarget(StereoEffect& effect);
     void SetViewports(const engine::Rect& main, const engine::Rect& sub);

@@ -10,9 +10,9 @@ class VRUIButton : public VRUIBase {
 public:
     VRUIButton(VRUIManager& manager, std::function<void()> action);
 
-    // From straight ahead.
+    // The direction from straight ahead.
     void SetRotation(engine::Quaternion rotation) { _offsetRotation = rotation; }
-    // Where straight ahead is follows the head, when that turns to a side.
+    // When the head turns to a side, "straight ahead" turns with it.
     void EnableCameraTracking(bool enable) { _isCameraTracking = enable; }
 
 private:

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Floats where the player looks. It turns while it is on something, and hides when it has selected that.
+// Floats where the player looks. It turns while it is on something, and hides once it has selected that.
 class VRUICursor : public VRUIBase {
 public:
     explicit VRUICursor(VRUIManager& manager);
 
-    void SetLookatDistance(float distance); // of a thing that it came upon, as far away as that is
+    void SetLookatDistance(float distance); // goes as far away as the thing that it is on
 
 private:
     void Place() override;

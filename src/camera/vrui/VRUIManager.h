@@ -18,7 +18,7 @@ class UserData;
 class VRUIButton;
 class VRUICursor;
 
-// In VR the player chooses by looking: at a button, or at the partner, who then plays an emotion. It lives as long as
+// In VR, the player chooses by looking: at a button, or at the partner, who then plays an emotion. It exists as long as
 // the field.
 class VRUIManager : public RegisteredPostUpdateable {
 public:
@@ -26,16 +26,16 @@ public:
                 const UserData& userData, EmotionController& emotionController);
     ~VRUIManager() override;
 
-    void StartMenu(); // hidden until VR begins; takes the field's pictures
+    void StartMenu(); // hidden until VR begins; uses the field's pictures
     void SetActive(bool active) { managerObject->SetActive(active); }
     void PostUpdate() override;
 
-    engine::Ref<engine::SceneObject> managerObject; // above all that it shows
-    engine::Quaternion defaultRotation;             // straight ahead, as the device is held
+    engine::Ref<engine::SceneObject> managerObject; // parent of all that it shows
+    engine::Quaternion defaultRotation;             // the direction straight ahead, as the device is held
     std::function<void()> autoRunCallback;
 
 private:
-    bool CheckHit(engine::Vector3 point, float radius) const; // by the cursor
+    bool CheckHit(engine::Vector3 point, float radius) const; // whether the cursor hits it
     bool IsLookedAt(const Character& partner) const;
     void PlayEmotion(Character& partner) const;
 
