@@ -19,8 +19,8 @@ class TitleMigration;
 class TitleUI;
 class UIPopupWindow;
 
-// The title while it waits for the player, who touches it to begin, or opens its menu. It finishes when the game is to
-// begin, or the demo, after a while in which nobody touched anything.
+// The title while it waits for the player, who touches it to begin, or opens its menu. It finishes when the game has to
+// begin, or the demo, which comes when nobody has touched anything for a while.
 class TitleStateNormal {
 public:
     enum class Step : std::int32_t {
@@ -46,7 +46,7 @@ public:
                      const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI);
     ~TitleStateNormal();
 
-    void Enter(bool disagreed); // with the terms, which the player is told about
+    void Enter(bool disagreed); // `disagreed`: the player hasn't agreed to the terms, and gets a message
     void Execute();
     bool IsFinished() const { return _step == Step::None; }
     bool IsTransitionDemo() const { return _transitionDemo; }
