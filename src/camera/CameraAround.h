@@ -17,7 +17,7 @@ public:
 protected:
     static constexpr float minDistance = 0.05f, maxDistance = 11.7f; // from the character that it follows
 
-    static engine::Vector3 GetHead(const Character& character); // without a model, the place of its feet
+    static engine::Vector3 GetHead(const Character& character); // without a model, its feet
     // What the camera would run into on its way back from the look-at point. The distance leaves a little room before
     // that.
     static std::optional<engine::SurfaceHit> FindObstacle(engine::Vector3 from, engine::Vector3 direction, float length,
@@ -27,7 +27,7 @@ protected:
     static float GetStep(float rate = 7.5f);
 
     void TakeOver(const CameraPosture& posture); // begins where the other camera was
-    void Place(float distance);                  // goes so far away from the look-at point
+    void Place(float distance);                  // that far from the look-at point
 
     engine::Vector3 _normalEulerAngle;
 };

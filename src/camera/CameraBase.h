@@ -33,7 +33,7 @@ public:
     virtual ~CameraBase() = default;
 
     virtual CameraType GetType() const { return CameraType::Unknown; }
-    // `isInherit`: whether to go on from the posture.
+    // `isInherit`: go on from the posture.
     virtual void OnActive(bool /*isInherit*/, const CameraPosture& /*posture*/) {}
     virtual void OnDeactive() {}
     virtual void Calculate() {} // what it doesn't set stays in the posture

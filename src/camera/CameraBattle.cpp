@@ -47,7 +47,7 @@ void CameraBattle::OnActive(bool isInherit, const CameraPosture& posture) {
     } else {
         _first = true;
         _addLookatOffs = {};
-        Posture = posture; // until it is somebody's turn
+        Posture = posture; // until somebody acts
     }
 }
 

@@ -7,9 +7,8 @@ namespace game {
 class BattleMain;
 enum class BattleCameraType;
 
-// Shows a battle in one of three ways, between which the player chooses: over the shoulder of the character whose turn
-// it is, from around that character as the player turns the camera, or from a fixed place. Over the shoulder, the
-// battle can show short shots of its own.
+// Shows a battle in the way that the player has chosen: over the shoulder of the character whose turn it is, from round
+// it as the player turns it, or from a fixed place. Over the shoulder, the battle can cut to a shot of its own.
 class CameraBattle : public CameraOrbit {
 public:
     enum class CameraMode { Normal = 0, Free = 1, Fixed = 2, Max = 3 };
@@ -26,7 +25,7 @@ public:
     CameraMode GetBattleCameraMode() const { return _mode; }
     void ChangeBattleCameraMode(); // to the next one
 
-    // The character whose turn it is, and its target.
+    // Who acts, and on whom.
     void SetCharacter(std::shared_ptr<Character> from, std::shared_ptr<Character> to);
     const std::shared_ptr<Character>& GetActor() const { return _character; }
     const std::shared_ptr<Character>& GetTarget() const { return _target; }
@@ -45,8 +44,8 @@ public:
     void AddLookatOffset(engine::Vector3 offset) { _addLookatOffs += offset; }
     void SetIsDrag(bool isDrag) { _isDrag = isDrag; }
 
-    // Short shots, which last so many seconds.
-    void StartCutinForRandom(std::shared_ptr<Character> target, float cutinTime); // one of two that follow the target
+    // Shots that last so many seconds.
+    void StartCutinForRandom(std::shared_ptr<Character> target, float cutinTime); // one of two that follow it
     void StartCutinForFixedBust(std::shared_ptr<Character> target, float cutinTime);
     void StartCutinForFixed(engine::Vector3 cameraPosition, engine::Vector3 lookAt, float cutinTime);
     void SetCutinTime(float time) { _cutinTime = time; }
@@ -56,7 +55,7 @@ public:
     engine::Vector3 GetEncountPlayerPosition() const;
 
     BattleMain* battle = nullptr;
-    engine::Vector3 encountPosition, encountPlayerPosition; // used while there is no battle
+    engine::Vector3 encountPosition, encountPlayerPosition; // while there is no battle
 
 private:
     enum class CutinType { Bust, Side, FixedBust, Fixed };
@@ -64,14 +63,14 @@ private:
     void StartCutin(CutinType type, std::shared_ptr<Character> target, float cutinTime);
     void CalculateNormal();
     void TurnToTarget();
-    bool CalculateCutin(); // false when there is no such shot
+    bool CalculateCutin(); // false when there is none
     void CalculateFree();
     void CalculateFixed();
     void CalcInheritParams();
 
     CameraMode _mode = CameraMode::Normal;
     std::shared_ptr<Character> _target;
-    engine::Vector3 _prevOrgPos, _prevTgtPos; // of both characters, which the view follows slowly
+    engine::Vector3 _prevOrgPos, _prevTgtPos; // of both characters, as the view follows them
     engine::Vector3 _offsPosition{1, 2, -3}, _offsLookAt{0, 0.5f, 0}, _addLookatOffs;
     float _distRatio = 1, _distanceNormal = 3;
     bool _isDrag = false;

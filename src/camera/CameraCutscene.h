@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Has each shot in two versions, for upright and for wide screens. Both always run, and the one that fits is shown.
+// Frames each shot twice, for upright and for wide screens. Both go on all the time, and the one that fits is seen.
 class CameraCutscene : public CameraBase {
 public:
     CameraType GetType() const override { return CameraType::Cutscene; }

@@ -32,7 +32,7 @@ public:
     FieldMain* field = nullptr;
     bool ActionMode = false; // only the ground can hide the character, and the player can shift the picture:
     float deltaHeight = 0;
-    engine::Vector3 deltaFocus; // relative to the camera
+    engine::Vector3 deltaFocus; // as the camera sees it
 
 private:
     engine::Vector3 GetFocus() const;

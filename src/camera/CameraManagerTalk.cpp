@@ -14,7 +14,7 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-// Offsets from the character's head: to its side, up, and ahead.
+// From the character's head: to its side, up and ahead.
 struct TalkShot {
     Vector3 lookAt, position;
 };
@@ -43,7 +43,7 @@ TalkFraming GetTalkFraming(CameraTalkType type) {
     }
 }
 
-// How much wider the screen is than 16:9 when it is held sideways.
+// How much wider the screen is than 16:9, held sideways.
 float GetScreenWidening() {
     const auto [shorter, longer] = std::minmax({engine::Screen::GetWidth(), engine::Screen::GetHeight()});
     return static_cast<float>(longer) / static_cast<float>(shorter) / (16 / 9.f);

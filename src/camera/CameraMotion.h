@@ -25,7 +25,7 @@ public:
     void OnDeactive() override;
     void Calculate() override;
 
-    void Load(const std::shared_ptr<engine::Asset>& resource); // an asset that isn't a motion is ignored
+    void Load(const std::shared_ptr<engine::Asset>& resource); // anything but a motion is ignored
     void PlayAnim(std::string_view name);
 
 private:

@@ -11,8 +11,8 @@ namespace game {
 
 class Character;
 
-// Goes round a character as the player turns it. The player also sets the distance, but the camera comes nearer while
-// something stands in between. Base of the cameras that do so.
+// Goes round a character as the player turns it, as far away as the player wants it, and nearer while something stands
+// in between. Base of the cameras that do.
 class CameraOrbit : public CameraAround {
 public:
     // While the camera turns to the character's back the player can't turn it.
@@ -31,19 +31,19 @@ protected:
         LayerNumber::GroundMask | LayerNumber::WallMask | LayerNumber::GimmickMask;
 
     void Activate(bool isInherit, const CameraPosture& posture);
-    static engine::Quaternion LookAlong(engine::Vector3 forward, float pitch); // of `forward`, only the heading counts
+    static engine::Quaternion LookAlong(engine::Vector3 forward, float pitch); // of that only the heading counts
     bool CanTurn() const;
-    void TurnTo(engine::Vector3 forward); // not at once, but quickly
+    void TurnTo(engine::Vector3 forward); // within a moment
     void Zoom(float delta);
     void SetWantedDistance(float distance);
-    // Places the camera for this frame. Things in the layers `obstacles` can stand in between.
+    // Places the camera for this frame. What is in one of the layers can stand in between.
     void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);
     void LookThroughEyes(engine::Vector3 eyes); // does the same in VR
-    void SetNearPlane();                        // so that the character's body isn't in the picture
+    void SetNearPlane();                        // so that it sees past the character's body
 
     std::shared_ptr<Character> _character;
-    float _distance = 4, _distanceTarget = 4; // the present one, and the one that the player has set
-    bool _first = false;                      // it has to take its place at once
+    float _distance = 4, _distanceTarget = 4; // as it is, and as the player wants it
+    bool _first = false;                      // place it at once
 
 private:
     void SetPitch(float pitch) { SetCameraPosition({pitch, _normalEulerAngle.y, _normalEulerAngle.z}); }

@@ -44,7 +44,7 @@ private:
     StateId _state = StateId::Null;
     std::unique_ptr<LegacyUIRawImage> _bishamonLogo, _companyLogo;
     std::int32_t _step = 0; // hidden, fading in, shown, fading out
-    float _elapsed = 0;     // seconds since the step began
+    float _elapsed = 0;     // in the step
     LegacyUICanvasAutorotation* _canvasOrientation = nullptr;
     SaveData* _saveData = nullptr;
     const LegacyUICreator* _uiCreator = nullptr;

@@ -19,7 +19,7 @@ public:
     PlatformConfigRequest();
     ~PlatformConfigRequest(); // cancels it
 
-    // One of the two functions is called in a later frame.
+    // One of the two is called in a later frame.
     void Start(Language language, std::int32_t retryCount,
                std::function<void(const MasterPlatformConfigData&)> finished, std::function<void()> failed);
 

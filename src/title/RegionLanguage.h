@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The language of an account's region. Returns `otherwise` where the game isn't offered.
+// The language of the region that an account belongs to, or the given one where the game isn't served there.
 inline engine::SystemLanguage GetRegionLanguage(std::string_view regionCode, engine::SystemLanguage otherwise) {
     using engine::SystemLanguage;
     return regionCode == "jp"   ? SystemLanguage::Japanese

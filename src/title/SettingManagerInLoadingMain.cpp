@@ -138,7 +138,7 @@ void SettingManagerInLoadingMain::InitField() {
     _fade->FadeIn();
 }
 
-// Loads what the next scenes need.
+// What the next scenes need.
 void SettingManagerInLoadingMain::LoadForLater() {
     UIResource::fieldInit(_services->saveData);
     GlobalData::LoadForField();

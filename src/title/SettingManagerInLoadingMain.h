@@ -30,8 +30,8 @@ struct SettingSceneServices {
     const LegacyUICreator& uiCreator;
 };
 
-// New players walk about a glade and make the first settings. Meanwhile the game loads what it needs for making a
-// character, and for the field.
+// A new player walks about a glade and goes through the first settings, while what making a character and the field
+// need is loaded behind that.
 class SettingManagerInLoadingMain final : public IScene, private UIControllableObserverListner {
 public:
     SettingManagerInLoadingMain();

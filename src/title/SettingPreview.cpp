@@ -30,13 +30,13 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t previewEnemy = 10001; // the id of its look
+constexpr std::int32_t previewEnemy = 10001; // its look
 constexpr engine::Vector3 previewEnemyPlace{0, 1, 0};
 constexpr std::int32_t previewTop = 1; // what a new player wears
 constexpr std::int32_t previewLayers =
     LayerNumber::MapMask | LayerNumber::EffectMask | LayerNumber::GimmickMask | LayerNumber::CharaMask;
 
-// The player moves the character, and nothing else does.
+// The player moves the character; nobody leads it anywhere.
 class SettingManagerInLoadingInput final : public MoveDecisionBase {
 public:
     SettingManagerInLoadingInput(Character& character, CharacterInput& characterInput)
@@ -58,7 +58,7 @@ private:
 
 // A place on the ground, `z` units in front of the middle.
 engine::Vector3 GetPlace(float z) {
-    constexpr float above = 2; // above the path
+    constexpr float above = 2; // the path
     return {0, CharacterMoveCalculator::GetGroundedY({0, above, z}), z};
 }
 

@@ -112,7 +112,7 @@ std::vector<std::string> TitleAssetDownloadAllFlow::CreateExcludeAssetList(Langu
     std::vector<std::string> result;
     for (const Language each :
          {Language::Japanese, Language::English, Language::Korean, Language::ChineseTraditional}) {
-        if (each == language) // banners and icons are downloaded when they are shown
+        if (each == language) // banners and icons come when they are seen
             for (const char* const name : {"004_shop", "009_attentionbana_", "009_bana", "009_itemicon_"})
                 result.push_back(SaveData::GetLanguagePath("ui/", name, each));
         else

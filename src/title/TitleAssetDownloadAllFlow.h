@@ -18,8 +18,8 @@ class SaveData;
 class TitleUI;
 enum class Language;
 
-// Downloads everything that the game may need in the player's language, so that it needn't do so later. It asks the
-// player first. When the player cancels it, the files that are there stay.
+// Downloads everything that the game may need in the player's language, so that it need not do so later. It asks first,
+// and can be cancelled; what has come by then stays.
 class TitleAssetDownloadAllFlow {
 public:
     enum class StateId : std::int32_t {
@@ -41,7 +41,7 @@ public:
     void Update();
     bool IsFinished() const { return _state == StateId::Null; }
 
-    // Names that begin with one of these aren't needed, or are better downloaded later.
+    // The beginnings of the names of assets that aren't needed, or are better left for later.
     static std::vector<std::string> CreateExcludeAssetList(Language language, bool voiceDownload);
 
 private:
@@ -64,7 +64,7 @@ private:
     bool _downloadManifest = false; // the list of assets is complete
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     std::unique_ptr<DownloadAllAssetList> _downloadAllAssetList;
-    std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext; // uses _downloadAllAssetList
+    std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext; // uses the list
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ std::string FormatAgreementTime(const DateTime& utc) {
     return text;
 }
 
-// A value that the reply doesn't have is false, empty or 0.
+// What the reply leaves out is false, empty or 0.
 bool GetReplyBool(const JsonObject* reply, std::string_view key) {
     bool value = false;
     return reply && JsonExtension::TryGetBool(*reply, key, value) && value;
@@ -89,7 +89,7 @@ void TitleBootFlow::GoOn() {
             return;
         }
     }
-    _questions.clear(); // the other answers aren't needed
+    _questions.clear(); // nobody needs the rest
 }
 
 TitleBootFlow::StateId TitleBootFlow::Take(const JsonObject* reply) {
@@ -98,7 +98,7 @@ TitleBootFlow::StateId TitleBootFlow::Take(const JsonObject* reply) {
             if (!GetReplyBool(reply, "is_under_review") || GetReplyText(reply, "review_version") != _appVersion)
                 return StateId::CheckGameMaintenance;
             Ask(StateId::RegisterReviewUser, eWebAPIName::registerReviewUser).AddField("review_version", _appVersion);
-            return StateId::RegisterReviewUser; // the store's reviewers get in, whatever the other answers are
+            return StateId::RegisterReviewUser; // the store's reviewers get in whatever the rest says
         case StateId::CheckGameMaintenance:
             _gameMaintenance = !reply || GetReplyBool(reply, "is_game_maintenance");
             _gameMaintenanceContent = GetReplyText(reply, "content");

@@ -44,14 +44,14 @@ public:
     bool IsFinished() const { return _state == StateId::Null; }
 
     bool IsNetworkError() const { return _networkError; }
-    bool IsBanRefundError() const { return _banRefundError; } // banned because the money was paid back
+    bool IsBanRefundError() const { return _banRefundError; } // banned, as the money was paid back
     bool IsGameMaintenance() const { return _gameMaintenance; }
     const std::string& GetGameMaintenanceContent() const { return _gameMaintenanceContent; } // may be empty
 
 private:
     struct Question {
         std::unique_ptr<UrlConnection> connection;
-        std::optional<JsonValue> reply; // may be something else than a JSON object
+        std::optional<JsonValue> reply; // may be no JSON object
         bool hasFailed = false;
     };
 

@@ -32,7 +32,7 @@ private:
     void CheckLanguage();
     void StartLoadConfig(engine::SystemLanguage language);
     void TakeConfig(const MasterPlatformConfigData& config);
-    engine::SystemLanguage GetWantedLanguage() const; // as set by the player, or else the phone's
+    engine::SystemLanguage GetWantedLanguage() const; // by the settings, else the phone's
 
     StateId _state = StateId::Null;
     GameConfigData* _gameConfigData = nullptr;

@@ -169,7 +169,7 @@ void TitleMain::Update() {
     }
 }
 
-// Shows "Downloading" with up to three full stops once the download has taken a second.
+// "Downloading" and up to three full stops, once it has taken a second.
 void TitleMain::UpdateDownloadText() {
     _downloadingTime += engine::Time::GetDelta();
     if (_downloadingTime > 1)
@@ -226,7 +226,7 @@ void TitleMain::UpdateAlert() {
         Hardware::OpenUrl(_services->gameConfigData.GetStoreUrl());
 }
 
-// From the player's touch to the end
+// From the touch to the end
 
 void TitleMain::TakeConfig(const MasterPlatformConfigData& config) {
     std::string latest, reviewed;

@@ -28,7 +28,7 @@ class TitleStateNormal;
 class TitleTerms;
 class TitleUI;
 
-// What the title gets from the root object, which owns all of it.
+// What the title is given by the root object, which owns all of it.
 struct TitleServices {
     LegacyUICanvasAutorotation& canvasOrientation;
     ServerTime& serverTime;
@@ -101,12 +101,12 @@ private:
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
     PlatformConfigRequest _request;
     std::unique_ptr<LegacyWebAPIGetUserServiceidTask> _getUserServiceidTask;
-    bool _disableInfo = false;      // the player hasn't agreed to the terms
+    bool _disableInfo = false;      // the player disagreed with the terms
     bool _downloadManifest = false; // the list of assets is complete
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     float _downloadingTime = 0;       // seconds, before the title shows
     bool _loadedShopService = false;  // the account's region was looked up
-    bool _changedShopService = false; // the language may have changed, so the shared data has to be loaded again
+    bool _changedShopService = false; // the language may be another: the shared data has to come anew
 };
 
 } // namespace game

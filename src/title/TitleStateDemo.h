@@ -7,7 +7,7 @@ namespace game {
 class SaveData;
 class TitleUI;
 
-// Shows the opening movie when nobody touches the title. A touch ends it.
+// Shows the opening movie while nobody plays. A touch ends it.
 class TitleStateDemo {
 public:
     enum class Step : std::int32_t { None = 0, StartDemo = 1, PrepareMovie = 2, PlayingMovie = 3, Finish = 8 };

@@ -19,8 +19,8 @@ class TitleMigration;
 class TitleUI;
 class UIPopupWindow;
 
-// The title while it waits for the player, who touches it to begin, or opens its menu. It finishes when the game has to
-// begin, or the demo, which comes when nobody has touched anything for a while.
+// The title while it waits for the player, who touches it to begin, or opens its menu. It finishes when the game is to
+// begin, or the demo, after a while in which nobody touched anything.
 class TitleStateNormal {
 public:
     enum class Step : std::int32_t {

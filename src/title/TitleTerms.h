@@ -11,7 +11,7 @@ class Message;
 class TitleUI;
 class UIPopupWindow;
 
-// Asks the player to agree to the terms of use, if that is necessary. Each flow that needs the terms starts it again.
+// Asks the player to agree to the terms of use, unless that is done. Each flow that needs it starts it anew.
 class TitleTerms {
 public:
     enum class StateId : std::int32_t {
@@ -26,7 +26,7 @@ public:
     TitleTerms(const Message& commonMessage, ConfigData& config, const GameConfigData& gameConfigData, TitleUI& menuUI);
     ~TitleTerms();
 
-    // With `onOffMode`, it is enough if the player has agreed to any version.
+    // In on/off mode, having agreed to any version is enough.
     void Start(std::int32_t requestTermsVersion, bool onOffMode);
     void Update();
     bool IsFinished() const { return _state == StateId::Null; }

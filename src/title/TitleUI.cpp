@@ -202,7 +202,7 @@ void TitleUI::ShowTitle(bool show, bool japanese) {
     for (LegacyUIRawImage* const image : {uiTitleBG.get(), uiTitleIllust.get(), uiTitleLogo.get()})
         image->SetActive(show);
     uiTitleTorvaneAccountShortcut->SetActive(show);
-    uiTitleRecommendGame->SetActive(show && japanese && // the page only exists in Japanese
+    uiTitleRecommendGame->SetActive(show && japanese && // there is no page in other languages
                                     UIResource::getResource(UIResource::TITLE_RECOMMEND_GAME));
     for (UIBase* const element : std::initializer_list<UIBase*>{uiTitleEffect.get(), uiMenu.get()})
         show ? element->resume() : element->setSuspendImmediately();
@@ -248,7 +248,7 @@ UIWebView& TitleUI::OpenWebView(std::string_view title) {
         uiWebView =
             UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIWebView>(UICanvasManager::getCanvas(pageLayer)));
         uiWebView->setOpenCloseAnimation(UIBase::FADE);
-        uiWebView->setJavascriptInterfaceScheme("brightmere://"); // with such links, a page calls the game
+        uiWebView->setJavascriptInterfaceScheme("brightmere://"); // how a page calls the game
         uiWebView->setVisible(true);
         uiWebView->setSuspendImmediately();
     }

@@ -25,11 +25,11 @@ class UIWrapButton;
 class UIWrapEffect;
 class UIWrapImage;
 
-// All that the title shows, and the popups that its flows share. There is only one message and one question at a time.
+// All that is seen at the title, and the popups that its flows share: there is one message and one question at a time.
 class TitleUI : public SharedPopups {
 public:
     TitleUI(const Message& commonMessage, const LegacyUICreator& uiCreator);
-    ~TitleUI(); // removes everything
+    ~TitleUI(); // takes all of it away
 
     void Init();          // once the pictures are loaded; only the text "touch" is visible at first
     void LocateObjects(); // to be called again when the size of the screen has changed
@@ -40,7 +40,7 @@ public:
     void ShowTitle(bool show, bool japanese); // hidden while a movie plays
     void ShowMovieBackground(bool show);
     void EnableButtons(bool enable); // the buttons with which the player begins
-    void ShowConnecting(bool show);  // shows that the game waits for a server
+    void ShowConnecting(bool show);  // that the game waits for a server
 
     void ShowPage(std::string_view title, const std::string& url);
     void PostPage(std::string_view title, const std::string& url, const std::string& formData); // signed in
@@ -51,7 +51,7 @@ public:
     void SetLoadingProgress(float total, float item); // from 0 to 1
 
     std::shared_ptr<UIFade> fade;
-    std::shared_ptr<UIWrapButton> uiTitleButton; // covers the whole screen
+    std::shared_ptr<UIWrapButton> uiTitleButton; // the whole screen
     std::shared_ptr<UIWrapButton> uiMenuButton;
     std::unique_ptr<LegacyUIRawImageButton> uiTitleTorvaneAccountShortcut, uiTitleRecommendGame;
     std::unique_ptr<LegacyUIMovieRawImage> movieImage;
@@ -68,8 +68,8 @@ private:
     std::unique_ptr<LegacyUIRawImage> uiOPBG, uiTitleBG, uiTitleIllust, uiTitleLogo, uiTitleTouch;
     std::shared_ptr<UIWrapEffect> uiTitleEffect;
     std::shared_ptr<UIWrapImage> uiMenu;
-    std::shared_ptr<UIWebView> uiWebView;             // null before the first page
-    std::shared_ptr<UILoadingScreen> uiLoadingScreen; // null until it is needed
+    std::shared_ptr<UIWebView> uiWebView;             // from the first page on
+    std::shared_ptr<UILoadingScreen> uiLoadingScreen; // once it was needed
     std::unique_ptr<LegacyUIConnectingIcon> connectingIcon;
     engine::Ref<CustomText> uiTextVersion, _rightsNotice, uiDownloadingText;
 };

@@ -58,7 +58,7 @@ void TorvaneAuthAccountMigrationMenuState::Answer(UIPopupWindow& popup, TorvaneA
         ShowTorvaneAccountMenuInternal();
 }
 
-// The methods for moving the account
+// The ways to move the account
 
 void TorvaneAuthAccountMigrationMenuState::ShowTorvaneAccountMenuInternal() {
     if (_uiMenuAlert)
@@ -112,7 +112,7 @@ void TorvaneAuthAccountMigrationMenuState::OnMigrationResult(Method method, bool
     _menuUI.ShowAlert("", _commonMessage.GetMessage(failures[static_cast<std::size_t>(method)]));
 }
 
-// Questions of the service
+// What the service wants to know
 
 void TorvaneAuthAccountMigrationMenuState::OpenYESNODialog(const std::string& text,
                                                            TorvaneAuthDialogCallback yesCallback,

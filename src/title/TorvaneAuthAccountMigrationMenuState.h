@@ -23,7 +23,7 @@ public:
         : _authenticate(authenticate), _commonMessage(commonMessage) {}
     ~TorvaneAuthAccountMigrationMenuState() override;
 
-    void ShowTorvaneAccountMenu(); // to be called once the service's menu is open
+    void ShowTorvaneAccountMenu(); // once the service's menu has opened
     void Update();                 // once a frame while that is open
     bool IsActive() const;         // whether the player is being asked something
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Looks over a room while the player furnishes it.
+// Looks over a room that the player furnishes.
 class CameraHousingEdit : public CameraAround {
 public:
     void Init();
@@ -12,7 +12,7 @@ public:
     void Calculate() override;
 
     void SetCameraPosition(engine::Vector3 angle) { _normalEulerAngle = angle; }
-    void AddCameraPosition(engine::Vector3 angle); // never looks straight down or up
+    void AddCameraPosition(engine::Vector3 angle); // never quite from above or below
 
     // The point that it looks at stays in the room.
     void SetCameraFocusPosition(engine::Vector3 position);

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// While bets are made, it looks down on the table, and the player can zoom and shift the picture. Then it shows the
-// wheel, and in the end it follows the ball.
+// Looks down on the table while bets are laid, where the player can zoom and shift the picture, then on the wheel, and
+// at last follows the ball.
 class CameraRoulette : public CameraAround {
 public:
     void OnActive(bool isInherit, const CameraPosture& posture) override;
@@ -18,7 +18,7 @@ public:
     void SetRouletteEnd(engine::Transform& target);
 
     void SetZoomDistance(float deltaValue);     // positive for nearer
-    void SetZoomOffset(engine::Vector2 offset); // how far a finger has moved, in pixels
+    void SetZoomOffset(engine::Vector2 offset); // as far as a finger went, in pixels
     float GetDistance() const { return _distance; }
 
 private:

@@ -7,15 +7,15 @@
 
 namespace game {
 
-// The camera with which the player takes photos. It goes round a point that follows a character, and can lean to a
-// side. The camera and the look-at point each have an offset of their own.
+// The camera with which the player takes photos. It goes round a point, which follows a character, and leans to a side.
+// Camera and look-at point are raised by offsets of their own.
 class CameraSnap : public CameraAround {
 public:
     CameraType GetType() const override { return CameraType::Snap; }
     void OnActive(bool isInherit, const CameraPosture& posture) override;
     void OnDeactive() override { _focusTarget.reset(); }
     void Calculate() override;
-    void Reset(); // as after OnActive, and without a character
+    void Reset(); // as it was when it became active, and without a character
 
     void SetFocus(std::shared_ptr<Character> character, engine::Vector3 offsets);
     void SetFocusOffsets(engine::Vector3 offsets) { _focusOffsets = offsets; }
@@ -31,7 +31,7 @@ public:
     void SetFollowingDistance(float distance);
     float GetFollowingDistance() const { return _followingDistance; }
 
-    // Keep the camera in front of walls, and above the ground.
+    // Stays in front of walls, and above the ground.
     void SetWallHitMode(bool enabled) { _wallHitMode = enabled; }
     void SetGroundHitMode(bool enabled) { _groundHitMode = enabled; }
     // Keeps the focus, and the character with it, near the place that SetMoveLimitBasePoint has remembered.

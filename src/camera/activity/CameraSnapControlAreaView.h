@@ -32,7 +32,7 @@ public:
 
     void Visible(const std::vector<ShowData>& showData); // up to two areas; hides the view when there is none
     bool IsVisible() const { return _root && _root->IsActive(); }
-    static std::vector<ShowData> GetShowData(const ConfigData& configData); // as the player's settings say
+    static std::vector<ShowData> GetShowData(const ConfigData& configData); // as the player has set them
 
 private:
     struct Area {

@@ -13,12 +13,12 @@ class CharacterManager;
 // is.
 class CameraSnapman {
 public:
-    void Create(CharacterManager& characterManager, const Character& character); // at that character's place
+    void Create(CharacterManager& characterManager, const Character& character); // where that one stands
     void Destroy(CharacterManager& characterManager);
 
     void Move(engine::Vector3 delta);
     void Reset();             // back to where it came from
-    bool needRespawn() const; // whether it has fallen out of the map
+    bool needRespawn() const; // it fell out of the map
 
     const std::shared_ptr<Character>& GetCharacter() const { return _character; }
     engine::Vector3 GetHeadOffset() const { return {0, _headOffset, 0}; } // as high as the head of the player's own

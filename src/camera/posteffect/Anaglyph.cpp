@@ -11,7 +11,7 @@ struct AnaglyphChannels {
     engine::Vector4 red, green, blue;
 };
 
-// What the result's channels are made of. Which eye they belong to doesn't matter.
+// What the channels of the result are made of, whichever eye they belong to.
 AnaglyphChannels GetAnaglyphChannels(Anaglyph::AnaglyphMode mode, bool redGlass) {
     constexpr engine::Vector4 none{}, red{1, 0, 0, 0}, green{0, 1, 0, 0}, blue{0, 0, 1, 0};
     constexpr engine::Vector4 luma{0.299f, 0.587f, 0.114f, 0}, withoutRed{0, 0.7f, 0.3f, 0};
@@ -40,7 +40,7 @@ void Anaglyph::SetGlassType(GlassType type) {
 void Anaglyph::UpdateAnaglyphParameter() {
     if (_anaglyphMode >= AnaglyphMode::Max || _glassType >= GlassType::Max)
         return;
-    const bool redGlass = _glassType == GlassType::RedCyan; // otherwise a green one; over the left eye
+    const bool redGlass = _glassType == GlassType::RedCyan; // over the left eye; else a green one
     const AnaglyphChannels channels = GetAnaglyphChannels(_anaglyphMode, redGlass);
     leftR = rightG = leftG = rightR = {};
     (redGlass ? leftR : leftG) = redGlass ? channels.red : channels.green;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Puts the pictures of both eyes on top of each other, in colours that only one glass of the 3D glasses lets through.
+// Lays the pictures of both eyes over each other, in colours of which each glass lets through one eye's.
 class Anaglyph : public StereoEffect {
 public:
     enum class AnaglyphMode {
@@ -22,7 +22,7 @@ public:
     void SetAnaglyphMode(AnaglyphMode mode);
     void SetGlassType(GlassType type);
 
-    // How much of an eye's red, green and blue goes into each channel of the result.
+    // How much of an eye's red, green and blue goes into a channel of the result.
     engine::Vector4 leftR, leftG, leftB, rightR, rightG, rightB;
 
 private:

@@ -12,8 +12,8 @@ class Texture2D;
 
 namespace game {
 
-// Changes each channel by a curve, which gives the new value for each old one, both from 0 to 1. New curves take effect
-// when the effect is enabled again.
+// Bends each channel along a curve, which leads from what a colour is to what it becomes, both from 0 to 1. New curves
+// show once the effect is enabled again.
 class ColorCorrectionCurve : public IPostEffect {
 public:
     ColorCorrectionCurve();
@@ -21,7 +21,7 @@ public:
     void SetRedChannel(std::span<const engine::CurveKey> keys) { SetChannel(0, keys); }
     void SetGreenChannel(std::span<const engine::CurveKey> keys) { SetChannel(1, keys); }
     void SetBlueChannel(std::span<const engine::CurveKey> keys) { SetChannel(2, keys); }
-    void SetDefaultColorChannel(); // leaves every colour as it is
+    void SetDefaultColorChannel(); // every colour stays
     void SetSaturation(float saturation) { _saturation = saturation; }
     float GetSaturation() const { return _saturation; }
 

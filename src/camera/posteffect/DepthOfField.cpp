@@ -19,7 +19,7 @@ struct DepthOfFieldPass {
 
 } // namespace
 
-// As a fraction of the depth that the camera sees.
+// As a fraction of what the camera sees.
 float DepthOfField::GetFocalDistance() const {
     const engine::Camera& camera = GetCamera();
     if (const engine::Transform* focus = focalTransform.Get())

@@ -10,9 +10,9 @@
 
 namespace game {
 
-// Changes the whole picture of the camera on its object while it is enabled. A camera's effects are applied in the
-// order in which they were attached. The picture stays as it is until the shader is loaded, and if the device can't run
-// it.
+// Changes the whole picture of the camera on its object while it is enabled. A camera's effects work in the order in
+// which they were attached. As long as the shader isn't loaded, or if the device can't run it, the picture stays as it
+// is.
 class IPostEffect : public engine::Component, public engine::CameraPass {
 public:
     using Picture = std::shared_ptr<engine::RenderTexture>;
@@ -28,7 +28,7 @@ protected:
     // Called when the material is there.
     virtual void Draw(const Picture& source, const Picture& target);
 
-    std::optional<engine::Material> material; // there from the first picture until the effect is disabled
+    std::optional<engine::Material> material; // from the first picture until the effect is disabled
 
 private:
     bool CheckResources();

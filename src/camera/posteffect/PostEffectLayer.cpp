@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Returns whether the effect is new.
+// Whether the effect is new.
 template <class T>
 bool AttachEffect(engine::SceneObject& object, engine::Ref<T>& effect) {
     effect = object.GetComponent<T>();

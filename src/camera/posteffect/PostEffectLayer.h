@@ -11,8 +11,8 @@ class DepthOfField;
 class Monochrome;
 class Sepia;
 
-// The effects that scenes switch on for a camera. Create attaches them, switched off; effects that the camera has
-// already stay as they are. Before Create and after Destroy, all of them count as off.
+// The effects that scenes switch on a camera. Create attaches them, off; what the camera has already stays as it is.
+// Before that, and after Destroy, all of them are off.
 class PostEffectLayer {
 public:
     void Create(engine::Camera& camera);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Switches effects of either kind of layer, unless the player's settings forbid them.
+// Switches effects of either kind of layer, as far as the player's settings allow them.
 class PostEffectLayerUtil {
 public:
     template <class Layer>

@@ -30,7 +30,7 @@ public:
     bool IsRenderingStereoscopic() const { return _stereo3dType != Stereo3DType::None; }
 
 private:
-    StereoEffect* GetEffect() const; // merges the pictures; null if they stay apart
+    StereoEffect* GetEffect() const; // that merges the pictures; null where they stay apart
     void UpdateRenderTarget(StereoEffect& effect);
     void DestroyRenderTarget(StereoEffect& effect);
     void SetViewports(const engine::Rect& main, const engine::Rect& sub);

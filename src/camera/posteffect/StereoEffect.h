@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Makes one picture of those of both eyes.
+// Puts one picture together from those of both eyes.
 class StereoEffect : public IPostEffect {
 public:
     Picture leftEyeTexture, rightEyeTexture;
@@ -14,12 +14,12 @@ protected:
     void Draw(const Picture& source, const Picture& target) override;
 };
 
-class Interlaced : public StereoEffect { // alternates line by line
+class Interlaced : public StereoEffect { // in turns, line by line
 public:
     Interlaced() : StereoEffect("Quarn2/PostEffect/Interlaced") {}
 };
 
-class Checkerboard : public StereoEffect { // alternates pixel by pixel
+class Checkerboard : public StereoEffect { // in turns, pixel by pixel
 public:
     Checkerboard() : StereoEffect("Quarn2/PostEffect/Checkerboard") {}
 };

@@ -13,7 +13,7 @@ using engine::Quaternion;
 using engine::Vector2;
 using engine::Vector3;
 
-// The point at this distance from `center`, in the direction of the angles.
+// So far from `center` in the direction of the angles.
 Vector3 Swing(Vector3 center, Vector2 angles, float distance) {
     return center + Quaternion::Euler({angles.x, angles.y, 0}) * Vector3{0, 0, distance};
 }
@@ -49,7 +49,7 @@ private:
     std::uint32_t _positionSets, _lookAtSets;
 };
 
-// Ends where it began, whenever it ends. A point that another change has moved meanwhile stays there.
+// Ends where it began, whenever that is. A point that another change has moved since stays where that has brought it.
 class CameraScript::ShakeCommand : public ChangeCommand {
 public:
     using ChangeCommand::ChangeCommand;
@@ -69,7 +69,7 @@ public:
     }
 
 private:
-    Vector3 _position = _script._position, _lookAt = _script._lookAt; // where the shake has put them
+    Vector3 _position = _script._position, _lookAt = _script._lookAt; // as the shake has left them
 };
 
 void CameraScript::OnActive(bool, const CameraPosture& posture) { _inheritPosture = posture; }
@@ -201,7 +201,7 @@ void CameraScript::PlayLookAtMoveAnimation(Vector3 origin) {
 
 void CameraScript::PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
                              bool repeat, bool decay) {
-    StopShake(); // or this one would begin from a shaken place
+    StopShake(); // so that this one doesn't begin from a shaken place
     const Quaternion view =
         Quaternion::LookRotation(_lookAt - _position) * Quaternion::AngleAxis(_roll, Vector3::Forward());
     const Change change = [=, this, position = _position, lookAt = _lookAt](float t, float seconds) {
@@ -211,7 +211,7 @@ void CameraScript::PlayShake(float duration, float amplitudeX, float frequencyX,
         _position = position + offset;
         _lookAt = lookAt + offset;
     };
-    const EasingFunction ease = std::exchange(_ease, EaseHelper::QuartEaseIn); // stays strong until late
+    const EasingFunction ease = std::exchange(_ease, EaseHelper::QuartEaseIn); // strong until late
     Run(CmdTag::Shake, std::make_shared<ShakeCommand>(*this, CmdTag::Shake, duration, change), repeat);
     _ease = ease;
 }
@@ -227,7 +227,7 @@ void CameraScript::PlayShakeOffs(float duration, float amplitudeX, float frequen
 void CameraScript::StopShake() { _container.RemoveByTag(CmdTag::Shake); }
 
 void CameraScript::Stop() {
-    ++_positionSets; // so that a shake doesn't move it back
+    ++_positionSets; // a shake doesn't move it back
     ++_lookAtSets;
     _container.RemoveAll();
 }

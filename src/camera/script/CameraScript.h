@@ -13,9 +13,9 @@ namespace game {
 
 class Character;
 
-// A camera that scripts move: at once (Set...), or over some seconds, to a goal (...To) or by an amount (...By). A
-// timed change replaces the one that still runs for the same thing. If several move the same point, the last one wins.
-// Angles are pairs of pitch and yaw, in degrees.
+// A camera that is told how to move: at once (Set...), or over some seconds, to a goal (...To) or by so much (...By).
+// Each timed change takes the place of the one that still runs for the same thing; the last of several that move the
+// same point wins. Angles are pairs of pitch and yaw, in degrees.
 //
 //     script.SetInheritPosition(); // begins where the camera was
 //     script.SetInheritLookAtPosition();
@@ -28,13 +28,13 @@ public:
     void OnDeactive() override { Stop(); }
     void Calculate() override;
 
-    void SetEaseType(EaseType type); // of changes that begin from now on
+    void SetEaseType(EaseType type); // of the changes that begin from now on
 
     void SetPosition(engine::Vector3 position);
-    engine::Vector3 GetPosition() const { return _position; } // as in the next picture
+    engine::Vector3 GetPosition() const { return _position; } // as the next picture will show it
     void MoveTo(float duration, engine::Vector3 position);
     void MoveBy(float duration, engine::Vector3 offset);
-    // To a place beside the character, even if that walks and turns meanwhile.
+    // To a place beside the character, which may walk and turn meanwhile.
     void MoveAtMaintain(float duration, std::shared_ptr<Character> character, engine::Vector3 offset);
 
     void SetLookAtPosition(engine::Vector3 lookAt);
@@ -42,22 +42,22 @@ public:
     void LookAtMoveBy(float duration, engine::Vector3 offset);
     void LookAtFollow(float duration, std::shared_ptr<Character> character, engine::Vector3 offset);
 
-    // The look-at point moves around the camera.
+    // The look-at point swings round the camera.
     void SetPan(engine::Vector2 angles, float distance);
     void PanTo(float duration, engine::Vector2 angles, float distance);
     void PanBy(float duration, engine::Vector2 angles, float distance);
 
-    // The camera moves around the look-at point.
+    // The camera swings round the look-at point.
     void SetOrbit(engine::Vector2 angles, float distance);
     void OrbitTo(float duration, engine::Vector2 angles, float distance);
     void OrbitBy(float duration, engine::Vector2 angles, float distance);
 
-    // These move both points together.
-    void SetTruck(engine::Vector3 offset); // relative to the camera: to the right, up, ahead
+    // Both points together.
+    void SetTruck(engine::Vector3 offset); // as the camera sees it: to the right, up, ahead
     void TruckTo(float duration, engine::Vector3 position);
     void TruckBy(float duration, engine::Vector3 offset);
 
-    // The distance from the look-at point.
+    // From the look-at point.
     void SetDistance(float distance);
     void DistanceTo(float duration, float distance);
     void DistanceBy(float duration, float distance);
@@ -70,7 +70,7 @@ public:
     void FovTo(float duration, float fov);
     void FovBy(float duration, float fov) { FovTo(duration, _fov + fov); }
 
-    // Moves from key to key. Keys are places, or offsets in the functions with "By".
+    // Moves from key to key: the keys are places, or with ...By... offsets.
     void ClearMoveAnimation() { _curvePosition.Clear(); }
     void AddMoveAnimation(float time, engine::Vector3 key) { _curvePosition.Add(time, key.x, key.y, key.z); }
     void PlayMoveToAnimation() { PlayMoveAnimation({}); }
@@ -80,7 +80,7 @@ public:
     void PlayLookAtMoveToAnimation() { PlayLookAtMoveAnimation({}); }
     void PlayLookAtMoveByAnimation() { PlayLookAtMoveAnimation(_lookAt); }
 
-    // The frequencies are numbers of swings in the whole duration. A shake that repeats only ends by Stop.
+    // The frequency is the number of swings in the whole duration. Only Stop ends a shake that repeats.
     void PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY, bool repeat,
                    bool decay);
     // Here, the posture isn't a place, but how far the shake moves another camera.
@@ -88,16 +88,16 @@ public:
                        bool repeat, bool decay);
     void StopShake();
 
-    void Stop(); // ends all changes where they are
+    void Stop(); // everything, where it is
     bool IsRun() const { return _container.IsRun(); }
 
-    // Begin where the camera was before this one took over.
+    // Where the camera was before this one took over.
     void SetInheritPosition() { SetPosition(_inheritPosture.Position); }
     void SetInheritLookAtPosition() { SetLookAtPosition(_inheritPosture.LookAt); }
 
 private:
     enum CmdTag { Position = 1, LookAt = 2, Distance = 3, Roll = 4, Fov = 5, Shake = 6 };
-    // `t` is how much of the way is done, from 0 to 1, after easing.
+    // `t` is the eased part of the way, from 0 to 1.
     using Change = std::function<void(float t, float seconds)>;
     class ChangeCommand;
     class ShakeCommand;
@@ -111,7 +111,7 @@ private:
     EasingFunction _ease = EaseHelper::QuadEaseOut;
     engine::Vector3 _position, _lookAt{0, 0, 1};
     std::uint32_t _positionSets = 0, _lookAtSets = 0; // changes that began before don't move the point any more
-    engine::Vector2 _pan, _orbit;                     // the last ones that were set or reached
+    engine::Vector2 _pan, _orbit;                     // last set or reached
     float _roll = 0, _fov = 40;
     Vector3AnimationCurve _curvePosition, _curveLookAt;
     CameraPosture _inheritPosture;

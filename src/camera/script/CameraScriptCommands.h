@@ -6,8 +6,8 @@
 
 namespace game {
 
-// With these commands, the scripts of skills control the script camera. Places and angles are relative to one of
-// CameraScriptUtil's modes, which comes before them:
+// With these, the scripts of skills drive the script camera. Places and angles are measured from one of
+// CameraScriptUtil's modes, which the script gives before them:
 //
 //     CameraEnable()
 //     CameraSetPosition(1100, 0, 3, -8)  -- from where the battle began

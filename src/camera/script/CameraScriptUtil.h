@@ -15,8 +15,8 @@ public:
     static constexpr std::int32_t CAMERA_WORLD = 1000;
     static constexpr std::int32_t CAMERA_PLAYER = 1001;
     static constexpr std::int32_t CAMERA_BATTLE_CENTER = 1100; // where the battle began
-    static constexpr std::int32_t CAMERA_BATTLE_CPMID = 1101;  // between that place and where the player was
-    static constexpr std::int32_t CAMERA_BATTLE_PIVOT = 1102;  // the middle of all who fight
+    static constexpr std::int32_t CAMERA_BATTLE_CPMID = 1101;  // between there and where the player was
+    static constexpr std::int32_t CAMERA_BATTLE_PIVOT = 1102;  // in the middle of everybody
     static constexpr std::int32_t CAMERA_BATTLE_PLAYER = 1103;
     static constexpr std::int32_t CAMERA_BATTLE_TARGET = 1104; // the target of that character
     static constexpr std::int32_t CAMERA_BATTLE_AXIS = 1200;   // an angle: from where the battle began to the player

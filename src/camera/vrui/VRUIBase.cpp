@@ -69,7 +69,7 @@ void VRUIBase::SetTexture(const std::shared_ptr<engine::Asset>& texture, std::in
     material.SetColor(kTint);
 }
 
-// The mesh is one unit high, and as wide as that part of the picture requires. `y` counts from the top.
+// One unit high, and as wide as the picture's part is. `y` counts from the top.
 void VRUIBase::CreateMesh(float x, float y, float width, float height) {
     const float side = 0.5f * width / height;
     engine::MeshData data;

@@ -16,16 +16,16 @@ namespace game {
 
 class VRUIManager;
 
-// A picture that floats before the player's eyes in VR. It is selected when the cursor has been on it for more than a
-// second, and only once until the cursor leaves it.
+// A picture that floats before the player's eyes in VR. When cursor and picture have met for more than a second, it is
+// selected, once until they part.
 class VRUIBase {
 public:
     VRUIBase(std::string_view name, VRUIManager& manager);
     virtual ~VRUIBase();
     VRUIBase(const VRUIBase&) = delete;
 
-    void Update(); // once a frame, before the calls of Hit
-    bool Hit();    // returns whether that selected it
+    void Update(); // once a frame, before the hits
+    bool Hit();    // whether that selected it
     void SetActive(bool active) { _selfObject->SetActive(active); }
 
     // A part of the texture, in pixels from its upper left.
@@ -33,7 +33,7 @@ public:
                     std::int32_t height);
     engine::Vector3 GetPosition() const { return _selfObject->GetTransform().GetPosition(); }
 
-    float radius = 0; // of the area that can be hit, in pixels of the screen
+    float radius = 0; // of what counts as hit, in pixels of the screen
 
 protected:
     virtual void Place() = 0;

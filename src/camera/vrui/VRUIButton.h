@@ -10,7 +10,7 @@ class VRUIButton : public VRUIBase {
 public:
     VRUIButton(VRUIManager& manager, std::function<void()> action);
 
-    // The direction from straight ahead.
+    // From straight ahead.
     void SetRotation(engine::Quaternion rotation) { _offsetRotation = rotation; }
     // When the head turns to a side, "straight ahead" turns with it.
     void EnableCameraTracking(bool enable) { _isCameraTracking = enable; }

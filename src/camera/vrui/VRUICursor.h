@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Floats where the player looks. It turns while it is on something, and hides once it has selected that.
+// Floats where the player looks. It turns while it is on something, and hides when it has selected that.
 class VRUICursor : public VRUIBase {
 public:
     explicit VRUICursor(VRUIManager& manager);

@@ -75,7 +75,7 @@ bool VRUIManager::IsLookedAt(const Character& partner) const {
            CheckHit(partner.modelObject->GetGlabellaPosition(), radius);
 }
 
-// Plays one of the emotions that the player has had to unlock.
+// One of those that the player has had to unlock.
 void VRUIManager::PlayEmotion(Character& partner) const {
     const MasterEmotionData& table = *_masterDatas.masterEmotionData;
     std::vector<const EmotionData*> candidates;

@@ -18,7 +18,7 @@ class UserData;
 class VRUIButton;
 class VRUICursor;
 
-// In VR, the player chooses by looking: at a button, or at the partner, who then plays an emotion. It exists as long as
+// In VR the player chooses by looking: at a button, or at the partner, who then plays an emotion. It lives as long as
 // the field.
 class VRUIManager : public RegisteredPostUpdateable {
 public:
@@ -26,12 +26,12 @@ public:
                 const UserData& userData, EmotionController& emotionController);
     ~VRUIManager() override;
 
-    void StartMenu(); // hidden until VR begins; uses the field's pictures
+    void StartMenu(); // hidden until VR begins; takes the field's pictures
     void SetActive(bool active) { managerObject->SetActive(active); }
     void PostUpdate() override;
 
     engine::Ref<engine::SceneObject> managerObject; // parent of all that it shows
-    engine::Quaternion defaultRotation;             // the direction straight ahead, as the device is held
+    engine::Quaternion defaultRotation;             // straight ahead, as the device is held
     std::function<void()> autoRunCallback;
 
 private:

@@ -46,7 +46,7 @@ public:
 
     virtual void Initiate(AIMasterData& master);
     virtual void Terminate(AIMasterData& master);
-    virtual std::int32_t Update(AIMasterData& master, float deltaTime); // returns the next node, or -1
+    virtual std::int32_t Update(AIMasterData& master, float deltaTime); // the next node, or -1
     bool IsExecuterEnd() const { return _executer && _executer->IsEnd(); }
     std::int32_t GetProcessType() const { return _executer ? _processType : ProcessNon; }
 

@@ -58,7 +58,7 @@ public:
         if (_type == MoveType::Trace)
             UpdatePosition(context);
         _isEnd = character.IsArrivedNextPosition();
-        // An emotion, or something else, may have stopped the character, which then goes on.
+        // It goes on after an emotion, or whatever else has stopped it.
         if (!_isEnd && !_trace && character.IsMotionState(MotionState::Idle) &&
             character.IsNextMotionState(MotionState::Idle))
             character.SetNextMotion(static_cast<MotionState>(context.values.GetInteger(_motionIndex)));
@@ -101,7 +101,7 @@ private:
 
     MoveType _type;
     std::int32_t _toIndex, _motionIndex;
-    std::optional<Vector3> _position; // where it goes
+    std::optional<Vector3> _position; // that it goes to
     std::int32_t _checkCounter = 0;
     std::optional<CharacterTraceDecision> _trace; // while something is in the way
 };
@@ -114,7 +114,7 @@ public:
     void Update(AIContext& context, float /*deltaTime*/) override { _isEnd = _step(context); }
 
 private:
-    Function _step; // returns whether it is done
+    Function _step; // whether it is done
 };
 template <class Function>
 std::unique_ptr<IAINodeExecuter> MakeStep(Function step) {

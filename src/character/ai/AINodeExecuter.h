@@ -28,7 +28,7 @@ public:
     virtual void Initiate(AIContext& /*context*/) { _isEnd = false; }
     virtual void Update(AIContext& /*context*/, float /*deltaTime*/) {}
     virtual void Terminate(AIContext& /*context*/) {}
-    bool IsEnd() const { return _isEnd; } // stays true until the next Initiate
+    bool IsEnd() const { return _isEnd; } // until it begins anew
 
 protected:
     bool _isEnd = false;

@@ -42,7 +42,7 @@ void AIShareValiable::Create(ByteArrayInputStream& stream) {
         CheckFunction(i, 0);
 }
 
-// Throws for a function that needs its own result.
+// No function may need itself.
 void AIShareValiable::CheckFunction(std::int32_t index, std::size_t depth) const {
     const Valiable& valiable = Get(index);
     if (valiable.type != ValiableType::FunctionIntegerDataType && valiable.type != ValiableType::FunctionFloatDataType)

@@ -71,7 +71,7 @@ private:
     std::int32_t CalculateInteger(std::int32_t function) const;
     float CalculateFloat(std::int32_t function) const;
 
-    Character& _character; // the character that the graph is for
+    Character& _character; // whose graph it is
     const AIField& _field;
     std::vector<Valiable> _valiables;
     std::vector<engine::Vector3> _vectorList;

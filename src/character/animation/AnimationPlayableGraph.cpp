@@ -96,7 +96,7 @@ void AnimationPlayableGraph::Update() {
 // The two motions between whose thresholds the value lies share the weight.
 void AnimationPlayableGraph::UpdateSimple1D(BlendTree& tree, float value) {
     const std::vector<BlendTreeChild>& children = tree.children;
-    if (children.size() < 2) { // the model may not have all motions
+    if (children.size() < 2) { // the model may lack some
         for (const BlendTreeChild& child : children)
             SetWeight(child, 1);
         return;
@@ -115,7 +115,7 @@ void AnimationPlayableGraph::UpdateSimple1D(BlendTree& tree, float value) {
     SetWeight(children[index + 1], weight);
 }
 
-// Also stops a clip that has no weight.
+// A clip without weight doesn't play.
 void AnimationPlayableGraph::SetWeight(const BlendTreeChild& child, float weight) {
     _animation->SetEnabled(child.stateNameHash, weight > 0);
     _animation->SetWeight(child.stateNameHash, weight);

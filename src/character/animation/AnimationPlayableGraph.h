@@ -25,7 +25,7 @@ public:
     void SetBlendParam(AnimationBlendParameterType type, float value);
     float GetBlendParam(AnimationBlendParameterType type) const; // 0 for an unknown one
     void SetEnabled(std::int32_t blendTreeId, bool enabled);
-    void SetEnabled(bool enabled); // switches the whole graph; each tree keeps its own state
+    void SetEnabled(bool enabled); // all together; each tree keeps its own state
 
 private:
     struct BlendTreeChild {

@@ -21,7 +21,7 @@ AvatarWeaponInfo MakeUndyedWeapon(std::int32_t id) {
     return weapon;
 }
 
-// Makes a weapon with the colours that the table gives it.
+// With the colours that the weapon has by nature.
 AvatarWeaponInfo CreateWeaponInfo(std::int32_t id, const MasterDatas& masterDatas) {
     AvatarWeaponInfo weapon = MakeUndyedWeapon(id);
     const AvatarWeaponData* row = masterDatas.masterAvatarWeaponData->GetById(id);

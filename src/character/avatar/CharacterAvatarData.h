@@ -24,7 +24,7 @@ public:
     virtual ~ICharacterAvatarData() = default;
 
     virtual CharacterAvatarType GetAvatarType() const { return CharacterAvatarType::None; }
-    virtual const AvatarWeaponInfo& GetMainWeapon() const; // has the id 0 when there is none
+    virtual const AvatarWeaponInfo& GetMainWeapon() const; // with the id 0 for none
     virtual const AvatarWeaponInfo& GetSubWeapon() const;
     virtual GenderType GetGender() const { return GenderType::Male; }
     virtual std::int32_t GetId() const { return -1; }
@@ -86,7 +86,7 @@ private:
     std::unique_ptr<CoordinateData> _ownCoordinate;
 };
 
-// SetCoordinate gives it its look when its model is loaded.
+// Its look comes when its model is loaded.
 class CharacterEnemyAvatarData : public ICharacterAvatarData {
 public:
     CharacterEnemyAvatarData(const EnemyData& enemyData, std::vector<std::int32_t> individuals,
@@ -102,7 +102,7 @@ public:
     const CoordinateData* GetCoordinate() const override { return _coordinateData; }
     HumanAvatarData* GetHumanAvatar() const override { return _humanAvatar.get(); }
 
-    std::vector<std::int32_t> individuals; // values that make it differ from others of its kind
+    std::vector<std::int32_t> individuals; // what makes it look different from the next
     const EnemyData& data;
 
 private:

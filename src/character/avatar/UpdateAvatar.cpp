@@ -24,7 +24,7 @@ constexpr int kSlotCount = static_cast<int>(EquipsIndex::Max);
 constexpr int kSubWeapon = static_cast<int>(EquipsIndex::SubWeapon);
 constexpr int kFirstAccessory = static_cast<int>(EquipsIndex::Accessory1);
 
-// An item that nobody has dyed gets its colours from the palette, and keeps them.
+// An item that nobody dyed takes its colours from the palette, for good.
 AvatarAccessoryInfo GetWorn(UniqueItemData& item, std::int32_t avatarId, const ItemData& itemData,
                             const MasterDatas& masterDatas) {
     const std::vector<std::int32_t>* colorIds =
@@ -68,7 +68,7 @@ void SetArmor(HumanAvatarData& look, BodyPartsType part, const AvatarAccessoryIn
     GetSubColors(look, part) = info.subColors;
 }
 
-// For a slot that holds either armour or something that hangs on the model.
+// A slot that takes armour, or something that hangs there.
 void SetArmorOrAttachment(HumanAvatarData& look, BodyPartsType part, AvatarAccessoryInfo& attachment,
                           AvatarDataCategory attachmentCategory, const UpdateAvatarData& data) {
     CharacterLoaderUtil::GetPartId(look, part) = attachment.id = 0;

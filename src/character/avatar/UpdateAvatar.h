@@ -27,7 +27,7 @@ struct UpdateAvatarData {
     AvatarAccessoryInfo info; // its id is that of the model, 0 for none
     AvatarDataCategory category{};
     ArmorType armorType{};
-    bool update = true;   // false in a slot that is only covered by the item of another slot
+    bool update = true;   // false where only an item of another slot covers this one
     bool changed = false; // an item fills or covers the slot
 };
 
@@ -37,12 +37,12 @@ class UpdateAvatar {
 public:
     explicit UpdateAvatar(CharacterLoader& characterLoader) : _characterLoader(characterLoader) {}
 
-    // For the player's own characters. Their look changes at once, and the model once its new parts are loaded.
+    // The player's own characters. The look changes at once, the model once its new parts are loaded.
     void UpdateHumanAvatarByCharacter(const std::shared_ptr<Character>& character, bool updateModel,
                                       const MasterDatas& masterDatas, SaveData& saveData, const UserData& userData);
     void UpdateHumanAvatarByCharacterId(std::int32_t characterId, const MasterDatas& masterDatas, SaveData& saveData,
                                         const UserData& userData);
-    // Does the same with what is in the slots now.
+    // The same with what the slots hold now.
     void UpdateHumanAvatar(HumanAvatarData& targetHumanAvatar, HumanAvatarData& saveHumanAvatar,
                            const CharacterData& characterData, const MasterDatas& masterDatas);
 

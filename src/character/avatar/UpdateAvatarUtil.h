@@ -19,15 +19,15 @@ enum class AvatarDataCategory {
     Accessory = 3,
 };
 
-// What the tables say of an item that is worn for its look. `avatarId` is the row in the table for the item's kind.
+// What there is to know about an item that is worn for its look. The avatar's id is the row of the item's kind.
 class UpdateAvatarUtil {
 public:
     static AvatarDataCategory GetAvatarCategory(const ItemData& itemData);
-    // Returns Max for an item that isn't armour.
+    // Max for what isn't armour.
     static ArmorType GetAvatarArmorType(const ItemData& itemData, std::int32_t avatarId,
                                         const MasterDatas& masterDatas);
 
-    // The colours from the palette that an item has until it is dyed. Null, or 0, if it has none.
+    // The colours that it has until it is dyed, from the palette: null, or 0, where it has none.
     static const std::vector<std::int32_t>* GetAvatarColorIdArray(const ItemData& itemData, std::int32_t avatarId,
                                                                   const MasterDatas& masterDatas);
     static std::int32_t GetAvatarColorId(const ItemData& itemData, std::int32_t avatarId,

@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-// A part may bring bones of its own, which swing. Their names begin with these.
+// A part's own bones, which swing, are told by their names.
 std::span<const std::string_view> GetPhysicsBoneNames(BodyPartsType part) {
     static constexpr auto& names = ModelConstant::PhysicsBoneNames;
     static constexpr std::string_view top[] = {names[static_cast<int>(PhysicsBoneType::Top)],
@@ -39,7 +39,7 @@ bool IsPhysicsBone(const engine::Transform& bone, std::span<const std::string_vi
 }
 
 bool IsPart(BodyPartsType type) {
-    return static_cast<int>(type) >= 0 && type < BodyPartsType::Max; // the type may come from a table
+    return static_cast<int>(type) >= 0 && type < BodyPartsType::Max; // it may come from a table
 }
 
 engine::Transform* FindBone(const std::vector<engine::Ref<engine::Transform>>& bones, std::string_view name) {
@@ -155,8 +155,7 @@ void HumanCustom::BindMeshes(BodyPartsType type, const engine::Template& part, c
     clone.DestroyImmediate();
 }
 
-// Hangs the mesh on the model's skeleton. Bones that only the mesh has come along, each below the same parent as
-// before.
+// Hangs the mesh on the model's skeleton. Its own bones come along, each below the bone that it was below.
 void HumanCustom::BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mesh,
                             std::span<const std::string_view> physicsBoneNames) {
     std::vector<engine::Transform*> own;

@@ -35,7 +35,7 @@ enum class HumanFacialCustomBit;
 //     custom->hairModule.SetHairAdjust(0, -30);         // and adjustments
 class HumanCustom {
 public:
-    void Init(ModelObject& modelObject);                   // the model has to be finished, and outlives this
+    void Init(ModelObject& modelObject);                   // which is finished, and outlives this
     void SetBoneData(const HumanBoneCustomData& boneData); // of the gender; before the first SetShape
 
     // These take assets as they were loaded. Without a mesh, the part is removed. An asset that isn't a texture changes
@@ -59,7 +59,7 @@ public:
         SetColors(type, {index}, color);
     }
     engine::Color GetColorByIndex(BodyPartsType type, std::int32_t index) const;
-    // The colours that can be dyed, by an index from 0 to 2.
+    // What can be dyed, from 0 to 2.
     void SetSubColor(BodyPartsType type, std::int32_t index, engine::Color color);
     engine::Color GetSubColor(BodyPartsType type, std::int32_t index) const;
 
@@ -79,18 +79,18 @@ public:
     void SetPaleColor(engine::Color color) { SetFaceColor(Pale, color); }
     engine::Color GetPaleColor() const { return GetFaceColor(Pale); }
 
-    // These are for one of the four layers of hair.
+    // Of one of the four layers of hair.
     static constexpr BodyPartsType Hairs[] = {BodyPartsType::Hair, BodyPartsType::FrontHair, BodyPartsType::BackHair,
                                               BodyPartsType::AddHair};
     void SetHairFixedColor(BodyPartsType hair, bool enabled);
     void SetHairColor(BodyPartsType hair, engine::Color color) { SetColorByIndex(hair, HairColor, color); }
     void SetHairShadeAddColor(BodyPartsType hair, engine::Color color);
-    // These are for hair that is a part of a helm. They do nothing while the head shows its own hair.
+    // Of the hair that is a part of a helm. They do nothing while the head has hair of its own.
     void SetHeadHairFixedColor(bool enabled);
     void SetHeadHairColor(engine::Color color);
     void SetHeadHairShadeAddColor(engine::Color color);
 
-    // Age, weight and height are sliders from -100 to 100.
+    // Sliders from -100 to 100.
     void SetShape(std::int32_t age, std::int32_t weight, std::int32_t height);
     void SetShape(std::int32_t weight, std::int32_t height) { SetShape(_age, weight, height); }
     void SetAge(std::int32_t age) { SetShape(age, _weight, _height); }
@@ -99,7 +99,7 @@ public:
     std::int8_t GetAge() const { return static_cast<std::int8_t>(_age); }
     std::int8_t GetWeight() const { return static_cast<std::int8_t>(_weight); }
     std::int8_t GetHeight() const { return static_cast<std::int8_t>(_height); }
-    void AgeAdjust(); // gives the face the morphs for the age
+    void AgeAdjust(); // gives the face what goes with the age
     void SetFaceMorphValue(HumanFacialCustomBit bit, std::int32_t value);
 
     std::vector<MorphTarget> GetMorphTargets(BodyPartsType type, std::span<const std::string_view> morphNames) const;
@@ -112,7 +112,7 @@ public:
     HeadModule headModule;
 
 private:
-    // Indices in "_Colors".
+    // Places in "_Colors".
     enum { FixedColor = 0, Skin = 1, HairColor = 1, LeftEye, RightEye, Eyebrow, Cheek, Nose, Shy, Pale, ColorCount };
     using Renderers = std::vector<engine::Ref<engine::Renderer>>;
 

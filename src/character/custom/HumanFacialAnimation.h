@@ -15,7 +15,7 @@ public:
     static constexpr float BlinkDuration = 0.15f;
     static constexpr float LipSyncDuration = 1 / 3.f;
 
-    void Init(ModelObject& modelObject); // to be called again after the face's mesh was changed
+    void Init(ModelObject& modelObject); // again after the face's mesh was changed
 
     void SetEyeBlinkEnabled(bool enabled) { _eyeBlinkEnabled = enabled; } // off at first
     bool IsEyeBlinkEnabled() const { return _eyeBlinkEnabled; }

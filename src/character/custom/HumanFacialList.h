@@ -39,7 +39,7 @@ struct HumanFacialData {
     bool IsEyeBlinkEnabled() const { return leftEyeWeight + rightEyeWeight > 0; }
 
     std::string name;            // of the expression's morph
-    std::uint32_t customBit = 0; // HumanFacialCustomBits of the values that give way to the expression
+    std::uint32_t customBit = 0; // the values that must make way for it
     std::int32_t leftEyeWeight = 100, rightEyeWeight = 100;
 };
 

@@ -21,7 +21,7 @@ public:
     std::int8_t GetIndividual(std::int32_t index) const;
 
 private:
-    std::vector<MorphTarget> _morphs; // two for each value: one for what is below 0, and one for what is above
+    std::vector<MorphTarget> _morphs; // for each value one for what is below 0, then one for what is above
 };
 
 } // namespace game

@@ -77,7 +77,7 @@ public:
     std::int8_t GetEyebrowShape(std::int32_t index) const { return Get(EyebrowShape1 + index); }
     bool IsValidEyebrowShape(std::int32_t index) const { return IsValid(EyebrowShape1 + index); }
 
-    // These are only for faces that no player has.
+    // Of faces that no player has.
     void SetNpcEyebrow(std::int32_t value) { Set(NpcEyebrow, value); }
     void SetNpcEye(std::int32_t value) { Set(NpcEye, value); }
     void SetNpcNose(std::int32_t value) { Set(NpcNose, value); }
@@ -115,7 +115,7 @@ public:
     std::int8_t GetHairAdjust(std::int32_t index) const { return GetPair(2 * index); }
     bool IsValidHairAdjust(std::int32_t index) const { return IsValidPair(2 * index); }
     Range GetHairAdjustRange(std::int32_t index) const { return GetPairRange(2 * index); }
-    void SetHairHelmFit(std::int32_t value) { Set(8, value); } // 100 under a helm that the hair has to fit into
+    void SetHairHelmFit(std::int32_t value) { Set(8, value); } // 100 under a helm that needs it
 };
 
 class TopModule : public MorphModule {

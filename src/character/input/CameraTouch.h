@@ -29,14 +29,14 @@ public:
     void Release(std::int32_t pointerId); // then the other finger doesn't move the camera either
 
     CameraStateId GetState() const { return _cameraState; }
-    engine::Vector2 GetDrag() const; // pixels since the finger began to turn it
-    engine::Vector2 TakeDelta();     // pixels since the last call
+    engine::Vector2 GetDrag() const; // in pixels, since that finger began
+    engine::Vector2 TakeDelta();     // how far it has moved since it was asked last
 
     // How many degrees the camera has to turn. `pitch` is the one that it has, which stays within the limits.
-    engine::Vector3 ControlCameraFree(float pitch) const;  // since the finger began: the camera follows the finger
-    engine::Vector3 ControlCameraStick(float pitch) const; // in this frame: the finger holds a stick
+    engine::Vector3 ControlCameraFree(float pitch) const;  // since the finger began: the camera follows it
+    engine::Vector3 ControlCameraStick(float pitch) const; // in this frame: it is a stick that the finger holds
     engine::Vector3 ControlCameraKey(float pitch) const;   // in this frame, by the keys
-    // How many pixels the fingers have moved apart; 0 while both move in the same direction.
+    // By how many pixels the fingers moved apart; none while both go the same way.
     float ControlCameraPinch();
 
     static float GetSignedPitch(float pitch) { return pitch > 180 ? pitch - 360 : pitch; }
@@ -50,7 +50,7 @@ private:
     };
 
     engine::Vector3 Turn(float range, float pitch) const;
-    engine::Vector3 Reverse(engine::Vector3 angle) const; // as the player's settings say
+    engine::Vector3 Reverse(engine::Vector3 angle) const; // as the player has set it
 
     const ConfigData& _config;
     std::array<TouchInfo, 2> _cameraTouchInfos;

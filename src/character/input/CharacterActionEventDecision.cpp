@@ -24,7 +24,7 @@ namespace {
 
 constexpr float kHipsAboveSeat = 0.13f;
 constexpr float kFarFromStart = 12.25f; // squared
-constexpr float kFallenBelow = -20;     // height of a character that has fallen off the map
+constexpr float kFallenBelow = -20;     // off the map
 
 } // namespace
 
@@ -93,7 +93,7 @@ void CharacterActionEventDecision::SetState(State state) {
 bool CharacterActionEventDecision::UpdateState() {
     switch (_state) {
         case State::WaitLoadModel:
-            if (_forceLoopEnd) // doesn't wait on, since the model may never come
+            if (_forceLoopEnd) // the model may never come
                 return Leave();
             if (_character.IsModelAndMotionReady())
                 Begin();
@@ -104,7 +104,7 @@ bool CharacterActionEventDecision::UpdateState() {
             Approach();
             break;
         case State::StartPosition:
-            if (_forceLoopEnd) // leaves from where it is
+            if (_forceLoopEnd) // it goes off from where it is
                 SetState(State::EndPosition);
             else if (_character.IsPartner() && _character.GetPosition().y < kFallenBelow)
                 _character.SetPosition(_actionEventData.startPosition);
@@ -124,7 +124,7 @@ bool CharacterActionEventDecision::UpdateState() {
     return true;
 }
 
-// A menu that covers the field may have stopped the character on its way. Then it sets out again.
+// A menu that covers the field may have stopped it on its way. Then it sets out again.
 bool CharacterActionEventDecision::HasArrived() {
     constexpr float near = 0.5f;
     if (_character.IsNextMotionState(MotionState::Idle) && !_character.IsArrivedPosition(_destination, near))

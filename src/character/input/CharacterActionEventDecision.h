@@ -19,7 +19,7 @@ enum class CharacterLayerMask;
 
 enum class CharacterActionEventState {
     WaitLoadModel = 0,
-    ApproachStartPosition = 1, // the partner's graph leads it near the place
+    ApproachStartPosition = 1, // the partner's graph walks it near
     StartPosition = 2,
     StartRotation = 3,
     Action = 4,
@@ -34,7 +34,7 @@ public:
         CharacterInput& characterInput; // the player's
         const NavigateManager& navigateManager;
         EmotionController& emotionController;
-        std::function<void()> setLeaderCharacter; // the player controls the leader again
+        std::function<void()> setLeaderCharacter; // gives the leader back to the player
     };
 
     // `character` is the one that gets this decision. `actionPoint` may be null; it can't be used while the action
@@ -60,7 +60,7 @@ private:
     bool Leave();
     void StateAction();
     void StartAction();
-    bool Loop(); // false once the loop has ended
+    bool Loop(); // until it ends
     void EndCharacterAction();
     void ApplyGravity();
     void SetNextPositionAndRotation(engine::Vector3 position);
@@ -79,7 +79,7 @@ private:
     bool _hadWalls = false; // walls stopped it before the action
     CharacterLayerMask _bodiesBefore{};
     float _warpTime = 0;
-    engine::Vector3 _destination; // where it walks
+    engine::Vector3 _destination; // while it walks there
 };
 
 } // namespace game

@@ -32,7 +32,7 @@ using engine::Vector3;
 namespace {
 
 constexpr float HoldThresholdTime = 0.5f, DoubleTapTime = 0.3f, AutoRunMargin = 0.5f; // seconds
-constexpr float DragDistance = 50; // pixels; a longer way isn't a tap
+constexpr float DragDistance = 50;                                                    // pixels; more isn't a tap
 constexpr float DragMargin = 20;
 constexpr float CameraMoveHorizontalLookUp = 0.3f, CameraMoveHorizontalLookDown = 0.2f; // shares of the screen
 constexpr float CameraMoveVerticalLookUp = 0.5f, CameraMoveVerticalLookDown = 0.1f;

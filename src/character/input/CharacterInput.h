@@ -39,13 +39,13 @@ constexpr std::uint32_t None = 0, MoveDisabled = 1, CameraDisabled = 2;
 class CharacterInput {
 public:
     using CallBack = std::function<void()>;
-    using SnapInputCameraDragEventDelegate = std::function<void(engine::Vector2)>; // the way in halves of the screen
+    using SnapInputCameraDragEventDelegate = std::function<void(engine::Vector2)>; // in halves of the screen
     using SnapInputCameraPinchEventDelegate = std::function<void(float)>;
     using SnapInputCharacterMoveEventDelegate = std::function<void(engine::Vector2)>;
 
     explicit CharacterInput(ConfigData& config) : _config(config), _cameraTouch(config) {}
 
-    void Init(); // for use in the field
+    void Init(); // for the field
     void ResetAll();
     void SetInputType(CharacterInputType type);
     bool IsInputType(CharacterInputType type) const { return _inputType == type; }
@@ -54,19 +54,18 @@ public:
 
     void Execute(Character& character);
     void ResetCameraStick();
-    bool IsAutoRun() const { return _request.isAutoRun; } // the character begins to run in this frame
+    bool IsAutoRun() const { return _request.isAutoRun; }                                  // it begins in this frame
     bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // it begins in this frame
     bool IsMoveCamera() const { return _cameraTouch.GetState() != CameraTouch::CameraStateId::None; }
 
-    // These are called by the panel that lies below all menus of the field. Drags and clicks only come while this is
-    // enabled.
+    // From the panel that lies under all of the field's menus. Drags and clicks only while this is enabled.
     void OnPointerEnter() { _isPointerEnter = true; }
     void OnPointerExit() { _isPointerEnter = false; }
     void OnDrag(const engine::PointerEvent& event);
     void OnEndDrag(const engine::PointerEvent& event);
     void OnPointerClick(const engine::PointerEvent& event);
 
-    // Makes the character run on in the direction in which the camera looks.
+    // The character runs to where the camera looks.
     void AutoRun();
     void OnPushedAutoRunButton() { AutoRun(); }
     void StopAutoRun(Character& character);
@@ -76,7 +75,7 @@ public:
     void CameraLookDown() { _request.isCameraLookDown = true; }
     void CameraFreeBegin() { _request.isCameraFreeBegin = true; }
     void CameraFree(engine::Vector3 angles); // turns from the angles of the last CameraFreeBegin
-    void CameraTrace(float yaw);             // turns by these degrees
+    void CameraTrace(float yaw);             // turns it by so much
     void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; } // the next turn's begin
 
     void SetSnapInputCameraDragEvent(SnapInputCameraDragEventDelegate event) { _snap.cameraDrag = std::move(event); }
@@ -95,17 +94,17 @@ public:
     engine::Vector2 moveVector; // relative to the camera; a longer one makes the character run
     CallBack OnStartAutoRun, OnFinishAutoRun, OnClickFieldCallBack;
     std::function<bool()> IsKeyControlEnabled; // whether keys move the character and don't write text; not set: always
-    // The camera looks where the manager leads the player. Null where there is no navigation.
+    // The camera looks where it leads. Null where nobody is led.
     const NavigateManager* navigateManager = nullptr;
     const CharacterManager* characterManager = nullptr;
 
 private:
     struct CameraMoveRange {
-        bool split; // whether one part of the screen is above the other
+        bool split; // one part is above the other
         float upRange, downRange, centerLine;
     };
     CameraMoveRange CalcCameraMoveRange() const;
-    bool IsInvertCameraArea(const engine::PointerEvent& event) const; // whether the press is for the camera
+    bool IsInvertCameraArea(const engine::PointerEvent& event) const; // the press is for the camera
     bool IsMoveDrag(const engine::PointerEvent& event);
     void UpdateCameraTouchInfo(const engine::PointerEvent& event);
     static engine::Vector2 GetPanelDrag(const engine::PointerEvent& event);
@@ -127,13 +126,13 @@ private:
     void ControlCameraSnap();
     void ZoomField(CameraField& camera, float delta);
     void TurnByDrag(CameraOrbit& camera);
-    bool TurnByKeys(CameraOrbit& camera); // returns false when no key is held
+    bool TurnByKeys(CameraOrbit& camera); // false when no key is held
     bool FollowNavigation(CameraOrbit& camera, const Character& character) const;
     void TraceMove();
     void ApplyCameraRequests(CameraOrbit& camera);
     float GetMouseZoom() const;
 
-    // Requests that last one frame.
+    // What lasts one frame.
     struct Request {
         bool isAutoRun = false;
         bool isCameraReset = false, isCameraLookUp = false, isCameraLookDown = false;
@@ -153,9 +152,9 @@ private:
     Request _request;
     bool _isPointerEnter = false;
     std::optional<std::int32_t> _dragPointerId; // the finger that moves the character
-    engine::Vector3 _movePlayerTouchVec;        // the way of this finger, over the ground
+    engine::Vector3 _movePlayerTouchVec;        // its way, over the ground
     float _lastTapTime = -1;
-    std::optional<float> _autoRunBeginTime; // when a flick came that waits for a second one
+    std::optional<float> _autoRunBeginTime; // of a flick that waits for a second one
 
     CameraTouch _cameraTouch;
     bool _isCameraXAngleReset = false;

@@ -24,7 +24,7 @@ using CameraStateId = CameraTouch::CameraStateId;
 
 namespace {
 
-constexpr float TouchZoomSensitivity = 0.04f, MouseZoomSensitivity = 4; // each step is a tenth of the distance
+constexpr float TouchZoomSensitivity = 0.04f, MouseZoomSensitivity = 4; // a tenth of the distance each
 constexpr float BattleMouseTranslateSensitivity = 0.1f;
 constexpr float kRadians = std::numbers::pi_v<float> / 180;
 

@@ -44,7 +44,7 @@ bool InputMoveDecision::Update() {
 
 void InputMoveDecision::Move() {
     if (_autoBattleTraceDecision) {
-        if (!_autoBattleTraceDecision->Update()) { // the enemy is reached or gone
+        if (!_autoBattleTraceDecision->Update()) { // the enemy is there, or gone
             Stand();
             _character.SetNextMotion(CharacterMotionStateType::Idle);
         }
@@ -52,7 +52,7 @@ void InputMoveDecision::Move() {
     }
     const std::shared_ptr<Character>& lead = _navigateManager.GetLeadCharacter();
     const bool isLed = _character.isAutoRun && _navigateManager.IsNavigate() && !Character::IsNullOrDestroy(lead);
-    // A character that is led goes through people, or it would get stuck between them and a wall.
+    // Who is led goes through people; otherwise one would get stuck between them and a wall.
     _character.bodyHitLayer = isLed && !_character.IsMotionState(CharacterMotionStateType::Idle)
                                   ? CharacterLayerMask::None
                                   : CharacterLayerMask::NonPlayer;

@@ -11,16 +11,16 @@ class CharacterInput;
 class FieldMain;
 class NavigateManager;
 
-// The player moves the character. It moves by itself while the player runs after somebody who leads the way, or while a
-// battle is looked for.
+// The player moves the character. While navigation leads somebody who runs on, or a battle is looked for, it follows by
+// itself.
 class InputMoveDecision : public MoveDecisionBase {
 public:
-    // `character` is the one that gets this decision. If there is a target, it goes there, whatever the player does.
+    // The character is the one that gets the decision. With a target it goes there, whatever the player does.
     InputMoveDecision(Character& character, CharacterInput& characterInput, const NavigateManager& navigateManager,
                       WayPointManager& wayPointManager, FieldMain& field,
                       const std::shared_ptr<Character>& autoBattleTarget = nullptr);
 
-    // Moves as the input says. Returns whether it moves.
+    // As the input says; whether it moves.
     static bool MoveByInput(Character& character, const CharacterInput& characterInput);
 
     void Initialization() override;
@@ -36,7 +36,7 @@ private:
     const NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
     FieldMain& _field;
-    std::optional<CharacterTraceDecision> _trace; // follows the character that leads the way
+    std::optional<CharacterTraceDecision> _trace; // of who leads
     std::optional<CharacterTraceDecision> _autoBattleTraceDecision;
 };
 

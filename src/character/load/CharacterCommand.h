@@ -17,7 +17,7 @@ public:
 
     const Character& GetCharacter() const { return *_chara; }
     virtual bool IsLoading() const { return IsRun(); }
-    bool IsSlow() const; // others needn't wait for it, since a file may never come
+    bool IsSlow() const; // so that others needn't wait for it: a file may never come
 
 protected:
     CharacterCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);

@@ -86,7 +86,7 @@ void CharacterLoader::CreateCharacter(const std::shared_ptr<Character>& chara,
 
 void CharacterLoader::CreateHuman(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager,
                                   const LoadModelSetting& setting) {
-    shadowManager.AddTwoLegsCharacter(chara); // shows once the character gets off its mount
+    shadowManager.AddTwoLegsCharacter(chara); // seen once it gets off
     if (chara->IsRideAttached())
         if (auto pet =
                 characterManager.GetCharacterByTypeAndId(CharacterType::Pet, chara->rideController->avatar->objectId))

@@ -53,7 +53,7 @@ public:
         _models.RemoveAll();
         _parts.RemoveAll();
     }
-    void ClearCache() { enemyCache.UnloadAll(); } // only while nothing runs
+    void ClearCache() { enemyCache.UnloadAll(); } // while nothing runs
 
     // Gives the character the kind of model that its look asks for. `setting` is only for humans.
     void CreateCharacter(const std::shared_ptr<Character>& chara, std::shared_ptr<ICharacterAvatarData> avatarData,
@@ -86,13 +86,13 @@ public:
     void CreateHumanHairForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType);
     void CreateHumanFaceForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id);
 
-    // These are for the loader's commands.
+    // For its commands.
     ResourceCache enemyCache; // what stays loaded for the next character that has it
     const MapManager& mapManager;
     const MasterDatas& masterDatas;
     const SaveData& saveData;
     CharacterShadowManager& shadowManager;
-    std::vector<const CharacterCommand*> commands; // all that haven't finished
+    std::vector<const CharacterCommand*> commands; // that live
 
 private:
     void CreateHuman(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager,

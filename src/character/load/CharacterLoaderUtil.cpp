@@ -51,7 +51,7 @@ void SetupAllPhysicsBones(ModelObject& model) {
     model.SetupPhysicsBone(names);
 }
 
-// Makes a model that will hang on `parent`, and is drawn in the same way.
+// A model that will hang on another: drawn as that one is.
 ModelObject* CreateAttachment(const ModelResource& modelResource, const ModelObject& parent) {
     ModelObject* model = CharacterLoaderUtil::CreateModel(
         modelResource, ModelType::Accessory, parent.IsLightProbeEnabled(), parent.IsShadowEnabled(), parent.GetLayer());
@@ -65,7 +65,7 @@ ModelObject* CreateAttachment(const ModelResource& modelResource, const ModelObj
     return model;
 }
 
-// To be called once the model hangs on its parent.
+// Once it hangs there.
 void FinishAttachment(ModelObject& model, const ModelObject& parent, const ResourcePtr& physicsBoneResource,
                       bool isDyeing, const AvatarSubColors& colors) {
     CharacterLoaderUtil::LoadPhysicsBones(model, PhysicsBoneType::Accessory, physicsBoneResource);
@@ -83,13 +83,13 @@ EquipmentBoneType GetBoneType(const AvatarAccessoryData& data, const AvatarAcces
     return CharacterLoaderUtil::ItemCustomizeStandardPositionTypeToEquipmentBoneType(info.standardPosition,
                                                                                      data.equipmentBoneType);
 }
-// The offset is only for the usual place, and not for one that the player chose.
+// A place that the player chose has no offset.
 engine::Vector3 GetOffset(const AvatarPlacementData& data, GenderType gender, const AvatarAccessoryInfo& info) {
     return info.standardPosition == ItemCustomizeStandardPositionType::None ? data.GetOffset(gender)
                                                                             : engine::Vector3{};
 }
 
-// `hang` attaches the model to its slot.
+// `hang` puts it into its slot.
 template <class Hang>
 ModelObject* HangAccessory(const ModelResource& modelResource, const ResourcePtr& physicsBoneResource,
                            const AvatarAccessoryData& data, const AvatarAccessoryInfo& info, ModelObject& wearer,
@@ -389,7 +389,7 @@ void CharacterLoaderUtil::ChangePartsForHuman(BodyPartsType partsType, std::int3
         for (const BodyPartsType type : covered)
             TakeOff(type, look, model);
     }
-    // The new parts are drawn in the same way as the rest of the model.
+    // What is new is drawn as the rest.
     model.SetProbeAnchor(&model.GetTransform());
     model.SetReflectionProbeEnabled(false);
     model.SetShadowEnabled(model.IsShadowEnabled());

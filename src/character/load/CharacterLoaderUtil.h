@@ -30,9 +30,9 @@ struct ModelResource;
 template <class BoneType>
 struct AvatarEffectData;
 
-// Makes models of loaded files, and changes what a human wears. All files have to be loaded. A file of physics bones
-// may be null, and stays the caller's. If the mesh couldn't be loaded, the result is null, and the other files stay the
-// caller's, too.
+// Makes models of loaded files, and changes what a human wears. All files are there when it is called; a file of
+// physics bones may be null, and stays the caller's. Where the mesh couldn't be loaded nothing is made: the answer is
+// null, and the other files stay the caller's too.
 class CharacterLoaderUtil {
 public:
     static ModelObject* CreateModel(const ModelResource& modelResource, ModelType modelType, bool lightProbeEnabled,
@@ -68,7 +68,7 @@ public:
                                                                        const MasterDatas& masterDatas);
     static const AvatarHairData* FindHair(BodyPartsType partsType, std::int32_t id, const MasterDatas& masterDatas);
 
-    // Only sets the part's files. Without a mesh, the part is removed.
+    // The files of a part alone. Without a mesh the part goes.
     static void SetHumanPart(BodyPartsType partsType, const ModelResource& modelResource, ModelObject& modelObject);
     static void LoadPhysicsBones(ModelObject& modelObject, PhysicsBoneType type,
                                  const std::shared_ptr<IResource>& physicsBoneResource);
@@ -81,7 +81,7 @@ public:
                                     std::span<const engine::Color32> dyeingColors = {});
     static void RemovePartsForHuman(BodyPartsType partsType, HumanAvatarData& humanAvatar, ModelObject& modelObject);
 
-    // These apply what a human's look says besides its parts.
+    // What a human's look says besides its parts.
     static void SetHumanMorphs(HumanCustom& custom, const HumanAvatarData& humanAvatar);
     static void SetHumanColors(HumanCustom& custom, const HumanAvatarData& humanAvatar, HeadColorType headColorType);
     // To be called after any change of parts: new hair has to fit under armour that is still worn.
@@ -91,7 +91,7 @@ public:
     static void SetBreastPhysics(ModelObject& modelObject, std::int32_t breastSize);
     static HeadColorType GetHeadColorType(ArmorType armorType);
 
-    // Returns the bone for a place that the player chose, or else `boneType`.
+    // The bone that the player chose for a thing, or else the one that is given.
     static EquipmentBoneType ItemCustomizeStandardPositionTypeToEquipmentBoneType(
         ItemCustomizeStandardPositionType standardPosition, EquipmentBoneType boneType);
 };

@@ -41,7 +41,7 @@ void LoadCommand::Update() {
         return;
     Apply();
     if (!_chara->IsModelReady())
-        _chara->useModelObject = false; // the files can't be used, and others wait for their turn
+        _chara->useModelObject = false; // its files are no good, and others wait for their turn
     Stop();
 }
 

@@ -39,10 +39,10 @@ protected:
     virtual bool IsReadyToApply() { return true; }
     virtual void Apply() = 0;
 
-    // Places of a model's files, counted from its first one.
+    // Places of a model's files behind the first one.
     enum ResIndex { Mesh, Tex, UtilTex, EmissiveTex, PhysicsBone, Motion, Max };
 
-    // These return the place of the first file. An empty name stands for no file.
+    // They answer the place of the first file. An empty name stands for none.
     std::size_t AddFiles(std::vector<std::string> filenames);
     std::size_t AddModel(const AvatarModelData& row, std::string physicsBonePath = {}, std::string motionPath = {});
     std::size_t AddModel(const AvatarPartData& row, std::string motionPath = {});
@@ -50,7 +50,7 @@ protected:
     template <class BoneType>
     std::size_t AddEffects(const AvatarEffectData<BoneType>* effects); // null: there are none
 
-    // Something that hangs on the model. `first` is the place of its first file; the files of its effects follow.
+    // Something that hangs on the model, and the places of its files; those of its effects follow them.
     struct Accessory {
         const AvatarAccessoryData* data = nullptr; // null: there is none
         const AvatarAttachmentEffectData* effects = nullptr;
@@ -59,20 +59,20 @@ protected:
     Accessory AddAccessory(std::int32_t id);
     ModelObject* CreateAccessory(const Accessory& accessory, std::int32_t index, const AvatarAccessoryInfo& info);
 
-    // These also let the face move, or stop that when there is no face.
+    // A face moves; without one it can't.
     std::size_t AddFace(const AvatarFaceData& row);
     void ApplyFace(const AvatarFaceData* row, std::size_t first, ModelObject& model);
 
     const std::shared_ptr<IResource>& GetFile(std::size_t place) const { return _resources[place]; }
     ModelResource GetModelResource(std::size_t first) const;
-    void PassOnModel(std::size_t first); // the model keeps its files now, except for those of physics bones
-    // Does the same for something that hangs on the model, and gives it its motions and effects.
+    void PassOnModel(std::size_t first); // it has its files now, but for those of the physics bones
+    // The same for something that hangs on the model, which gets its motions and effects.
     void FinishAttachment(ModelObject& attachment, std::size_t first, const AvatarAttachmentEffectData* effects,
                           bool isMoving);
-    void Cache(std::size_t place); // keeps the file loaded for the next character that needs it
+    void Cache(std::size_t place); // the next who needs the file will find it loaded
     void CacheAll();
 
-    // For a part of the character's model, or for a thing that hangs on it.
+    // On a part of the character's model, or on a thing that hangs on it.
     template <class BoneType>
     void ApplyEffects(const AvatarEffectData<BoneType>* effects, std::size_t first, ModelObject& model,
                       BodyPartsType partsType);
@@ -83,7 +83,7 @@ private:
 
     std::vector<std::string> _filenames;
     std::vector<std::shared_ptr<IResource>> _resources; // by file; null until it is requested
-    std::size_t _resourceCount = 0;                     // how many are loaded, from the first one on
+    std::size_t _resourceCount = 0;                     // of those that are there, from the first on
 };
 
 // A place of a model that holds one thing at a time.

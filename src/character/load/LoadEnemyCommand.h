@@ -16,7 +16,7 @@ public:
 private:
     void ApplyIndividuals();
 
-    std::unique_ptr<ICommand> _loadCommand; // loads the kind of model that its look asks for
+    std::unique_ptr<ICommand> _loadCommand; // of the kind that its look asks for
 };
 
 } // namespace game

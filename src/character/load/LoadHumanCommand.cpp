@@ -102,7 +102,7 @@ void LoadHumanCommand::AddArmor(BodyPartsType type) {
     }
 }
 
-// Other players often come in crowds, so each of them loads one file after another.
+// Other players come in crowds.
 bool LoadHumanCommand::LoadsAllAtOnce() const { return !_chara->IsPerson() || _chara->IsBattle(); }
 
 void LoadHumanCommand::LoadAnimationResource() {

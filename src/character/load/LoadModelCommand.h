@@ -13,7 +13,7 @@ namespace game {
 class ICharacterAvatarData;
 struct CoordinateData;
 
-// A command that builds the whole model of a character, with its motions and with what it carries.
+// One that builds the whole model of a character, with its motions and with what it carries.
 class LoadModelCommand : public LoadCommand {
 public:
     void Start() override;
@@ -22,7 +22,7 @@ protected:
     LoadModelCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);
 
     bool IsReadyToApply() override;
-    virtual void LoadAnimationResource() = 0; // called once all files are there
+    virtual void LoadAnimationResource() = 0; // once all files are there
     virtual bool IsAnimationReady();
 
     void LoadMotions(const std::string& motionPath); // with the groups of these, or of the look
@@ -30,8 +30,8 @@ protected:
 
     void AddAccessories(const HumanAvatarData& look);
     void ApplyAccessories(const HumanAvatarData& look);
-    void CreateWeapons(ModelWeaponData::AttachType attachType); // by commands of their own
-    void CreateWeapons(const CoordinateData& coordinate);       // only if the coordinate shows them
+    void CreateWeapons(ModelWeaponData::AttachType attachType); // they load on their own
+    void CreateWeapons(const CoordinateData& coordinate);       // if it shows them
 
     const std::shared_ptr<ICharacterAvatarData> _avatarData; // as it was when the command was made
 

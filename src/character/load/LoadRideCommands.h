@@ -7,7 +7,7 @@ namespace game {
 
 struct RideCoordinateData;
 
-// A rider and its mount are finished together, whichever of the two commands comes first.
+// A rider and its mount are finished together, from whichever side it begins.
 
 // Builds a rider, and the mount if nobody else does.
 class LoadHumanAndRideCommand : public LoadHumanCommand {

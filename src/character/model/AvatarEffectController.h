@@ -36,7 +36,7 @@ public:
     void SetActive(bool active); // does the same, unless SetVisible hides them
     void SetEnabled(bool enabled) { _enabled = enabled; }
     bool IsEnabled() const { return _enabled; } // whether Update does anything
-    void SetLayer(std::int32_t layer); // the model's layer; outside the interface, effects have one of their own
+    void SetLayer(std::int32_t layer);          // a model's: effects have one of their own outside the interface
     void SetOrderInLayer(std::int32_t order);
     void SetCameraFacingTarget(engine::Transform& target, BillboardType type);
 

@@ -12,14 +12,14 @@ namespace game {
 class ModelObject;
 enum class EquipmentBoneType;
 
-// How long the axes of a rotation become by a scale. Mirrored axes are negative.
+// How long the axes of a rotation become when they are stretched; mirrored ones are negative.
 engine::Vector3 GetStretch(engine::Vector3 scale, engine::Quaternion rotation);
 
 // A place for something that hangs on a model, and how the player moved it there. What hangs there is a model of its
 // own, a root object that follows the bone.
 struct ModelAccessoryData {
     void SetPosition(engine::Vector3 pos) { position = pos; }
-    // Only for a slot that has a model.
+    // These need a model.
     void SetRotation(engine::Quaternion rot);
     void SetScale(engine::Vector3 value);
     void SetAdjustLock(std::int32_t flags); // AvatarAccessoryFlag
@@ -30,7 +30,7 @@ struct ModelAccessoryData {
     engine::Quaternion invPoseRot; // undoes how the bone was turned when the model was made
     engine::Ref<ModelObject> model;
     engine::Ref<engine::Transform> parent; // a bone, or the whole model
-    // What the player has adjusted, and which adjustments are forbidden.
+    // The player's own adjustment, and what of it is forbidden.
     engine::Vector3 position;
     engine::Quaternion rotation;
     engine::Vector3 scale = engine::Vector3::One();
@@ -40,7 +40,7 @@ struct ModelAccessoryData {
 
 struct ModelWeaponAttachData {
     EquipmentBoneType boneType{};
-    std::string boneName; // if it isn't empty, it counts instead of the type
+    std::string boneName; // goes before the type unless it is empty
     engine::Vector3 basePos;
     engine::Quaternion baseRot;
     engine::Vector3 baseScale;

@@ -67,7 +67,7 @@ public:
     engine::Vector3 GetGlabellaPosition() const { return GetPosition(GetGlabellaLocator()); }
     engine::Vector3 GetHeadPositionFromRoot() const; // of a human who stands still, whatever motion plays
     engine::Quaternion GetHeadOriginalRotation() const { return _headBoneOriginalRotation; } // before it looked at all
-    // `rotation` undoes the turn that the bone had when the model was made.
+    // With what undoes the turn that the bone had when the model was made.
     engine::Transform* GetBoneInverseQuaternion(std::string_view boneName, engine::Quaternion& rotation) const;
     engine::Transform* GetWeaponBoneInverseQuaternion(std::int32_t index, engine::Quaternion& rotation,
                                                       engine::Vector3& position) const;
@@ -95,8 +95,8 @@ public:
     float GetHeadOffset() const { return _headOffset; }
     float GetAvatarHeightOffset() const { return _avatarHeightOffset; } // by which the armour lifts the body
     void SetAvatarHeightOffset(float value) { _avatarHeightOffset = value; }
-    void SetupShape() { _model->RegiseterShape(); } // to be called after meshes were added or removed
-    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // the same for bones with such names
+    void SetupShape() { _model->RegiseterShape(); }                            // after meshes were added or removed
+    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // the same for bones of such names
     PhysicsBoneController* GetPhysicsBoneController(PhysicsBoneType type) const;
     void SetPhysicsBoneEnabled(bool enabled);
     bool IsPhysicsBoneEnabled() const;
@@ -111,7 +111,7 @@ public:
     engine::Vector3 GetLookAtIKUpDir() const;
     void SetLookAtIKMaxAngleForCutscene();
 
-    void SetVisible(bool visible); // attachments that are hidden themselves stay hidden
+    void SetVisible(bool visible); // attachments that are hidden themselves stay so
     bool IsVisible() const { return _visible; }
     void SetActive(bool active);
     void SetLayer(std::int32_t layer);
@@ -131,7 +131,7 @@ public:
     void SetUICameraFacing(bool enabled);
     bool IsUICameraFacing() const { return _uiCameraFacing; }
     void SetScaleChanged();   // after its transform was scaled
-    void DuplicateMaterial(); // gives it materials of its own, since other models share them
+    void DuplicateMaterial(); // gives it materials of its own, for others wear the same
     bool HasOwnMaterials() const { return _hasOwnMaterials; }
     void DestroyMaterials();
 
@@ -140,7 +140,7 @@ public:
                        engine::Quaternion rot, engine::Vector3 scale, EquipmentBoneType boneType,
                        std::string_view boneName);
     void SetWeapon(std::int32_t index, ModelWeaponData::AttachType attachType, ModelObject* weapon);
-    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves it to another place
+    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves it
     void DestroyWeaponAll();
     void SetWeaponVisible(bool visible);
     bool HasWeapon(std::int32_t index) const { return static_cast<bool>(_weapons[index].model); }
@@ -196,7 +196,7 @@ private:
     void ForEachEffect(Call call);
 
     struct Effects {
-        std::unique_ptr<AvatarEffectController> controller; // null before the first effect
+        std::unique_ptr<AvatarEffectController> controller; // from the first effect on
         std::vector<std::shared_ptr<IResource>> files;
     };
     Effects& GetEffects(BodyPartsType type) { return _bodyPartsEffects[static_cast<std::size_t>(type)]; }

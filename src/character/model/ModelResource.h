@@ -17,7 +17,7 @@ struct ModelResource {
 
     std::shared_ptr<IResource> mesh, texture, utilityTexture, emissiveTexture;
     std::shared_ptr<IResource> motion;
-    engine::Ref<engine::SceneObject> go; // its meshes in the scene
+    engine::Ref<engine::SceneObject> go; // what is seen of it
 
 private:
     static std::shared_ptr<engine::Asset> GetAsset(const std::shared_ptr<IResource>& resource) {

@@ -17,9 +17,9 @@ class WayPointManager;
 // and then.
 class CharacterTraceDecision : public MoveDecisionBase {
 public:
-    static constexpr float trackLength = 2.5f; // how far behind it follows
+    static constexpr float trackLength = 2.5f; // how near one follows
 
-    // `character` is the one that gets this decision. With a length of 0, it goes up to the target.
+    // The character is the one that gets the decision. For a length of 0 it goes up to the target.
     CharacterTraceDecision(Character& character, std::shared_ptr<Character> target, float length,
                            WayPointManager& wayPointManager)
         : _character(character), _target(std::move(target)), _stopLenght(length), _wayPointManager(wayPointManager) {}
@@ -43,7 +43,7 @@ private:
     float _stopLenght;
     WayPointManager& _wayPointManager;
 
-    bool _routeSearchFlag = false; // whether it follows a route
+    bool _routeSearchFlag = false; // it follows a route
     std::int32_t _routeSearchMapID = 0;
     std::vector<engine::Vector3> _routeList;
     std::size_t _routeIndex = 0;

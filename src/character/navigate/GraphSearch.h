@@ -21,7 +21,7 @@ std::vector<std::int32_t> FindCheapestPath(std::int32_t start, std::int32_t goal
                                            GetRest getRest) {
     struct Step {
         std::int32_t node;
-        std::size_t parent; // index of the step before; that of the first step is its own
+        std::size_t parent; // its place among the steps; the first is its own
         float cost;
     };
     std::vector<Step> steps{{start, 0, 0}};

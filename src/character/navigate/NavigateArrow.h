@@ -24,7 +24,7 @@ public:
     void SetLookPosition(engine::Vector3 position) { _lookPosition = position; }
 
 private:
-    engine::Ref<IEffect> _effect; // null while it is disabled
+    engine::Ref<IEffect> _effect; // while it is enabled
     std::shared_ptr<Character> _character;
     engine::Vector3 _lookPosition;
     const FieldResource* _fieldResource = nullptr;

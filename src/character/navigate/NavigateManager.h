@@ -23,7 +23,7 @@ class WayPointManager;
 // Characters are named by their ids, since they come anew with each map.
 class NavigateManager {
 public:
-    // All arguments outlive the manager.
+    // What it is given outlives it.
     NavigateManager(NavigateArrow& navigateArrow, WayPointManager& wayPointManager,
                     const TriggerManager& triggerManager, const MapObjectResource& mapObjectResource,
                     const CharacterManager& characterManager);
@@ -43,21 +43,21 @@ public:
     void EndNavigate();
 
     void MapOut();
-    void MapIn(std::int32_t mapID); // ends the navigation in a map that isn't on the way
+    void MapIn(std::int32_t mapID); // ends it in a map that isn't on the way
     void Update();
 
     bool IsNavigate() const { return _isNavigate; }
     bool IsNavigateSuspend() const { return _isNavigateSuspend; } // the lead waits
     bool IsAutoRun();                                             // the player follows without a touch
     bool IsCurrentMapRouteValid() const { return _isNavigate && GetNowMapID() != None; }
-    // These return -1 if there is none.
+    // -1 when there is none.
     std::int32_t GetNowMapID() const { return GetMapID(_nowMapIndex); }
     std::int32_t GetNextMapID() const { return GetMapID(_nowMapIndex + 1); }
     std::int32_t GetGoalMapID() const { return _mapRouteList.empty() ? None : _mapRouteList.back(); }
     const std::shared_ptr<Character>& GetLeadCharacter() const { return _leadCharacter; } // may be null
 
     void SetSoloRouteData(engine::Vector3 target);        // what the arrow points to
-    static bool IsSharedRide(const Character& character); // whether its mount has more than one seat
+    static bool IsSharedRide(const Character& character); // it rides what has more than one seat
 
 private:
     static constexpr std::int32_t None = -1;

@@ -15,7 +15,7 @@ class WayPointManager;
 // Walks ahead of somebody to a place on the map, for as long as the manager navigates.
 class NavigateTargetDecision : public MoveDecisionBase {
 public:
-    // `character` is the one that gets this decision. It leads `target`.
+    // The character is the one that gets the decision; it leads the target.
     NavigateTargetDecision(Character& character, std::shared_ptr<Character> target, engine::Vector3 goal,
                            NavigateManager& navigateManager, WayPointManager& wayPointManager);
 
@@ -29,7 +29,7 @@ private:
     engine::Vector3 _goalPosition;
     NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
-    std::vector<engine::Vector3> _routeList; // points that it still has to reach
+    std::vector<engine::Vector3> _routeList; // still to walk
 };
 
 } // namespace game

@@ -35,7 +35,7 @@ std::vector<std::int32_t> RouteTableManager::GetRoute(std::int32_t beginMapID, s
     _request.Apply(*this);
     const auto forEachNext = [this](std::int32_t mapID, auto go) {
         for (const RouteParameter& way : GetListById(mapID))
-            if (GetById(way.nextMapID)) // only maps that the table knows
+            if (GetById(way.nextMapID)) // a map that the table knows
                 go(way.nextMapID, static_cast<float>(way.cost));
     };
     return FindCheapestPath(beginMapID, endMapID, forEachNext, [](std::int32_t) { return 0.f; });

@@ -26,7 +26,7 @@ public:
     RouteTableManager();
 
     bool LoadFile(const std::string& fileName); // false without a name
-    void Finalization();                        // empties the table
+    void Finalization();                        // it is empty then
 
     // The cheapest way, with both ends. Empty when there is none, or while the table loads.
     std::vector<std::int32_t> GetRoute(std::int32_t beginMapID, std::int32_t endMapID);

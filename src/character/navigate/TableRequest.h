@@ -17,7 +17,7 @@ public:
     void Cancel();
 
 private:
-    std::shared_ptr<IResource> _resource; // null once the table is filled
+    std::shared_ptr<IResource> _resource; // until the table has its content
 };
 
 } // namespace game

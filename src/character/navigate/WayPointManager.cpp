@@ -57,7 +57,7 @@ void WayPointManager::Finalization() {
 }
 
 std::int32_t WayPointManager::FindNearest(Vector3 position, float bodySize) const {
-    std::vector<std::pair<float, std::int32_t>> points; // sorted by distance, since the nearest is usually in sight
+    std::vector<std::pair<float, std::int32_t>> points; // the nearest first, as most of them are in sight
     for (const WayPoint& point : records)
         points.emplace_back(Length(point.position - position), static_cast<std::int32_t>(points.size()));
     std::ranges::sort(points);
@@ -73,7 +73,7 @@ std::int32_t WayPointManager::FindNearest(Vector3 position, float bodySize) cons
 
 std::vector<Vector3> WayPointManager::GetRoute(Vector3 start, Vector3 end, float bodySize) {
     _request.Apply(*this);
-    // A character that is far away may not stand on the ground yet, and nothing is in sight from below it.
+    // Who is far away may not have been put onto the ground yet, and sees nothing from below it.
     const Vector3 goal{end.x, std::max(end.y, CharacterMoveCalculator::GetGroundedY(end)), end.z};
     const std::int32_t first = FindNearest(start, bodySize), last = FindNearest(goal, bodySize);
     if (first < 0 || last < 0)

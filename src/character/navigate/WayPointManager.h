@@ -12,7 +12,7 @@ namespace game {
 
 struct WayPoint {
     engine::Vector3 position;
-    std::vector<std::int32_t> child; // indices of the points that can be reached from there
+    std::vector<std::int32_t> child; // places of the points that can be reached from there
 };
 
 // Points of the map between which characters can walk. They are how characters find ways around obstacles.
@@ -22,10 +22,10 @@ public:
 
     bool LoadFile(const std::string& fileName); // false without a name
     bool IsLoading() const { return _request.IsLoading(); }
-    void Finalization(); // empties the table
+    void Finalization(); // it is empty then
 
-    // Returns the points of a way that a body of radius `bodySize` can walk, with the end as the last one. Empty if
-    // there is no way, or while the points load.
+    // Points to walk through, the end as the last. Empty when it finds no way, or while the map's points load. Bodies
+    // of that radius fit through.
     std::vector<engine::Vector3> GetRoute(engine::Vector3 start, engine::Vector3 end, float bodySize);
 
 private:

@@ -32,7 +32,7 @@ class PartnerAction {
 public:
     struct Arguments {
         std::int32_t arg1 = 0, arg2 = 0, arg3 = 0;
-        bool execChoice = true;    // whether it may ask something
+        bool execChoice = true;    // it may ask something
         bool reserveQueue = false; // whether it waits until the talk before is over
     };
 
@@ -52,7 +52,7 @@ public:
     void Update(float timeStep); // once a frame
     void ClearTalkReserveQueue();
 
-    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // results of some polls; drops earlier ones
+    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // of some polls; earlier ones are forgotten
     void AddBigdataResult(const PartnerBigdataResult& result) { _partnerBigdata[result.groupId].push_back(result); }
 
     std::map<std::int32_t, PartnerActionUserData> partnerActionData; // how far talks have got, by their actionId
@@ -87,7 +87,7 @@ private:
     const FieldContext& _fieldContext;
     const QuestManager& _questManager;
     EmotionController& _emotionController;
-    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // by group, in the order of arrival
+    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // by group, as they came
     std::deque<std::int32_t> _talkLog;                                         // actions of the last talks
     std::int32_t _prevConditionValue = 0; // the quest or item that conditions are about
     std::optional<PartnerTalk> _talkReserve;

@@ -59,7 +59,7 @@ public:
     ~Character();
 
     void Update(float deltaTime); // once a frame, while it is active
-    void Destroy();               // its scene object stays with whoever made that
+    void Destroy();               // leaves its scene object to whoever made that
     static bool IsNullOrDestroy(const std::shared_ptr<Character>& c) { return !c || c->_destroy || !c->_selfObject; }
 
     // Who it is
@@ -86,7 +86,7 @@ public:
     // What it is busy with
     void SetField();
     void SetBattle();
-    void InitBattleContext(); // creates battleContext, unless there is one
+    void InitBattleContext(); // for its battles; keeps one that it has
     bool IsBattle() const {
         return state >= CharacterStateId::LoadBattleModel && state <= CharacterStateId::BattleResultDead;
     }
@@ -112,10 +112,10 @@ public:
     float GetScale() const { return GetTransform().GetLocalScale().x; }
     float GetBodySizeAtScale() const { return bodySize * GetScale(); }
     float GetHeightAtScale() const { return 2 * GetScale(); }
-    engine::Vector3 GetHeadPosition() const;        // a unit above the ground without a model
+    engine::Vector3 GetHeadPosition() const;        // without a model, a unit above the ground
     engine::Transform& GetHitBoneTransform() const; // where hits are shown
     engine::Vector3 GetHitBonePosition() const { return GetHitBoneTransform().GetPosition(); }
-    bool ContainsTouchArea(engine::Vector2 point) const; // a point of the screen
+    bool ContainsTouchArea(engine::Vector2 point) const; // of the screen
 
     // Movement (CharacterMovement.cpp). It walks and turns there with the speed of its motion.
     void SetNextPosition(engine::Vector3 position);
@@ -127,7 +127,7 @@ public:
     void SetSyncNextRotation(engine::Quaternion rotation); // a person turns once it has arrived
     bool IsArrivedNextPosition() const;                    // whether its next step gets there
     bool IsArrivedNextPositionIncludeYAxis(float deltaTime) const;
-    bool IsArrivedPosition(engine::Vector3 point, float distance) const; // as seen from above
+    bool IsArrivedPosition(engine::Vector3 point, float distance) const; // seen from above
     bool IsArrivedNextRotation() const;
     float GetMoveSpeed(float deltaTime) const; // how far it gets in that time
     void BeginFieldJump() { BeginSkillScriptJump(5, true); }
@@ -145,7 +145,7 @@ public:
     // Motions (CharacterMotion.cpp). A request takes effect with the next movement.
     void SetNextMotion(CharacterMotionStateType type) { SetNextMotion(type, GetMotionGroupId(type)); }
     void SetNextMotion(CharacterMotionStateType type, std::int32_t groupId, bool force = false);
-    void SetIdle(); // also ends running by itself
+    void SetIdle(); // ends running by itself, too
     void SetFieldMotion();
     void SetOverrideMotion(CharacterMotionStateType type, std::int32_t groupId); // 0 for the usual one
     std::int32_t GetMotionGroupId(CharacterMotionStateType type) const;
@@ -175,14 +175,14 @@ public:
     bool IsEmotion() const { return IsNowOrNext(CharacterMotionStateType::Emotion); }
     bool IsActionEventMotion() const { return IsNowOrNext(CharacterMotionStateType::ActionEvent); }
     bool IsFishing() const { return IsNowOrNext(CharacterMotionStateType::Fishing); }
-    bool IsLookAtForMotion() const; // whether its head may follow somebody
-    bool IsLookAtBlend() const;     // whether its head may turn at all
+    bool IsLookAtForMotion() const; // its head may follow somebody
+    bool IsLookAtBlend() const;     // its head may turn at all
 
     // Files of its motions; CharacterAnimationResource says more.
     void SetMotionPath(std::string path) { motionPath = std::move(path); }
     void LoadBattleMotion(std::int32_t categoryType, const std::string& categoryName);
     void ApplyBattleMotion();
-    void DestroyBattleMotion(); // those for the weapon's kind
+    void DestroyBattleMotion(); // of the weapon's kind
     void ApplyCommonMotion();
     void ApplyAnimationGroup();
     void ApplyMapActionMotion();
@@ -191,7 +191,7 @@ public:
     bool IsMotionReady() const;
 
     // Model
-    void InitModel(ModelObject& model);        // the character owns it from now on
+    void InitModel(ModelObject& model);        // which it owns from now on
     void InitGimmickModel(ModelObject& model); // one without a character's motions
     void DestroyModel();                       // it can get another
     bool IsModelReady() const;
@@ -296,7 +296,7 @@ public:
     std::unique_ptr<CharacterBattleContext> battleContext; // null outside of battles
 
     // Movement
-    float anyMoveSpeed = 0; // if it isn't 0, it counts instead of all other speeds
+    float anyMoveSpeed = 0; // goes before all other speeds unless it is 0
     float moveSpeedRate = 1;
     float moveElapsedTime = 0; // seconds for which it has been running
     float rotateSlerpRatio = 10;
@@ -323,7 +323,7 @@ public:
     std::unique_ptr<CharacterTouchArea> touchArea;
     std::unique_ptr<CharacterRideController> rideController; // null while it has no mount
     engine::Ref<IEffect> combatEffect, questAnnounceEffect;
-    engine::Ref<IEffect> effect; // belongs to somebody else
+    engine::Ref<IEffect> effect; // somebody else's
 
 private:
     bool IsPlayer() const { return characterType == CharacterType::Player; }
@@ -340,7 +340,7 @@ private:
     void UpdateTransformRotation(float deltaTime);
     void UpdateTransformPosition(float deltaTime);
     void UpdatePosition(engine::Vector3 before, float deltaTime);
-    float Fall(float deltaTime); // returns how far up it gets
+    float Fall(float deltaTime); // how far up it gets
     bool Land(engine::Vector3& position, float height, float fall, float stepOffset);
 
     bool IsNowOrNext(CharacterMotionStateType type) const { return motionState == type || nextMotionState == type; }
@@ -369,7 +369,7 @@ private:
 
     engine::Vector3 _nextPosition;
     engine::Vector3 _characterPosition; // where it was when the next position was set
-    engine::Vector3 _moveDirection;     // from there to the next position, level
+    engine::Vector3 _moveDirection;     // from there, level
     engine::Quaternion _nextRotation, _syncNextRotation;
     bool _syncArrivedNextPosition = true; // false while the rotation of SetSyncNextRotation waits
     float _yAxisSpeed = 0;                // upwards
@@ -378,7 +378,7 @@ private:
     std::int32_t _nextMotionGroupId = 0; // 0 for the usual one
     bool _forcedToMotionRestart = false;
     std::array<std::int32_t, static_cast<std::size_t>(CharacterMotionStateType::Max)> _overrideMotionGroupIds{};
-    const AnimationEventData* _currentAnimationEventData = nullptr; // belongs to animationResource
+    const AnimationEventData* _currentAnimationEventData = nullptr; // of animationResource
     bool _ignoreMovement = false, _ignoreLookAt = false;            // as the motion says
     bool _oneShotKillFlag = false;
     bool _isBattleDisplay = false; // battle motions were asked for

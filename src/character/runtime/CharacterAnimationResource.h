@@ -36,11 +36,11 @@ public:
     void ApplyOneShotKillMotion(AnimationSystem& animation) { _oneShotKill.ApplyOnce(animation); }
     void LoadBattleLuteMotion(const std::string& path) { _battleLute.LoadOnce(path); }
     void ApplyBattleLuteMotion(AnimationSystem& animation) { _battleLute.ApplyOnce(animation); }
-    void LoadPetCommonMotion(const std::string& path); // for sitting on a mount
+    void LoadPetCommonMotion(const std::string& path); // on a mount
     void ApplyPetCommonMotion(AnimationSystem& animation) { _petCommon.ApplyOnce(animation); }
     void DestroyPetCommonMotion(AnimationSystem& animation) { _petCommon.Destroy(animation); }
 
-    // Files that weren't requested count as ready, except for the motions of battle.
+    // What wasn't asked for counts as ready, but for the motions of battle.
     bool IsReady() const;
     bool IsBattleReady() const { return _battle.IsLoaded(); }
     bool IsOneShotKillReady() const { return _oneShotKill.IsLoaded(); }

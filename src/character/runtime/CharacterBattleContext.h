@@ -74,7 +74,7 @@ private:
     float GetHitAreas(const Character& target) const; // of both
 
     Character& owner;
-    std::unique_ptr<CharacterModuleIdleAction> battleIdleAction; // null if it isn't a fighter
+    std::unique_ptr<CharacterModuleIdleAction> battleIdleAction; // null for who isn't a fighter
     engine::Ref<IEffect> chargeEffect;
     engine::Vector3 actionTargetPosition;
     bool actionLookAtFlag = false;

@@ -28,7 +28,7 @@ private:
     const engine::Vector3 _spawnPosition;
     engine::Vector3 _movePosition;
     Mode _mode = Mode::Thinking;
-    float _procTime = 0; // seconds that are left of what it does
+    float _procTime = 0; // seconds left of it
     Xorshift _random;
 };
 

@@ -22,7 +22,7 @@ private:
     Character& _chara;
 };
 
-// These turn the character as a hand of a clock that shows the field's time, until they are removed.
+// Turn it as the hands of a clock that shows the field's time, until they are removed.
 class CharacterClockHandCommand : public ICommand {
 public:
     void Start() override;
@@ -56,7 +56,7 @@ private:
     float GetTurns(float hours) const override;
 };
 
-// Plays a motion. For a thing, the command runs until the motion has ended.
+// Plays a motion. For things, which don't move by themselves, it goes on until that has ended.
 class CharacterPlayAnimationCommand : public ICommand {
 public:
     CharacterPlayAnimationCommand(Character& chara, std::int32_t groupId) : _chara(chara), _groupId(groupId) {}

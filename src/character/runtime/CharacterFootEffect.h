@@ -10,8 +10,7 @@ namespace game {
 class Character;
 class IEffect;
 
-// The dust, prints and sound of a character's steps. They come at the pace that its motion sets, or when an event of
-// the motion says so.
+// The dust, prints and sound of somebody's steps: at the pace that his motion sets, or when it says so.
 class CharacterFootEffect {
 public:
     explicit CharacterFootEffect(const Character& chara) : _chara(chara) {}
@@ -27,7 +26,7 @@ public:
     void PlayMountStep(); // it leaves no print
 
 private:
-    // Effects that are used in turn, and made when they are first needed.
+    // They are used in turn, and made when they are first needed.
     template <std::size_t Count>
     struct Effects {
         std::array<engine::Ref<IEffect>, Count> effects;

@@ -83,7 +83,7 @@ public:
     }
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
                                std::string name, bool ableToEnterBattle);
-    // `enemyId` is its row, which gives it its name and speed. Null for an unknown row.
+    // By its row, which gives it its name and speed. Null for an enemy that isn't known.
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, std::int32_t enemyId,
                                std::vector<std::int32_t> individuals, bool ableToEnterBattle,
                                const MasterDatas& masterDatas, const FieldMessageResource& messageResource);
@@ -177,7 +177,7 @@ private:
     float _loadModelDistance = LoadModelDistanceDefault;
     float _loadModelDistanceForEnemy = LoadModelDistanceForEnemy;
     std::array<std::int32_t, 3> _visibleCounts{}; // by VisibleClass: how many have a model, or wait for it
-    // For each priority, the distance of the nearest character that waits because there are too many models.
+    // By priority: how near the nearest is who waits because there are too many.
     std::array<float, static_cast<std::size_t>(CharacterPriority::Max)> _priorityCaches{};
 };
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kFarthest = std::numeric_limits<float>::max();
 
-// True for the player's own characters, for what belongs to the map, and for those who take part in a scene.
+// The player's own, what belongs to the map, and who takes part in a scene.
 bool HasModelAlways(const Character& character) {
     return character.characterType == CharacterType::Unknown || character.IsLeader() ||
            character.IsFollowingCharacter() || character.IsGimmick() || character.IsHousingGimmick() ||

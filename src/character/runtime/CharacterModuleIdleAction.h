@@ -27,7 +27,7 @@ protected:
         bool (CharacterModuleIdleAction::*CmdFunc)() = nullptr; // true once it is done
     };
 
-    virtual void addNextCommnads() = 0; // called when it is at its place and has nothing to do
+    virtual void addNextCommnads() = 0; // when nothing is left to do, at its place
 
     bool CMD_Wait();
     bool CMD_StepLeft();
@@ -45,7 +45,7 @@ private:
     bool moveCharacter(engine::Vector3 point);
 
     Character& c;
-    float actionTime = 0; // seconds that are left for the command
+    float actionTime = 0; // seconds left for the command
     CmdNode cmdCurrent;
     engine::Vector3 OrgPosition; // its place in the battle
 };

@@ -20,7 +20,7 @@ using MotionState = CharacterMotionStateType;
 
 struct MotionRule {
     std::int32_t groupId;
-    MotionState follower; // the state that follows when this one has ended
+    MotionState follower; // once it has ended
     bool isCut = false;   // it begins without a fade
 };
 
@@ -57,7 +57,7 @@ constexpr MotionRule kMotionRules[] = {
 };
 static_assert(std::size(kMotionRules) == static_cast<std::size_t>(MotionState::Max));
 
-constexpr float kStepBackTime = 0.2833333f; // seconds for which the motion moves it, unless its events say otherwise
+constexpr float kStepBackTime = 0.2833333f; // in which the motion moves, unless its events say otherwise
 
 // Null for states without a rule of their own, where the caller gives the group.
 const MotionRule* FindRule(MotionState type) {
@@ -292,7 +292,7 @@ void Character::SetFootstepTiming(MotionState type) {
         footEffect->SetFootEffectTime(0);
 }
 
-// The seconds from the last event that lets the character move to the one that stops it.
+// From where the motion last lets it move to where it no longer does.
 float Character::GetStepBackTime() const {
     float start = -1;
     if (_currentAnimationEventData)

@@ -32,8 +32,8 @@ public:
     static constexpr float WallStepOffset = 0.15f;
     static constexpr float GravitationalAcceleration = 9.8f;
 
-    // These set where to go next and where to look then, and return whether to move. `type` becomes the motion for it,
-    // which may depend on its value before.
+    // They set where to go next and where to look then, and answer whether to move. `type` is the motion for it; it may
+    // depend on the one that was there.
     static bool CalcInputMove(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                               CharacterMotionStateType& type, engine::Vector3 input, bool isAutoRun,
                               const Character& character, const engine::Camera& camera, const ConfigData& configData);
@@ -62,7 +62,7 @@ public:
     static bool IsGrounded(engine::Vector3 position, float speed, engine::SurfaceHit& hit, float groundStepOffset);
     static float GetGroundedY(engine::Vector3 position); // where one stands there; its own height without ground
 
-    // Lets a body of radius `r` slide along the walls on its way. They return whether there are any.
+    // Lets a body of radius `r` slide along the walls on its way. They answer whether there are any.
     static bool CollisionDetectionWall(float r, engine::Vector3 from, engine::Vector3 to, engine::Vector3& result);
     static bool CollisionDetectionHousingWall(float r, engine::Vector3 from, engine::Vector3 to, bool isGrounded,
                                               engine::Vector3& result);

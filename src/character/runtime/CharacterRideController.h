@@ -24,13 +24,13 @@ struct RideAvatar {
     void DestroyModel();
     void Destroy();
 
-    std::int32_t objectId = 0; // id of the mount's character
+    std::int32_t objectId = 0; // of the character that is the mount
     std::int32_t parentCharacterId = 0;
     std::int32_t avatarLookId = 0;
     const AvatarRideData* avatarRideData = nullptr;
     const RideCoordinateData* rideCoordData = nullptr;
     std::shared_ptr<ICharacterAvatarData> avatarData;
-    engine::Ref<ModelObject> modelObject; // a model that no character has
+    engine::Ref<ModelObject> modelObject; // one that no character has
     // The place of the main rider.
     engine::Vector3 position;
     engine::Quaternion rotation;

@@ -18,7 +18,7 @@ namespace game {
 class Character;
 class CharacterShadowManager;
 
-// A character's hold on its shadow.
+// What a character has of its shadow.
 class CharacterShadow {
 public:
     CharacterShadow(Character& character, CharacterShadowManager& shadowManager)
@@ -41,7 +41,7 @@ public:
     ~CharacterShadowManager() { Destroy(); }
     CharacterShadowManager(const CharacterShadowManager&) = delete;
 
-    // Each id gets one shadow. Under two legs, it grows with the stride and leans with the ground.
+    // Once for each id. Under two legs it grows with the stride and leans with the ground.
     void AddTwoLegsCharacter(const std::shared_ptr<Character>& character) { Add(character, true); }
     void AddOneLegCharacter(const std::shared_ptr<Character>& character) { Add(character, false); }
     void RemoveCharacter(Character& character);

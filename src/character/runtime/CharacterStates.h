@@ -62,7 +62,7 @@ enum class CharacterCollisionMaskType : std::int32_t {
     GroundAndWall = 3,
 };
 
-// Tags of the commands that run on a character.
+// Of the commands that run on a character.
 enum class CharacterCommandTag : std::int32_t {
     None = 0,
     Blink = 1,

@@ -40,11 +40,11 @@ enum class SkillMotionState {
 // Puts things on characters, and moves them there.
 class SkillScriptUtil {
 public:
-    // Returns the character's own transform if there is no such bone. Its model has to be ready.
+    // The character itself where it has no such bone. Its model has to be ready.
     static engine::Transform& GetBone(const Character& character, SkillBoneId bone);
     static engine::Vector3 GetBonePosition(const Character& character, SkillBoneId bone); // with a model or without
 
-    // `offset` turns with the character.
+    // The offset is as the character is turned.
     static engine::Vector3 CalcWorldPosition(const Character& character, SkillBoneId bone, engine::Vector3 offset);
     static CharacterMotionStateType GetMotionState(SkillMotionState motion); // None for an unknown one
 
@@ -62,7 +62,7 @@ public:
     static void FollowEffect(engine::Transform& effect, const engine::Transform& bone, const LocalTransform& place) {
         FollowEffectForOrientConstraintAllAxis(effect, bone, place, bone);
     }
-    // The effect stays at the bone, but turns with another transform.
+    // It stays at the bone, and turns with something else.
     static void FollowEffectForOrientConstraintAllAxis(engine::Transform& effect, const engine::Transform& bone,
                                                        const LocalTransform& place,
                                                        const engine::Transform& constraint);

@@ -50,7 +50,7 @@ void Cell::SetData(const UIStampEmotionSettingItemData& newData) {
     SetIconImage();
 }
 
-// Loading only begins here, so that icons that pass by quickly while the list scrolls aren't loaded.
+// A load begins here, not for each icon that passes by while the list is scrolled fast.
 void Cell::Update() {
     if (!_isLoading)
         return;

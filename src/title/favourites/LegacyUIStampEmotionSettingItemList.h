@@ -37,7 +37,7 @@ private:
     LegacyUIRawImage _baseImage, _addIconImage, _iconImage, _selectedImage;
     UIResourceManager& _uiResourceManager;
     bool _isLoading = false;
-    std::shared_ptr<IResource> _loadingResource; // null until loading has begun
+    std::shared_ptr<IResource> _loadingResource; // none until the load has begun
 };
 
 // A grid of stamps or emotions.
@@ -51,7 +51,7 @@ public:
 
     std::function<void(std::int32_t index)> pointerUpCallBack; // called when a cell is released
 
-    void UpdateItemList(std::vector<UIStampEmotionSettingItemData> items); // also scrolls to the beginning
+    void UpdateItemList(std::vector<UIStampEmotionSettingItemData> items); // and scrolls to the beginning
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) {
         _scrollArea.ShowEmptyText(text, uiCreator);
@@ -59,11 +59,11 @@ public:
     // The cell with this index gets a frame, and the one with this id is grey. -1 and 0 stand for none.
     void SetMarks(std::int32_t selectedIndex, std::int32_t usedId);
 
-    // The cursor for keys and gamepads, which is hidden at first.
+    // The cursor for keys and pads. There is none at first.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();             // to the first cell
     void SetListViewSelectCursorAndScrollById(std::int32_t id); // doesn't move if no cell has this id
-    bool IsListViewSelectCursorUsed();                          // whether the cell with the cursor is grey
+    bool IsListViewSelectCursorUsed();                          // whether its cell is greyed
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit() const;
 

@@ -21,7 +21,7 @@ public:
                                            const SaveData& saveData, std::function<void()> save,
                                            std::function<void()> reset);
 
-    void Update() { _inputNavigation.Update(); } // once a frame, except while there is a question
+    void Update() { _inputNavigation.Update(); } // once a frame while there is no question
     void SetInputControlTarget(InputControlTarget target);
     void SetHintsEnabled(bool canSave, bool canReset);
     void ShowHintsForAnswers(bool canCancel);

@@ -81,7 +81,7 @@ void StampEmotionSettingState::Start(InputControlType control) {
     _menuUI.haveList.StartOpenAnimation();
 }
 
-// What the menu shows
+// What is seen
 
 void StampEmotionSettingState::ShowPlaces() {
     Items items;
@@ -243,7 +243,7 @@ void StampEmotionSettingState::Save() {
     const auto add = [&](std::int32_t id, std::int32_t sortIndex) {
         SortIdParameter& change = changes.emplace_back();
         change.id = id;
-        change.sortIndex = sortIndex; // 0 if it isn't a favourite any more
+        change.sortIndex = sortIndex; // 0 for one that isn't a favourite any more
     };
     const auto getSortIndex = [this](std::int32_t id) {
         const auto found = std::ranges::find(_places, id);

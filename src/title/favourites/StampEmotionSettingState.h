@@ -27,7 +27,7 @@ public:
     StampEmotionSettingState(const StampEmotionSettingState&) = delete;
     virtual ~StampEmotionSettingState();
 
-    void Start(); // begins with the favourites that the server has
+    void Start(); // from what the server has
     void Start(InputControlType control);
     void Update(); // once a frame until it has finished
     bool IsFinished() const { return _state == StateId::Null; }
@@ -47,7 +47,7 @@ protected:
 
 private:
     enum class StateId { Null, Update, WaitSetSorting, AlertToUpdate, SaveConfirm, ResetConfirm, DiscardConfirm };
-    using Places = std::array<std::int32_t, FavoriteList::FavoriteMax>; // the id at each place, or 0
+    using Places = std::array<std::int32_t, FavoriteList::FavoriteMax>; // an id for each, or 0
 
     virtual UIStampEmotionSettingItemData GetItem(std::int32_t id) const = 0; // its id is 0 if there is none
     virtual Items GetOwnedItems() const = 0;
@@ -55,7 +55,7 @@ private:
 
     const std::string& GetText(std::int32_t offset) const;
     Places GetSavedPlaces() const;
-    std::int32_t GetShownId(std::int32_t place) const; // 0 also for an id that the game doesn't know any more
+    std::int32_t GetShownId(std::int32_t place) const; // 0 also for one that the game doesn't know any more
     bool IsChanged() const { return _places != GetSavedPlaces(); }
 
     void OnPointerUpFavoriteItem(std::int32_t place);

@@ -50,7 +50,7 @@ private:
     void UpdateLoopAnimation(float t) override { list.UpdateLoopAnimation(t); }
 };
 
-// The places for favourites, with buttons to remove one, to remove all, and to save.
+// The places for favourites, and buttons to remove one, to empty all, and to save.
 class LegacyUIStampEmotionSettingFavoriteList final : public StampEmotionSettingPanel {
 public:
     enum Button { Remove, Reset, Save };
@@ -68,13 +68,13 @@ private:
     std::array<std::unique_ptr<LegacyUIRawImageButton>, 3> _buttons;
 };
 
-// All stamps, or emotions, that the player has.
+// What the player has.
 class LegacyUIStampEmotionSettingHaveList final : public StampEmotionSettingPanel {
 public:
     LegacyUIStampEmotionSettingHaveList(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 };
 
-// What the player sees while choosing favourites. The menu uses it for stamps and for emotions.
+// All that is seen while the player chooses favourites. The menu keeps it for both kinds of them.
 class StampEmotionSettingUI {
 public:
     StampEmotionSettingUI(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
@@ -82,7 +82,7 @@ public:
     StampEmotionSettingUI(const StampEmotionSettingUI&) = delete;
 
     void CreateInputButtonHintList(); // only needed with keys or a gamepad
-    void LocateObjects();             // to be called again when the screen has changed
+    void LocateObjects();             // again when the screen has changed
     void Update();                    // once a frame
     bool IsAnimation() const { return favoriteList.IsAnimation() || haveList.IsAnimation(); }
     void Close();
