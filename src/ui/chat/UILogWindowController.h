@@ -50,7 +50,7 @@ public:
     ChangingChatStatus getChatStatus() const { return chatStatus; }
     void SetEnableEmotion(bool enable);
 
-    // Both are called after changes of the settings.
+    // After changes of the settings.
     void SetLogWindowAlphaColorByConfig(std::int32_t percent);
     void UpdateChatLogText();
 

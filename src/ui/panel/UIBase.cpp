@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Children may join or leave during loops over them, so these go by index.
+// Children may join or leave while something is handed on to them, so these loops go by index.
 
 template <class Call>
 void UIBase::forEachParts(Call call) {

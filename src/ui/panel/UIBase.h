@@ -96,7 +96,7 @@ public:
     void setDestroy() { setSuspendOrDestroy(false, false); }
     void setDestroyImmediately() { setSuspendOrDestroy(false, true); }
     void resume();
-    void setSuspendAndResume(); // closes, and opens again
+    void setSuspendAndResume(); // opens again
     void resumeOrSuspend(bool show) { show ? resume() : setSuspend(); }
     // A child that is hidden this way stays hidden when its parent resumes.
     void setShowFlag(bool show);
@@ -151,7 +151,7 @@ public:
     void setIndependentColorFlag(bool independent) { independentColorFlag = independent; }
     void setIndependentScaleFlag(bool independent) { independentScaleFlag = independent; }
 
-    // Adds a new child on the same layer. The arguments are those of its constructor after the layer.
+    // A new child on the same layer, from what its constructor takes behind the layer.
     template <class T, class... Arguments>
     std::shared_ptr<T> addUI(Arguments&&... arguments) {
         return addOptionalUIAndInstantiate(std::make_shared<T>(*uiCanvas, std::forward<Arguments>(arguments)...));
@@ -162,7 +162,7 @@ public:
         return child;
     }
     void addOptionalUI(std::shared_ptr<UIBase> child); // takes an instantiated child, away from its parent if any
-    void deleteOptionalUI();                           // takes this element away from its parent
+    void deleteOptionalUI();                           // leaves its parent
     // A new part on the element's layer.
     template <class T>
     T& addParts(UICanvas::PARTS_TYPE type = T::defaultType) {

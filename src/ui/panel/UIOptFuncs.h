@@ -44,7 +44,7 @@ public:
     virtual void setDestinationPosition(std::int32_t x, std::int32_t y);
     bool getEndMovingFlag() const { return !movingToDestinationPositionFlag; }
     void cancelMoving() { movingToDestinationPositionFlag = false; } // stays where it is
-    // Goes to the destination again and again, from this place on.
+    // Goes there again and again, from the second place on.
     void setAutoRepeat(bool repeat) { autoRepeatFlag = repeat; }
     void setAutoRepeatPosition(std::int32_t x, std::int32_t y) { repeatStartPositionX = x, repeatStartPositionY = y; }
     void calledFromUpdate() override;
@@ -81,12 +81,12 @@ private:
     float accelerate(float frames); // returns the speed of this update
 
     float accelerationSpeed = 0;
-    float maxSpeed = -1;            // below 0: no limit
+    float maxSpeed = -1;            // none
     float acceleratedDistance = -1; // the way on which it reached maxSpeed; below 0 before that
     float startSpeed = 0, currentSpeed = 0;
     bool breakFlag = false;
     float floatX, floatY;
-    std::int32_t backupX, backupY; // where the last update left the element
+    std::int32_t backupX, backupY; // where the last update has left it
 };
 
 // Fades on its way: the nearer, the fainter.

@@ -28,7 +28,7 @@ struct UIResourceFile {
     bool isOrnament = false; // menus go on without it when it doesn't come
 };
 
-// The files of each phase, in the order of their slots.
+// In the order of their slots.
 constexpr UIResourceFile logoFiles[] = {
     {"ui/", "001_torvanelogo", true}, // LOGO_COMPANY
     {"ui/", "bishamon"},              // LOGO_BISHAMON

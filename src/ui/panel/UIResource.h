@@ -95,7 +95,7 @@ public:
         TEXT_FIELD = 39,
         WORLD_MAP1 = 40,
 
-        // Where the slots of each phase begin and end.
+        // Where these ranges begin and end.
         LOGO_IMAGE_START = 0,
         LOGO_RES_START = 0,
         LOGO_IMAGE_END = 2,

@@ -184,7 +184,7 @@ LegacyUIView& LegacyUICreator::CreateGestureView(engine::Transform& parent, Lega
     auto& view = object.AddComponent<LegacyUIGestureView>();
     view.SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
     view.SetSize({0, 0});
-    view.AddBoxCollider().size = {}; // empty until the view covers its parent
+    view.AddBoxCollider().size = {}; // until it covers its parent
     view.AddGestureRecognizer(gesture);
     view.SetDepth(400);
     view.SetUserInteractionEnabled(false);

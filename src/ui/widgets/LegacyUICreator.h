@@ -34,7 +34,7 @@ class LegacyUICreator {
 public:
     explicit LegacyUICreator(const LegacyUICreatorResources& resources);
 
-    // The functions with "ClipRect" make widgets for scrolled areas.
+    // Those with "ClipRect" are for what lies in a scrolled area.
     engine::RawImage& CreateRawImage() const;
     engine::RawImage& CreateClipRectRawImage() const;
     NinePatchRawImage& CreateNinePatchRawImage() const;

@@ -33,7 +33,7 @@ public:
     bool IsUserInteractionEnabled() const { return _userInteractionEnabled; }
     engine::BoxCollider2D* GetBoxCollider(); // null when there is none
     engine::BoxCollider2D& AddBoxCollider();
-    // Without a collider, the setters do nothing and the getters return (0, 0).
+    // Without a collider nothing is set, and (0, 0) answered.
     void SetColliderOffset(engine::Vector2 offset);
     engine::Vector2 GetColliderOffset();
     void SetBoxColliderSize(engine::Vector2 size);
@@ -44,7 +44,7 @@ public:
     bool HasFocus() const;
     bool IsActive() const;
 
-    void OnCloned(const engine::CloneMap& copies) override; // overriding functions call this one
+    void OnCloned(const engine::CloneMap& copies) override; // call the base
 
 private:
     std::int32_t _viewTag = 0;

@@ -31,8 +31,8 @@ protected:
     LegacyUIRawImage AddReceivedStamp(const LegacyUICreator& uiCreator) const; // over where the button is
 
     void SetTexts(std::string_view name, std::string_view explanation);
-    void SetTime(std::string_view time);     // an empty text hides it
-    void SetButton(std::string_view text);   // an empty text hides it
+    void SetTime(std::string_view time);     // none when it is empty
+    void SetButton(std::string_view text);   // likewise
     void SetIcon(std::string_view fileName); // a picture that `icons` loads
     void SetColor(engine::Color color);      // of all but the name and the explanation
 

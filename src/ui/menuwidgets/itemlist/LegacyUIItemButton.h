@@ -45,7 +45,7 @@ public:
 
     std::optional<UIItemListData> itemData;
 
-    // These show what itemData says.
+    // What the row's item says.
     void SetIcon();
     void SetItemLevel(const MasterDatas& masterDatas);
     void SetSlot();

@@ -510,7 +510,7 @@ void LegacyUIItemList::OnPointerUp(const engine::PointerEvent& event, std::int32
         _listType == ListType::EquipItem || _listType == ListType::DyeingItem || _listType == ListType::Warehouse;
     if (pushed == PushedButtonType::Base && !takesRows)
         return;
-    const UIItemListData row = *button->itemData; // a copy, since the list may be filled anew meanwhile
+    const UIItemListData row = *button->itemData; // the list may be filled anew meanwhile
     if (_scrollAreaInputNavigation.HasListViewSelectCursor())
         _scrollAreaInputNavigation.OnPointerUp(row.allIndex);
     if (pushed == PushedButtonType::Base)

@@ -52,7 +52,7 @@ public:
     };
     enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // the latter has room for pageControl
 
-    // An item that the player has chosen in a list where several can be, and how many pieces of it.
+    // What was chosen of an item, in lists where several are.
     struct SelectItemData {
         std::int64_t uniqueId = 0;
         std::int32_t selectedStack = 0;
@@ -64,7 +64,7 @@ public:
     void Destroy();
 
     std::function<void(const UIItemListData& row, PushedButtonType button)> pointerUpCallBack;
-    // Only called in lists in which one row is selected.
+    // Of lists in which one row is selected.
     std::function<void(const UIItemListData& row, bool selectFirst)> pointerUpSelectedCallBack;
     // `selected` says whether another row is selected now.
     std::function<void(const UIItemListData& row, bool selected)> pointerUpDeselectionCallBack;

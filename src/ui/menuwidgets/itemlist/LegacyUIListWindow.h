@@ -111,7 +111,7 @@ public:
     LegacyUIMenuWindow& GetWindow() { return _window; } // for its title and buttons
     const LegacyUIMenuWindow& GetWindow() const { return _window; }
     template <class Call>
-    void ForEachCell(Call call) { // calls it for each cell that shows a row
+    void ForEachCell(Call call) { // that shows a row
         for (std::int32_t i = 0; i < _list.GetItemCount(); ++i)
             if (_list.GetItem(i).IsActive())
                 call(_list.GetItem(i));
@@ -141,7 +141,7 @@ public:
                 return i;
         return -1;
     }
-    void ShowRowsAnew() { // after the data of some have changed
+    void ShowRowsAnew() { // whose data have changed
         ForEachCell([this](CELL& cell) { ShowRow(cell, cell.allIndex); });
     }
     void Select(std::int32_t index) { // unlike a tap, it doesn't deselect a selected row; -1 selects none
@@ -310,7 +310,7 @@ private:
         onSelected(&row, isTapped);
     }
     void Choose(std::int32_t index) {
-        const DATA row = _list.GetData(index); // a copy, since onChosen may fill the list anew
+        const DATA row = _list.GetData(index); // the owner may fill the list anew
         if (onChosen)
             onChosen(row);
     }

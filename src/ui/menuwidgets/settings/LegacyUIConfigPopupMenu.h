@@ -24,7 +24,7 @@ public:
 
     LegacyUIConfigPopupMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange; // the player changes it
+    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange; // by the player
 
     void SetConfigSetting(UIConfigEachSetting& setting) { _configSetting = &setting; }
     void SetTitle(std::string_view text);

@@ -68,8 +68,8 @@ private:
     bool visible = false, isPageShown = false;
     bool enableAlertBack = false;
     bool isElsewhere = false;
-    std::mutex openUrlMutex; // guards openUrl, since the page may have a thread of its own
-    std::string openUrl;     // what the browser is to open
+    std::mutex openUrlMutex; // the page may have a thread of its own
+    std::string openUrl;     // for the browser
 };
 
 } // namespace game

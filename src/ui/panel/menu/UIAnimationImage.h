@@ -14,7 +14,7 @@ class UIAnimationImage : public UIBase {
 public:
     explicit UIAnimationImage(UICanvas& canvas);
 
-    void setAnimationTime(std::int32_t milliseconds) { animationChangeTime = milliseconds; } // how long each cell shows
+    void setAnimationTime(std::int32_t milliseconds) { animationChangeTime = milliseconds; } // of a cell
     void setAnimationPatternMax(std::int32_t count);
     // Each cell's place in the texture, in pixels.
     void setAnimationPatternGetUV(std::int32_t pattern, std::int32_t x, std::int32_t y, std::int32_t width,

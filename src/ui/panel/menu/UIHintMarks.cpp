@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Makes the image slide over its way again and again.
+// Slides over its way again and again.
 UIOptFuncMovableTimeBaseAlpha* AddSliding(UIWrapImage& image) {
     auto function = std::make_unique<UIOptFuncMovableTimeBaseAlpha>(image);
     UIOptFuncMovableTimeBaseAlpha* sliding = function.get();

@@ -21,8 +21,8 @@ class UIWrapImage;
 class UIWrapText;
 struct ItemData;
 
-// Shows things of the game while it loads, each time another one, which the player can spin. It also has the button for
-// the next tip; the owner asks whether that was pushed.
+// Shows things of the game while it loads: each time the next one, which the player can spin. It also has the button
+// for the next tip, which its owner asks.
 class UIItemExplanationInLoading : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 600, HEIGHT = 400;

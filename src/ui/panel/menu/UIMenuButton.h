@@ -78,7 +78,7 @@ public:
     void setButtonType(BUTTON_TYPE type) { buttonType = type; } // which parts it has; before it is instantiated
     void setShowSelected(bool show);
     void setImageIcon(ICON_TYPE type);
-    void SetAddOnUI(std::shared_ptr<UIBase> element); // the element moves with the button
+    void SetAddOnUI(std::shared_ptr<UIBase> element); // it follows the button
     UIBase* getAddOn() const { return uiAddOn.get(); }
     engine::RectTransform& getButtonHintParentTransform() const; // where the picture of the key for it goes
 

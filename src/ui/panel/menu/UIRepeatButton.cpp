@@ -28,7 +28,7 @@ void UIRepeatButton::UpdateRepeatPush() {
     }
     bool click = false;
     if (repeatStartTimer > 0) {
-        click = repeatStartTimer == repeatStartInterval; // true in the first frame of a press
+        click = repeatStartTimer == repeatStartInterval; // the first frame
         repeatStartTimer -= engine::Time::GetDelta();
     } else if ((clickTimer -= engine::Time::GetDelta()) <= 0) {
         click = true;

@@ -55,7 +55,7 @@ void UIScrollBar::setVirticalPos(std::int32_t level) {
 
 bool UIScrollBar::getDraggingFlag() const { return uiPointerButton->getDraggingFlag(); }
 
-// At the first level, the pointer touches the upper end of the bar, and at the last level the lower one.
+// The first level has the pointer's top at the bar's, the last its bottom.
 std::int32_t UIScrollBar::getEachPointerPositionY(std::int32_t level) const {
     const std::int32_t pointerHeight = uiImagePointer->getHeight();
     const float step =

@@ -15,10 +15,10 @@ class UIScrollBar : public UIControllable {
 public:
     explicit UIScrollBar(UICanvas& canvas);
 
-    void setVisibleRange(std::int32_t visible, std::int32_t whole); // both in the same unit, whatever it is
+    void setVisibleRange(std::int32_t visible, std::int32_t whole); // in any unit
     void setMaxRangeVirtical(std::int32_t levels); // for a bar that is dragged from level to level; 0 for none
     std::int32_t getVirticalLevelMax() const { return virticalValueMax; }
-    // 0 is the top and 1 the bottom. The next setPosition or setPointerPosition shows it.
+    // 0 is the top and 1 the bottom. Seen from the next setPosition or setPointerPosition on.
     void setVirticalPosFloat(float fraction) { pointerValueYFloat = fraction; }
     float getCurrentValueVirticalFloat() const { return pointerValueYFloat; }
     void setVirticalPos(std::int32_t level);
@@ -42,7 +42,7 @@ private:
     std::shared_ptr<UIWrapImage> uiImagePointer;
     std::shared_ptr<UIWrapButton> uiPointerButton, uiBackButton;
     bool enableVerticalFlag = false;
-    std::int32_t virticalValueMax = 1; // how many levels there are
+    std::int32_t virticalValueMax = 1; // levels
     std::int32_t pointerValueY = 0;
     float pointerValueYFloat = 0;
     std::int32_t visibleRange = 0, rowMax = 0;

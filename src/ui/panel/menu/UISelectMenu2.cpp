@@ -11,11 +11,11 @@ namespace game {
 namespace {
 
 constexpr std::int32_t scrollMarkHeight = 8;
-constexpr std::int32_t tapDistance = 20; // who moves the finger further than this drags
+constexpr std::int32_t tapDistance = 20; // who moves further drags
 
 } // namespace
 
-// Adds an element that is hidden until it is needed.
+// Hidden, for one that shows when it is needed.
 template <class T>
 std::shared_ptr<T> UISelectMenu2::addLater(std::shared_ptr<T> element) {
     element->setIndependentResumeFlag(true);
@@ -281,7 +281,7 @@ void UISelectMenu2::locateObjects() {
     locateCommands(middleX - width / 2 + spaceYButtonAndButton, top);
 }
 
-// Commands fade within a few pixels above and below the visible rows.
+// Above and below the rows that are visible they fade within a few pixels.
 void UISelectMenu2::locateCommands(std::int32_t left, std::int32_t top) {
     constexpr std::int32_t fadeDistance = 10;
     const std::int32_t line = getOneLineHeight(), margin = spaceYButtonAndButton / 2;

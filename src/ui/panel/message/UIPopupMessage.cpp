@@ -54,7 +54,7 @@ bool UIPopupMessage::hasAnswers() const {
     return messageType == MessageType::PARTNER_TALK || messageType == MessageType::PARTNER_TALK_QUEST_MENU;
 }
 
-// Adds an element that is hidden until it is needed.
+// Hidden, for one that shows when it is needed.
 template <class T>
 std::shared_ptr<T> UIPopupMessage::addLater(std::shared_ptr<T> element) {
     element->setIndependentResumeFlag(true);
@@ -152,7 +152,7 @@ void UIPopupMessage::updateNormal() {
     if (mode != NORMAL || !isClosed())
         return;
     setSuspend();
-    if (const CloseCallback callback = closeCallback) // a copy, since the callback may use the balloon again
+    if (const CloseCallback callback = closeCallback) // which may use the balloon again
         callback(closeEventArgs);
 }
 
@@ -206,7 +206,7 @@ void UIPopupMessage::showBody() {
         uiChoiceButton[static_cast<std::size_t>(i)]->resume();
 }
 
-// Places the balloon beside the speaker's head, with the answers below it, and always on the screen.
+// Beside the speaker's head, with the answers below it, and always on the screen.
 void UIPopupMessage::setPositionByCharacter() {
     engine::Vector3 view;
     const bool isSeen = CameraManager::GetHeadViewPosition(*speakingCharacter, view);

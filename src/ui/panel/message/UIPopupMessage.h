@@ -61,7 +61,7 @@ public:
 
     void setMessage(std::string_view text); // broken into lines, letter by letter
     void setQuestFieldMessage(std::string_view text);
-    void setStamp(const UIImageData* imageData); // shown instead of the text; null for none
+    void setStamp(const UIImageData* imageData); // instead of a text; null for none
     void clearChoices();
     void setChoice(std::int32_t index, std::string_view msg); // has to be called by ascending index
     void setAutoCloseTime(float seconds) { autoCloseTime = seconds; }

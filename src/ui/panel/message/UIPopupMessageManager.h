@@ -62,8 +62,8 @@ public:
     void setReservedAlbumMenuTalk(CharacterPtr character, std::string message);
     void showPopup(const UIReservedPopupMessage& reserved); // at once
 
-    void deleteMessage(const CharacterPtr& character); // also drops what is reserved for the character
-    void deleteAll();                                  // at once, and without their callbacks
+    void deleteMessage(const CharacterPtr& character); // also what is reserved for it
+    void deleteAll();                                  // at once, and nobody is told
 
     Balloon* getNonSpeakerPopupMessage() const { return searchPopupMessage(nullptr); } // null for none, also below
     Balloon* searchPopupMessage(const CharacterPtr& character) const;

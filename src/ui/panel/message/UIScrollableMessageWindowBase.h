@@ -24,7 +24,7 @@ public:
     explicit UIScrollableMessageWindowBase(UICanvas& canvas);
 
     UIWrapImage& getBackgroundImage() const { return *uiBackground; }
-    void checkOffsetAndRelocateObject(); // keeps scrollOffset between the first and the last line
+    void checkOffsetAndRelocateObject(); // keeps it between the ends
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -35,7 +35,7 @@ protected:
 
     void createObjects() override;
     virtual std::int32_t calculateContentHeight() const = 0;
-    virtual void locateLines() = 0;     // calls locateLine for each line
+    virtual void locateLines() = 0;     // locateLine for each
     virtual void locateScrollers() = 0; // the scroll bar, and what else scrolls
     // Places a line, and hides it outside of the window. Returns the top of the next line.
     std::int32_t locateLine(UIBase& line, std::int32_t lineX, std::int32_t top) const;

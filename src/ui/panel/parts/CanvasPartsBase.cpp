@@ -10,7 +10,7 @@ CanvasPartsBase::CanvasPartsBase(UICanvas& layer, engine::SceneObject& object)
     : canvas(layer), gameObject(object), rectTransform(object.MakeTransform<engine::RectTransform>()) {}
 
 void CanvasPartsBase::Finalization() {
-    if (gameObject) // it may have been destroyed with the part in which it was nested
+    if (gameObject) // may have gone with the part that it was nested in
         gameObject->DestroyImmediate();
 }
 

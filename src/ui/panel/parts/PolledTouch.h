@@ -12,13 +12,13 @@ class PolledTouch : public ICanvasPartsButtonListener {
 public:
     explicit PolledTouch(bool draggable = false) : enableDragFlag(draggable) {}
 
-    bool getPushedFlag() const { return syncClickedCount > 0; } // clicked; each click is told in a frame of its own
+    bool getPushedFlag() const { return syncClickedCount > 0; } // clicked, told in one frame for each
     bool getPushingFlag() const { return syncPushingFlag; }     // held down
     bool getEnterFlag() const { return syncEnterFlag; }         // held down, with the pointer on it
     float getPushingTime() const;                               // seconds since it was last pressed
     std::int32_t getPointerX() const { return syncPointerX; }
     std::int32_t getPointerY() const { return syncPointerY; }
-    // How far the pointer is from where it was pressed, now and in the frame before. Only for draggable areas.
+    // Draggable ones only: how far the pointer is from where it was pressed, now and in the frame before.
     bool getDraggingFlag() const { return syncDraggingFlag; }
     float getDraggingTime() const;
     std::int32_t getDragX() const { return syncDragX; }

@@ -28,7 +28,7 @@ public:
     void ShowConfirm(std::string_view title, std::string_view text);
     void ShowConfirm(std::string_view title, std::string_view text, std::string_view no, std::string_view yes);
 
-    std::shared_ptr<UIPopupWindow> alert, confirm; // null until one is first shown
+    std::shared_ptr<UIPopupWindow> alert, confirm; // null until the first
 
 protected:
     const Message& _commonMessage;

@@ -46,10 +46,10 @@ public:
     void setTradeData(TradeType tradeType, const TradePacketParameter* tradeGet, const TradePacketParameter* tradeLose);
     void setTradeData(TradeType tradeType, const TradeDisplayPacketParameter& tradeData);
     void setTradeData(const TradeEvent& event);
-    void setTitle(std::string_view titleText); // replaces the title that belongs to the kind of trade
+    void setTitle(std::string_view titleText); // instead of the one that the kind of the trade has
     void SetEnableCancelButton(bool view);     // without this button, the back key stands for yes
 
-    BUTTON_RESULT getResult(); // what was answered in this frame
+    BUTTON_RESULT getResult();                                                            // of this frame
     UIMenuButton& getButton(std::int32_t index) const { return *getSharedButton(index); } // YES or NO
     const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t index) const {
         return menuButton[static_cast<std::size_t>(index)];
@@ -58,7 +58,7 @@ public:
     UIMenuButton* getLoseItemButton(std::int32_t i) const; // the same for what is lost
 
     // These make and fill such a list in another window.
-    std::shared_ptr<UISelectMenu2> CreateItemList(); // adds it to this element
+    std::shared_ptr<UISelectMenu2> CreateItemList(); // as a child
     void setItemList(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
                      engine::Color textColor, bool viewStack = true) const;
     // Narrows the texts of a row until they fit: so many full-width characters on each side, or the whole row for a

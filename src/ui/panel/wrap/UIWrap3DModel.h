@@ -42,7 +42,7 @@ public:
     using AvatarArmorEffectData = AvatarEffectData<EquipmentBoneType>;
     using ResourcePtr = std::shared_ptr<IResource>;
 
-    // `cache` keeps what was loaded.
+    // The cache keeps what was loaded.
     explicit UIWrap3DModel(UICanvas& canvas, ResourceCache* cache = nullptr);
     ~UIWrap3DModel() override;
 
@@ -65,7 +65,7 @@ public:
     void setHairFixedColor(bool fixed);
     void setSubColor(std::int32_t index, engine::Color newColor); // 0 or 1
     void setAvatarEffectEnabled(bool enabled);
-    void destroySceneObject() { destroy3DModel(); } // nothing is shown until another model is loaded
+    void destroySceneObject() { destroy3DModel(); } // until the next model loads
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;

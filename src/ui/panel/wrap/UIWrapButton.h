@@ -42,7 +42,7 @@ public:
     void setActionByKeyDown(bool keyDown) { actionByKeyDownFlag = keyDown; } // pushed as soon as it is touched
     void setEnableLongPush(bool enable) { enableLongPushing = enable; }
 
-    // The scale of the element and its children while it is pressed.
+    // It and its children while it is pressed.
     void setEnteringScale(float scale) { enteringScale = scale; }
     void setEnteringScale(float scaleX, float scaleY) { setScale(normalScaleX * scaleX, normalScaleY * scaleY, false); }
     void setEnteringTypeAuto(bool automatic) { enteringTypeAuto = automatic; } // whether touches make it look pressed

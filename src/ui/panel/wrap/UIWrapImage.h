@@ -27,7 +27,7 @@ public:
     // The part of the texture that is shown, in pixels from its upper left. It stays when the texture changes.
     void setUVPixel(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight);
     void setNinePatchBorder(float left, float top, float right, float bottom);
-    void setColor(engine::Color newColor) override; // the children keep theirs
+    void setColor(engine::Color newColor) override; // not the children
     void setAlphaColor(float alpha) override;
     engine::Color getColor() const { return color; }
     void setRotation(float angleX, float angleY, float angleZ); // in degrees

@@ -20,7 +20,7 @@ public:
     std::int32_t GetFontSize() const { return fontSize; }
     void setAnchor(POSX posX, POSY posY) override;
     void setPosition(std::int32_t newX, std::int32_t newY) override;
-    void setColor(engine::Color newColor) override; // the children keep theirs
+    void setColor(engine::Color newColor) override; // not the children
     void setOutLine(bool enabled);
     void setOutLineColor(engine::Color newColor);
     void setAreaSize(std::int32_t newWidth, std::int32_t newHeight);
@@ -34,7 +34,7 @@ public:
     void setMargin(std::int32_t marginX, std::int32_t marginY);
     void setNpcPcNameCallback(NpcPcNameCallback callback);
 
-    std::int32_t getTextWidth() const; // 0 before it is instantiated
+    std::int32_t getTextWidth() const; // 0 before
     std::int32_t getTextHeight() const;
     std::int32_t countReturn() const; // lines; empty ones aren't counted
     ICanvasPartsText* getMainObj() const { return objText.Get(); }

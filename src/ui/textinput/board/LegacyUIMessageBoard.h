@@ -25,11 +25,11 @@ public:
     void CalculateList();                         // once the data has changed; it goes to the end
     void Update() override;
     void Destroy() override;
-    void setNpcPcNameCallback(const std::function<std::string()>& callback); // for texts with tags
+    void setNpcPcNameCallback(const std::function<std::string()>& callback); // in texts with tags
 
     // A cursor for keys and pads.
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll(); // moves it to the last message
+    void SetListViewDefaultSelectCursorAndScroll(); // to the end
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
 
 private:

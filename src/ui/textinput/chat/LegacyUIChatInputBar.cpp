@@ -266,8 +266,7 @@ void LegacyUIChatInputBar::Update() {
         --waitCountKeyControlEnabled;
 }
 
-// Places are from the screen's lower right corner. While the player types, the owner lifts the whole bar above the
-// keyboard.
+// Places are from the screen's lower right corner. While the player types, the owner lifts all this above the keyboard.
 void LegacyUIChatInputBar::LocateObjects() {
     const float right = UIGlobal::uiScreen->getCoords().getRightX();
     const bool landscape = UIGlobal::uiScreen->getLandScapeFlag(), typing = IsShowingKeyboard();

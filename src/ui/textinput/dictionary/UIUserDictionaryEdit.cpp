@@ -38,7 +38,7 @@ void UIUserDictionaryEdit::createObjects() {
         CreateButton(texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_REGISTER), SoundConstant::SE_UI_SCREEN_OK);
     uiBackButton =
         CreateButton(texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_BACK), SoundConstant::SE_UI_SCREEN_CANCEL);
-    uiBackButton->setColliderPriority(UIWrapButton::LOW); // the keyboard may cover the button
+    uiBackButton->setColliderPriority(UIWrapButton::LOW); // the keyboard may cover it
     CreateKeyboard();
     CalledChangedScreenSize();
 }

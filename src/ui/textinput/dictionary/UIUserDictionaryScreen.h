@@ -14,7 +14,7 @@ class UIWrapImage;
 // it that the menu's own strip leaves free.
 class UIUserDictionaryScreen : public UIBase {
 public:
-    // Sizes of the rows.
+    // Of the rows.
     static constexpr std::int32_t UINameWidth = 100, UITextWidth = 450;
     static constexpr std::int32_t UIWidth = UINameWidth + UITextWidth;
     static constexpr std::int32_t UITextHeight = 40; // of one line
@@ -23,7 +23,7 @@ public:
     void CalledChangedScreenSize() override;
 
 protected:
-    void createObjects() override; // derived classes call it first
+    void createObjects() override; // call it first
     std::shared_ptr<UIMenuButton> CreateButton(std::string_view text, std::int32_t pushedSEId);
     virtual void LocateObjects(std::int32_t middleX, std::int32_t middleY) = 0;
 

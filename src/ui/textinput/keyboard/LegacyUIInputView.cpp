@@ -43,7 +43,7 @@ void LegacyUIInputView::OnWake() {
                                   .template GetComponent<LegacyUIInputViewButton>());
     };
     copy(_buttons, ButtonNum);
-    copy(_guides, GuideNum); // the guides lie over the keys
+    copy(_guides, GuideNum); // over the keys
     for (const auto& guide : _guides) {
         guide->SetButtonType(LegacyUIInputViewButtonType::Guide);
         guide->SetTitleColor(engine::Color::White());

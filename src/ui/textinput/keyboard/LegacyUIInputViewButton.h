@@ -35,7 +35,7 @@ public:
     void SetButtonType(LegacyUIInputViewButtonType type);
     void SetGuideEnabled(bool enabled) { _guideEnabled = enabled; } // whether pressing it shows it larger above
     bool IsGuideEnabled() const { return _guideEnabled; }
-    void Place(engine::Vector2 position, engine::Vector2 size); // also shows it
+    void Place(engine::Vector2 position, engine::Vector2 size); // and shows it
 
     void NeedLayout() override;
     void OnWake() override { NeedLayout(); }

@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::int32_t characterKeys = 30, shiftPlace = 20;
 
-// The keys row by row. The blank is the shift key.
+// Row by row; the blank is the shift key.
 constexpr std::u32string_view romajiCharacters = U"qwertyuiopasdfghjklー zxcvbnm、。";
 constexpr std::u32string_view romajiShiftCharacters = U"1234567890ー～…「」￥＆’”＊ .,？！＄＃＋＜＞";
 constexpr std::u32string_view latinCharacters = U"qwertyuiopasdfghjkl- zxcvbnm,.";

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// All letters in four rows, with a second layer behind shift. Keys that can't go on with the syllable become smaller.
+// All letters in four rows, with a second layer behind shift. Those that can't go on a syllable become smaller.
 class LegacyUIJapaneseRomajiKeyboard : public LegacyUIJapaneseKeyboard {
 public:
     static constexpr std::int32_t KeyVerticalNum = 4, KeyHorizontalNum = 10;

@@ -438,7 +438,7 @@ void LegacyUIKeyboard::UpdateConversionClause() {
     inputView.AddText(State::Conversion, conversionInfo.rest);
 }
 
-// Behind the last candidate, a shorter clause is tried, until the whole reading is the clause again.
+// Beyond the last candidate the clause becomes shorter, until it begins again with all of the reading.
 void LegacyUIKeyboard::Conversion(bool reverse) {
     if (IsInput())
         return;

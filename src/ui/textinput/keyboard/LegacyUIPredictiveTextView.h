@@ -27,7 +27,7 @@ public:
 
     std::function<void(std::size_t index)> pointerUpInside; // a suggestion was chosen
 
-    void Clear(); // also hides it
+    void Clear(); // and hide it
     // Shows the closed view, which begins behind `currentText`.
     void ShowSimpleView(const std::string& currentText, const std::vector<std::string>& phrases);
     void ShowDetailView();

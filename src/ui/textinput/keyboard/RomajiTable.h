@@ -9,7 +9,7 @@ struct RomajiRow {
     std::u32string_view kana;
 };
 
-// How kana are typed in Latin letters. Where there are several ways to type one, the usual way comes first.
+// How kana are typed in Latin letters. Of several ways to type one, the first is the usual.
 inline constexpr RomajiRow RomajiTable[] = {
     // clang-format off
     {"a", U"あ"}, {"i", U"い"}, {"u", U"う"}, {"e", U"え"}, {"o", U"お"}, {"ka", U"か"}, {"ki", U"き"},

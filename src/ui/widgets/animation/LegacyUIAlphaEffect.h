@@ -9,7 +9,7 @@ namespace game {
 // Fades a graphic without touching its own colour.
 class LegacyUIAlphaEffect final : public engine::MeshEffect {
 public:
-    // The effects of all graphics of an object and its children. A graphic without one gets it.
+    // Those of all graphics of an object and below it, each of which gets one if it has none.
     static std::vector<engine::Ref<LegacyUIAlphaEffect>> AddInChildren(engine::SceneObject& object);
 
     void SetAlpha(float alpha);

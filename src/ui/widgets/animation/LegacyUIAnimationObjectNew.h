@@ -27,7 +27,7 @@ public:
     virtual void UpdateLoopAnimation(float t) = 0; // while it is open, again and again
 };
 
-// The invisible rectangle that holds the widgets of a menu, and moves them in and out. It updates itself, from its
+// The invisible rectangle that holds the widgets of a menu, and moves them in and out. It goes on by itself, from its
 // constructor until it is destroyed.
 //
 //     _window.SetSize(560, 560);
@@ -58,7 +58,7 @@ public:
     void SetAnimationType(AnimationType type) { _animType = type; }
     void SetOpenAnimationDuration(float seconds) { _openAnimDuration = seconds; }
     void SetCloseAnimationDuration(float seconds) { _closeAnimDuration = seconds; }
-    // The caller keeps these objects. Null for none.
+    // These belong to the caller; null for none.
     void SetOpenObject(IUIAnimationOpen* object) { _openObject = object; }
     void SetCloseObject(IUIAnimationClose* object) { _closeObject = object; }
     void SetLoopObject(IUIAnimationLoop* object) { _loopObject = object; }

@@ -54,7 +54,7 @@ void LegacyUIButton::NeedLayout() {
             return _targetImage->SetOverrideSprite(_disabledSprite);
         case ControlState::Selected:
             return _targetImage->SetOverrideSprite(_selectedSprite);
-        default: // the normal state, or several states at once
+        default: // none, or several at once
             return _targetImage->SetOverrideSprite({});
     }
 }

@@ -18,7 +18,7 @@ public:
 
     void SetImageSize(float width, float height); // the bar's; the cell's size only says what takes touches
     void SetText(std::string_view text);
-    void SetSelected(bool selected); // shows a frame around it
+    void SetSelected(bool selected); // a frame around it
     void SetButtonType(LegacyUIMenuButtonType type);
     bool IsEnabled() const { return _buttonType != LegacyUIMenuButtonType::Invalid; }
     bool GetPushedFlag(const engine::PointerEvent& event) const { return IsEnabled() && Contains(event); }

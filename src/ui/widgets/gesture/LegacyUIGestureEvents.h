@@ -21,7 +21,7 @@ struct LegacyUITapEvent {
 
 struct LegacyUISwipeEvent {
     LegacyUISwipeGestureDirection direction{};
-    engine::Vector2 velocity; // pixels a second
+    engine::Vector2 velocity; // a second
 };
 
 struct LegacyUIDragEvent {
@@ -35,7 +35,7 @@ struct LegacyUIDragEndEvent {
     engine::Vector2 position;
 };
 
-// One step of a gesture with two fingers, or of the mouse wheel.
+// One step of two fingers or of the wheel.
 struct LegacyUIManipulationDelta {
     float distance = 0; // greater than 0 when the fingers part or the wheel turns away
     engine::Vector2 translation;
@@ -43,7 +43,7 @@ struct LegacyUIManipulationDelta {
     float scale = 0;    // for the owner; no recognizer sets it
 };
 
-// Only valid during the call, since the recognizer uses it again for the next step.
+// Valid during the call: its recognizer uses it again for the next step.
 struct LegacyUIManipulatorEvent {
     LegacyUIManipulationDelta delta;
 };

@@ -9,8 +9,8 @@ namespace game {
 
 class LegacyUIGestureRecognizer;
 
-// An invisible area for gestures, made by LegacyUICreator::CreateGestureView. Once a frame, it lets its recognizers
-// tell what the fingers on it have done. While it is as large as its parent, it also takes over the parent's new sizes.
+// An invisible area for gestures, made by LegacyUICreator::CreateGestureView. Once a frame it lets its recognizers tell
+// what they made of the fingers on it. As long as it covers its parent, it goes on to when that changes its size.
 class LegacyUIGestureView final : public LegacyUIView,
                                   public engine::PointerEnterHandler,
                                   public engine::PointerExitHandler,

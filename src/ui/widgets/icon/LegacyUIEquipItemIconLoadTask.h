@@ -8,8 +8,8 @@ class SaveData;
 enum class GenderType;
 struct ItemData;
 
-// Loads the icons of equipment. An item that looks different on men and women has an icon for each. It is in the item's
-// file, or else in a file of its own.
+// Loads the icons of equipment. What looks different on men and women has an icon for each: in the item's file, or else
+// in a file of its own.
 class LegacyUIEquipItemIconLoadTask final : public LegacyUIIconLoadTask {
 public:
     using LegacyUIIconLoadTask::LegacyUIIconLoadTask;

@@ -17,13 +17,13 @@ class LegacyUIBadgeNumber {
 public:
     LegacyUIBadgeNumber(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // The text for a count on the badges of the field. Above 99 it only says that there are more.
+    // What the field's badges show of a count. Beyond 99 it only says that there are more.
     static std::string GetCountText(std::int32_t count, const FieldMessageResource& message);
 
     void Destroy(); // at once
     void SetText(std::string_view text);
     void SetColor(engine::Color baseColor); // of the badge with its text
-    void SetAlphaColor(float alpha);        // multiplied by the colour's own alpha
+    void SetAlphaColor(float alpha);        // times the colour's own
     void Blink();                           // once a frame; all badges do it in step
     void SetActive(bool active);
     bool IsActive() const { return _uiBadgeImage.IsActive(); }

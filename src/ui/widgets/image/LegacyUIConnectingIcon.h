@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Shows that the game waits for its server, and takes every press meanwhile; or only shows that something loads. It
-// lies in the lower left of its parent, and updates itself.
+// Tells that the game waits for its server, and takes every press meanwhile, or that something loads. It lies in the
+// lower left of its parent, and goes on by itself.
 class LegacyUIConnectingIcon final : public RegisteredPostUpdateable {
 public:
     LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
@@ -16,7 +16,7 @@ public:
     void Show();           // fades in from its present alpha
     void ShowForLoading(); // also fades in, but lets presses through
     void Hide();
-    void SetActive(bool active); // without fading
+    void SetActive(bool active); // at once
     bool IsActive() const { return _bgImage.IsActive(); }
     void SetAlpha(float alpha);
 

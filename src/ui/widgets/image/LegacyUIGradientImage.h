@@ -4,7 +4,7 @@
 
 namespace game {
 
-// An image with a colour for each corner, which goes over from corner to corner and multiplies the image's own colour.
+// An image that goes over from corner to corner, each of which multiplies the image's own colour.
 class LegacyUIGradientImage final : public LegacyUIImage {
 public:
     void SetLeftTopColor(engine::Color color) { Replace(LeftTop, color); }

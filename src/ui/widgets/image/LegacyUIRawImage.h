@@ -55,13 +55,13 @@ public:
     void SetVisible(bool visible); // the object stays active
     engine::RectTransform& GetRectTransform() const;
 
-    // An asset that isn't a texture clears the picture.
+    // Anything that is no texture clears the picture.
     void SetImage(const std::shared_ptr<const engine::Asset>& image);
     void SetImageAndAlpha(const std::shared_ptr<const engine::Asset>& base,
                           const std::shared_ptr<const engine::Asset>& alpha);
     // The part of the texture that is shown, in pixels from its upper left. Set the texture first.
     void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
-    // Shows a part of one of UIResource's textures, and gives the image the part's size.
+    // A part of one of UIResource's textures, at its own size.
     void SetPart(std::int32_t slot, std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
     void SetNinePatchBorder(float left, float top, float right, float bottom); // does nothing for other types of images
     void SetColor(engine::Color color);

@@ -9,7 +9,7 @@ namespace game {
 
 enum class LegacyUILinearViewOrientation : std::int32_t { Horizontal = 0, Vertical = 1 };
 
-// Places views side by side, or one below the other, beginning at its upper left corner.
+// Puts what it is given side by side, or one below the other, from its upper left corner on.
 class LegacyUILinearView final : public LegacyUIView {
 public:
     void SetOrientation(LegacyUILinearViewOrientation orientation) { _orientation = orientation; }

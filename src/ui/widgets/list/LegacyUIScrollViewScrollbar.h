@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A vertical scroll bar with a track, made from a texture that the scene loads.
+// A standing scroll bar with a track, cut from the sheet that a scene brings along.
 class LegacyUIScrollViewScrollbar final : public LegacyUIScrollbar {
 public:
     LegacyUIScrollViewScrollbar(engine::RectTransform& parent, const std::shared_ptr<const engine::Asset>& texture,

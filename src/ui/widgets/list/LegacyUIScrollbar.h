@@ -9,9 +9,8 @@ namespace game {
 
 class LegacyUICollider;
 
-// A thin bar beside a scrolled area, with a thumb that shows which part of the area is seen, and that can be dragged.
-// Its owner updates it once a frame. Places are those of the content of a table: they grow upwards, or to the right for
-// a horizontal bar.
+// A thin bar beside a scrolled area, with a thumb that shows which part of it is seen and that can be dragged. Its
+// owner updates it once a frame. Places are those of a table's content: upwards or, of a bar that lies, to the right.
 //
 //     bar.valueChanged = [this](float value) { MoveContent(value * (contentHeight - viewHeight)); };
 //     bar.SetSize(8, viewHeight);

@@ -33,7 +33,7 @@ public:
     bool CanScrollHorizontal() const { return _scrollDirection != ScrollDirection::Vertical; }
     bool IsVerticalBasedScroll() const { return _scrollDirection != ScrollDirection::Horizontal; }
     void SetPadding(float x, float y) { _padding = {x, y}; } // around all cells
-    // Tells the listener of each scrolling from now on. The listener has to live as long as the table.
+    // It hears of each scrolling from now on, as long as the table lives.
     void SetScrollChangedListener(UITableViewScrollChangedListener& listener);
 
     // With ScrollMovement::Unrestricted, the first line follows the last one.

@@ -23,7 +23,7 @@ void LegacyUITableViewBase::OnWake() {
     _rectTransform = static_cast<engine::RectTransform&>(GetTransform());
     _scrollRect = GetObject().GetComponent<engine::ScrollRect>();
     _scrollRect->scrollSensitivity = kWheelStep;
-    // The content may also move after OnUpdate, and cells for the new rows have to be there when it is drawn.
+    // The content also moves after the updates. Its new rows have to be there when it is drawn.
     _scrollRect->AddChangeListener([this](engine::Vector2) {
         if (IsActiveAndEnabled())
             RecycleItems();

@@ -14,8 +14,8 @@ class RectTransform;
 
 namespace game {
 
-// The model of a thing, such as a weapon, as menus show it: in front of the canvas, fitted into a frame, and dyed. The
-// object belongs to the caller.
+// The model of a thing, such as a weapon, as menus show it: before the canvas, in a frame that it fits into, with the
+// colours that it is dyed in. The object belongs to the caller.
 class LegacyUIModel {
 public:
     static constexpr float ModelPositionOffsetZ = 50; // distance to the camera

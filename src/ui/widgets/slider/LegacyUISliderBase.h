@@ -16,8 +16,7 @@ enum class KeyActionType : std::int32_t;
 
 enum class LegacyUISliderOrientation : std::int32_t { Horizontal = 0, Vertical = 1 };
 
-// What fingers and keys do with all sliders: a press beside the thumb moves it a step towards the press, and a press on
-// the thumb drags it.
+// What fingers and keys do with any slider: a press beside the thumb steps towards it, one on the thumb takes it along.
 class LegacyUISliderBase : public LegacyUIControl, public engine::PointerUpHandler, public engine::DragHandler {
 public:
     void OnPointerDown(engine::PointerEvent& event) override;
@@ -46,7 +45,7 @@ private:
     void Release();
 };
 
-// A slider whose thumb is a sprite. It may have another sprite while it is held.
+// A slider whose thumb is a sprite, with another one for while it is held.
 class LegacyUISpriteSliderBase : public LegacyUISliderBase {
 public:
     void SetThumbImage(const engine::Sprite& sprite, LegacyUIControlState state); // Normal or Highlighted

@@ -23,9 +23,8 @@ struct LegacyUIAlertAction {
     std::function<void()> callback;
 };
 
-// The box of an alert: a title above a row of buttons, which are chosen with a finger or with the menu's keys. Its
-// sprite has two bands of 76 pixels for the buttons: the pressed look at the bottom, and the normal one above. Its
-// first child is the title.
+// The box of an alert: a title above a row of buttons, chosen with a finger or with the menu's keys. Its sprite has
+// bands of 76 pixels for the buttons: the pressed ones at the bottom, the others above. Its first child is the title.
 class LegacyUIAlert final : public LegacyUIImage,
                             public engine::PointerDownHandler,
                             public engine::PointerUpHandler,

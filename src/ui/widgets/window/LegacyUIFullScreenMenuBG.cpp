@@ -17,7 +17,7 @@ LegacyUIFullScreenMenuBG::LegacyUIFullScreenMenuBG(UICanvas& uiCanvas, const Leg
     LocateObjects();
 }
 
-// The picture is square, and begins at the upper edge of the screen.
+// It is square, and begins at the upper edge.
 void LegacyUIFullScreenMenuBG::LocateObjects() {
     const auto width = static_cast<float>(UIGlobal::uiScreen->getWidth());
     const auto height = static_cast<float>(UIGlobal::uiScreen->getHeight());

@@ -74,7 +74,7 @@ void LegacyUIMessageWindow::Reveal(std::int32_t length) {
 
 void LegacyUIMessageWindow::ShowCursor(bool show) { _cursor->GetObject().SetActive(show); }
 
-// The cursor moves down in one second, and back up in half a second.
+// Down in one second, and back up in half of one.
 void LegacyUIMessageWindow::MoveCursor() {
     if (_uiAnimationGroup.IsPlay())
         return;

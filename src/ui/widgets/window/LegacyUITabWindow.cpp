@@ -60,7 +60,7 @@ void LegacyUITabWindow::LocateObjects() {
         }
 }
 
-// The first and the last tab are round at the outer side.
+// The outer tabs are round at their side.
 void LegacyUITabWindow::SetTabsUv() {
     const std::int32_t count = CountActiveTabs();
     std::int32_t place = 0;

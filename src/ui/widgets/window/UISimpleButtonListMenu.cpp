@@ -112,7 +112,7 @@ void UISimpleButtonListMenu::OnPointerUp(const engine::PointerEvent& event, std:
     Choose(item->itemData);
 }
 
-// `data` is a copy, since the owner may fill the menu anew, or destroy it.
+// A copy: the owner may fill the menu anew, or destroy it.
 void UISimpleButtonListMenu::Choose(UISystemMenuItemData data) const {
     if (pointerUpCallBack && (data.enable || _ignoreItemEnable))
         pointerUpCallBack(data);

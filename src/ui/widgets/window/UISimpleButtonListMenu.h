@@ -51,7 +51,7 @@ public:
     void AddData(std::int32_t type, std::string title);
     void CreateList() { _scrollArea.InitList(); }
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
-    // Types should differ, since only the first button of a type is found.
+    // Each type should be there once; only the first is found.
     void SetEnableControlByType(std::int32_t type, bool enabled);
     void SetIgnoreItemEnable(bool ignore) { _ignoreItemEnable = ignore; } // disabled ones can be chosen too
     engine::RectTransform* GetButtonTransform(std::int32_t type); // null for a button that is out of sight, also below
