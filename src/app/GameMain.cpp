@@ -98,7 +98,7 @@ void EndScene(std::unique_ptr<Scene>& scene) {
     scene.reset();
 }
 
-// Somebody else may have signed in.
+// For when another player may have signed in.
 void ForgetPlayer(SaveData& saveData, UserData& userData) {
     userData = {};
     saveData.ClearCharacterSaveData();
@@ -213,7 +213,7 @@ void GameMain::CreateDisplay() {
 
 void GameMain::OnUpdate() {
     _unsavedTime += engine::Time::GetUnscaledDelta();
-    if (_unsavedTime >= kSaveInterval) { // not every end is told beforehand
+    if (_unsavedTime >= kSaveInterval) { // the phone may end the game without notice
         _unsavedTime = 0;
         GlobalData::Save();
     }
@@ -378,7 +378,7 @@ void GameMain::OnPause(bool paused) {
 
 void GameMain::OnQuit() {
     GlobalData::Save();
-    EndScenes(); // while there still is what they show
+    EndScenes(); // they still need what is destroyed after this
 }
 
 void GameMain::EndScenes() {
@@ -440,16 +440,16 @@ void GameMain::Resize(LegacyUICanvasAutorotation& sender) {
     UIGlobal::uiScreen->calledChangedScreenSize();
 }
 
-// Something that the game can't go on without may be in it. The player hears of it instead of waiting for ever, and can
-// leave the field for the title, where the game gets a new list of files.
+// The game may need the broken asset to go on. So the player gets a message instead of waiting for ever, and can leave
+// the field for the title, where the game loads a new list of files.
 void GameMain::CheckBrokenAsset() {
     const std::string& name = AssetManager::GetBrokenAsset();
     const Message& texts = GlobalData::messageResource->commonMessage;
     if (!_brokenAssetAlert && !name.empty()) {
         if (!texts.IsReady() || !UIResource::alertCheckLoadingFinished())
-            return AssetManager::SetBrokenAsset(""); // it can't be told yet
+            return AssetManager::SetBrokenAsset(""); // the message can't be shown yet
         if (field)
-            field->ChangeVRMode(FieldStereoCameraType::None); // in which no panel is seen
+            field->ChangeVRMode(FieldStereoCameraType::None); // panels can't be seen in VR
         const std::string& title = texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE);
         const std::string& ok = texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK);
         const std::string text =
@@ -469,7 +469,8 @@ void GameMain::CheckBrokenAsset() {
         return;
     if (!field || answer != UIPopupWindow::NO)
         return CloseBrokenAssetAlert();
-    _brokenAssetAlert->setSuspend(); // and nothing is tried again before the field has given it back
+    // Closed only when the field has ended, so that nothing is downloaded again before.
+    _brokenAssetAlert->setSuspend();
     field->Logout();
 }
 

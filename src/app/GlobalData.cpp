@@ -35,7 +35,7 @@ namespace {
 constexpr std::string_view kLerningDictionaryPath = "lerning_ime.dict";
 constexpr std::string_view kUserDictionaryPath = "user_ime.dict";
 constexpr std::string_view kConfigPath = "config.dat";
-constexpr std::string_view kOldContactListPath = "contact.dat"; // from when all accounts of a phone had one
+constexpr std::string_view kOldContactListPath = "contact.dat"; // of older versions, where all accounts shared it
 std::string contactListPath;                                    // of the account that plays; empty before the login
 
 // Of MasterAvatarWeaponData: those whose motions hold for no weapon at all, and for one in each hand.
@@ -181,8 +181,8 @@ void GlobalData::LoadContactList() {
     const std::string path = "contact_" + UrlConnection::EscapeURL(engine::AccountPlugin::Get().GetId()) + ".dat";
     if (path == contactListPath)
         return;
-    Save();                       // what the account before has left
-    if (!contactListPath.empty()) // what the server hasn't heard of was that account's
+    Save();                       // changes of the last account
+    if (!contactListPath.empty()) // settings that the server doesn't have yet belong to the last account
         saveData->configData.ClearChangedServerConfigData();
     contactListPath = path;
     saveData->contactListData = {};

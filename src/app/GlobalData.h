@@ -39,7 +39,8 @@ public:
     // The phases. Each does nothing when it has run already.
     static void LoadLocalForBoot();
     static void LoadLocalForTitle();
-    static void LoadForTitle(bool force); // anew, with all that follows, when there are new assets or when forced
+    // Loads this phase and the later ones again if there are new assets, or if `force` is set.
+    static void LoadForTitle(bool force);
     static void LoadForCharacterCreate();
     static void LoadForField();
     static bool IsReadyLocalForBoot();
@@ -56,7 +57,7 @@ public:
     static std::string GetLocalDataPath(); // ends with a slash
     static std::string GetLocalSavePath();
 
-    // Of gender 0, which is male, or any other.
+    // Gender 0 is male, and any other one is female.
     static engine::SceneObject* CreatePlayerSkeleton(std::int32_t gender); // null when its file was missing
     static const HumanBoneCustomData& GetBoneData(std::int32_t gender);
     static engine::SceneObject& CreateShadow();

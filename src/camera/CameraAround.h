@@ -11,20 +11,22 @@ class Character;
 // looks down.
 class CameraAround : public CameraBase {
 public:
-    // What there is to look at: its head, or over its mount.
+    // The point of a character to look at: its head, or a point above its mount.
     static engine::Vector3 GetFocusPoint(const Character& character);
 
 protected:
-    static constexpr float minDistance = 0.05f, maxDistance = 11.7f; // from whom it follows
+    static constexpr float minDistance = 0.05f, maxDistance = 11.7f; // from the character that it follows
 
     static engine::Vector3 GetHead(const Character& character); // without a model, its feet
-    // What the camera would run into on its way back from the look-at point, with some room to it.
+    // What the camera would run into on its way back from the look-at point. The distance leaves a little room before
+    // that.
     static std::optional<engine::SurfaceHit> FindObstacle(engine::Vector3 from, engine::Vector3 direction, float length,
                                                           std::uint32_t layers);
-    // How much of the way to its goal the camera goes in this frame, by a rate for a second.
+    // The share of the way to its goal that the camera covers in this frame: `rate` times the frame's seconds, but at
+    // most 1.
     static float GetStep(float rate = 7.5f);
 
-    void TakeOver(const CameraPosture& posture); // stands where that one stood
+    void TakeOver(const CameraPosture& posture); // begins where the other camera was
     void Place(float distance);                  // that far from the look-at point
 
     engine::Vector3 _normalEulerAngle;

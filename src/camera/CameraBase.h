@@ -23,11 +23,11 @@ struct CameraPosture {
     float Roll = 0; // about the line of sight
     float Fov = 0;  // vertical
     float NearClipPlane = 0;
-    float FarClipPlane = 0; // for those who hand postures on; what is drawn ends elsewhere
+    float FarClipPlane = 0; // only handed on with the posture; the drawing ends elsewhere
 };
 
-// A way in which the camera moves. CameraManager owns one of each, asks the one that is seen for its posture in every
-// frame, and hands postures over from the one that is left.
+// A way in which the camera moves. CameraManager owns one of each kind, and asks the active one for its posture in each
+// frame. When another one becomes active, it gets the posture of the one before.
 class CameraBase {
 public:
     virtual ~CameraBase() = default;
@@ -36,7 +36,7 @@ public:
     // `isInherit`: go on from the posture.
     virtual void OnActive(bool /*isInherit*/, const CameraPosture& /*posture*/) {}
     virtual void OnDeactive() {}
-    virtual void Calculate() {} // what is missing leaves the posture as it was
+    virtual void Calculate() {} // what it doesn't set stays in the posture
 
     CameraPosture Posture{{}, {}, 0, 40, 0.3f, 0};
 };

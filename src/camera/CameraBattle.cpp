@@ -65,8 +65,8 @@ void CameraBattle::SetCharacter(std::shared_ptr<Character> from, std::shared_ptr
         TurnToTarget();
 }
 
-// An upright picture is so narrow that the enemy would mostly be beside it. It is to stand beside the character, not
-// behind.
+// An upright picture is so narrow that the enemy would mostly be outside it. The camera turns so that the enemy stands
+// beside the character, and not behind it.
 void CameraBattle::TurnToTarget() {
     constexpr float aside = 15; // degrees
     const Vector3 way = _target->GetPosition() - _character->GetPosition(),
@@ -201,7 +201,7 @@ bool CameraBattle::CalculateCutin() {
         Posture.LookAt = _cutinObj->GetHeadPosition();
         Posture.Position = Posture.LookAt + _cutinObj->GetRotation() * offset;
     }
-    // The view over the shoulder starts near it again.
+    // Afterwards, the view over the shoulder begins near this shot.
     _prevOrgPos = Lerp(_prevOrgPos, Posture.Position, GetStep(1));
     return true;
 }

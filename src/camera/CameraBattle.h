@@ -35,11 +35,12 @@ public:
     void MoveDistanceTarget(float delta) override;
     void SetDistanceTarget(float value);
 
-    // Over the shoulder: the place from the character, whose target is ahead, and the look-at point from what is ahead.
+    // Over the shoulder: offsets of the camera from the character, seen towards its target, and of the look-at point
+    // from the direction ahead.
     void SetOffsetPosition(engine::Vector3 offset) { _offsPosition = offset; }
     void SetOffsetLookAt(engine::Vector3 offset) { _offsLookAt = offset; }
-    void SetDistRatio(float ratio); // raises the place, from 1 to 2
-    // The player looks about, by pitch and yaw; let go of, the view goes back.
+    void SetDistRatio(float ratio); // multiplies the camera's height, from 1 to 2
+    // The player looks around, by pitch and yaw. When the finger is lifted, the view goes back.
     void AddLookatOffset(engine::Vector3 offset) { _addLookatOffs += offset; }
     void SetIsDrag(bool isDrag) { _isDrag = isDrag; }
 
@@ -76,10 +77,10 @@ private:
 
     CutinType _cutinType = CutinType::Bust;
     std::shared_ptr<Character> _cutinObj;
-    float _cutinTime = 0; // that is left
+    float _cutinTime = 0; // seconds that are left
     engine::Vector3 _cutinPosition, _cutinLookAtPosition;
 
-    bool _inherit = false; // goes over from the posture of the last camera
+    bool _inherit = false; // it still comes from the last camera's posture
     CameraPosture _inheritPosture;
 };
 

@@ -46,7 +46,7 @@ void CameraField::Calculate() {
 }
 
 Vector3 CameraField::GetFocus() const {
-    // A mount is followed on the ground until its rider is there.
+    // Until the character's model is there, the camera looks at the character's feet, even if it rides.
     Vector3 focus = _character->IsModelReady() ? GetFocusPoint(*_character) : _character->GetPosition();
     focus += _focusOffsets;
     if (ActionMode)

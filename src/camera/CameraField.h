@@ -11,7 +11,7 @@ class CameraField : public CameraOrbit {
 public:
     CameraType GetType() const override { return CameraType::Field; }
     void Init();
-    void SetCharacter(std::shared_ptr<Character> c); // from behind
+    void SetCharacter(std::shared_ptr<Character> c); // looks from behind it
     void Destroy();                                  // forgets the field and the character
     void OnActive(bool isInherit, const CameraPosture& posture) override { Activate(isInherit, posture); }
     void Calculate() override;
@@ -30,7 +30,7 @@ public:
     void SetHeadPosition(); // measures how high the character's eyes are
 
     FieldMain* field = nullptr;
-    bool ActionMode = false; // no wall stands in between, and the player can shift the picture:
+    bool ActionMode = false; // only the ground can hide the character, and the player can shift the picture:
     float deltaHeight = 0;
     engine::Vector3 deltaFocus; // as the camera sees it
 

@@ -15,9 +15,9 @@ class Transform;
 
 namespace game {
 
-// Plays motions that were made for the camera. They move a small tree of objects that stands for it, and what they
-// leave alone stays as it was when this camera took over. Motions are loaded again after each OnActive; without it
-// there is nothing to play them on.
+// Plays motions that were made for the camera. They move a small tree of objects that stands for it. What a motion
+// doesn't move stays as it was when this camera took over. Motions have to be loaded again after each OnActive, which
+// makes the objects.
 class CameraMotion : public CameraBase {
 public:
     CameraType GetType() const override { return CameraType::Motion; }
@@ -31,8 +31,8 @@ public:
 private:
     engine::Ref<engine::SceneObject> _rig;
     engine::Ref<engine::ClipPlayer> _animation;
-    // The places of the camera and of what it looks at, above that a point on whose side up is, and the lens: its scale
-    // is the near plane, the far plane and the field of view.
+    // The places of the camera and of what it looks at, a point whose side shows where up is, and the lens, whose scale
+    // holds the near plane, the far plane and the field of view.
     engine::Ref<engine::Transform> _camera, _aim, _rotate, _fov;
 };
 

@@ -86,7 +86,8 @@ void CameraOrbit::Follow(Vector3 focus, std::uint32_t obstacles, bool useGyro) {
     KeepInPicture(focus);
 }
 
-// Whoever runs is ahead of where the camera looks, but only as far as an upright picture has room for it.
+// The look-at point lags behind a character that runs, but only so far that an upright picture still shows the
+// character.
 void CameraOrbit::KeepInPicture(Vector3 focus) {
     constexpr float body = 0.4f; // to both sides of the focus
     const float aspect = CameraManager::GetCamera().GetAspect();

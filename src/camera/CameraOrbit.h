@@ -21,7 +21,7 @@ public:
     engine::Vector3 GetNormalEulerAngle() const { return _normalEulerAngle; }
     void SetCameraLookDown() { SetPitch(30); }
     void SetCameraLookUp() { SetPitch(-10); }
-    // Sets the pitch back, or turns behind the character.
+    // Sets the pitch back if the flag is set, and otherwise turns behind the character.
     void ResetCameraAngle(bool cameraXAngleResetFlag);
     virtual void MoveDistanceTarget(float delta) { Zoom(delta); } // positive for nearer, in tenths of the distance
 
@@ -38,7 +38,7 @@ protected:
     void SetWantedDistance(float distance);
     // Places the camera for this frame. What is in one of the layers can stand in between.
     void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);
-    void LookThroughEyes(engine::Vector3 eyes); // likewise, in VR
+    void LookThroughEyes(engine::Vector3 eyes); // does the same in VR
     void SetNearPlane();                        // so that it sees past the character's body
 
     std::shared_ptr<Character> _character;

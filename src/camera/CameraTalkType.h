@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What a character is framed for.
+// How a character is framed.
 enum class CameraTalkType {
     Center = 0,
     Right = 1, // with room beside it

@@ -29,7 +29,7 @@ public:
 
     void Update(); // once a frame
 
-    // These end the move that is under way.
+    // These end a move of the same point.
     void SetPosition(engine::Vector3 position);
     void SetLookAtPosition(engine::Vector3 position);
     engine::Vector3 GetPosition() const;
@@ -40,9 +40,9 @@ public:
     float GetDistance() const { return Length(GetDirection()); }
     engine::Vector3 GetTruck() const { return Inverse(GetRotation()) * GetPosition(); } // along the camera's own axes
     void SetPan(engine::Vector2 angles);                                                // turns where it stands
-    void SetOrbit(engine::Vector2 angles);                                              // goes round the point
+    void SetOrbit(engine::Vector2 angles);                                              // goes round the look-at point
     void SetTruck(engine::Vector3 position);
-    void SetDistance(float distance); // from the point
+    void SetDistance(float distance); // from the look-at point
     void SetRoll(float degrees) { _roll = degrees; }
     float GetRoll() const { return _roll; }
     void SetFov(float degrees);
@@ -67,7 +67,7 @@ public:
     void FovTo(float duration, float end);
     void FovBy(float duration, float delta);
 
-    // Along keys.
+    // These move it along keys.
     void AddMoveAnimation(float time, engine::Vector3 position) { AddKey(_positionCurve, time, position); }
     void ClearMoveAnimation() { _positionCurve.Clear(); }
     void AddLookAtMoveAnimation(float time, engine::Vector3 position) { AddKey(_lookAtPositionCurve, time, position); }
@@ -77,8 +77,8 @@ public:
     void PlayLookAtMoveToAnimation();
     void PlayLookAtMoveByAnimation();
 
-    // To the sides and up and down, each so far and so often a second. It dies away, or goes on if there is no duration
-    // (below 0).
+    // Shakes it to the sides and up and down. `amplitude` is how far, and `frequency` how often in a second. The shake
+    // grows weaker until it ends; with a duration below 0, it goes on with the same strength.
     void PlayShake(float duration, engine::Vector2 amplitude, engine::Vector2 frequency);
 
     bool IsPlayAnimation() const { return _commandContainer.IsRun(); }

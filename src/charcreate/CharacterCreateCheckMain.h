@@ -31,8 +31,8 @@ struct CharacterCreateCheckServices {
     const LegacyUICreator& uiCreator;
 };
 
-// Asks the server whether the account has a character and where it stands, and tells the player how much is to be
-// downloaded for what follows.
+// Asks the server whether the account has a character, and in which map. Then it tells the player how much has to be
+// downloaded for the next scenes.
 class CharacterCreateCheckMain : public IScene {
 public:
     CharacterCreateCheckMain();

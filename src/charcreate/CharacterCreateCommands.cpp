@@ -29,7 +29,7 @@ void CharacterCreatePlayEmotionCommand::Update() {
     if (modelObject.humanFacialAnimation)
         modelObject.humanFacialAnimation->SetEyeBlinkLoop(true);
     Stop();
-    _model.command = nullptr; // may destroy this, but for the container that updates it
+    _model.command = nullptr; // this would be deleted here, but its container still holds it
 }
 
 } // namespace game

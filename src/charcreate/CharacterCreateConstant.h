@@ -11,7 +11,7 @@
 namespace game {
 
 struct CharacterCreateConstant {
-    // How the preview is seen. Distances are in the stage's units.
+    // How the player can move the view. Distances are in the stage's units.
     static constexpr float ZoomDistanceMin = 0, ZoomDistanceMax = 1.7f;
     static constexpr float PanDistanceMin = 0.5f, PanDistanceMax = 1.6f;
     static constexpr float RotateSensitivity = 0.25f; // degrees
@@ -33,11 +33,11 @@ struct CharacterCreateConstant {
     static constexpr engine::Color alphaButtonColor{1, 1, 1, 0.8f};
     static constexpr engine::Color MarkedButtonColor{1, 1, 0, 0.8f};
 
-    // Places in a palette: for the colour that the page began with, and for the eyebrows as the hair is.
+    // Indices in a palette: the colour that the page began with, and for eyebrows, the colour of the hair.
     static constexpr std::int32_t SimpleColorRestoreColorIndex = 0;
     static constexpr std::int32_t SimpleEyebrowColorHairColorIndex = 8;
 
-    static constexpr std::int32_t InheritCoordinateIndex = 1; // the preset that shows the look to be changed
+    static constexpr std::int32_t InheritCoordinateIndex = 1; // the preset that shows the character's present look
     static constexpr std::int32_t PresetMax = 3;
     static constexpr std::int32_t ModelMax = 4;
 
@@ -45,7 +45,7 @@ struct CharacterCreateConstant {
     static constexpr std::array<std::int32_t, 2> Tops{2, 3}, Bottoms{4, 5};
     static constexpr std::array<std::string_view, 2> AnimationNames{"idle_create", "gesture1"};
     static constexpr std::array<std::int32_t, 2> AnimationGroups{10001, 10002}; // to stand, and to answer a tap
-    using VoiceNums = std::array<std::int32_t, 3>;                              // of samples, for each voice
+    using VoiceNums = std::array<std::int32_t, 3>;                              // number of samples for each voice
     static constexpr std::array<VoiceNums, 2> SampleVoiceNum{{{14, 14, 14}, {14, 17, 15}}};
 };
 
@@ -56,7 +56,7 @@ struct CharacterCreateHsvColor {
     static constexpr std::array<float, 4> MaxValues{HueMaxValue, SaturationMaxValue, ValueMaxValue, GlossMaxValue};
 };
 
-// The colours that are ready to choose; alpha is the gloss that goes with one.
+// Colours that can be chosen directly. The alpha is the gloss.
 using CharacterCreatePalette = std::array<engine::Color, 9>;
 const CharacterCreatePalette& GetPalette(CharacterCreateColorType color);
 

@@ -6,17 +6,17 @@ namespace game {
 
 class CharacterCreateModel;
 
-// Brings each change to all models that show the look. On the pages that choose a gender or a preset there is no
-// current one, and changes reach the model of the gender only.
+// Makes each change to all models with the look. On the pages for choosing a gender or a preset, `current` is null, and
+// only the model of the gender changes.
 struct CharacterCreateEditModel {
     void SetFace(std::int32_t index) const;
     void SetHair(CharacterCreateHairMode hair, std::int32_t index) const;
     void SetPartColor(CharacterCreateColorType part, engine::Color color) const;
-    void SetShape(CharacterCreateShape shape, float value) const; // a slider's
+    void SetShape(CharacterCreateShape shape, float value) const; // value of a slider
     void SetBody(float weight, float height) const;
     void SetRootPosition(engine::Vector3 position) const;
 
-    CharacterCreateModel* baseModel = nullptr;   // of the gender that was chosen
+    CharacterCreateModel* baseModel = nullptr;   // the model of the chosen gender
     CharacterCreateModel* presetModel = nullptr; // the preset that was chosen
     CharacterCreateModel* current = nullptr;     // the one that the page shows
 

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-// Both show the preset with all its changes, and have no page behind them.
+// Both show the chosen preset with all changes, and are the last page.
 class LastPage : public CharacterCreatePage {
 public:
     using CharacterCreatePage::CharacterCreatePage;

@@ -29,13 +29,13 @@ enum class CharacterCreateShape {
     EyeWidthSize,
     EyeDistance,
     EyeHeight,
-    NoseShape1 = 13, // to 4
+    NoseShape1 = 13, // up to NoseShape4
     EyebrowShape1 = 17,
-    HairAdjust1 = 21, // to 4, and then those of the other hairs by CharacterCreateHairMode
+    HairAdjust1 = 21, // up to 4, and then 4 for each of the other hairs in CharacterCreateHairMode
     Max = 37,
 };
 
-// Of those that come in rows, such as the third nose shape.
+// For shapes with numbers: NoseShape1 + 2 is the third nose shape.
 constexpr CharacterCreateShape operator+(CharacterCreateShape first, std::int32_t index) {
     return static_cast<CharacterCreateShape>(static_cast<std::int32_t>(first) + index);
 }
@@ -43,7 +43,7 @@ constexpr CharacterCreateShape GetHairAdjustShape(CharacterCreateHairMode hair, 
     return CharacterCreateShape::HairAdjust1 + (4 * static_cast<std::int32_t>(hair) + index);
 }
 
-// The colour of one hair that another hair has as `type`.
+// The colour of `hair` that corresponds to the colour `type` of any hair.
 constexpr CharacterCreateColorType GetHairColorType(CharacterCreateHairMode hair, CharacterCreateColorType type) {
     return static_cast<CharacterCreateColorType>(3 * static_cast<std::int32_t>(hair) +
                                                  static_cast<std::int32_t>(type) % 3);
@@ -54,10 +54,10 @@ struct CharacterCreateRange {
     float min, max;
 };
 CharacterCreateRange GetRange(CharacterCreateShape shape);
-// The same for hue, saturation, value and gloss.
+// `axis` is hue, saturation, value or gloss.
 CharacterCreateRange GetRange(CharacterCreateColorType color, std::int32_t axis);
 
-// Where a look keeps them.
+// The field of a look for a colour, a shape or a hair.
 engine::Color32& GetLookColor(HumanAvatarData& look, CharacterCreateColorType color);
 std::int8_t& GetLookShape(HumanAvatarData& look, CharacterCreateShape shape);
 std::int32_t& GetLookHair(HumanAvatarData& look, CharacterCreateHairMode hair);

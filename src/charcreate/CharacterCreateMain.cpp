@@ -30,7 +30,7 @@ std::vector<Mode> CharacterCreateMain::GetPages(Type bootType, bool isExtension)
     pages.insert(pages.end(), {Mode::Face, Mode::Hair, Mode::Detail});
     if (isExtension)
         pages.insert(pages.end(), {Mode::Detail1, Mode::Detail2});
-    if (bootType != Type::Default && bootType != Type::BeautySalonForPlayer) // the partner talks
+    if (bootType != Type::Default && bootType != Type::BeautySalonForPlayer) // only the partner has a voice
         pages.push_back(Mode::Voice);
     const bool hasName = bootType == Type::Default || bootType == Type::DefaultPartner;
     pages.push_back(hasName ? Mode::NameInput : Mode::FinalConfirm);
@@ -93,7 +93,7 @@ void CharacterCreateMain::Resize() {
     if (!menuUI.IsReady())
         return;
     menuUI.Resize(_services->canvasOrientation);
-    LegacyUIButton& decide = *menuUI.nameWindow->button; // it takes the place of the other last page's
+    LegacyUIButton& decide = *menuUI.nameWindow->button; // at the same place as that of the last question
     decide.SetRootPosition(menuUI.finalConfirmWindow->GetRootPosition());
     decide.SetPosition(decide.GetRootPosition());
     if (CharacterCreatePage* page = GetPage())

@@ -53,18 +53,19 @@ struct CharacterCreateServices {
     bool inheritResource = false;                                       // the field's map comes back afterwards
 };
 
-// Makes the player's or the partner's character, and gives them other looks and names. It leads through pages: first
-// those that choose somebody, then those that change one thing each, and at the end the name or a last question. The
-// look reaches the player's data once the server has taken it.
+// Makes the player's or the partner's character, or changes a look or a name. It leads through pages: first those for
+// choosing a gender and a preset, then those for changing single things, and at the end the name or a last question.
+// The player's data gets the look when the server has accepted it.
 //
-// CharacterCreateMain.cpp has what pages share, CharacterCreateMainLoad.cpp how it comes and goes,
-// CharacterCreateMainInit.cpp what its widgets are called and do, and CharacterCreateMainSave.cpp its end.
+// CharacterCreateMain.cpp has what the pages share, CharacterCreateMainLoad.cpp how the scene begins and ends,
+// CharacterCreateMainInit.cpp the texts and actions of the widgets, and CharacterCreateMainSave.cpp the name and the
+// last question.
 class CharacterCreateMain final : public IScene {
 public:
     CharacterCreateMain();
     ~CharacterCreateMain() override;
 
-    // Odd eyes have two colours. Split hair has parts.
+    // `oddEyeMode`: each eye can have its own colour. `hairSplitMode`: hair can be chosen in layers.
     void Start(CharacterCreateType bootType, bool oddEyeMode, bool hairSplitMode,
                std::unique_ptr<ICreateCharacterUpdater> updater, CharacterCreateServices services);
     void Destroy() override;
@@ -72,17 +73,17 @@ public:
     bool IsFinished() override { return !_stateMachine.IsActive(); }
     CharacterCreateType GetBootType() const { return _bootType; }
     bool IsCreateRun() const; // the server is being told
-    bool HasLoggedIn() const; // for that
+    bool HasLoggedIn() const; // whether it has logged in again for that
 
     // ---- for its pages
     static std::vector<CharacterCreateMode> GetPages(CharacterCreateType bootType, bool isExtension);
     CharacterCreateMode GetMode() const { return _mode; }
     CharacterCreatePage* GetPage() const;         // null while there is none
-    bool HasPage(bool next) const;                // at this side of the present one
+    bool HasPage(bool next) const;                // whether there is a page after this one, or before it
     void ChangePage(bool next);                   // to the next one, or to the one before
-    bool IsNextPage() const { return _nextPage; } // the present one is further on than the last
-    void SetPageDotMax();                         // after another set of pages was chosen
-    bool IsExtension() const;                     // the set with more pages
+    bool IsNextPage() const { return _nextPage; } // whether this page comes after the previous one
+    void SetPageDotMax();                         // to be called when the set of pages has changed
+    bool IsExtension() const;                     // whether the player has chosen the set with more pages
     bool IsNaming() const { return GetPages(_bootType, false).size() == 1; } // there is only the page for the name
     bool IsOddEyeMode() const { return _oddEyeMode; }
     bool IsHairSplitMode() const { return _hairSplitMode; }
@@ -99,10 +100,11 @@ public:
     CharacterCreateStage stage;
     CharacterCreatePresetData presetData;
     EnumArray<GenderType, CharacterCreatePresetReloadData> presetReloadDatas;
-    EnumArray<GenderType, std::array<HumanAvatarData, CharacterCreateConstant::PresetMax>> avatarDatas; // at first
-    HumanAvatarData currentAvatarData; // as the page began; faces and hairs are places in the wardrobe
+    // The presets as they were at first.
+    EnumArray<GenderType, std::array<HumanAvatarData, CharacterCreateConstant::PresetMax>> avatarDatas;
+    HumanAvatarData currentAvatarData; // when the page began; faces and hairs are indices in the wardrobe
     std::int32_t voiceType = 1;
-    PressListener listener{PressListener::Kind::Back}; // for the present page
+    PressListener listener{PressListener::Kind::Back}; // for keys on the present page
 
     // ---- for the last page
     void OpenKeyboard();
@@ -118,7 +120,7 @@ private:
 
     std::unique_ptr<CharacterCreatePage> MakePage(CharacterCreateMode mode);
     void SetMode(CharacterCreateMode mode);
-    CharacterCreateMode GetNeighbour(bool next) const; // None for none
+    CharacterCreateMode GetNeighbour(bool next) const; // None if there is no such page
     void Resize();
 
     void StartLoading();
@@ -135,7 +137,7 @@ private:
     void Open();
     void Release();
 
-    // Whose look it begins with, if anybody's, and whose it becomes.
+    // The character whose look it begins with, or null, and the one that gets the new look.
     const CharacterData* GetCreatingCharacterData() const;
     CharacterData& GetCurrentCreatingCharacterData() const;
 
@@ -145,7 +147,7 @@ private:
     void OnCompleteCreateCharacter();
     void OnErrorCreateCharacter();
     void SaveCharacterData(CharacterData& character) const;
-    void ShowMessage(std::string_view text, std::function<void()> closed = {}); // with a button
+    void ShowMessage(std::string_view text, std::function<void()> closed = {}); // has only the button "OK"
     bool IsSoftwareKeyboardUsed() const;
     void SetInputText(std::string_view text);
     void OnEditingDidBeginTextField();

@@ -43,7 +43,7 @@ constexpr Anchor BottomRight = Anchor::Right | Anchor::Bottom;
 
 } // namespace
 
-// Their places are the menu's to say; see CharacterCreateMenuUI::Resize.
+// Only texts and actions; CharacterCreateMenuUI::Resize places the widgets.
 void CharacterCreateMain::Init() {
     const auto setTitle = [this](LegacyUIButton& button, std::int32_t id) { button.SetTitle(message.GetMessage(id)); };
     const auto call = [this](void (CharacterCreateControls::*handler)()) {
@@ -234,7 +234,7 @@ void CharacterCreateMain::InitName() {
     button.GetTransform().SetSiblingIndex(other.GetSiblingIndex()); // below the alert
     button.SetAnchor(BottomRight);
     button.SetEnabled(false);
-    button.SetFocusEnabled(false); // it stays with the keyboard, for who says no and types on
+    button.SetFocusEnabled(false); // the keyboard keeps the focus, so that the player can go on typing after "no"
     button.GetObject().SetActive(false);
     Util::InitButton(button, 0, [this](std::int32_t) { EnterAndSelectNameOK(); });
     menuUI.finalConfirmWindow->SetAnchor(BottomRight);

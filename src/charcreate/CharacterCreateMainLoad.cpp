@@ -190,7 +190,7 @@ void CharacterCreateMain::Load() {
     }
 }
 
-// Whoever comes for another look finds the present one in the middle of the presets.
+// If the character has a look already, it is the preset in the middle.
 void CharacterCreateMain::SetDefaultAvatars() {
     const CharacterData* character = GetCreatingCharacterData();
     for (const GenderType gender : {GenderType::Male, GenderType::Female}) {

@@ -25,7 +25,7 @@ namespace {
 
 using CharacterCreateNo = CharacterCreateMsgNo;
 
-constexpr float AlertDelay = 0.1f;           // in which the pressed button is seen
+constexpr float AlertDelay = 0.1f;           // so long the player still sees the pressed button
 constexpr std::int32_t ConfirmAnimation = 0; // the panels have higher ones
 
 } // namespace
@@ -34,7 +34,7 @@ constexpr std::int32_t ConfirmAnimation = 0; // the panels have higher ones
 
 void CharacterCreateMain::OpenKeyboard() {
     const LegacyUICharacterCreateName& window = *menuUI.nameWindow;
-    // The device's own keyboard replaces the keys, but the view still keeps the text.
+    // While the device's own keyboard is used, this one is hidden, but still keeps the text.
     window.inputView->GetTransform().SetLocalScale(engine::Vector3::One() * (IsSoftwareKeyboardUsed() ? 0.f : 1.f));
     if (!IsSoftwareKeyboardUsed()) {
         window.inputView->Show();

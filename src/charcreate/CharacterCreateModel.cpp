@@ -108,7 +108,8 @@ void CharacterCreateModel::NeedScale() {
 }
 
 void CharacterCreateModel::ChangePart(BodyPartsType type, const CharacterCreatePartsData* part) {
-    // What is put on takes the materials' present shaders, and those for models that can be seen through come last.
+    // New parts take over the shaders of the model's materials. So these become normal first, and transparent again at
+    // the end.
     _modelObject->SetLightProbeEnabled(true);
     _modelObject->SetAlphaEnabled(false);
     const CharacterCreatePartsData none;

@@ -22,8 +22,8 @@ enum class BodyPartsType;
 struct CharacterCreatePartsData;
 struct CharacterCreateWardrobe;
 
-// A character that is being made: one of those that the player chooses from, or the one that is worked on. It keeps
-// what it was told, for the pages to read it back. Faces and hairs are places in its wardrobe.
+// A model on the screen of character creation: one from which the player can choose, or the one that the player
+// changes. Pages can read back all that was set. Faces and hairs are indices in its wardrobe.
 class CharacterCreateModel {
 public:
     enum class ControlState { Normal = 0, Selected = 1, Deselected = 2 };
@@ -36,7 +36,7 @@ public:
 
     void SetVisible(bool visible);
     bool IsVisible() const;
-    void SetColor(engine::Color color); // of all of it
+    void SetColor(engine::Color color); // tints the whole model
     engine::Color GetColor() const { return _color; }
     void SetAlpha(float alpha) { SetColor({_color.r, _color.g, _color.b, alpha}); }
 
@@ -50,7 +50,7 @@ public:
     engine::Transform& GetTransform() const;
     void NeedScale(); // measures the body anew, and keeps its feet on the ground
 
-    // -1 takes the part away. Another part takes on the colours, and begins with shapes of its own.
+    // An index of -1 removes the part. A new part gets the colours that were set, and begins with its own shapes.
     void SetFace(std::int32_t index);
     std::int32_t GetFace() const { return _faceIndex; }
     void SetHair(CharacterCreateHairMode hair, std::int32_t index);
@@ -59,7 +59,7 @@ public:
 
     void SetPartColor(CharacterCreateColorType part, engine::Color color);
     engine::Color GetPartColor(CharacterCreateColorType part) const { return _colors[part]; }
-    // What its present parts can't be shaped by ignores values, and answers 0.
+    // If the present parts don't have a shape, its values are ignored, and it counts as 0.
     void SetShape(CharacterCreateShape shape, std::int32_t value);
     void SetBody(std::int32_t age, std::int32_t weight, std::int32_t height); // the three at once
     std::int8_t GetShape(CharacterCreateShape shape) const;
@@ -87,7 +87,7 @@ private:
     std::int32_t _faceIndex = -1;
     EnumArray<CharacterCreateHairMode, std::int32_t> _hairIndices;
     EnumArray<CharacterCreateColorType, engine::Color> _colors;
-    bool _eyeBlinkEnabled = true; // by the face that it has
+    bool _eyeBlinkEnabled = true; // not all faces blink
 };
 
 } // namespace game

@@ -22,12 +22,12 @@ public:
     virtual void UpdateRootPosition() = 0; // says where the models and the camera belong
 
 protected:
-    virtual void In(bool right); // from the page before; otherwise it comes back from the next
+    virtual void In(bool right); // `right`: it comes after the page before it; otherwise the player has gone back to it
     virtual void Out(bool right);
     virtual bool IsMoving() const = 0;         // its main panel is still coming or going
-    virtual void SetTouchable(bool touchable); // whether fingers reach the models: by itself, the one that is shown
+    virtual void SetTouchable(bool touchable); // whether fingers can move the models; by default, only the current one
     virtual void Update();                     // once a frame while it can be used
-    virtual void OnOut(bool /*right*/) {}      // its panels have gone, and the other page hasn't come
+    virtual void OnOut(bool /*right*/) {}      // called between this page and the other one
     bool UpdateKeys();                         // those that lead to other pages; whether one was pressed
 
     CharacterCreateMain& _main;

@@ -15,7 +15,7 @@ using Byte = engine::Color32;
 
 struct BuiltInLook {
     GenderType gender;
-    std::int32_t faceId, hairId; // places in the lists
+    std::int32_t faceId, hairId; // indices in the lists
     std::int8_t age, weight, height;
     HumanAvatarData::HairAdjusts hairAdjusts;
     std::int8_t breastSize;
@@ -132,7 +132,7 @@ std::int32_t Find(const std::vector<Row>& rows, Field field, std::int32_t id) {
     return found == rows.end() ? -1 : static_cast<std::int32_t>(found - rows.begin());
 }
 
-// The built-in looks don't know how many there are.
+// The indices in built-in looks may be too high for the lists.
 void KeepInLists(std::vector<HumanAvatarData>& looks, std::size_t faceCount, std::size_t hairCount) {
     for (HumanAvatarData& look : looks) {
         look.faceId %= static_cast<std::int32_t>(faceCount);
@@ -176,7 +176,7 @@ const HumanAvatarData* CharacterCreatePresetData::GetPreset(std::int32_t id, Gen
 const HumanAvatarData* CharacterCreatePresetData::GetRandomPreset(GenderType gender) {
     const auto count = static_cast<std::int32_t>(_presets[gender].size());
     std::int32_t id = 0;
-    for (int draw = 0; draw < 100; ++draw) { // with few of them every one may be a recent one
+    for (int draw = 0; draw < 100; ++draw) { // with few presets, all of them may be among the last two
         id = engine::Random::Range(0, count);
         if (id != _lastRandomID && id != _secondToLastRandomID)
             break;

@@ -16,7 +16,7 @@ class MasterPresetCharacterData;
 class CharacterCreatePresetData {
 public:
     void LoadPreset(); // those that the program has itself
-    // Those of the table take their place, for each gender that it has any of.
+    // The table's looks replace the built-in ones of a gender, if the table has any for it.
     void LoadPresetFromMaster(const MasterPresetCharacterData& master, const CharacterCreateResources& resources);
 
     const HumanAvatarData* GetPreset(std::int32_t id, GenderType gender) const; // null when there aren't so many

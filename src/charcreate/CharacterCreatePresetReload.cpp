@@ -43,7 +43,7 @@ void SetHairColor(CharacterCreateModel& model, Color type, engine::Color color) 
         model.SetPartColor(GetHairColorType(hair, type), color);
 }
 
-// One like it: the hue stays closer than the rest.
+// A similar colour. The hue changes less than the rest.
 engine::Color Vary(engine::Color32 from, Color type) {
     const engine::Color color = from;
     engine::Color hsv = ColorExtension::RGBToHSV(color);
@@ -62,7 +62,7 @@ engine::Color Vary(engine::Color32 from, Color type) {
     return CharacterCreateUtil::HSVToRGB(hsv);
 }
 
-// Draws a value for each slider. Only the whole hair is adjusted, as far as it can be.
+// Draws a value for each slider. Of the hair, only the complete hairstyle is adjusted, as far as it allows that.
 template <class Draw>
 void SetShapes(CharacterCreateModel& model, Draw draw) {
     const auto drawIn = [&](ShapeType shape) {

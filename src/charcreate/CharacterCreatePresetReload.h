@@ -10,13 +10,13 @@ namespace game {
 
 class CharacterCreateModel;
 
-// The presets before others were made like one of them.
+// The three presets before the player asked for variations of one of them.
 struct CharacterCreatePresetLog {
     std::array<HumanAvatarData, CharacterCreateConstant::PresetMax> avatarDatas;
-    std::int32_t selectedIndex = -1; // the one that the others were made like
+    std::int32_t selectedIndex = -1; // the one that the player had chosen
 };
 
-// The last ten times that a gender got other presets.
+// Remembers the presets for the last ten times that the player asked for variations.
 //
 //     CharacterCreatePresetLog& log = data.GetFirstLog(0);
 //     ... // fill it
@@ -25,13 +25,13 @@ class CharacterCreatePresetReloadData {
 public:
     void Push();
     void Pop();
-    void Clear(); // the random ones too
+    void Clear(); // also sets the number of random ones back
     bool IsEmpty() const { return _count == 0; }
     std::int32_t GetCount() const { return _count; }
-    CharacterCreatePresetLog& GetFirstLog(std::int32_t i) { return _logs[Wrap(_logIndex + i)]; } // 0 for the next
+    CharacterCreatePresetLog& GetFirstLog(std::int32_t i) { return _logs[Wrap(_logIndex + i)]; } // 0: the one for Push
     const CharacterCreatePresetLog& GetLastLog(std::int32_t i) const { return _logs[Wrap(_logIndex - 1 - i)]; }
     void IncRandom() { ++_randomCount; }
-    std::int32_t GetRandomCount() const { return _randomCount; } // how often they were thrown anew
+    std::int32_t GetRandomCount() const { return _randomCount; } // how often the player asked for random ones
 
 private:
     static constexpr std::int32_t PresetLogMax = 10;
@@ -43,10 +43,11 @@ private:
     std::int32_t _logIndex = 0, _count = 0, _randomCount = 0;
 };
 
-// What variations of the model's look have in common. A face or hair that was chosen before stays; -1 is another one.
+// The look on which variations of the model are based. A face or hair that the player has chosen again stays; otherwise
+// it is -1, and each variation gets another one.
 HumanAvatarData CreatePresetReloadAvatarData(const CharacterCreatePresetReloadData& history,
                                              const CharacterCreateModel& model);
-void PresetReloadForVariation(CharacterCreateModel& model, const HumanAvatarData& look); // one of them
-void PresetReloadForRandom(CharacterCreateModel& model);                                 // anybody
+void PresetReloadForVariation(CharacterCreateModel& model, const HumanAvatarData& look); // a variation of `look`
+void PresetReloadForRandom(CharacterCreateModel& model);                                 // a random look
 
 } // namespace game

@@ -16,7 +16,7 @@ class IResource;
 // Files that are loaded together, and known by their place in the order in which they were asked for.
 class CharacterCreateResourceLoader {
 public:
-    // Places in front of the icons of faces and hairs.
+    // Indices of the first files. The icons of faces and hairs follow.
     enum {
         Slider = 0,
         SquareSlider = 1,
@@ -40,7 +40,7 @@ public:
     ~CharacterCreateResourceLoader() { UnloadAll(); }
     CharacterCreateResourceLoader(const CharacterCreateResourceLoader&) = delete;
 
-    void Request(std::string_view filename);         // an empty one takes a place, and has no asset
+    void Request(std::string_view filename);         // an empty name gets an index, but no asset
     void RequestRequired(std::string_view filename); // the pages can't do without it
     void LoadSound(std::string_view filename);
     bool IsEmpty() const { return *_requestCount == 0; }               // all have come, or failed

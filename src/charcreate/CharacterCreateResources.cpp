@@ -114,7 +114,7 @@ void CharacterCreateResources::createLists(const MasterDatas& masterDatas, const
     }
 }
 
-// The places of the files count: see CharacterCreateResourceLoader, the menu and CreateWardrobes.
+// The order of the requests matters for CharacterCreateResourceLoader, the menu and CreateWardrobes.
 void CharacterCreateResources::loadStart(const SaveData& saveData, const MasterDatas& masterDatas) {
     for (const char* name : {"002slider", "002square_slider", "002button", "002button_scroll", "002button_label",
                              "002rawimage_scroll", "002name_plate", "002page_dot", "002_characreate"})
@@ -146,7 +146,7 @@ void CharacterCreateResources::LoadIcons() {
 }
 
 void CharacterCreateResources::LoadModel(const AvatarModelData* model) {
-    if (!model) { // its place is kept
+    if (!model) { // so that the next files keep their indices
         for (int i = 0; i < 4; ++i)
             _resources.Request("");
         return;

@@ -34,10 +34,11 @@ public:
     const CharacterCreateResourceLoader& getResourceLoader() const { return _resources; }
     void unload() { _resources.UnloadAll(); } // the lists stay
 
-    // What a voice says to be chosen; both numbers begin at 1. All languages have the Japanese ones.
+    // The file of a sample for choosing a voice. Both numbers begin at 1. The Japanese voices are used in all
+    // languages.
     static std::string GetSampleVoiceName(GenderType gender, std::int32_t voice, std::int32_t sample);
 
-    // What was loaded for the models, behind the icons.
+    // The files for the models. `firstResource` is the index after the icons.
     EnumArray<GenderType, CharacterCreateWardrobe> CreateWardrobes(std::int32_t firstResource) const;
 
     using Hairs = EnumArray<GenderType, std::vector<HairData>>;

@@ -108,7 +108,7 @@ void CharacterCreateStage::InModels(Models models, Channel channel, float offset
             SetCharaRotationByCamera(*model);
         }
     };
-    // Whoever leaves the stage has the time to.
+    // First, models that leave the stage get some time.
     _animationGroup.Play(
         Constant::ModelInOutDuration, channel, [](float) {},
         [this, models, channel, slideIn](bool finished) {
@@ -237,7 +237,7 @@ void CharacterCreateStage::ResetCharaCamera() {
 
 namespace {
 
-// In a box about the hips, which turns with the model.
+// Whether the ray hits a box around the hips, which turns with the model.
 bool IsHit(const CharacterCreateModel& model, const engine::Ray& ray) {
     constexpr engine::Vector3 halfSize{0.15f, 0.6f, 0.15f};
     const engine::Transform& transform = model.GetTransform();

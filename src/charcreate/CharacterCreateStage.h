@@ -35,7 +35,7 @@ public:
     void Update(); // once a frame, after the page
     void Destroy();
 
-    // Of a gender, which is then the one that is worked on.
+    // SetGender and SetPreset choose the models that the player changes.
     void SetGender(GenderType gender);
     GenderType GetGender() const { return _gender; } // Unknown until one was chosen
     void SetPreset(std::int32_t index);
@@ -51,14 +51,14 @@ public:
     void InDetail2Model(bool defaultIn);
     void OutDetail2Model() { OutBaseModel(false); }
     void OutFaceModel() { OutBaseModel(true); }
-    void InNameInputModel(); // the preset that was chosen
+    void InNameInputModel(); // shows the chosen preset
     void OutNameInputModel();
-    // The models go where they belong, and those that weren't chosen get darker.
+    // These move the models to their places. Models that aren't chosen become darker.
     void MoveGenderModel();
     void MovePresetModel();
-    // The one of the gender goes where it belongs, and turns to the camera if it should.
+    // Moves the current model to its place, and turns it to the camera with `rotationEnable`.
     void MoveEditModel(bool rotationEnable);
-    void PlaceEditModel(); // the current one, at once
+    void PlaceEditModel(); // puts the current one there at once
 
     void MoveCharaCamera();
     void ResetCharaCamera(); // at once
@@ -70,7 +70,8 @@ public:
     void PanChara(engine::Vector2 delta, float sensitivity);
     void ZoomChara(float delta, float sensitivity);
     void RotateModel(engine::Vector2 delta);
-    std::int32_t FindModel(const Models& models, engine::Vector2 position) const; // -1 for none at this place
+    // The index of the model at this point of the screen, or -1.
+    std::int32_t FindModel(const Models& models, engine::Vector2 position) const;
     void PlayRandomEmotion(CharacterCreateModel& model);
 
     EnumArray<GenderType, CharacterCreateWardrobe> wardrobes;
@@ -81,7 +82,7 @@ public:
     engine::Vector3 cameraPosition, cameraLookAtPosition;
 
 private:
-    enum Channel : std::int32_t { EditModel = 0, BaseModel = 1, PresetModel = 2 }; // in which one move ends another
+    enum Channel : std::int32_t { EditModel = 0, BaseModel = 1, PresetModel = 2 }; // one move at a time in each
 
     void InModels(Models models, Channel channel, float offsetX);
     void OutModels(Models models, Channel channel, float offsetX);

@@ -26,21 +26,21 @@ class LegacyUISlider;
 struct CharacterCreateWardrobe;
 
 struct CharacterCreateUtil {
-    // Between a model and a look whose faces and hairs are places in the wardrobe. Garments stay.
+    // Copy the look of a model, or give a model a look. Faces and hairs are indices in the wardrobe, and clothes stay.
     static void StoreAvatarData(const CharacterCreateModel& model, HumanAvatarData& look);
     static void ApplyAvatarData(CharacterCreateModel& model, const HumanAvatarData& look);
-    // From a look that names them by their ids.
+    // Copies a look that has ids, and replaces those of its face and hairs by indices.
     static HumanAvatarData CopyAvatarData(const HumanAvatarData& from, const CharacterCreateWardrobe& wardrobe);
 
     // A colour as looks store it; what sliders can choose comes back unchanged.
     static engine::Color32 ToLookColor(engine::Color color);
     // Components from 0 to 1; the gloss, in alpha, stays. The result is one that looks can store.
     static engine::Color HSVToRGB(engine::Color hsv);
-    static std::string GetHSVColorValueText(float value, std::int32_t index); // of a slider, with its axis
+    static std::string GetHSVColorValueText(float value, std::int32_t index); // text for a slider; `index` is its axis
 
     static LegacyUIFade& CreateFade(engine::Transform& parent, const LegacyUICreator& uiCreator);
 
-    // Lay panels out, and say whom they tell of what is chosen: by its number, for fingers and keys alike.
+    // These lay out panels. `select` is called with the index of the button that was chosen, by fingers or by keys.
     using Select = std::function<void(std::int32_t index)>;
     static void InitButton(LegacyUIButton& button, std::int32_t index, const Select& select);
     static void InitSideButtons(LegacyUICharacterCreateSideButtons& window, const Select& select);

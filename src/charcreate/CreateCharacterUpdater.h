@@ -20,7 +20,8 @@ public:
     virtual void Start(std::string name, const HumanAvatarData& humanAvatar) = 0;
     virtual void Update() = 0; // once a frame
     virtual bool IsRun() const = 0;
-    virtual bool HasLoggedIn() const { return false; } // by itself, so that what a login tells is still to be heard
+    // Whether it has logged in again. Then the field has missed what the server told, and has to connect again.
+    virtual bool HasLoggedIn() const { return false; }
 
     std::function<void()> completeCallback, errorCallback;
 };
@@ -43,7 +44,7 @@ private:
     const Authenticate& _authenticate;
     const GameConfigData& _gameConfigData;
     std::unique_ptr<NetworkControllerCreateCharacter> _createCharacter;
-    std::unique_ptr<NetworkControllerCharacterList> _characterList; // after a failure
+    std::unique_ptr<NetworkControllerCharacterList> _characterList; // asks after a failure whether there is a character
 };
 
 } // namespace game

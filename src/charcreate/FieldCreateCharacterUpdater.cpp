@@ -150,8 +150,8 @@ void FieldCreateCharacterUpdater::SendCoordinate() {
     _step = Step::WaitPacket;
 }
 
-// Only once the server has taken the change, so that a refusal costs nothing; and once only, also if the answer is lost
-// and the player tries again.
+// The item is only used when the server has accepted the change, so that a refusal costs nothing. It is used only once,
+// even if the answer is lost and the player tries again.
 void FieldCreateCharacterUpdater::SendUseItem() {
     auto request = std::make_unique<InventoryUpdateReq>();
     request->tradeType = TradeType::ItemUse;

@@ -18,12 +18,12 @@ enum class CharacterCreateType;
 struct ServerDestination;
 struct UniqueItemData;
 
-// For another look or name in the field, over the field's connection. If that is lost it logs in again and enters the
-// field, as the field itself would, which has to begin anew afterwards. Meanwhile nobody else may receive; what it
-// doesn't wait for itself is kept for the field.
+// For a new look or name while the player is in the field. It uses the field's connection. If that is lost, it logs in
+// again and enters the field in the same way as the field does, which has to begin anew afterwards. While it runs,
+// nobody else may receive. It keeps events that it doesn't need for the field.
 class FieldCreateCharacterUpdater final : public ICreateCharacterUpdater {
 public:
-    // The item pays for it; null if nothing does.
+    // The server takes `useItem` for the change; null if it costs nothing.
     FieldCreateCharacterUpdater(std::int32_t startFieldId, CharacterCreateType bootType,
                                 std::shared_ptr<const UniqueItemData> useItem, FieldNetworkReceiver& receiver,
                                 EventPacketQueue& fieldEvents, NetworkClient& networkClient,
@@ -66,8 +66,8 @@ private:
     std::optional<NetworkCommandBuffer> _sendBuffer;
     std::string _name;
     HumanAvatarData _humanAvatar;
-    std::int32_t _waitedReplies = 0; // to looks and names
-    bool _recvInventory = true;      // the item is paid
+    std::int32_t _waitedReplies = 0; // answers to the new look and name that haven't come yet
+    bool _recvInventory = true;      // the server has taken the item
     bool _hasLoggedIn = false;
 };
 

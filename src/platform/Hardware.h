@@ -40,7 +40,7 @@ public:
     static ScreenSize GetOriginalScreenSize();
     static bool IsScreenOrientationLandscape();
     static bool IsScreenOrientationPortrait();
-    static void Resize(); // the screen has another size now
+    static void Resize(); // to be called when the screen's size has changed
 
     static void SetResolution(std::int32_t width, std::int32_t height);
     static void SetResolution(std::int32_t height); // of the shorter side; never more than the screen has

@@ -14,8 +14,8 @@ class LegacyUICreator;
 class LegacyUIRawImage;
 class SaveData;
 
-// The first that a player sees: the logos of the company and of what draws the effects. Meanwhile the screen turns to
-// where the player wants it.
+// The first thing that a player sees: the logos of the company, and of the software that draws the effects. Meanwhile
+// the screen turns to the orientation that the player has set.
 class LogoMain : public IScene {
 public:
     enum class StateId : std::int32_t { Null = 0, Load = 1, Init = 2, Update = 3, Release = 4 };

@@ -9,7 +9,8 @@
 namespace game {
 namespace {
 
-// One that a newer game will understand; to this one it is empty, which the title takes for maintenance.
+// A configuration in a newer format, which only a newer game understands. It counts as empty here, and the title takes
+// that for maintenance.
 bool IsOfOtherVersion(std::span<const std::uint8_t> configuration) {
     return configuration.size() >= 8 && configuration[4] > 1 && !configuration[5] && !configuration[6] &&
            !configuration[7];

@@ -153,7 +153,7 @@ void SettingManagerInLoadingMain::LoadForLater() {
 
 void SettingManagerInLoadingMain::DownloadForLater() {
     const auto download = [count = _downloadAssetCount](const std::string& name) {
-        if (!AssetManager::GetAssetList().contains(name)) // it would be tried for ever
+        if (!AssetManager::GetAssetList().contains(name)) // the download would never end
             return;
         ++*count;
         AssetManager::DownloadBytes(name, [count](auto&&...) { --*count; });
@@ -197,7 +197,7 @@ void SettingManagerInLoadingMain::StartWizard() {
     };
 }
 
-// In the dark, from the field's camera to that of battles or back.
+// Changes between the camera of the field and that of battles, while the screen is dark.
 void SettingManagerInLoadingMain::UpdateCameraSwitch() {
     using State = ChangeCameraTypeState;
     if (_fade->IsPlaying())

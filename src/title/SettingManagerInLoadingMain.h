@@ -81,8 +81,8 @@ private:
     std::unique_ptr<SettingPreview> _preview;
     std::unique_ptr<UILegacySettingWizard> _uiSettingWizard;
     std::shared_ptr<std::int32_t> _downloadAssetCount =
-        std::make_shared<std::int32_t>(0); // that have no answer yet; answers may come after the scene
-    bool _isEndProgress = false;           // all has come
+        std::make_shared<std::int32_t>(0); // downloads without an answer, which may come after the scene
+    bool _isEndProgress = false;           // everything is loaded
 
     enum class ChangeCameraTypeState { None = 0, FadeOut = 1, FadeIn = 2 };
     ChangeCameraTypeState _changeCameraTypeState = ChangeCameraTypeState::None;

@@ -56,7 +56,7 @@ private:
     CharacterInput& _characterInput;
 };
 
-// On the ground, so far in front of the middle.
+// A place on the ground, `z` units in front of the middle.
 engine::Vector3 GetPlace(float z) {
     constexpr float above = 2; // the path
     return {0, CharacterMoveCalculator::GetGroundedY({0, above, z}), z};

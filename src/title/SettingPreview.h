@@ -15,8 +15,8 @@ class LegacyUICanvasAutorotation;
 class LegacyUIFieldTouchPanel;
 class MapManager;
 
-// Somebody to walk about with on a map of the scene's, while the player tries out the settings of controls and cameras;
-// and an enemy, to see how battles are shown.
+// While the player tries out the settings for controls and cameras, this shows a character to walk about with, and an
+// enemy, to see how battles look. The map belongs to the scene.
 class SettingPreview {
 public:
     enum class CameraType { Field = 0, Battle = 1 };

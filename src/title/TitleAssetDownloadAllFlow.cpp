@@ -57,7 +57,7 @@ void TitleAssetDownloadAllFlow::DownloadManifest() {
 void TitleAssetDownloadAllFlow::Update() {
     switch (_state) {
         case StateId::Null:
-        case StateId::LoadConfig: // goes on when it has come
+        case StateId::LoadConfig: // the request calls back when the configuration is there
             return;
         case StateId::LoadResourceGroup:
             if (_downloadManifest && AssetManager::IsReady()) {

@@ -76,7 +76,7 @@ engine::HttpForm& TitleBootFlow::Ask(StateId state, eWebAPIName name) {
     return question.connection->GetHttpBody();
 }
 
-// As far as the answers lead that have come.
+// Handles all answers that it can handle by now.
 void TitleBootFlow::GoOn() {
     while (!IsFinished()) {
         const Question& question = _questions[_state];

@@ -20,9 +20,9 @@ class ServerTime;
 class UrlConnection;
 enum class eWebAPIName;
 
-// What the web site has to say before the game may go on, once the player is signed in: about maintenance, a ban, new
-// terms, and the time. It asks all at once, and then takes the answers in the order of its states. Whoever starts it
-// looks whether it has finished, and then how.
+// What the web site has to say once the player is signed in, before the game may go on: about maintenance, a ban, new
+// terms, and the time. It sends all questions at once, and then handles the answers in the order of its states. Callers
+// wait until it has finished, and then ask for the result.
 class TitleBootFlow {
 public:
     enum class StateId : std::int32_t {
@@ -55,16 +55,16 @@ private:
         bool hasFailed = false;
     };
 
-    engine::HttpForm& Ask(StateId state, eWebAPIName name); // returns what it sends, to add to
+    engine::HttpForm& Ask(StateId state, eWebAPIName name); // returns the form that it sends, where fields can be added
     void GoOn();
-    StateId Take(const JsonObject* reply); // of the current state; returns the next one
+    StateId Take(const JsonObject* reply); // handles the reply for the current state; returns the next one
 
     StateId _state = StateId::Null;
     const GameConfigData* _gameConfigData = nullptr;
     ServerTime* _serverTime = nullptr;
     const Authenticate* _authenticate = nullptr;
     std::string _appVersion;
-    std::map<StateId, Question> _questions; // by the states that need the answers
+    std::map<StateId, Question> _questions; // for each state, the question whose answer it needs
     bool _gameMaintenance = false;
     std::string _gameMaintenanceContent;
     bool _networkError = false;

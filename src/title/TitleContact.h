@@ -15,8 +15,8 @@ class SaveData;
 class TitleLogin;
 class TitleUI;
 
-// Opens the form to write to the operator: signed in, in the language of the player's region. Where something stands in
-// the way, it is the public page in the browser.
+// Opens the form for messages to the operator, in the language of the player's region. The player has to sign in for
+// it. If something fails after that, the browser opens the public page instead.
 class TitleContact {
 public:
     enum class StateId : std::int32_t {

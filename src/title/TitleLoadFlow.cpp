@@ -35,7 +35,7 @@ void TitleLoadFlow::WaitForManifest() {
     if (!AssetManager::GetBrokenAsset().empty() && !AssetManager::GetAssetList().empty()) {
         _manifestRequest->Cancel();
         AssetManager::SetBrokenAsset("");
-        _downloadManifest = true; // the title can be used with the one from before
+        _downloadManifest = true; // for the title, the old list is enough
     }
     if (_downloadManifest && AssetManager::IsReady())
         SetState(StateId::Null);
@@ -86,7 +86,7 @@ void TitleLoadFlow::TakeConfig(const MasterPlatformConfigData& config) {
     if (_saveData->language != Language::Japanese) {
         settings.SetDefaultSoftwareKeyboardEnabled(true);
         settings.SetDefaultVoiceDownload(false);
-        // Who has no settings yet begins with these.
+        // Also changes the settings of players who haven't saved any yet.
         if (!_saveData->configDataLoaded) {
             settings.SetSoftwareKeyboardEnabled(true);
             settings.SetVoiceDownload(false);

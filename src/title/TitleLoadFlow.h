@@ -15,8 +15,8 @@ class GameConfigData;
 class IAssetRequestAsync;
 class SaveData;
 
-// What comes before the title: where the game isn't in the language that the phone or the player wants, it gets that
-// language's configuration and list of assets. It tries until it has them; a list from before will do.
+// What comes before the title: if the phone or the player has another language than the game, it loads that language's
+// configuration and list of assets. It tries until it has them, but an older list is enough.
 class TitleLoadFlow {
 public:
     enum class StateId : std::int32_t { Null = 0, CheckLanguage = 1, LoadConfig = 2, LoadResourceGroup = 3 };
@@ -39,7 +39,7 @@ private:
     SaveData* _saveData = nullptr;
     PlatformConfigRequest _request;
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
-    bool _downloadManifest = false; // it is complete
+    bool _downloadManifest = false; // the list of assets is complete
 };
 
 } // namespace game

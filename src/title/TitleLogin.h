@@ -22,8 +22,8 @@ public:
           _menuUI(menuUI) {}
 
     void Start();
-    void StartWithTerms();        // which the player has to have agreed to in some version
-    std::optional<bool> Update(); // whether it succeeded, once it is over
+    void StartWithTerms();        // the player has to have agreed to any version of the terms
+    std::optional<bool> Update(); // empty while it runs; then whether it succeeded
 
 private:
     TitleTerms& _terms;

@@ -103,7 +103,7 @@ void TitleMain::Update() {
         _titleUI->UpdateTitleTouchAnimation();
     switch (_state) {
         case StateId::Null:
-        case StateId::LoadConfig: // goes on when it has come
+        case StateId::LoadConfig: // the request calls back when the configuration is there
             return;
         case StateId::Load:
             _loadFlow->Update();
@@ -152,7 +152,7 @@ void TitleMain::Update() {
         case StateId::LoadResourceGroup:
             if (_downloadManifest && AssetManager::IsReady()) {
                 SetState(StateId::LoadGlobalDataForTitle);
-            } else if (!AssetManager::GetBrokenAsset().empty()) { // the title can be used without
+            } else if (!AssetManager::GetBrokenAsset().empty()) { // the title works without the list
                 _manifestRequest->Cancel();
                 AssetManager::SetBrokenAsset("");
                 Fail(CommonMsgNo::TITLE_MSG_ALERT_COMMUNI_ERROR);
@@ -262,7 +262,7 @@ void TitleMain::UpdateBootFlow() {
     text.empty() ? Fail(CommonMsgNo::TITLE_MSG_ALERT_MAINTENANCE) : Fail(text);
 }
 
-// The account may belong to another region, whose servers have other addresses. With these it begins again.
+// The account may belong to another region, whose servers have other addresses. Then it begins again with those.
 void TitleMain::UpdateGetShopService() {
     if (_getUserServiceidTask->IsRunning())
         return;

@@ -40,9 +40,9 @@ struct TitleServices {
     const LegacyUICreator& uiCreator;
 };
 
-// The title screen. When the player begins, a chain of things has to succeed: the configuration, the terms, the
-// account, what the web site says, the list of assets, and the data that the scenes behind share. What fails leads back
-// to the title, with a message. Once it has finished, the player is signed in and the game may connect.
+// The title screen. When the player begins, several steps have to succeed: the configuration, the terms, the account,
+// the questions to the web site, the list of assets, and the data that the next scenes share. If one fails, it shows a
+// message and goes back to the title. Once this has finished, the player is signed in, and the game may connect.
 class TitleMain : public IScene {
 public:
     enum class StateId : std::int32_t {
@@ -102,7 +102,7 @@ private:
     PlatformConfigRequest _request;
     std::unique_ptr<LegacyWebAPIGetUserServiceidTask> _getUserServiceidTask;
     bool _disableInfo = false;      // the player disagreed with the terms
-    bool _downloadManifest = false; // it is complete
+    bool _downloadManifest = false; // the list of assets is complete
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     float _downloadingTime = 0;       // seconds, before the title shows
     bool _loadedShopService = false;  // the account's region was looked up

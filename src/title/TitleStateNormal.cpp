@@ -57,7 +57,7 @@ void TitleStateNormal::Enter(bool disagreed) {
 }
 
 void TitleStateNormal::Execute() {
-    // What goes on by itself, and where it leads when it has finished.
+    // Updates something that runs by itself. When that has finished, the title goes back to the menu, or to the start.
     const auto run = [this](auto& flow, bool toMenu) {
         flow.Update();
         if (flow.IsFinished())

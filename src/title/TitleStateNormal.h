@@ -46,7 +46,7 @@ public:
                      const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI);
     ~TitleStateNormal();
 
-    void Enter(bool disagreed); // with the terms, which the player is told about
+    void Enter(bool disagreed); // `disagreed`: the player hasn't agreed to the terms, and gets a message
     void Execute();
     bool IsFinished() const { return _step == Step::None; }
     bool IsTransitionDemo() const { return _transitionDemo; }

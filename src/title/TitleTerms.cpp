@@ -64,7 +64,7 @@ void TitleTerms::ShowTermsAlert() {
     const auto setTitle = [&] { _uiTermsAlert->setTitle(text(CommonMsgNo::TITLE_MSG_TERMS_OF_AGREE_CONFRIM_TITLE)); };
     if (_uiTermsAlert) {
         _uiTermsAlert->resume();
-        return setTitle(); // brings back what adorns it
+        return setTitle(); // this also shows the title's ornaments again
     }
     _uiTermsAlert = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::TITLE_TERM);
     setTitle();

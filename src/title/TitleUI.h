@@ -31,22 +31,22 @@ public:
     TitleUI(const Message& commonMessage, const LegacyUICreator& uiCreator);
     ~TitleUI(); // takes all of it away
 
-    void Init();          // once the pictures have come; all but the text to touch is hidden at first
-    void LocateObjects(); // again when the screen is another
+    void Init();          // once the pictures are loaded; only the text "touch" is visible at first
+    void LocateObjects(); // to be called again when the size of the screen has changed
     void UpdateTitleTouchAnimation();
     void SetVersion(std::string_view version);
     void SetDownloadingText(std::string_view text); // empty hides it
 
-    void ShowTitle(bool show, bool japanese); // beneath a movie there is none
+    void ShowTitle(bool show, bool japanese); // hidden while a movie plays
     void ShowMovieBackground(bool show);
-    void EnableButtons(bool enable); // those that the player starts from
+    void EnableButtons(bool enable); // the buttons with which the player begins
     void ShowConnecting(bool show);  // that the game waits for a server
 
     void ShowPage(std::string_view title, const std::string& url);
     void PostPage(std::string_view title, const std::string& url, const std::string& formData); // signed in
-    bool UpdatePage(); // once a frame while there is one; true when the player has closed it
+    bool UpdatePage(); // once a frame while a page is open; returns true when the player has closed it
 
-    UILoadingScreen& ShowLoadingScreen(); // only its bars
+    UILoadingScreen& ShowLoadingScreen(); // only its progress bars
     void HideLoadingScreen();
     void SetLoadingProgress(float total, float item); // from 0 to 1
 

@@ -20,7 +20,7 @@ namespace {
 using CommonNo = CommonMsgNo;
 using Method = TorvaneAuthAccountMigrationMenuState::Method;
 
-constexpr std::int32_t helpTag = 5; // the methods' are one more than their value
+constexpr std::int32_t helpTag = 5; // methods have their value plus one
 
 bool IsOpen(const std::shared_ptr<UIPopupWindow>& popup) { return popup && !popup->getSuspendFlag(); }
 
@@ -52,7 +52,7 @@ void TorvaneAuthAccountMigrationMenuState::Update() {
 
 void TorvaneAuthAccountMigrationMenuState::Answer(UIPopupWindow& popup, TorvaneAuthDialogCallback& callback) {
     popup.setSuspend();
-    if (const TorvaneAuthDialogCallback call = std::exchange(callback, nullptr)) // which may ask the next thing
+    if (const TorvaneAuthDialogCallback call = std::exchange(callback, nullptr)) // it may ask the next question
         call();
     else if (!_authenticate.IsCloseTorvaneAccountMenu())
         ShowTorvaneAccountMenuInternal();
@@ -130,7 +130,7 @@ void TorvaneAuthAccountMigrationMenuState::OpenOKDialog(const std::string& text,
     _menuUI.ShowAlert("", GetMessageOfService(text));
 }
 
-// The service names its messages by texts of its own.
+// The service sends keys, for which the game has its own texts.
 std::string TorvaneAuthAccountMigrationMenuState::GetMessageOfService(const std::string& text) const {
     constexpr struct {
         std::string_view text;

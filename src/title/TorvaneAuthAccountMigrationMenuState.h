@@ -13,8 +13,8 @@ class Authenticate;
 class Message;
 class UIPopupWindow;
 
-// The game's side of moving an account to another device: it asks and tells the player what the account service wants
-// to have asked and told, and offers the ways to go on. Where the service has a menu of its own, it may never ask.
+// The game's part in moving an account to another device. It shows the questions and messages of the account service,
+// and the methods for moving the account. If the service has a menu of its own, it may never use this.
 class TorvaneAuthAccountMigrationMenuState final : public ITorvaneAuthDialog {
 public:
     using Method = TorvaneAuthAccountMigrationAuthMethodType;
@@ -42,7 +42,7 @@ private:
     Authenticate& _authenticate;
     const Message& _commonMessage;
     SharedPopups _menuUI{_commonMessage, true};
-    std::shared_ptr<UIPopupWindow> _uiMenuAlert;                      // the ways, from the first time on
+    std::shared_ptr<UIPopupWindow> _uiMenuAlert;                      // offers the methods; null before the first time
     TorvaneAuthDialogCallback _yesCallback, _noCallback, _okCallback; // each is called once
 };
 

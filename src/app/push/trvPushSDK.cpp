@@ -126,7 +126,7 @@ void trvPushSDK::OnMessageReceived(const NotificationData& data) {
         m_notificationData = data;
 }
 
-// A number that is none ends the report.
+// Stops at a number that can't be read.
 void trvPushSDK::SendParameter(const NotificationData& data) {
     const auto find = [&](const char* name) {
         const auto found = data.find(name);

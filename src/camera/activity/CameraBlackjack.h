@@ -9,7 +9,7 @@ class CameraBlackjack : public CameraAround {
 public:
     void Init();
     void OnActive(bool isInherit, const CameraPosture& posture) override;
-    void SetFocusPosition(engine::Vector3 focus) { Posture.LookAt = focus; } // before the next call of this:
+    void SetFocusPosition(engine::Vector3 focus) { Posture.LookAt = focus; } // takes effect with the next call of this:
     void CalledChangedScreenRotation();
 };
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Goes round the character that digs. In VR it looks from where that one stands.
+// Goes round the character that mines. In VR, it looks from that character's place.
 class CameraMining : public CameraOrbit {
 public:
     CameraType GetType() const override { return CameraType::Mining; }

@@ -34,7 +34,7 @@ public:
     // Stays in front of walls, and above the ground.
     void SetWallHitMode(bool enabled) { _wallHitMode = enabled; }
     void SetGroundHitMode(bool enabled) { _groundHitMode = enabled; }
-    // Keeps the focus, and the character with it, near the place where it is at that moment.
+    // Keeps the focus, and the character with it, near the place that SetMoveLimitBasePoint has remembered.
     void SetMoveLimitMode(bool enabled) { _moveLimitMode = enabled; }
     void SetMoveLimitBasePoint() { _moveLimitBasePoint = _focusPosition; }
     void SetMoveLimitRadius(float radius) { _moveLimitRadius = radius; }
@@ -45,7 +45,7 @@ public:
 
 private:
     void LimitFocus();
-    float GetFreeDistance(engine::Vector3 way, bool& underCeiling) const; // on the way from the look-at point
+    float GetFreeDistance(engine::Vector3 way, bool& underCeiling) const; // how far the camera can go that way
 
     std::shared_ptr<Character> _focusTarget;
     engine::Vector3 _focusPosition, _focusOffsets, _positionOffsets;

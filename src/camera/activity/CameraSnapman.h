@@ -9,7 +9,8 @@ namespace game {
 class Character;
 class CharacterManager;
 
-// The photographer: a character that nobody sees, with which the player walks about while the own one stays.
+// The photographer: an invisible character with which the player walks about, while the player's own one stays where it
+// is.
 class CameraSnapman {
 public:
     void Create(CharacterManager& characterManager, const Character& character); // where that one stands
@@ -20,7 +21,7 @@ public:
     bool needRespawn() const; // it fell out of the map
 
     const std::shared_ptr<Character>& GetCharacter() const { return _character; }
-    engine::Vector3 GetHeadOffset() const { return {0, _headOffset, 0}; } // as high as the other one's head
+    engine::Vector3 GetHeadOffset() const { return {0, _headOffset, 0}; } // as high as the head of the player's own
 
 private:
     std::shared_ptr<Character> _character;

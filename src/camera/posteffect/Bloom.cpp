@@ -12,7 +12,7 @@ const std::int32_t kBlurOffsetId = engine::GetPropertyId("_Offset");
 const std::int32_t kColorBufferId = engine::GetPropertyId("_ColorBuffer");
 
 struct BloomPass {
-    enum { Select = 2, Blur = 3 }; // those before mix, one for each blend mode
+    enum { Select = 2, Blur = 3 }; // the passes before them mix, one for each blend mode
 };
 
 } // namespace

@@ -17,7 +17,7 @@ public:
     float focalSize = 0.05f; // how much may be out of focus and still look sharp, 0 to 2
     float aperture = 11.5f;  // how fast things get blurred around it
 
-    engine::Ref<engine::Transform> focalTransform; // the focus itself; empty for the focal length
+    engine::Ref<engine::Transform> focalTransform; // focuses on this, or at focalLength if it is null
     bool visualizeFocus = false;                   // shows the blur as brightness
 
 private:

@@ -25,7 +25,7 @@ protected:
     explicit IPostEffect(std::string_view shaderName) : _shaderName(shaderName) {}
 
     engine::Camera& GetCamera() const { return *GetObject().GetComponent<engine::Camera>(); }
-    // With the material at hand.
+    // Called when the material is there.
     virtual void Draw(const Picture& source, const Picture& target);
 
     std::optional<engine::Material> material; // from the first picture until the effect is disabled

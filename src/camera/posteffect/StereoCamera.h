@@ -23,7 +23,7 @@ public:
     void Destroy();
     void Update(); // once a frame
 
-    // Also says how far the eyes' cameras stand apart. With None that is left as it is unless another type ends.
+    // Also returns the offsets of the eyes' cameras. With None, they only change if another type was set before.
     void SetStereo3DType(Stereo3DType type, float eyesOffset, engine::Vector3& leftEyeOffset,
                          engine::Vector3& rightEyeOffset);
     Stereo3DType GetStereo3DType() const { return _stereo3dType; }

@@ -20,7 +20,7 @@ Vector3 Swing(Vector3 center, Vector2 angles, float distance) {
 
 } // namespace
 
-// Takes part in moving the points that its tag stands for, until one of them is set directly.
+// A change of the points that its tag stands for. It has no effect any more once one of them is set directly.
 class CameraScript::ChangeCommand : public DurationCommand {
 public:
     ChangeCommand(CameraScript& script, CmdTag tag, float duration, Change change)
@@ -92,7 +92,7 @@ void CameraScript::Run(CmdTag tag, std::shared_ptr<ChangeCommand> command, bool 
     command->Ease = _ease;
     _container.RemoveByTag(tag);
     if (repeat)
-        _container.Add(std::make_shared<RepeatForeverCommand>(std::move(command))); // without the tag
+        _container.Add(std::make_shared<RepeatForeverCommand>(std::move(command))); // it has no tag: only Stop ends it
     else
         _container.Add(std::move(command));
 }

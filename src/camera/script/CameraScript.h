@@ -83,7 +83,7 @@ public:
     // The frequency is the number of swings in the whole duration. Only Stop ends a shake that repeats.
     void PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY, bool repeat,
                    bool decay);
-    // The posture is then no place, but how far the shake moves another camera.
+    // Here, the posture isn't a place, but how far the shake moves another camera.
     void PlayShakeOffs(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
                        bool repeat, bool decay);
     void StopShake();
@@ -110,7 +110,7 @@ private:
     CommandContainer _container;
     EasingFunction _ease = EaseHelper::QuadEaseOut;
     engine::Vector3 _position, _lookAt{0, 0, 1};
-    std::uint32_t _positionSets = 0, _lookAtSets = 0; // a change that began before no longer moves the point
+    std::uint32_t _positionSets = 0, _lookAtSets = 0; // changes that began before don't move the point any more
     engine::Vector2 _pan, _orbit;                     // last set or reached
     float _roll = 0, _fov = 40;
     Vector3AnimationCurve _curvePosition, _curveLookAt;

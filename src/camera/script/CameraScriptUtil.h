@@ -8,17 +8,18 @@ namespace game {
 
 class Character;
 
-// The places and angles from which scripts measure. What there isn't at the moment counts as the middle of the world.
+// What the places and angles in scripts are relative to. If something doesn't exist at the moment, it is the middle of
+// the world.
 class CameraScriptUtil {
 public:
     static constexpr std::int32_t CAMERA_WORLD = 1000;
     static constexpr std::int32_t CAMERA_PLAYER = 1001;
-    static constexpr std::int32_t CAMERA_BATTLE_CENTER = 1100; // where it began
+    static constexpr std::int32_t CAMERA_BATTLE_CENTER = 1100; // where the battle began
     static constexpr std::int32_t CAMERA_BATTLE_CPMID = 1101;  // between there and where the player was
     static constexpr std::int32_t CAMERA_BATTLE_PIVOT = 1102;  // in the middle of everybody
     static constexpr std::int32_t CAMERA_BATTLE_PLAYER = 1103;
-    static constexpr std::int32_t CAMERA_BATTLE_TARGET = 1104; // of that one
-    static constexpr std::int32_t CAMERA_BATTLE_AXIS = 1200;   // an angle: from where it began to the player
+    static constexpr std::int32_t CAMERA_BATTLE_TARGET = 1104; // the target of that character
+    static constexpr std::int32_t CAMERA_BATTLE_AXIS = 1200;   // an angle: from where the battle began to the player
 
     enum class PositionType { World = 0, Center = 1, CPMid = 2, Inherit = 3 };
 

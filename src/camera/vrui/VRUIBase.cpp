@@ -64,7 +64,7 @@ void VRUIBase::SetTexture(const std::shared_ptr<engine::Asset>& texture, std::in
     CreateMesh(static_cast<float>(x) / pictureWidth, static_cast<float>(y) / pictureHeight,
                static_cast<float>(width) / pictureWidth, static_cast<float>(height) / pictureHeight);
     UIResource::setRendererAlphaSplitMaterial(texture.get(), false, *_meshRenderer);
-    engine::Material& material = *_meshRenderer->GetMaterials()[0]; // its own; panels use the same one
+    engine::Material& material = *_meshRenderer->GetMaterials()[0]; // its own, since panels have the same picture
     material.SetMainTexture(picture);
     material.SetColor(kTint);
 }

@@ -38,8 +38,8 @@ public:
 protected:
     virtual void Place() = 0;
     virtual void Select() = 0;
-    virtual void Rest() {}  // in each frame in which it is hit, and
-    virtual void Leave() {} // in the others
+    virtual void Rest() {}  // called in each frame in which it is hit
+    virtual void Leave() {} // called in the others
     void SetPlace(engine::Vector3 position, engine::Quaternion rotation);
     void SetScale(float scale);
     bool IsSelected() const { return _select; }

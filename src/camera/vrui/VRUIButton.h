@@ -12,7 +12,7 @@ public:
 
     // From straight ahead.
     void SetRotation(engine::Quaternion rotation) { _offsetRotation = rotation; }
-    // Where straight ahead is follows the head, when that turns to a side.
+    // When the head turns to a side, "straight ahead" turns with it.
     void EnableCameraTracking(bool enable) { _isCameraTracking = enable; }
 
 private:

@@ -9,7 +9,7 @@ class VRUICursor : public VRUIBase {
 public:
     explicit VRUICursor(VRUIManager& manager);
 
-    void SetLookatDistance(float distance); // of a thing that it came upon, as far away as that is
+    void SetLookatDistance(float distance); // goes as far away as the thing that it is on
 
 private:
     void Place() override;

@@ -30,12 +30,12 @@ public:
     void SetActive(bool active) { managerObject->SetActive(active); }
     void PostUpdate() override;
 
-    engine::Ref<engine::SceneObject> managerObject; // above all that it shows
+    engine::Ref<engine::SceneObject> managerObject; // parent of all that it shows
     engine::Quaternion defaultRotation;             // straight ahead, as the device is held
     std::function<void()> autoRunCallback;
 
 private:
-    bool CheckHit(engine::Vector3 point, float radius) const; // by the cursor
+    bool CheckHit(engine::Vector3 point, float radius) const; // whether the cursor hits it
     bool IsLookedAt(const Character& partner) const;
     void PlayEmotion(Character& partner) const;
 

@@ -20,7 +20,7 @@ public:
     bool LoadBinary(std::span<const std::uint8_t> bytes); // false, and no nodes, for a file that can't be read
     std::int32_t GetRootNodeIndex() const { return _rootNodeIndex; } // -1 when there are no nodes
     AINodeData& GetNode(std::int32_t index) const { return *_nodes[static_cast<std::size_t>(index)]; }
-    // While it loads. Throws for a node that isn't there.
+    // Only while the graph loads. Throws for a node that doesn't exist.
     std::int32_t ReadNodeIndex(ByteArrayInputStream& stream, bool orNone = false) const;
 
     AIContext& GetContext() { return _context; }

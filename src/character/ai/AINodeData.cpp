@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kLayoutBytes = 16; // where the graph's editor draws something
+constexpr std::int32_t kLayoutBytes = 16; // where the graph's editor draws nodes and links
 
 bool Compare(std::int32_t left, AILinkData::OperatorValueType type, std::int32_t right) {
     using Type = AILinkData::OperatorValueType;
@@ -34,13 +34,13 @@ AILinkData::AILinkData(ByteArrayInputStream& stream, const AIMasterData& master)
     stream.Skip(kLayoutBytes);
     type = static_cast<LinkType>(stream.ReadShort());
     if (type < LinkType::NearAwayLink || type > LinkType::ValueCheckLink)
-        throw OutOfRangeError(); // nobody knows how long it is
+        throw OutOfRangeError(); // an unknown type, so its length is unknown, too
     first = type == LinkType::NodeExecuterEndLink ? master.ReadNodeIndex(stream) : master.values.ReadIndex(stream);
     if (type != LinkType::NodeExecuterEndLink)
         second = master.values.ReadIndex(stream);
     if (type == LinkType::ValueCheckLink)
         operatorValue = static_cast<OperatorValueType>(stream.ReadByte());
-    stream.ReadShort(); // of the editor
+    stream.ReadShort(); // only the graph's editor needs it
     nextNodeIndex = master.ReadNodeIndex(stream, true);
 }
 

@@ -31,7 +31,7 @@ struct AILinkData {
     bool IsActivate(const AIMasterData& master) const;
 
     LinkType type;
-    std::int32_t first, second = 0; // variables; or the node that has to end
+    std::int32_t first, second = 0; // variables; for NodeExecuterEndLink, `first` is the node that has to end
     OperatorValueType operatorValue{};
     std::int32_t nextNodeIndex; // -1 for no other
 };
@@ -53,7 +53,7 @@ public:
 private:
     std::int32_t _processType;
     std::unique_ptr<IAINodeExecuter> _executer; // may be null
-    std::vector<AILinkData> _link;              // the first that can be taken is
+    std::vector<AILinkData> _link;              // the first link that can be taken is taken
 };
 
 // Runs one node at a time.
@@ -63,7 +63,7 @@ public:
     std::int32_t GetIndex() const { return _executeIndex; }
     void Start(AIMasterData& master, std::int32_t index);
     void Stop(AIMasterData& master);
-    void Update(AIMasterData& master, float deltaTime); // goes on to the next node, which runs from then on
+    void Update(AIMasterData& master, float deltaTime); // if a link leads on, the next node runs from then on
 
 private:
     std::int32_t _executeIndex = -1;
@@ -81,7 +81,7 @@ public:
 private:
     std::int32_t _startNodeIndex;
     AINodeRunner _inner;
-    bool _isUpdating = false; // a node may be inside itself
+    bool _isUpdating = false; // a node may contain itself
 };
 
 } // namespace game

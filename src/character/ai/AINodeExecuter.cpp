@@ -39,7 +39,7 @@ private:
 
 class MoveToExecuter final : public IAINodeExecuter {
 public:
-    enum class MoveType : std::uint8_t { Fixed = 0, Trace = 1, RootSearch = 2 }; // only the second follows its target
+    enum class MoveType : std::uint8_t { Fixed = 0, Trace = 1, RootSearch = 2 }; // Trace follows a target that moves
 
     MoveToExecuter(MoveType type, std::int32_t toIndex, std::int32_t motionIndex)
         : _type(type), _toIndex(toIndex), _motionIndex(motionIndex) {}
@@ -106,7 +106,7 @@ private:
     std::optional<CharacterTraceDecision> _trace; // while something is in the way
 };
 
-// Does something until that is done, which is mostly at once.
+// Runs `step` in each update until it returns true, which most do at once.
 template <class Function>
 class StepExecuter final : public IAINodeExecuter {
 public:
@@ -177,7 +177,7 @@ std::unique_ptr<IAINodeExecuter> AIExecuterManager::GetExecuter(std::int32_t pro
         case TurnHead:
             return std::make_unique<TurnHeadToDirectionExecuter>(first);
         case MoveTo:
-            values.ReadIndex(stream); // a speed; that of the motion counts
+            values.ReadIndex(stream); // a speed, which has no effect: the character moves as fast as its motion
             return std::make_unique<MoveToExecuter>(type, first, values.ReadIndex(stream));
         case Warp:
             return MakeStep([first](AIContext& context) {

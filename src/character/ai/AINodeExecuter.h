@@ -36,7 +36,7 @@ protected:
 
 class AIExecuterManager {
 public:
-    // Reads its fields, too. Null for a type that does nothing.
+    // Creates what runs a node of this type, and reads its fields. Null for a type that does nothing.
     static std::unique_ptr<IAINodeExecuter> GetExecuter(std::int32_t processType, ByteArrayInputStream& stream,
                                                         const AIShareValiable& values);
 };

@@ -158,7 +158,7 @@ std::int32_t AIShareValiable::GetCharacterParameter(std::int32_t value) const {
 
 std::int32_t AIShareValiable::CalculateInteger(std::int32_t function) const {
     const FunctionData& data = _functionValueList[static_cast<std::size_t>(function)];
-    // Wider, so that nothing overflows.
+    // Sums of 64 bits can't overflow.
     const std::int64_t a = GetInteger(data.val1Index), b = GetInteger(data.val2Index);
     switch (data.function) {
         case FunctionParameterValue::RandomInt:

@@ -13,24 +13,25 @@ class ByteArrayInputStream;
 class Character;
 struct AIField;
 
-// The variables that a graph's nodes read and write. Who names one has checked its index with ReadIndex.
+// The variables that a graph's nodes read and write. Indices have to be checked with ReadIndex first.
 class AIShareValiable {
 public:
     AIShareValiable(Character& character, const AIField& field) : _character(character), _field(field) {}
 
-    void Create(ByteArrayInputStream& stream); // throws for a file that can't be
+    void Create(ByteArrayInputStream& stream); // throws if the file can't be read
     std::int32_t ReadIndex(ByteArrayInputStream& stream) const;
 
     std::int32_t GetInteger(std::int32_t index) const;
     float GetFloat(std::int32_t index) const;
-    bool GetVector3(std::int32_t index, engine::Vector3& value) const; // a place, or that of a character that is there
+    bool GetVector3(std::int32_t index, engine::Vector3& value) const; // false for a character that isn't there
     bool SetVector3(std::int32_t index, engine::Vector3 value);
     std::shared_ptr<Character> GetCharacter(std::int32_t index) const; // null for none
-    // Converts a number. Functions and constants stay as they are.
+    // Gives the left variable the value of the right one, as a number of its own type. Functions and constants can't be
+    // changed.
     void AssignmentValue(std::int32_t left, std::int32_t right);
 
 private:
-    static constexpr std::int32_t FloatPercentage = 1000; // what fractions are stored as
+    static constexpr std::int32_t FloatPercentage = 1000; // fractions are stored as thousandths
 
     enum class ValiableType : std::uint8_t {
         CharacterType = 0,

@@ -10,7 +10,7 @@ class CharacterBrain {
 public:
     CharacterBrain(Character& character, const AIField& field) : _field(field), _master(character, _field) {}
 
-    // The character lives where it stands now. False when the graph can't be read; nothing happens then.
+    // The character's home is where it stands now. Returns false, and changes nothing, when the graph can't be read.
     bool Create(std::span<const std::uint8_t> graph);
     void SetRootNode(); // begins anew
     void Update(float deltaTime) {

@@ -5,7 +5,7 @@
 namespace game {
 
 // How long one animation group takes to fade into another.
-struct AnimationBlendData : IdData { // by the group that ends
+struct AnimationBlendData : IdData { // the id is that of the group that ends
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.Int(nextAnimGroupId);
@@ -20,7 +20,7 @@ class AnimationBlendList : public MasterTable<AnimationBlendData> {
 public:
     AnimationBlendList() : MasterTable(1) {}
 
-    // For the next group the first that names it holds.
+    // Where several rows have the same next group, the first of them counts.
     std::span<const AnimationBlendData> GetListByAnimId(std::int32_t animId) const { return GetListById(animId); }
 };
 

@@ -27,11 +27,11 @@ struct AnimationEventKey {
     std::string effectName;
     engine::Vector3 effectPosition;
     std::int32_t seId = 0;
-    // From here on the character can't move, or turn its head; with 0 it can again.
+    // From this key on, the character can't move or turn its head, or it can again if the value is 0.
     std::int32_t ignoreMoveState = 0, ignoreLookAtState = 0;
 };
 
-struct AnimationEventData : IdData { // by its animation group
+struct AnimationEventData : IdData { // the id is that of the animation group
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.IntList(keys, [&](AnimationEventKey& key) { key.Serialize(file); });

@@ -87,7 +87,7 @@ void AnimationPlayableGraph::Update() {
         const float value = GetBlendParam(tree.blendParam);
         if (tree.type == AnimationBlendTreeType::Simple1D)
             UpdateSimple1D(tree, value);
-        else if (tree.type == AnimationBlendTreeType::Direct) // somebody else plays its clips
+        else if (tree.type == AnimationBlendTreeType::Direct) // the character's motions play its clips
             for (const BlendTreeChild& child : tree.children)
                 _animation->SetWeight(child.stateNameHash, std::clamp(value, 0.f, 1.f));
     }

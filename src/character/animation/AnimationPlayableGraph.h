@@ -37,7 +37,7 @@ private:
         AnimationBlendTreeType type;
         AnimationBlendParameterType blendParam;
         std::vector<BlendTreeChild> children;
-        std::size_t currentIndex = 0; // of the lower of the two that play
+        std::size_t currentIndex = 0; // index of the lower one of the two children that play
         bool enabled = false;
     };
 

@@ -37,7 +37,7 @@ const CoordinateData& FindCoordinate(std::int32_t id, const MasterDatas& masterD
     return found ? *found : none;
 }
 
-// The table's own stays as it is, since equipment is changed in the look.
+// Copies the look, since equipment is changed in it, and the table has to stay as it is.
 std::unique_ptr<HumanAvatarData> CopyLook(const CoordinateData& coordinate, const MasterDatas& masterDatas) {
     auto look = std::make_unique<HumanAvatarData>(coordinate.humanAvatar);
     UpdateAvatarUtil::ModifyHumanAvatar(*look, masterDatas);

@@ -54,7 +54,7 @@ class CharacterCoordinateAvatarData : public CharacterHumanAvatarData {
 public:
     CharacterCoordinateAvatarData(std::int32_t id, std::shared_ptr<HumanAvatarData> humanAvatar,
                                   const CoordinateData& coordinateData);
-    CharacterCoordinateAvatarData(std::int32_t id, const MasterDatas& masterDatas); // by the row of that id
+    CharacterCoordinateAvatarData(std::int32_t id, const MasterDatas& masterDatas); // with the coordinate of that id
 
     CharacterAvatarType GetAvatarType() const override { return CharacterAvatarType::Coordinate; }
     std::int32_t GetId() const override { return _id; }

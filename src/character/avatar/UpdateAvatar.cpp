@@ -177,7 +177,8 @@ void UpdateAvatar::SetUpdateAvatarData(GenderType gender, const MasterDatas& mas
     SetWeaponSet(masterDatas);
 }
 
-// Whoever comes first has a slot, and those that his item covers. Equipment is seen only where all of these are free.
+// An item takes its own slot and those that it covers, as far as they are free. Equipment is only seen when all of
+// these are free.
 void UpdateAvatar::SetAvatarIds(GenderType gender, const EquippedDatas& items, bool isEquipment,
                                 const MasterDatas& masterDatas, bool canDualWeapon) {
     const MasterComplexWeaponFamilyData& families = *masterDatas.masterComplexWeaponFamilyData;
@@ -219,7 +220,7 @@ void UpdateAvatar::SetAvatarIds(GenderType gender, const EquippedDatas& items, b
     }
 }
 
-// A weapon that takes both hands may show another one in the second.
+// A weapon for both hands may come as a pair, whose other half is shown in the second hand.
 void UpdateAvatar::SetWeaponSet(const MasterDatas& masterDatas) {
     const UpdateAvatarData& main = _updateAvatarDatas[0];
     UpdateAvatarData& sub = _updateAvatarDatas[kSubWeapon];
@@ -258,7 +259,7 @@ void UpdateAvatar::UpdateModel(const std::shared_ptr<Character>& target, const C
     const auto [hair, face] = GetUncovered();
     for (const BodyPartsType type : HumanCustom::Hairs)
         if (const std::int32_t id = CharacterLoaderUtil::GetPartId(base, type); !hair)
-            _characterLoader.StopHumanPart(*target, type); // it would come through what covers it
+            _characterLoader.StopHumanPart(*target, type); // a part that still loads would stick out of what covers it
         else if (CharacterLoaderUtil::GetPartId(look, type) != id)
             _characterLoader.CreateHumanHairForEquipMenu(target, id, type);
     if (!face)
@@ -271,7 +272,7 @@ void UpdateAvatar::UpdateModel(const std::shared_ptr<Character>& target, const C
             (info.id != 0 && GetSubColors(look, part) != info.subColors))
             _characterLoader.CreateHumanArmorForEquipMenu(target, info.id, part, info.subColors);
     };
-    // What of another kind was in the slot goes at once.
+    // If the slot held a thing of another kind, that goes at once.
     const auto change = [&](EquipsIndex slot, BodyPartsType part, const AvatarAccessoryInfo& attachment,
                             AvatarDataCategory attachmentCategory, auto hang) {
         const UpdateAvatarData data = GetShown(slot, characterData);

@@ -22,13 +22,13 @@ struct Inventory;
 
 // What is seen in one slot.
 struct UpdateAvatarData {
-    void SetAvatar(std::int32_t avatarId, AvatarDataCategory newCategory); // as nobody changed it
+    void SetAvatar(std::int32_t avatarId, AvatarDataCategory newCategory); // with no changes by the player
 
     AvatarAccessoryInfo info; // its id is that of the model, 0 for none
     AvatarDataCategory category{};
     ArmorType armorType{};
     bool update = true;   // false where only an item of another slot covers this one
-    bool changed = false; // something fills it
+    bool changed = false; // an item fills or covers the slot
 };
 
 // A character wears equipment, and over it things that are only there for the look. This finds out what of both is

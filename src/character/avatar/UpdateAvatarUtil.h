@@ -34,7 +34,7 @@ public:
                                          const MasterDatas& masterDatas, std::int32_t subColorIndex);
     static bool IsColorCustomize(engine::Color32 subColor);
 
-    // Gives all that nobody dyed its colours, and a weapon that belongs to a pair the other one.
+    // Gives its colours to everything that nobody has dyed, and the other half to a weapon that belongs to a pair.
     static void ModifyHumanAvatar(HumanAvatarData& humanAvatar, const MasterDatas& masterDatas);
 };
 

@@ -20,7 +20,7 @@ public:
     static constexpr std::int32_t Signature = 0x73756362; // "bcus"
     static constexpr std::int32_t Version = 1;
 
-    // Both replace what was there; false for anything else than such a whole file, and then the tables are empty.
+    // Both replace the tables. They return false and leave the tables empty if this isn't a complete file of this kind.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload() { *this = {}; }
@@ -28,7 +28,7 @@ public:
     using Scales = std::vector<engine::Vector3>;
     std::vector<std::string> boneNameTable;
     Scales youngScales, adultScales;
-    // At the middle age, and at both ends.
+    // The scales at the middle age, at the lowest and at the highest one.
     Scales middleSmallScales, middleTallScales, middleThinScales, middleFatScales;
     Scales youngSmallScales, youngTallScales, youngThinScales, youngFatScales;
     Scales adultSmallScales, adultTallScales, adultThinScales, adultFatScales;

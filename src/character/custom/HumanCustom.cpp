@@ -183,7 +183,7 @@ void HumanCustom::BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mes
             mesh.rootBone = root;
 }
 
-// Before the next part comes, which would hang on them.
+// To be called before the next part comes, which would use these bones otherwise.
 void HumanCustom::DestroyBroughtBones(BodyPartsType type, std::span<const std::string_view> physicsBoneNames) {
     const auto brought = std::exchange(_broughtBones[static_cast<std::size_t>(type)], {});
     if (brought.empty())
@@ -204,7 +204,7 @@ void HumanCustom::DestroyMeshes(const Renderers& meshes, std::span<const std::st
     for (const engine::Ref<engine::Renderer>& renderer : meshes) {
         if (!renderer)
             continue;
-        // A skeleton that has such bones itself keeps them.
+        // If the model has a skeleton of its own, the bones belong to that.
         const auto* mesh = dynamic_cast<const engine::SkinnedMeshRenderer*>(renderer.Get());
         if (mesh && !_modelObject->IsUniqueSkeleton())
             for (const engine::Ref<engine::Transform>& bone : mesh->bones)

@@ -36,10 +36,10 @@ enum class HumanFacialCustomBit;
 class HumanCustom {
 public:
     void Init(ModelObject& modelObject);                   // which is finished, and outlives this
-    void SetBoneData(const HumanBoneCustomData& boneData); // of the gender, before the first shape
+    void SetBoneData(const HumanBoneCustomData& boneData); // of the gender; before the first SetShape
 
-    // Assets as they were loaded. Without a mesh the part is removed; anything but a texture leaves the one that is
-    // there.
+    // These take assets as they were loaded. Without a mesh, the part is removed. An asset that isn't a texture changes
+    // nothing.
     void ChangeMesh(BodyPartsType type, const engine::Asset* obj);
     void ChangeTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
     void ChangeUtilityTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
@@ -52,7 +52,8 @@ public:
     void SetDecalMatrix(BodyPartsType type, engine::Vector2 rot, engine::Vector2 scale);
     void SetDecalColor(BodyPartsType type, engine::Color color);
 
-    // Places of the part's "_Colors". What isn't there can't be coloured, and has the default colour.
+    // Indices in the part's "_Colors". An index that the part doesn't have can't be coloured, and has the default
+    // colour.
     void InitColors(BodyPartsType type);
     void SetColorByIndex(BodyPartsType type, std::int32_t index, engine::Color color) {
         SetColors(type, {index}, color);
@@ -62,7 +63,7 @@ public:
     void SetSubColor(BodyPartsType type, std::int32_t index, engine::Color color);
     engine::Color GetSubColor(BodyPartsType type, std::int32_t index) const;
 
-    // The skin's colour comes first: it becomes that of the cheeks, the nose, shyness and paleness too.
+    // Has to be called before the others, since it also sets the colours of cheeks, nose, shyness and paleness.
     void SetSkinColor(engine::Color color);
     engine::Color GetSkinColor() const { return GetFaceColor(Skin); }
     void SetHeadSkinColor(engine::Color color) { SetColorByIndex(BodyPartsType::Head, Skin, color); } // under a helm
@@ -134,7 +135,7 @@ private:
     ModelObject* _modelObject = nullptr;
     const HumanBoneCustomData* _boneData = nullptr;
     std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers; // the last one of a part counts
-    // What parts have added to a skeleton of the model's own.
+    // Bones that parts have added to the skeleton of a model that has one of its own.
     std::array<std::vector<engine::Ref<engine::Transform>>, static_cast<std::size_t>(BodyPartsType::Max)> _broughtBones;
     std::int32_t _age = 0, _weight = 0, _height = 0;
 };

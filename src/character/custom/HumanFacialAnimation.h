@@ -19,18 +19,18 @@ public:
 
     void SetEyeBlinkEnabled(bool enabled) { _eyeBlinkEnabled = enabled; } // off at first
     bool IsEyeBlinkEnabled() const { return _eyeBlinkEnabled; }
-    void SetEyeBlinkLoop(bool loop); // without it there is no other blink, but one that has begun ends
+    void SetEyeBlinkLoop(bool loop); // false: a blink that has begun ends, and no other follows
     void UpdateEyeBlink(float deltaTime);
 
     void SetLipSyncCount(std::int32_t count) { _lipSyncCount = count; } // how often the mouth still opens
     void UpdateLipSync(float deltaTime);
 
-    // From 0 to 100; a face without the morph ignores them, and answers 0.
+    // Values go from 0 to 100. A face without the morph ignores them, and returns 0.
     float GetLeftEyeClose() const { return _morphs[LeftEyeClose].GetWeight(); }
     float GetRightEyeClose() const { return _morphs[RightEyeClose].GetWeight(); }
     float GetMouthClose() const { return _morphs[MouthClose].GetWeight(); }
     void SetMouthClose(float value) { _morphs[MouthClose].SetWeight(value); }
-    void ResetFace(); // to no expression at all
+    void ResetFace(); // takes away all expressions
 
 private:
     enum MorphType { LeftEyeClose, RightEyeClose, MouthClose };
@@ -41,7 +41,7 @@ private:
     ModelObject* _modelObject = nullptr;
     std::vector<MorphTarget> _morphs; // by MorphType
     EyeBlinkState _eyeBlinkState = EyeBlinkState::Start;
-    float _eyeBlinkTime = 0; // left to wait, or since the blink began
+    float _eyeBlinkTime = 0; // seconds that are left to wait, or since the blink began
     bool _eyeBlinkEnabled = false, _eyeBlinkLoop = true;
     std::int32_t _lipSyncCount = 0;
     float _lipSyncTime = 0;

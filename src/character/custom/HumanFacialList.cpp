@@ -21,7 +21,7 @@ HumanFacialData ReadFacialData(ByteArrayInputStream& stream, std::int32_t versio
     data.customBit = stream.ReadUInt();
     data.leftEyeWeight = stream.ReadByte();
     data.rightEyeWeight = stream.ReadByte();
-    stream.ReadInt(); // weights of the mouth, which has no use for them
+    stream.ReadInt(); // weights of the mouth, which aren't used
     return data;
 }
 
@@ -38,7 +38,7 @@ bool HumanFacialList::LoadBinary(std::span<const std::uint8_t> bytes) {
     Unload();
     try {
         ByteArrayInputStream stream(bytes);
-        stream.ReadInt(); // a signature that nobody relies on
+        stream.ReadInt(); // a signature, which isn't checked
         const std::int32_t version = stream.ReadInt();
         if (version != 1 && version != 2)
             return false;

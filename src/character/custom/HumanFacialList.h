@@ -12,7 +12,7 @@ class Asset;
 
 namespace game {
 
-// The values of a face that an expression can take over. The gap is reserved.
+// The values of a face that may give way to an expression. Missing bits are reserved.
 enum class HumanFacialCustomBit {
     EyebrowShape1 = 0,
     EyebrowShape2 = 1,
@@ -46,7 +46,7 @@ struct HumanFacialData {
 // What a face's expressions do to it.
 class HumanFacialList {
 public:
-    // Both replace what was there; false for anything else than such a whole file, and then the list is empty.
+    // Both replace the list. They return false and leave it empty if this isn't a complete file of this kind.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload() { records.clear(); }

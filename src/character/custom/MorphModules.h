@@ -13,18 +13,18 @@ namespace game {
 class HumanCustom;
 
 // What can be reshaped about one part of a human. Sliders go from -100 to 100 and have a morph for each side of 0;
-// single morphs go from 0 to 100. A mesh needn't have all of them: what it lacks ignores values and answers 0.
+// single morphs go from 0 to 100. A mesh may lack some of the morphs: it ignores their values, and returns 0.
 class MorphModule {
 public:
     struct Range {
         std::int32_t min, max;
     };
-    void CreateMorphTargets(const HumanCustom& custom); // for the part's present mesh, with the values that this has
+    void CreateMorphTargets(const HumanCustom& custom); // for the part's present mesh, with this module's values
 
 protected:
     MorphModule(BodyPartsType part, std::span<const std::string_view> names);
 
-    // By the morph for the side below 0; that for the other follows it.
+    // `first` is the morph for the side below 0. The next one is for the other side.
     void SetPair(std::int32_t first, std::int32_t value);
     std::int8_t GetPair(std::int32_t first) const;
     bool IsValidPair(std::int32_t first) const { return IsValid(first) || IsValid(first + 1); }

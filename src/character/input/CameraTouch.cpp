@@ -72,7 +72,7 @@ Vector2 CameraTouch::TakeDelta() {
     return std::exchange(_hasMoved, false) ? _cameraTouchInfos[_cameraDragTouchIndex].delta : Vector2{};
 }
 
-// The settings speak of the screen's axes, and an angle about the x axis goes up and down.
+// The settings name the screen's axes. To turn about the x axis is to look up or down, so they are exchanged.
 Vector3 CameraTouch::Reverse(Vector3 angle) const {
     return {_config.IsCameraReversalYAxis() ? -angle.x : angle.x, _config.IsCameraReversalXAxis() ? -angle.y : angle.y,
             0};

@@ -24,15 +24,15 @@ public:
     explicit CameraTouch(const ConfigData& config) : _config(config) {}
     void Reset();
 
-    bool Move(const engine::PointerEvent& event); // whether it is the finger that begins to turn the camera
+    bool Move(const engine::PointerEvent& event); // returns whether this finger begins to turn the camera
     bool Has(std::int32_t pointerId) const;
-    void Release(std::int32_t pointerId); // the other finger no longer moves the camera either
+    void Release(std::int32_t pointerId); // then the other finger doesn't move the camera either
 
     CameraStateId GetState() const { return _cameraState; }
     engine::Vector2 GetDrag() const; // in pixels, since that finger began
     engine::Vector2 TakeDelta();     // how far it has moved since it was asked last
 
-    // By how much to turn, in degrees, from an angle whose pitch stays within the limits.
+    // How many degrees the camera has to turn. `pitch` is the one that it has, which stays within the limits.
     engine::Vector3 ControlCameraFree(float pitch) const;  // since the finger began: the camera follows it
     engine::Vector3 ControlCameraStick(float pitch) const; // in this frame: it is a stick that the finger holds
     engine::Vector3 ControlCameraKey(float pitch) const;   // in this frame, by the keys
@@ -56,7 +56,7 @@ private:
     std::array<TouchInfo, 2> _cameraTouchInfos;
     CameraStateId _cameraState = CameraStateId::None;
     std::size_t _cameraDragTouchIndex = 0;
-    bool _hasMoved = false; // a finger that rests sends no events
+    bool _hasMoved = false; // a finger that rests sends no events, so it counts as not moved
     float _cameraPrevZoomDistance = 0;
 };
 

@@ -40,7 +40,7 @@ void CharacterActionEventDecision::Initialization() {
     SetState(State::WaitLoadModel);
     _hadWalls = _character.IsWallCollisionEnabled();
     _character.SetWallCollisionEnabled(false);
-    _bodiesBefore = std::exchange(_character.bodyHitLayer, CharacterLayerMask::None); // nobody keeps it from its place
+    _bodiesBefore = std::exchange(_character.bodyHitLayer, CharacterLayerMask::None); // nobody can push it away
     _character.isActionEvent = true;
     _forceLoopEnd = false;
     if (!MapActionPoint::IsNullOrDestroy(_actionPoint))
@@ -236,7 +236,7 @@ bool CharacterActionEventDecision::Loop() {
             return true;
     } else if (_forceLoopEnd) {
         if (AnimationSystem* const animation = _character.GetAnimation())
-            animation->ForgetNextGroups(); // they play no more
+            animation->ForgetNextGroups(); // groups that haven't begun aren't played any more
     } else if (_character.IsPerson() || _services.characterInput.moveVector == engine::Vector2{}) {
         return true;
     }

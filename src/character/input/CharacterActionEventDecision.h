@@ -31,13 +31,14 @@ enum class CharacterActionEventState {
 class CharacterActionEventDecision : public MoveDecisionBase {
 public:
     struct Services {
-        CharacterInput& characterInput; // the leader's
+        CharacterInput& characterInput; // the player's
         const NavigateManager& navigateManager;
         EmotionController& emotionController;
         std::function<void()> setLeaderCharacter; // gives the leader back to the player
     };
 
-    // The character is the one that gets the decision. The action point, if it is at one, can't be used meanwhile.
+    // `character` is the one that gets this decision. `actionPoint` may be null; it can't be used while the action
+    // runs.
     CharacterActionEventDecision(Character& character, const MapActionEventData& data,
                                  std::shared_ptr<MapActionPoint> actionPoint, Services services);
 
@@ -48,8 +49,8 @@ public:
     void SetForceLoopEnd(bool enable) { _forceLoopEnd = enable; }
 
 private:
-    static constexpr float ActionDistance = 16; // squared: the partner is near enough
-    static constexpr float WarpTime = 10;       // seconds that it may take
+    static constexpr float ActionDistance = 16; // squared; a partner that is nearer begins the action
+    static constexpr float WarpTime = 10;       // after so many seconds it is put to the place
 
     void SetState(CharacterActionEventState state);
     bool UpdateState();
@@ -64,7 +65,7 @@ private:
     void ApplyGravity();
     void SetNextPositionAndRotation(engine::Vector3 position);
     engine::Vector3 GetControlPosition(engine::Vector3 position) const; // of the feet
-    bool IsPlayingOther() const;                                        // than the loop, of this action
+    bool IsPlayingOther() const; // whether a motion of this action other than its loop plays
     void PlayGroup(std::int32_t groupId);
 
     Character& _character;
@@ -73,9 +74,9 @@ private:
     Services _services;
     CharacterActionEventState _state = CharacterActionEventState::WaitLoadModel;
     std::int32_t _motionStep = 0;
-    bool _adjustPosition = false; // done
+    bool _adjustPosition = false; // the position was adjusted
     bool _forceLoopEnd = false;
-    bool _hadWalls = false; // they stopped it before
+    bool _hadWalls = false; // walls stopped it before the action
     CharacterLayerMask _bodiesBefore{};
     float _warpTime = 0;
     engine::Vector3 _destination; // while it walks there

@@ -34,7 +34,7 @@ namespace {
 constexpr float HoldThresholdTime = 0.5f, DoubleTapTime = 0.3f, AutoRunMargin = 0.5f; // seconds
 constexpr float DragDistance = 50;                                                    // pixels; more isn't a tap
 constexpr float DragMargin = 20;
-constexpr float CameraMoveHorizontalLookUp = 0.3f, CameraMoveHorizontalLookDown = 0.2f; // of the screen
+constexpr float CameraMoveHorizontalLookUp = 0.3f, CameraMoveHorizontalLookDown = 0.2f; // shares of the screen
 constexpr float CameraMoveVerticalLookUp = 0.5f, CameraMoveVerticalLookDown = 0.1f;
 
 void Call(const CharacterInput::CallBack& callBack) {
@@ -242,7 +242,7 @@ void CharacterInput::OnPointerClick(const PointerEvent& event) {
             CameraManager::ChangeVRMode(false, false);
     }
     if (isField)
-        Call(OnClickFieldCallBack); // for those that are held, too
+        Call(OnClickFieldCallBack); // also called for a press that was held
 }
 
 void CharacterInput::OnDoubleTap(const PointerEvent& event) {

@@ -22,7 +22,8 @@ class ConfigData;
 class NavigateManager;
 class UIFieldControlStick;
 
-// What the player's touches and keys do: they move a character, or turn the camera of a battle and so on.
+// What the player's touches and keys are for: Snap is for taking photos, and Action for what a character does at a
+// place of the map, such as sitting on a bench.
 enum class CharacterInputType { None = 0, Field = 1, Battle = 2, Action = 3, Snap = 4, Mining = 5 };
 
 // Bits of what the player can't do for now.
@@ -54,7 +55,7 @@ public:
     void Execute(Character& character);
     void ResetCameraStick();
     bool IsAutoRun() const { return _request.isAutoRun; }                                  // it begins in this frame
-    bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // as it asks in this frame
+    bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // it begins in this frame
     bool IsMoveCamera() const { return _cameraTouch.GetState() != CameraTouch::CameraStateId::None; }
 
     // From the panel that lies under all of the field's menus. Drags and clicks only while this is enabled.
@@ -73,7 +74,7 @@ public:
     void CameraLookUp() { _request.isCameraLookUp = true; }
     void CameraLookDown() { _request.isCameraLookDown = true; }
     void CameraFreeBegin() { _request.isCameraFreeBegin = true; }
-    void CameraFree(engine::Vector3 angles); // from where it was at the beginning
+    void CameraFree(engine::Vector3 angles); // turns from the angles of the last CameraFreeBegin
     void CameraTrace(float yaw);             // turns it by so much
     void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; } // the next turn's begin
 
@@ -90,9 +91,9 @@ public:
 
     std::shared_ptr<UIFieldControlStick> uiControlStick; // shown under the finger that moves the character; may be null
     std::uint32_t flags = CharacterInputFlag::None;
-    engine::Vector2 moveVector; // as the camera sees it; how long it is says whether to run
+    engine::Vector2 moveVector; // relative to the camera; a longer one makes the character run
     CallBack OnStartAutoRun, OnFinishAutoRun, OnClickFieldCallBack;
-    std::function<bool()> IsKeyControlEnabled; // keys count, and aren't text; unset for always
+    std::function<bool()> IsKeyControlEnabled; // whether keys move the character and don't write text; not set: always
     // The camera looks where it leads. Null where nobody is led.
     const NavigateManager* navigateManager = nullptr;
     const CharacterManager* characterManager = nullptr;
@@ -157,7 +158,7 @@ private:
 
     CameraTouch _cameraTouch;
     bool _isCameraXAngleReset = false;
-    engine::Vector3 _cameraTouchEulerAngle, _cameraMoveEulerAngle; // at the beginning of a turn, and since then
+    engine::Vector3 _cameraTouchEulerAngle, _cameraMoveEulerAngle; // angles when a turn begins, and how far it turned
     SnapInput _snap;
     engine::Vector2 _snapMoveVec;
     std::optional<engine::Vector3> _snapInputDragBeginEuler;

@@ -9,7 +9,7 @@ namespace game {
 class Character;
 class CharacterLoader;
 
-// What the loader runs for one character. It knows of each for as long as that lives, which is until it has finished.
+// What the loader runs for one character. The loader knows each command until it has finished.
 class CharacterCommand : public ICommand {
 public:
     ~CharacterCommand() override;

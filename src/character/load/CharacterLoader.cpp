@@ -50,7 +50,7 @@ CharacterLoader::~CharacterLoader() {
 
 void CharacterLoader::Update() {
     _models.Update();
-    _parts.Update(); // of the models that are there now
+    _parts.Update(); // after the models, so that parts find those that are finished now
 }
 
 std::int32_t CharacterLoader::GetRunCount() const {

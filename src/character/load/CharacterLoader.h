@@ -38,28 +38,29 @@ struct ModelSlot;
 // menus of equipment, take the part off at once.
 class CharacterLoader {
 public:
-    // They outlive it.
+    // All of these outlive the loader.
     CharacterLoader(CharacterShadowManager& shadowManager, const MapManager& mapManager, const MasterDatas& masterDatas,
                     const SaveData& saveData);
     ~CharacterLoader();
 
     void Update();
     bool IsLoading(const Character& chara) const;
-    // How many the next one waits for. Parts that wait for somebody to get a model don't count, nor does who waits long
-    // for a file.
+    // How many commands the next character has to wait for. Parts that wait for a character's model don't count, nor
+    // does a command that has waited long for a file.
     std::int32_t GetRunCount() const;
-    void StopModels() { _models.RemoveAll(); } // the manager orders them again; parts go on
+    void StopModels() { _models.RemoveAll(); } // CharacterManager requests them again; parts go on
     void StopAll() {
         _models.RemoveAll();
         _parts.RemoveAll();
     }
     void ClearCache() { enemyCache.UnloadAll(); } // while nothing runs
 
-    // Whatever kind of model its look asks for. The setting is for humans.
+    // Gives the character the kind of model that its look asks for. `setting` is only for humans.
     void CreateCharacter(const std::shared_ptr<Character>& chara, std::shared_ptr<ICharacterAvatarData> avatarData,
                          const CharacterManager& characterManager, const LoadModelSetting& setting = {});
 
-    // 0 is the main weapon, 1 the other. In a cutscene they have their own colours, and are held or put away.
+    // Index 0 is the main weapon, and 1 the other one. In a cutscene, weapons have their own colours, and are held or
+    // put away.
     bool CreateWeapon(const std::shared_ptr<Character>& chara, std::int32_t weaponIndex,
                       ModelWeaponData::AttachType attachType, const AvatarWeaponInfo& info);
     bool CreateWeaponForCutscene(const std::shared_ptr<Character>& chara, std::int32_t id, std::int32_t weaponIndex,
@@ -101,7 +102,7 @@ private:
     template <class Row>
     AvatarSubColors GetColorsForCutscene(const Row* row) const;
 
-    // The latest wish for a place counts, however long an earlier one still loads.
+    // For each place, only the latest command counts, however long an earlier one has been loading.
     void AddPart(const std::shared_ptr<LoadPartCommand>& command);
     void StopPart(const Character& chara, ModelSlot slot);
     void RemoveHumanPart(const Character& chara, BodyPartsType partsType);

@@ -61,7 +61,7 @@ public:
     static void RemoveAccessory(Character& chara, std::int32_t accessoryIndex);
     static void RemoveHeadAccessory(Character& chara);
 
-    // The row of a part by the id that a look has for it; null when there is none.
+    // GetPartId is the id that a look has for a part. The others find the row for such an id, or null.
     static std::int32_t& GetPartId(HumanAvatarData& look, BodyPartsType partsType);
     static const AvatarArmorData* FindArmor(BodyPartsType partsType, std::int32_t id, const MasterDatas& masterDatas);
     static const AvatarEffectData<EquipmentBoneType>* FindArmorEffects(BodyPartsType partsType, std::int32_t id,
@@ -73,7 +73,8 @@ public:
     static void LoadPhysicsBones(ModelObject& modelObject, PhysicsBoneType type,
                                  const std::shared_ptr<IResource>& physicsBoneResource);
 
-    // Puts on another part, and takes off what it covers. Armour has its row, and its colours where it is dyed.
+    // Puts on a part, and takes off what it covers. For armour, `armor` is its row, and `dyeingColors` are its colours
+    // if it is dyed.
     static void ChangePartsForHuman(BodyPartsType partsType, std::int32_t itemId, const ModelResource& modelResource,
                                     const std::shared_ptr<IResource>& physicsBoneResource, HumanAvatarData& humanAvatar,
                                     ModelObject& modelObject, const AvatarArmorData* armor = nullptr,
@@ -83,7 +84,7 @@ public:
     // What a human's look says besides its parts.
     static void SetHumanMorphs(HumanCustom& custom, const HumanAvatarData& humanAvatar);
     static void SetHumanColors(HumanCustom& custom, const HumanAvatarData& humanAvatar, HeadColorType headColorType);
-    // After any change: what covers the hair may still be worn, and new hair doesn't know of it.
+    // To be called after any change of parts: new hair has to fit under armour that is still worn.
     static void FitHairToArmor(HumanCustom& custom, HumanAvatarData& humanAvatar, const MasterDatas& masterDatas);
     static void SetHairFixedColor(HumanCustom& custom, bool enabled);
     static void SetHumanHeight(ModelObject& modelObject, float heightOffset); // by which the armour lifts it

@@ -186,7 +186,7 @@ void LoadCommand::ApplyEffects(const AvatarEffectData<BoneType>* effects, std::s
         else
             model.CreateAttachmentEffect(files[i], effects->elems[i], *_chara->modelObject);
         Cache(first + i);
-        files[i] = nullptr; // the model's
+        files[i] = nullptr; // the model keeps the file now
     }
 }
 

@@ -26,7 +26,7 @@ struct ModelResource;
 // A command names its files in Start. They are its own until Apply passes them on; Stop gives the rest back.
 class LoadCommand : public CharacterCommand {
 public:
-    static constexpr std::int32_t HeadAccessory = -1; // the index of the one that isn't among the others
+    static constexpr std::int32_t HeadAccessory = -1; // index of the head accessory, which isn't among the others
 
     LoadCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);
 
@@ -34,7 +34,7 @@ public:
     void Update() override;
 
 protected:
-    virtual bool LoadsAllAtOnce() const { return true; } // or each file when the one before it is there
+    virtual bool LoadsAllAtOnce() const { return true; } // false: each file is requested when the last one is there
     virtual bool IsReadyToLoad() { return true; }
     virtual bool IsReadyToApply() { return true; }
     virtual void Apply() = 0;
@@ -94,8 +94,8 @@ struct ModelSlot {
     std::int32_t index; // a part's is its BodyPartsType
 };
 
-// One that changes what is in such a place. It waits for the model, and ends when that goes. While there is one, its
-// tag is HasModel.
+// A command that changes what is in a ModelSlot. It waits for the character's model, and ends when that goes. Its tag
+// is HasModel while there is a model.
 class LoadPartCommand : public LoadCommand {
 public:
     static constexpr std::int32_t HasModel = 1;

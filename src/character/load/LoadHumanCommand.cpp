@@ -207,7 +207,7 @@ void LoadHumanCommand::ApplyLook(ModelObject& model) {
 void LoadHumanCommand::ApplyWeapons() {
     const ConfigData& config = _characterLoader.saveData.configData;
     const CoordinateData* coordinate = _avatarData->GetCoordinate();
-    const bool isBorrowed = _chara->state == CharacterStateId::Script && _chara->IsUser(); // by a scene, from the field
+    const bool isBorrowed = _chara->state == CharacterStateId::Script && _chara->IsUser(); // a cutscene has borrowed it
     if (!_chara->IsBattle() && coordinate) {
         CreateWeapons(*coordinate);
     } else if (_chara->state == CharacterStateId::Field || isBorrowed) {

@@ -48,7 +48,7 @@ LoadHumanAndRideCommand::LoadHumanAndRideCommand(std::shared_ptr<Character> char
 
 void LoadHumanAndRideCommand::Start() {
     LoadHumanCommand::Start();
-    if (!_rideMob->useModelObject) // otherwise its model comes by itself
+    if (!_rideMob->useModelObject) // otherwise the mount gets its model like any other character
         _rideCoordData = FindRideCoordinate(*_rideMob, _characterLoader.masterDatas);
 }
 

@@ -21,7 +21,7 @@ enum class BillboardType;
 // bones are where they are seen, and Destroy before it lets go of it.
 class AvatarEffectController {
 public:
-    // The place is relative to the bone. It starts to play at the next Update.
+    // `position` is relative to the bone. The effect starts to play at the next Update.
     void AddAvatarEffect(const std::shared_ptr<IResource>& handle, engine::Transform& parent, engine::Vector3 position,
                          engine::Quaternion rotation, engine::Vector3 scale);
     void AddAvatarEffect(const engine::Template* prefab, engine::Transform& parent, engine::Vector3 position,
@@ -31,9 +31,9 @@ public:
     void Update();
     void ApplyScale(); // after a bone's size in the world changed
 
-    void SetVisible(bool visible); // what is shown again begins again
+    void SetVisible(bool visible); // effects that are shown again begin anew
     bool IsVisible() const { return _visible; }
-    void SetActive(bool active); // the same, as far as it is visible
+    void SetActive(bool active); // does the same, unless SetVisible hides them
     void SetEnabled(bool enabled) { _enabled = enabled; }
     bool IsEnabled() const { return _enabled; } // whether Update does anything
     void SetLayer(std::int32_t layer);          // a model's: effects have one of their own outside the interface

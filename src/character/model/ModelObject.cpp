@@ -47,7 +47,8 @@ void Release(ModelResource& resource) {
     ResourceManager::Unload(std::exchange(resource.motion, nullptr));
 }
 
-// Gives the material the shader of the same name with or without the ending. Glass, which was made with it, keeps it.
+// Gives the material the shader with or without the ending for transparency. A material that had it from the beginning,
+// such as glass, keeps it.
 void SetMaterialAlpha(engine::Material& material, bool alpha) {
     static const std::int32_t wasSolidId = engine::GetPropertyId("_WasSolid");
     const std::string name = material.GetShader() ? material.GetShader()->name : "";
@@ -183,7 +184,7 @@ engine::Transform* ModelObject::GetWeaponBone(std::int32_t index) const {
 
 engine::Transform* ModelObject::GetGlabellaLocator() const {
     engine::Transform* locator = GetSkeleton().GetLocator(ModelConstant::GlabellaLocatorName);
-    return locator ? locator : GetHeadBone(); // near enough
+    return locator ? locator : GetHeadBone(); // the head's bone is near enough
 }
 engine::Transform* ModelObject::GetGripLocator() const {
     return GetSkeleton().GetLocator(ModelConstant::GripLocatorName);
@@ -309,7 +310,8 @@ void ModelObject::SetupPhysicsBone(std::span<const std::string_view> physicsBone
     skeleton.RegisterBones();
 }
 
-// Those that hang on a bone's transform become bones. In a flat skeleton they also move beside it.
+// Transforms with such names below a bone become bones themselves. Except with StdScale, they also move beside that
+// bone.
 void ModelObject::AddPhysicsBones(Bone& parent, std::span<const std::string_view> physicsBoneNames) {
     engine::Transform& transform = parent.GetTransform();
     for (int i = 0; i < transform.GetChildCount();) {
@@ -416,7 +418,7 @@ void ModelObject::SetOrderInLayer(std::int32_t order) {
 void ModelObject::SetLightProbeEnabled(bool enabled) {
     _lightProbeEnabled = enabled;
     if (!enabled && !_hasOwnMaterials)
-        DuplicateMaterial(); // or all with the same face would change, and change it back
+        DuplicateMaterial(); // other models share the materials, and would change, too
     ForEachShape([=](Shape& shape) {
         shape.SetLightProbeEnabled(enabled);
         for (const auto& material : shape.GetSharedMaterials())

@@ -40,12 +40,13 @@ public:
     ModelObject();
     ~ModelObject() override;
 
-    // With another flag than this one, the skeleton has all bones that swing already.
+    // With any other flag than the default, the skeleton already has all bones that swing.
     void Create(ModelType modelType, Bone::Flag physicsBoneFlag = Bone::HierarchicalScaling);
     void CreateGimmick(); // one that only plays animations
     ModelType GetModelType() const { return _modelType; }
 
-    // Bones and locators; null where there is none. Their positions are in the world, and the model's own instead.
+    // Bones and locators; null if the model has none. Positions are in the world, and the model's own for a missing
+    // bone.
     engine::Transform* GetBone(std::string_view boneName) const;
     Bone* GetBone(ModelBoneId id) const;
     engine::Transform* GetHipsBone() const { return GetBoneTransform(ModelBoneId::Hips); }
@@ -64,7 +65,7 @@ public:
     engine::Vector3 GetLeftFootPosition() const { return GetPosition(GetLeftFootBone()); }
     engine::Vector3 GetRightFootPosition() const { return GetPosition(GetRightFootBone()); }
     engine::Vector3 GetGlabellaPosition() const { return GetPosition(GetGlabellaLocator()); }
-    engine::Vector3 GetHeadPositionFromRoot() const; // of a human as it stands, which no motion moves
+    engine::Vector3 GetHeadPositionFromRoot() const; // of a human who stands still, whatever motion plays
     engine::Quaternion GetHeadOriginalRotation() const { return _headBoneOriginalRotation; } // before it looked at all
     // With what undoes the turn that the bone had when the model was made.
     engine::Transform* GetBoneInverseQuaternion(std::string_view boneName, engine::Quaternion& rotation) const;
@@ -99,11 +100,11 @@ public:
     PhysicsBoneController* GetPhysicsBoneController(PhysicsBoneType type) const;
     void SetPhysicsBoneEnabled(bool enabled);
     bool IsPhysicsBoneEnabled() const;
-    void SetPhysicsBoneForceEnabled(bool enabled); // whether the wind reaches it
+    void SetPhysicsBoneForceEnabled(bool enabled); // whether the wind moves what swings
     bool IsPhysicsBoneForceEnabled() const { return _physicsBoneForceEnabled; }
     void AddSkeletalController(SkeletalController& controller) { _controllers.push_back(&controller); }
     void RemoveSkeletalController(const SkeletalController& controller);
-    void SetRetargetSourceSkeleton(const Skeleton& source); // whose motions it plays
+    void SetRetargetSourceSkeleton(const Skeleton& source); // the skeleton for which its motions were made
     void SetLookAtIKEnabled(bool enabled) { _lookAtIK.SetEnabled(enabled); }
     bool IsLookAtIKEnabled() const { return _lookAtIK.IsEnabled(); }
     void SetLookAtIKPosition(engine::Vector3 target) { _lookAtIK.SetTargetPosition(target); }
@@ -157,8 +158,8 @@ public:
                              EquipmentBoneType boneType);
     ModelAccessoryData& GetHeadAccessory() { return _headAccessory; }
 
-    // What its parts give off. It takes over the references to the files, and gives them back with the part. The
-    // effects are drawn as the wearer is: the model itself, or what it hangs on.
+    // Effects that its parts give off. The model takes over the references to the files, and gives them back with the
+    // part. Effects are drawn in the same way as `wearer`, which is the model itself, or what it hangs on.
     void SetBodyPartsEffectResource(std::span<const std::shared_ptr<IResource>> handles, BodyPartsType partsType);
     void SetAttachmentEffectResource(std::span<const std::shared_ptr<IResource>> handles);
     void CreateBodyPartsEffect(const std::shared_ptr<IResource>& handle, BodyPartsType partsType,
@@ -169,13 +170,13 @@ public:
     void DestroyBodyPartsEffects(BodyPartsType partsType);
     void DestroyEffects();
 
-    void PostUpdate() override;          // poses it anew, for the animations to change
-    void BehaviourLateUpdate() override; // once they have
+    void PostUpdate() override;          // puts it into its rest pose, from which the animations go on
+    void BehaviourLateUpdate() override; // turns the head, swings the hair and places what it carries
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;
 
-    // Of humans, and the first of whatever can be dyed; the loader makes them.
+    // The loader makes these for humans. Attachments also have the first one, for their colours.
     std::unique_ptr<HumanCustom> humanModelCustom;
     std::unique_ptr<HumanFacialList> humanFacialList;
     std::unique_ptr<HumanFacialAnimation> humanFacialAnimation;

@@ -31,7 +31,7 @@ enum class PhysicsBoneType {
     FrontHair = 5,
     BackHair = 6,
     AddHair = 7,
-    Accessory = 8, // all of a model that isn't made of parts
+    Accessory = 8, // all that swings on a model that isn't made of parts
     Max = 9,
     Breast = 9,
 };

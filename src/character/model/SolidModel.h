@@ -4,8 +4,8 @@
 
 namespace game {
 
-// While it lives, the model is lit by probes and solid: what is put on takes the look that the model has then.
-// Materials that are made to be seen through stay so on a model that is solid anyway.
+// As long as this lives, the model is lit by probes and solid, since what is put on meanwhile is drawn as the model is
+// then. Materials that are transparent by design stay so on a model that is solid anyway.
 class SolidModel {
 public:
     explicit SolidModel(ModelObject& model)

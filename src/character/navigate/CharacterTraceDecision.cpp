@@ -43,7 +43,7 @@ bool CharacterTraceDecision::IsTargetConnected() const {
                                                           CharacterMoveCalculator::routeSearchMask);
 }
 
-// Whoever runs gets two units farther before it looks again, which would be into the target.
+// A character may run two units further before it looks again, which could lead it into the target.
 bool CharacterTraceDecision::IsTargetReached() const {
     const float near = std::abs(_stopLenght - CharacterMoveCalculator::stopDifference);
     return _character.IsArrivedPosition(_target->GetPosition(), near);
@@ -80,7 +80,7 @@ bool CharacterTraceDecision::SearchRoute() {
 }
 
 bool CharacterTraceDecision::GoToNextPoint() {
-    _character.SetNextMotion(CharacterMotionStateType::Run); // who arrived at the last one has stopped
+    _character.SetNextMotion(CharacterMotionStateType::Run); // it has stopped if it arrived at the last point
     while (_routeIndex < _routeList.size()) {
         const Vector3 point = _routeList[_routeIndex++], way = point - _character.GetPosition();
         _character.SetNextPosition(point);

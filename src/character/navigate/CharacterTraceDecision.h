@@ -34,7 +34,8 @@ private:
     bool GoToTarget(); // straight; false when it is near enough
     bool SearchRoute();
     bool GoToNextPoint(); // false when there is none left
-    bool FollowRoute();   // likewise, or when the target can be seen. It leaves out points that a tree hides.
+    // False at the route's end, or when the target can be seen. A character that is held up goes on to the next point.
+    bool FollowRoute();
 
     Character& _character;
     std::shared_ptr<Character> _target;

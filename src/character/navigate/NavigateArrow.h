@@ -14,7 +14,7 @@ class IEffect;
 // The arrow that floats over the player and points to where to go.
 class NavigateArrow {
 public:
-    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // which has the effect
+    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // has the arrow's effect
     void Destroy() { SetEnable(false); }
     void Update(); // once a frame while the player walks or acts
 

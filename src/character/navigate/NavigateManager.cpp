@@ -132,7 +132,7 @@ void NavigateManager::MapIn(std::int32_t mapID) {
 }
 
 void NavigateManager::ReleaseCharacters() {
-    IsAutoRun(); // remembers it
+    IsAutoRun(); // remembers the follower's state
     _leadCharacter.reset();
     _followCharacter.reset();
 }
@@ -184,7 +184,7 @@ void NavigateManager::Update() {
         isShared ? _followCharacter->isAutoRun : distance < CharacterMoveCalculator::navigateResumeLegnth;
     const bool isFar = isShared ? !isNear : distance >= CharacterMoveCalculator::navigateSuspendLegnth;
     if (isFar)
-        _isNavigateSuspend = true; // which the lead's decision sees
+        _isNavigateSuspend = true; // NavigateTargetDecision sees this, and lets the leader wait
     else if (isNear && std::exchange(_isNavigateSuspend, false))
         SetRoute();
 }

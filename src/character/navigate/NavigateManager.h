@@ -29,7 +29,7 @@ public:
                     const CharacterManager& characterManager);
     ~NavigateManager();
 
-    // The goal is in the last map. That of a character or trigger is so far away from it.
+    // The goal is in the last map. `goalOffset` is the way to it from the character or trigger.
     void SetNavigateByPosition(std::int32_t leadID, std::int32_t followID, std::int32_t beginMapID,
                                std::int32_t endMapID, engine::Vector3 goal, RouteTableManager& routeTableManager);
     void SetNavigateByCharacter(std::int32_t leadID, std::int32_t followID, std::int32_t beginMapID,
@@ -63,7 +63,7 @@ private:
     static constexpr std::int32_t None = -1;
 
     struct Goal {
-        engine::Vector3 position; // or the way from the character or trigger
+        engine::Vector3 position; // for a character or trigger, the way from there
         std::int32_t characterID = None, triggerID = None;
     };
 
@@ -85,8 +85,8 @@ private:
 
     bool _isNavigate = false, _isNavigateSuspend = false;
     std::int32_t _leadCharacterID = None, _followCharacterID = None;
-    std::shared_ptr<Character> _leadCharacter, _followCharacter; // while the player walks on a map
-    bool _autoRunFlag = false;                                   // the follower's, while it is away
+    std::shared_ptr<Character> _leadCharacter, _followCharacter; // null while the player changes maps
+    bool _autoRunFlag = false; // whether the follower ran by itself, for when it is back
     Goal _goal;
     std::vector<std::int32_t> _mapRouteList; // from the first map to the last
     std::size_t _nowMapIndex = 0;

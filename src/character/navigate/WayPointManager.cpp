@@ -61,7 +61,7 @@ std::int32_t WayPointManager::FindNearest(Vector3 position, float bodySize) cons
     for (const WayPoint& point : records)
         points.emplace_back(Length(point.position - position), static_cast<std::int32_t>(points.size()));
     std::ranges::sort(points);
-    for (const float radius : {bodySize, bodySize / 2}) { // who was pushed against a wall touches it all the time
+    for (const float radius : {bodySize, bodySize / 2}) { // at a wall, the whole body touches it all the time
         const auto nearest = std::ranges::find_if(points, [&](const auto& point) {
             return IsConnected(position, records[static_cast<std::size_t>(point.second)].position, radius);
         });

@@ -57,7 +57,7 @@ const PartnerActionData* PartnerAction::LotteryAction(PartnerActionTrigger trigg
     return nullptr;
 }
 
-// Not what it has said a moment ago.
+// Draws one of the talks, but none that the partner has just said.
 const PartnerActionData* PartnerAction::LotteryTalk(const Arguments& arguments) {
     const PartnerActionData* action = nullptr;
     const auto isRecent = [&] { return std::ranges::find(_talkLog, action->id) != _talkLog.end(); };

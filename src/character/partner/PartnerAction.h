@@ -22,7 +22,7 @@ struct FieldContext;
 // How many players gave the same answers to a poll.
 struct PartnerBigdataResult {
     std::int32_t groupId = 0, tallyId = 0;
-    bool my = false; // the player did, too
+    bool my = false; // the player gave these answers, too
     std::int32_t count = 0;
 };
 
@@ -33,7 +33,7 @@ public:
     struct Arguments {
         std::int32_t arg1 = 0, arg2 = 0, arg3 = 0;
         bool execChoice = true;    // it may ask something
-        bool reserveQueue = false; // after what it is saying
+        bool reserveQueue = false; // whether it waits until the talk before is over
     };
 
     PartnerAction(PartnerTalkField& field, const FieldContext& fieldContext, const QuestManager& questManager,

@@ -29,7 +29,7 @@ public:
     virtual void PlayBattleTalk(const PartnerTalk& talk) = 0; // by the partner who fights, without choices
     virtual void PlayTalk(const std::shared_ptr<Character>& partner, const PartnerTalk& talk,
                           std::function<void()> closeCallback) = 0;
-    virtual bool IsExpShown() const { return false; }  // which a balloon would cover
+    virtual bool IsExpShown() const { return false; }  // a balloon would cover it
     virtual std::int32_t GetTreasureCount() const = 0; // that are still on the map
     virtual void OpenWorldMap() = 0;
     virtual void OpenStatusMenu() = 0;

@@ -54,7 +54,7 @@ class Character {
 public:
     static constexpr const char* EquipmentAnimIdleName = "idle1"; // how weapons and accessories move by themselves
 
-    // Users can turn their heads, and so on: what it is able to do follows from the type.
+    // The type decides what the character can do, such as turning its head.
     explicit Character(engine::SceneObject& selfObject, CharacterType type = CharacterType::Unknown);
     ~Character();
 
@@ -98,7 +98,7 @@ public:
     void Activated() { _activated = true; } // its script runs
     void Deactivated() { _activated = false; }
 
-    // Place. Without a step in between.
+    // Place. These put it there at once.
     engine::Transform& GetTransform() const { return _selfObject->GetTransform(); }
     engine::Vector3 GetPosition() const { return GetTransform().GetLocalPosition(); }
     void SetPosition(engine::Vector3 position); // and stand there
@@ -124,8 +124,8 @@ public:
     engine::Quaternion GetNextRotation() const { return _nextRotation; }
     void SetNextRotation(engine::Vector3 direction); // level
     void InputNextStatus(engine::Vector3 position, engine::Quaternion rotation);
-    void SetSyncNextRotation(engine::Quaternion rotation); // for a person, once it has arrived
-    bool IsArrivedNextPosition() const;                    // with its next step
+    void SetSyncNextRotation(engine::Quaternion rotation); // a person turns once it has arrived
+    bool IsArrivedNextPosition() const;                    // whether its next step gets there
     bool IsArrivedNextPositionIncludeYAxis(float deltaTime) const;
     bool IsArrivedPosition(engine::Vector3 point, float distance) const; // seen from above
     bool IsArrivedNextRotation() const;
@@ -134,7 +134,7 @@ public:
     void BeginSkillScriptJump(float speed, bool gravity);
     void SetGravityFlag(bool gravity) { _gravityFlag = gravity; }
     bool IsGravityFlag() const { return _gravityFlag; }
-    void SetYAxisMoveFlag(bool follow) { _yAxisMoveFlag = follow; } // to the next position's height
+    void SetYAxisMoveFlag(bool follow) { _yAxisMoveFlag = follow; } // whether it also moves to that position's height
     void SetGroundCollisionEnabled(bool enabled) { SetCollision(CharacterCollisionMaskType::Ground, enabled); }
     void SetWallCollisionEnabled(bool enabled) { SetCollision(CharacterCollisionMaskType::Wall, enabled); }
     bool IsGroundCollisionEnabled() const { return HasCollision(CharacterCollisionMaskType::Ground); }
@@ -221,7 +221,7 @@ public:
     bool IsVisibleMotionAccessory() const { return _visibleMotionAccessory; }
     bool IsVisibleMotionHead() const { return _visibleMotionHead; }
     void SetLookAtEnabled(bool enabled);
-    void SetFootEffectEnabled(bool enabled); // of whoever walks: it or its mount
+    void SetFootEffectEnabled(bool enabled); // its own, or its mount's
     void CreateLookAtIK();
     void DestroyLookAtIK();
     void CreateFootEffect();
@@ -357,21 +357,21 @@ private:
 
     engine::Ref<engine::SceneObject> _selfObject;
     bool _destroy = false;
-    bool _hasMotions = false; // its model
+    bool _hasMotions = false; // whether its model has a character's motions
     std::int32_t _networkId = 0;
     std::string _displayName, _trophyName;
     bool _activated = false;
-    std::shared_ptr<IResource> _messageResource; // while it loads
+    std::shared_ptr<IResource> _messageResource; // its texts while they load
     CommandContainer _commandContainer;
     std::shared_ptr<MoveDecisionBase> _priorityProcess;
     std::unique_ptr<ICharacterBrain> _brainFeature;
     std::unique_ptr<CharacterBrain> _brain;
 
     engine::Vector3 _nextPosition;
-    engine::Vector3 _characterPosition; // where it was when that was set
+    engine::Vector3 _characterPosition; // where it was when the next position was set
     engine::Vector3 _moveDirection;     // from there, level
     engine::Quaternion _nextRotation, _syncNextRotation;
-    bool _syncArrivedNextPosition = true; // that rotation isn't waiting
+    bool _syncArrivedNextPosition = true; // false while the rotation of SetSyncNextRotation waits
     float _yAxisSpeed = 0;                // upwards
     bool _gravityFlag = true, _yAxisMoveFlag = false, _useCapsuleCast = false;
 

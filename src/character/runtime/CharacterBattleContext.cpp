@@ -130,7 +130,8 @@ void CharacterBattleContext::SetOrgPosition(Vector3 position) {
         battleIdleAction->SetOrgPosition(position);
 }
 
-// Before it can walk, it gives up its stance. What there is to do about that, or nothing once it is free.
+// Lets it give up its stance, since it can't walk before. Returns nothing once it is free to walk, and otherwise what
+// the move has to return.
 std::optional<bool> CharacterBattleContext::PrepareMove(float seconds) {
     if (owner.isDead)
         return true;
@@ -155,7 +156,7 @@ std::optional<bool> CharacterBattleContext::PrepareMove(float seconds) {
     }
 }
 
-// Turns there.
+// Turns towards the goal, and returns the way there.
 Vector3 CharacterBattleContext::FaceGoal(const Character& target) {
     const Vector3 goal = actionLookAtFlag ? actionTargetPosition : target.GetPosition();
     const Vector3 way = goal - owner.GetPosition();

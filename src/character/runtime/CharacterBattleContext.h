@@ -31,7 +31,7 @@ public:
     void Update(float deltaTime); // once a frame, in place of the character's own movement
 
     // Whom it faces: the target of the skill that plays, else the one that was chosen.
-    void SetTarget(const CharacterPtr& target); // null for nobody, as it is for itself
+    void SetTarget(const CharacterPtr& target); // null or its own character for nobody
     void SetActionTarget(const CharacterPtr& target);
     const CharacterPtr& GetLookAtTarget() const;
     bool IsLookAtReady() const;
@@ -39,7 +39,8 @@ public:
     void SetLookAtPosition(engine::Vector3 point);
     void ResetLookAtPosition() { actionLookAtFlag = false; }
 
-    // A frame of going there or of stepping back, for so many seconds already. True when that is over.
+    // One frame of going to the target, or of stepping back, which has taken so many seconds. Returns whether it is
+    // over.
     bool SkillMoveNearAttackPosition(const CharacterPtr& target, float seconds);
     bool SkillMoveFarAttackPositionData(const CharacterPtr& target, float seconds);
     void StartMoveNearTarget();
@@ -52,14 +53,14 @@ public:
 
     BattleMain* battle = nullptr;
     std::unique_ptr<BattleStatus> battleStatus;
-    std::unique_ptr<BattlePopupReserveList> popupReserveList; // what is still to be told of it
+    std::unique_ptr<BattlePopupReserveList> popupReserveList; // popups that wait to be shown
     float battleHitArea = 0.5f;                               // its radius
     std::int32_t battleStateSkillId = 0;                      // the skill that it prepares
     bool moveEnabled = true, rotationEnabled = true;
     bool targetLockonEnabled = true;                 // it can be chosen as a target
     std::int32_t nameIndex = -1;                     // which of several enemies of that name; -1 for others
     std::shared_ptr<IResource> chargeEffectResource; // seen while it prepares a skill
-    float battleNameplateViewPositionY = 0;          // for a fixed place
+    float battleNameplateViewPositionY = 0;          // height above its feet if the type is a fixed place
     CharacterBattleNameplateViewPositionType battleNameplateViewPositionType =
         CharacterBattleNameplateViewPositionType::Head;
     std::int32_t syncActionRevision = 0; // of the last action that has changed its hit points

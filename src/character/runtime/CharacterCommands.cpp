@@ -30,10 +30,10 @@ void CharacterClockHandCommand::Update() {
     _chara.SetRotation(engine::Quaternion::Euler({0, -360 * GetTurns(_fieldContext.GetCurrentDayNightTime()), 0}));
 }
 
-// In whole minutes.
+// The hand moves once a minute.
 float CharacterClockHourHandCommand::GetTurns(float hours) const { return std::floor(hours * 60) / (12 * 60); }
 
-// In whole seconds.
+// The hand moves once a second.
 float CharacterClockMinuteHandCommand::GetTurns(float hours) const {
     return std::floor((hours - std::floor(hours)) * 3600) / 3600;
 }

@@ -11,7 +11,7 @@ struct FieldContext;
 
 // Commands for Character::AddCommand: they run on the character that they are made for.
 
-// Five red pulses.
+// Lets the character flash red five times.
 class CharacterBlinkCommand : public DurationCommand {
 public:
     CharacterBlinkCommand(float duration, Character& chara) : DurationCommand(duration), _chara(chara) {}

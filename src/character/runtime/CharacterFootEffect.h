@@ -22,7 +22,7 @@ public:
     void SetFootEffectPulseTime(float seconds) { _footEffectPulseTime = seconds; } // from one to the next
     void UpdateFootEffect(float timeStep);
 
-    void PlayStep();      // all there is of it
+    void PlayStep();      // with dust, print and sound
     void PlayMountStep(); // it leaves no print
 
 private:

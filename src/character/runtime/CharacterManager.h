@@ -122,7 +122,7 @@ public:
     CharacterPtr GetLeaderCharacter() const;
     CharacterPtr GetFollowingCharacter() const;
     bool IsExistFieldEnemy() const;
-    // The nearest that a ball of that radius reaches.
+    // The nearest enemy from which a ball of radius `size` could roll there without touching a wall.
     CharacterPtr GetFieldEnemyNearest(engine::Vector3 position, float size) const;
     std::int32_t GetCharacterCount() const { return static_cast<std::int32_t>(characters.size()); }
     const CharacterPtr& GetCharacterByIndex(std::int32_t index) const {
@@ -142,12 +142,12 @@ public:
     void RemoveLeader();
 
     std::vector<CharacterPtr> characters;
-    bool visibleLimitFlag = false; // and bodies push each other
+    bool visibleLimitFlag = false; // limits models by the settings, and lets bodies push each other
 
 private:
     using Condition = std::function<bool(const Character&)>;
 
-    // Who gets a model first: the last.
+    // Who gets a model first: later values go before earlier ones.
     enum class CharacterPriority { None, Person, Enemy, FollowingCharacter, Gm, Player, NonPlayer, Clutter, Max };
     enum class VisibleClass { Person, Enemy, NonPlayer, Unlimited }; // of which the settings allow so many
 

@@ -75,7 +75,7 @@ bool CharacterManager::IsOutOfVisibleLimit(VisibleClass visibleClass) const {
     return visibleClass != VisibleClass::Unlimited && _visibleCounts[index] >= GetVisibleLimit(index);
 }
 
-// As far as can be for those whom it doesn't matter for, and while there is nobody to measure from.
+// Characters that always have a model count as endlessly far away, and so do all while there is nobody to measure from.
 float CharacterManager::GetSquaredDistance(const Character& character) const {
     if (HasModelAlways(character) || Character::IsNullOrDestroy(_outOfRangeTarget))
         return kFarthest;

@@ -59,7 +59,7 @@ static_assert(std::size(kMotionRules) == static_cast<std::size_t>(MotionState::M
 
 constexpr float kStepBackTime = 0.2833333f; // in which the motion moves, unless its events say otherwise
 
-// For states without a rule of their own the caller gives the group.
+// Null for states without a rule of their own, where the caller gives the group.
 const MotionRule* FindRule(MotionState type) {
     return type > MotionState::None && type < MotionState::Max ? &kMotionRules[static_cast<std::size_t>(type)]
                                                                : nullptr;
@@ -69,10 +69,10 @@ bool HasGivenGroup(MotionState type) {
     return type == MotionState::Emotion || type == MotionState::ActionEvent || type == MotionState::Fishing;
 }
 
-// Others may have been added to the one that it begins with.
+// Whether other groups may follow the one with which the motion begins.
 bool HasNextGroups(MotionState type) { return type == MotionState::Attack || HasGivenGroup(type); }
 
-// Else the motion is over, whatever still plays of the one before.
+// Whether the model has the group's motion. If not, the state is over, whatever still plays.
 bool HasCome(const AnimationGroupData* group, const AnimationSystem& animation) {
     return group && animation.GetData(group->GetHash(0));
 }
@@ -129,7 +129,7 @@ bool Character::PlayEmotion(std::int32_t groupId) {
     return true;
 }
 
-// So that it begins at its start.
+// Stops the group's first clip, so that it begins at its start when it plays again.
 void Character::StopFirstAnimation(std::int32_t groupId) {
     if (const auto group = GetAnimation()->SearchAnimationGroup(groupId))
         GetAnimation()->Stop(group->GetHash(0));
@@ -254,7 +254,7 @@ void Character::ChangeMotion() {
     animation.blendFlag = IsAnimationBlend(nextMotionState) && !isRootChanged;
     animation.blendTime = GetAnimationBlendTime(groupId);
     if (HasNextGroups(motionState) && !HasNextGroups(nextMotionState))
-        animation.ForgetNextGroups(); // they play no more
+        animation.ForgetNextGroups(); // groups that haven't begun aren't played any more
     animation.PlayAnimGroup(groupId);
     if (HasGivenGroup(motionState) && motionState != nextMotionState)
         RequestResetFace(animation.blendTime);

@@ -32,7 +32,7 @@ Quaternion GetFacing(Vector3 way, Quaternion standing = {}) {
 
 Vector3 SlideAlong(Vector3 way, Vector3 normal) { return way - normal * Dot(way, normal); }
 
-// The second wall turns against the first, so that there is no way between them.
+// Whether two walls form a corner without a way between them.
 bool IsCorner(Vector3 way, Vector3 firstNormal, Vector3 secondNormal) {
     return Dot(Cross(way, firstNormal), Cross(way, secondNormal)) < 0;
 }

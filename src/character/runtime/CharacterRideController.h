@@ -31,7 +31,7 @@ struct RideAvatar {
     const RideCoordinateData* rideCoordData = nullptr;
     std::shared_ptr<ICharacterAvatarData> avatarData;
     engine::Ref<ModelObject> modelObject; // one that no character has
-    // As the main rider moves.
+    // The place of the main rider.
     engine::Vector3 position;
     engine::Quaternion rotation;
     float moveElapsedTime = 0;
@@ -64,7 +64,7 @@ public:
     float GetRideMoveSpeed() const;
 
     bool mainRider = false;
-    bool mainSeat = false; // the same
+    bool mainSeat = false; // always the same as mainRider
     std::shared_ptr<RideAvatar> avatar;
     std::shared_ptr<Character> rideMob; // the mount
 

@@ -19,7 +19,7 @@ struct CharacterSetting {
     float battleRunSpeed = 4.8f;
     float battleStepLeftRightSpeed = 1;
     float battleDamageMoveSpeed = 10; // pushed back by a hit
-    float nameplateViewPositionY = 0; // for a fixed place
+    float nameplateViewPositionY = 0; // above its feet, if the type is a fixed place
     CharacterBattleNameplateViewPositionType nameplateViewPositionType = CharacterBattleNameplateViewPositionType::Head;
 };
 

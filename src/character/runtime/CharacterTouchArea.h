@@ -20,7 +20,7 @@ public:
     explicit CharacterTouchArea(const Character& character) : _character(character) {}
     void Update();                                 // once a frame; without a model they stay where they are
     bool Contains(engine::Vector2 touchPos) const; // a point of the screen
-    static bool IsTouched(engine::Vector3 center, engine::Vector2 touchPos); // of such a square, as it is seen now
+    static bool IsTouched(engine::Vector3 center, engine::Vector2 touchPos); // tests the square around it
 
 private:
     static Square GetSquare(engine::Vector3 center);

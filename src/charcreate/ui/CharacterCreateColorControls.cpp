@@ -13,8 +13,8 @@
 #include "ui/widgets/list/LegacyUIScrollButtons.h"
 #include "ui/widgets/slider/LegacyUISlider.h"
 
-// Each colour has sliders for its hue, saturation, value and gloss, and a few colours that are ready. Both always show
-// the colour that the models have.
+// Each colour has sliders for its hue, saturation, value and gloss, and a palette to choose from directly. Both always
+// show the colour that the models have.
 namespace game {
 namespace {
 
@@ -89,7 +89,7 @@ void CharacterCreateControls::SetColor(ColorType type, engine::Color color, bool
     _changesAlone = before;
 }
 
-// ---- the colours that are ready
+// ---- palettes
 
 engine::Color CharacterCreateControls::GetSimpleColor(ColorType type, std::int32_t index) const {
     if (index == CharacterCreateConstant::SimpleColorRestoreColorIndex)
@@ -115,7 +115,7 @@ void CharacterCreateControls::SelectSimpleColorFromSliderColor(ColorType type, e
     GetMenu().simpleColorWindows[type]->SetSelectIndex(index < count ? index : -1);
 }
 
-// Chooses the look's own colour where it isn't one of the others.
+// Marks the look's own colour if the rest of the palette doesn't have it.
 void CharacterCreateControls::StartSelectSimpleColor(ColorType type) {
     const engine::Color color = GetSimpleColor(type, CharacterCreateConstant::SimpleColorRestoreColorIndex);
     auto index = static_cast<std::int32_t>(GetPalette(type).size()) - 1;
@@ -146,7 +146,7 @@ void CharacterCreateControls::OnClickOddEyeEnable() {
     CharacterCreateMenuUI& menu = GetMenu();
     _oddEyeOn = !_oddEyeOn;
     if (!_oddEyeOn) {
-        // The colour alone doesn't tell the hue of grey.
+        // Copies the sliders, since the hue of a grey can't be found out from its colour.
         for (std::size_t row = 0; const auto& left : menu.colorWindows[ColorType::LeftEyeColor]->sliders)
             menu.colorWindows[ColorType::RightEyeColor]->sliders[row++]->slider->SetValue(left->slider->GetValue());
         SelectSideOddEye(ColorType::LeftEyeColor);

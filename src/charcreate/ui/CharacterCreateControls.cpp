@@ -168,7 +168,7 @@ void CharacterCreateControls::ShowPresetChoice(std::int32_t index) {
     }
 }
 
-// The button for others leads back while nobody is chosen whom they could be like.
+// If no preset is chosen, the button for others brings back the presets before.
 void CharacterCreateControls::SetPreset(std::int32_t index) {
     CharacterCreateMenuUI& menu = GetMenu();
     const bool isChosen = index >= 0 && index < CharacterCreateConstant::PresetMax;
@@ -195,7 +195,7 @@ void CharacterCreateControls::PresetReload() {
     const CharacterCreateStage::Models& models = _main.stage.GetPresetModels();
     CharacterCreatePresetReloadData& history = _main.presetReloadDatas[gender];
     const std::int32_t chosen = GetPreset();
-    if (chosen >= 0 && chosen < CharacterCreateConstant::PresetMax) { // others like this one
+    if (chosen >= 0 && chosen < CharacterCreateConstant::PresetMax) { // variations of the chosen one
         const auto chosenIndex = static_cast<std::size_t>(chosen);
         CharacterCreatePresetLog& log = history.GetFirstLog(0);
         const HumanAvatarData look = CreatePresetReloadAvatarData(history, *models[chosenIndex]);
@@ -206,13 +206,13 @@ void CharacterCreateControls::PresetReload() {
         }
         log.selectedIndex = chosen;
         history.Push();
-    } else if (history.IsEmpty()) { // anybody
+    } else if (history.IsEmpty()) { // random ones
         PresetReloadForRandom(*models[0]);
         for (std::size_t i = 1; i < models.size(); ++i)
             if (const HumanAvatarData* look = _main.presetData.GetRandomPreset(gender))
                 CharacterCreateUtil::ApplyAvatarData(*models[i], *look);
         history.IncRandom();
-    } else { // those before
+    } else { // back to those before
         const CharacterCreatePresetLog& log = history.GetLastLog(0);
         for (std::size_t i = 0; i < models.size(); ++i)
             CharacterCreateUtil::ApplyAvatarData(*models[i], log.avatarDatas[i]);
@@ -236,7 +236,7 @@ void CharacterCreateControls::RestorePresets() {
     _main.stage.MovePresetModel();
 }
 
-// No model is the current one yet, so all of this reaches that of the gender only.
+// `current` is still null, so this only changes the model of the gender.
 void CharacterCreateControls::UpdateCustomParam() {
     const CharacterCreateModel& preset = *_main.stage.editModel.presetModel;
     GetFaceWindow().SetSelectIndex(preset.GetFace());
@@ -249,10 +249,10 @@ void CharacterCreateControls::UpdateCustomParam() {
         SetShape(shape, preset.GetShape(shape));
     GetMenu().shapeWindow->slider->SetValue(
         {static_cast<float>(preset.GetShape(Shape::Weight)), static_cast<float>(preset.GetShape(Shape::Height))});
-    _main.stage.editModel.baseModel->NeedScale(); // the next page looks at its head
+    _main.stage.editModel.baseModel->NeedScale(); // the next page places its camera by the head
     EnableDetail(DetailMode::BreastSize, preset.IsValidShape(Shape::BreastSize));
     EnableDetail(DetailMode::MuscleMass, preset.IsValidShape(Shape::MuscleMass));
-    _main.PlaySE(0); // nobody touched any of them
+    _main.PlaySE(0); // no sounds, since the player hasn't touched these sliders
 }
 
 // ---- the set of pages

@@ -27,15 +27,15 @@ class LegacyUIView;
 //
 // Setting a slider calls its handler here, so whatever sets sliders changes the look.
 //
-// CharacterCreateControls.cpp has what pages share and those that choose somebody; CharacterCreate…Controls.cpp the
-// others, by what they change.
+// CharacterCreateControls.cpp has what pages share, and the pages for gender, presets and the set of pages. The others
+// are in CharacterCreate…Controls.cpp, by what they change.
 class CharacterCreateControls {
 public:
     explicit CharacterCreateControls(CharacterCreateMain& main) : _main(main) {}
 
     // ---- handlers of widgets, for fingers and keys. An index is the view tag of what was chosen.
     void SelectGender(std::int32_t index);
-    void SelectPreset(std::int32_t index); // 3 for others
+    void SelectPreset(std::int32_t index); // 3 is the button for other presets
     void SelectModeSelect(std::int32_t index);
     void SelectFace(std::int32_t index);
     void SelectHair(CharacterCreateHairMode hair, std::int32_t index);
@@ -60,23 +60,23 @@ public:
     void ClearPreset();                     // nobody is chosen any more, and the models show that
     std::int32_t GetPreset() const;         // -1 or 3 while none is chosen
     void SetModeSelect(std::int32_t index); // -1 for none
-    void UpdateCustomParam();               // all later pages begin with the preset that was chosen
+    void UpdateCustomParam();               // sets the later pages to the look of the chosen preset
     void UpdateEnabledRestoreButton();
     // Whether fingers reach the models: to choose one, or to turn the one that is changed.
     void SetMainAreaGestureEnabled(bool enabled);
     void SetModelGestureEnabled(bool enabled);
 
     void BeginAge();
-    void BeginHair(); // before the page's panels are asked for
+    void BeginHair(); // to be called before the page gets its panels
     void BeginDetails(CharacterCreateMode page);
-    void SetDetailMode(CharacterCreateDetailMode mode, bool quick); // shows what changes it
+    void SetDetailMode(CharacterCreateDetailMode mode, bool quick); // shows the widgets for this detail
     void UpdateBodyShapeDisplay();
     void StartSelectVoice();
     LegacyUIView& GetAgeWindow() const;
     LegacyUIView& GetHairWindow() const; // for the layer that is chosen
     LegacyUIScrollButtons& GetFaceWindow() const;
 
-    // What the later pages began with, for the page of the presets to know whether they have to begin anew.
+    // The preset with which the later pages began. If the player chooses another one, they begin anew.
     std::int32_t prevPresetIndex = -1;
 
 private:
@@ -89,7 +89,7 @@ private:
     void ShowPresetChoice(std::int32_t index);
     void PresetReload();
     void RestorePresets();
-    bool IsChanged() const; // from what the page began with
+    bool IsChanged() const; // whether the look has changed since the page began
 
     // Faces and shapes
     void UpdateFace(const CharacterCreateModel& model, bool inheritCustomize);
@@ -121,7 +121,7 @@ private:
     void ShowSideOddEye();
 
     // Details
-    void ShowDetailChoice(DetailMode page, std::int32_t index); // of its buttons
+    void ShowDetailChoice(DetailMode page, std::int32_t index); // marks a button of the page
     bool HasDetailChanged() const;
     void InDetail(bool quick);
     void OutDetail(bool quick);
@@ -132,14 +132,14 @@ private:
 
     CharacterCreateMain& _main;
     bool _isAgeSimple = false;                         // shown as a few buttons instead of a slider
-    EnumArray<DetailMode, bool> _isDetailSimple{};     // likewise
-    DetailMode _detailMode = DetailMode::None;         // what is shown on a page of details
+    EnumArray<DetailMode, bool> _isDetailSimple{};     // the same for each detail
+    DetailMode _detailMode = DetailMode::None;         // the detail that is chosen on the present page
     HairMode _hairMode = HairMode::Hair;               // the layer that is chosen on the page of the hair
-    EnumArray<DetailMode, HairMode> _detailHairModes;  // likewise, for those that are about hair
-    ColorType _eye = ColorType::LeftEyeColor;          // the one that is shown
+    EnumArray<DetailMode, HairMode> _detailHairModes;  // the chosen layer for details about hair
+    ColorType _eye = ColorType::LeftEyeColor;          // the eye whose colour is shown
     bool _oddEyeOn = false;                            // the eyes have colours of their own
-    bool _changesAlone = false;                        // a colour that others follow by themselves
-    EnumArray<GenderType, bool> _firstFaceCustomize{}; // its face was shaped, so another one brings a shape of its own
+    bool _changesAlone = false;                        // whether a colour changes without those that usually follow it
+    EnumArray<GenderType, bool> _firstFaceCustomize{}; // the player has shaped a face, so others keep their own shapes
     std::int32_t _voiceId = 0;                         // the sample that plays
 };
 

@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::int32_t detailsOfPage = 5;
 
-// What the sliders of a detail change: so many shapes from the first one on. The others have colours.
+// The shapes that the sliders of a detail change. A detail without shapes has colours.
 struct DetailShapes {
     CharacterCreateShape first;
     std::int32_t count;
@@ -66,7 +66,7 @@ LegacyUICharacterCreateButtons& CharacterCreateControls::GetDetailButtons(Detail
 void CharacterCreateControls::EnableDetail(DetailMode mode, bool enabled) {
     LegacyUIButton& button = *GetDetailButtons(mode).buttons[static_cast<std::size_t>(mode) % detailsOfPage];
     button.SetEnabled(enabled);
-    if (mode == DetailMode::BreastSize || mode == DetailMode::MuscleMass) // of the body, which stays
+    if (mode == DetailMode::BreastSize || mode == DetailMode::MuscleMass) // the body stays, so the button can go
         button.GetObject().SetActive(enabled);
 }
 

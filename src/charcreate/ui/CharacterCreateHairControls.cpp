@@ -22,7 +22,7 @@ constexpr CharacterCreateHairMode hairLayers[] = {CharacterCreateHairMode::Hair,
 // Lists have an entry for none.
 bool IsRealHair(const CharacterCreatePartsData& parts) { return parts.mstId != 0; }
 
-// -1 if there is none such.
+// The index of the first one that is real, or isn't; -1 if there is none.
 std::int32_t FindHair(const CharacterCreateWardrobe::Parts& hairs, bool isReal) {
     const auto found = std::ranges::find(hairs, isReal, IsRealHair);
     return found == hairs.end() ? -1 : static_cast<std::int32_t>(found - hairs.begin());
@@ -39,14 +39,14 @@ const AvatarHairData* FindHairRow(const MasterDatas& masterDatas, const Characte
 
 } // namespace
 
-// ---- choosing it
+// ---- choosing hair
 
 void CharacterCreateControls::SetHair(HairMode hair, std::int32_t index) {
     GetMenu().hairWindows[_main.stage.GetGender()][hair]->SetSelectIndex(index);
     _main.stage.editModel.SetHair(hair, index);
 }
 
-// A head has a whole hairstyle, or layers that make one.
+// A complete hairstyle removes all layers, and a layer removes the complete hairstyle.
 void CharacterCreateControls::SelectHair(HairMode hair, std::int32_t index) {
     if (index == GetMenu().hairWindows[_main.stage.GetGender()][hair]->GetSelectIndex())
         return;
@@ -63,7 +63,8 @@ void CharacterCreateControls::SelectHair(HairMode hair, std::int32_t index) {
     UpdateEnabledRestoreButton();
 }
 
-// Front and back belong together: nobody has only one of them, if there is another to go with it.
+// Front and back hair belong together. If only one of them is real, this changes the other one, if there is a hair for
+// that.
 void CharacterCreateControls::PairHair(HairMode hair) {
     const HairMode other = hair == HairMode::FrontHair ? HairMode::BackHair : HairMode::FrontHair;
     const CharacterCreateModel& model = *_main.stage.editModel.current;
@@ -120,7 +121,7 @@ bool CharacterCreateControls::IsHairEnabled(const CharacterCreateModel& model, D
     return row && (mode != DetailMode::HairSubColor || (row->colorBit & hasSubColor));
 }
 
-// Null where the buttons for the layers mean nothing.
+// Null while the buttons for layers aren't used.
 CharacterCreateHairMode* CharacterCreateControls::GetShownHairMode() {
     if (_main.GetMode() == CharacterCreateMode::Hair)
         return &_hairMode;
@@ -155,7 +156,7 @@ void CharacterCreateControls::UpdateHairButtons() {
         return;
     const CharacterCreateModel& model = *_main.stage.editModel.current;
     for (const HairMode hair : hairLayers) {
-        // A colour of the whole hair goes to its layers too.
+        // The colour of the complete hairstyle also changes the layers.
         const bool isAlwaysThere =
             shown == &_hairMode || (hair == HairMode::Hair && _detailMode != DetailMode::HairAdjust);
         LegacyUIButton& button = *GetMenu().hairButtons[hair];

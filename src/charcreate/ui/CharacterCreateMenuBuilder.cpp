@@ -141,12 +141,12 @@ LegacyUICharacterCreateButtons& CharacterCreateMenuBuilder::CreateCategoryButton
     return window.AddComponent<LegacyUICharacterCreateButtons>();
 }
 
-// The area takes the touches, and the buttons get their pictures from the caller.
+// The scroll area takes the touches. The caller sets the pictures of the buttons.
 LegacyUIScrollButtons& CharacterCreateMenuBuilder::CreateButtons(std::int32_t num) const {
     auto& window = CreateElement("Buttons").AddComponent<LegacyUIScrollButtons>();
     for (std::int32_t i = 0; i < num; ++i) {
         auto& button = Instantiate<LegacyUIButton>(Loader::ButtonScroll, window.GetTransform());
-        button.SetViewTag(i); // by which a tap tells it
+        button.SetViewTag(i); // tells which one was tapped
         window.AddView(button);
     }
     window.CreateScrollArrows(_atlas, _uiCreator);
@@ -227,7 +227,7 @@ LegacyUICharacterCreateSliders& CharacterCreateMenuBuilder::CreateSliders(std::i
     return window;
 }
 
-// The colours of saturation and value follow what is chosen.
+// The tracks for saturation and value get their colours from CharacterCreateControls.
 LegacyUICharacterCreateSliders& CharacterCreateMenuBuilder::CreateColorSliders(std::int32_t num) const {
     LegacyUICharacterCreateSliders& window = CreateSliders(num);
     for (std::size_t i = 0; i < window.sliders.size(); ++i)

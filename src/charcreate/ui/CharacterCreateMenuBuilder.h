@@ -33,7 +33,7 @@ class LegacyUICreator;
 class LegacyUIPageControl;
 class LegacyUIScrollButtons;
 
-// How a button looks while it is not, is, and can't be chosen.
+// The pictures of a button: normal, chosen, and disabled.
 struct CharacterCreateButtonSprites {
     engine::Sprite normal, selected, disabled;
 };
@@ -45,7 +45,7 @@ public:
     CharacterCreateMenuBuilder(const CharacterCreateResourceLoader& resources, const LegacyUICreator& uiCreator,
                                engine::Transform& layout);
 
-    // By pixels, from the upper left.
+    // The area is in pixels from the upper left corner of the atlas.
     engine::Sprite Cut(engine::Rect area, engine::Vector4 border = {}) const;
     engine::Sprite CutLocalized(engine::Rect area) const;
 
@@ -56,7 +56,7 @@ public:
                                                                 const engine::Sprite& reloadHighlight) const;
     LegacyUICharacterCreateButtons& CreateCategoryButtons(std::int32_t num) const;
     LegacyUIScrollButtons& CreateColorButtons(std::int32_t num) const;
-    // With the icons from that resource on; it moves behind them.
+    // `icon` is the index of the first icon's resource, and afterwards that of the next one.
     LegacyUIScrollButtons& CreateIconButtons(std::size_t num, std::int32_t& icon) const;
 
     LegacyUICharacterCreateSlider& CreateSlider() const { return CreateSlider(_layout); }

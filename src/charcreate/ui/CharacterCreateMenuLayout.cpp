@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-// Where panels come to and leave from, too.
+// Panels come to this place, and leave from it.
 void PlaceWidget(LegacyUIView& view, engine::Vector2 position) {
     view.SetPosition(position);
     view.SetRootPosition(position);

@@ -46,7 +46,7 @@ std::int32_t CharacterCreateMenuUI::Load(LegacyUIGestureRecognizer& mainAreaGest
     LoadColors(builder);
     LoadShapes(builder);
     LoadFrame(builder);
-    for (int i = 0; i < layout.GetChildCount(); ++i) // awake by now, and shown by the pages
+    for (int i = 0; i < layout.GetChildCount(); ++i) // they are set up by now; pages show them again
         if (engine::SceneObject& element = layout.GetChild(i).GetObject();
             &element != &touchArea->GetObject() && &element != &modelDragArea->GetObject())
             element.SetActive(false);

@@ -81,7 +81,7 @@ public:
 
     EnumArray<GenderType, Widget<LegacyUIScrollButtons>> faceWindows;
     EnumArray<GenderType, HairPickers> hairWindows;
-    // Each colour is chosen with sliders or from a few that are ready.
+    // Each colour can be chosen with sliders, or from a palette (CharacterCreatePalette).
     ColorWidgets<LegacyUICharacterCreateSliders> colorWindows;
     ColorWidgets<LegacyUIScrollButtons> simpleColorWindows;
     Widget<LegacyUICharacterCreateSlider> ageWindow, breastSizeWindow, muscleMassWindow;
@@ -92,7 +92,7 @@ public:
     Widget<LegacyUICharacterCreateSquareSlider> shapeWindow,
         eyePositionWindow; // weight and height, distance and height
 
-    // What a button of the ready ones shows, without its gloss.
+    // Sets the colour of a button in a palette, without its gloss.
     void SetSimpleColor(CharacterCreateColorType type, std::int32_t index, engine::Color color) const;
 
 private:

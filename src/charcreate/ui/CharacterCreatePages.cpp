@@ -39,7 +39,7 @@ protected:
     bool IsMoving() const override { return _main.panels.IsMoving(*GetPanels().front()); }
 };
 
-// ---- who
+// ---- choosing gender and preset
 
 // Lets the player choose one of several models, with buttons or by touch.
 class ChoicePage : public PanelPage {
@@ -69,7 +69,7 @@ protected:
     }
     void Update() override { UpdateKeys(); }
 
-    // Where the models stand, each a step further to the left; the one that is chosen comes nearer.
+    // Places the models from right to left. The depth depends on a model's state, so that the chosen one comes nearer.
     void PlaceModels(float firstX, float stepX, const float (&depths)[3]) {
         float x = firstX;
         for (const auto& model : GetModels()) {
@@ -90,7 +90,7 @@ public:
         if (GetGender() >= 0)
             ChoicePage::Right();
     }
-    // By control state: not chosen yet, chosen, and not chosen.
+    // The depths are for: nothing chosen yet, chosen, and another one chosen.
     void UpdateRootPosition() override {
         if (Hardware::IsLandscape())
             PlaceModels(0.33f, 0.66f, {0.1f, 0.2f, 0});
@@ -166,7 +166,7 @@ private:
 
     void In(bool right) override {
         ChoicePage::In(right);
-        // Whoever comes from the gender may have another one, and so begins anew.
+        // When the player comes from the page for the gender, that may have changed, so the later pages begin anew.
         _main.controls.prevPresetIndex = right ? -1 : _main.controls.GetPreset();
         if (right)
             _main.stage.ResetCharaCamera();
@@ -186,7 +186,7 @@ private:
     }
 };
 
-// ---- what changes the one that was chosen
+// ---- changing the chosen character
 
 class EditPage : public PanelPage {
 public:
@@ -357,7 +357,8 @@ private:
     }
 };
 
-// Any of the three. Its buttons are at the left, and what they show comes by itself.
+// Used for all three pages of details. The buttons are on the left, and CharacterCreateControls shows the other
+// widgets.
 class PageDetail final : public EditPage {
 public:
     using EditPage::EditPage;
@@ -380,7 +381,7 @@ private:
         EditPage::In(right);
         _main.controls.BeginDetails(_main.GetMode());
         _main.panels.InLeftPanel(GetButtons());
-        // Else it stays where the player has moved it on the page before.
+        // Otherwise the camera stays where the player has moved it.
         if (_main.GetMode() == CharacterCreateMode::Detail2 || (!right && IsLast()))
             _main.stage.MoveCharaCamera();
         _main.stage.InDetail2Model(right || !IsLast());

@@ -70,7 +70,7 @@ std::int32_t GetTitleNumber(CharacterCreateMode mode) {
 
 } // namespace
 
-// A panel that is still moving ends there first, and so takes touches again for a moment.
+// Stopping a panel's last move enables its touches, so they have to be disabled after that.
 void CharacterCreatePanels::InView(LegacyUIView& view, bool quick, engine::Vector2 offset) {
     const std::int32_t id = _animationList.CreateAnimationId(view);
     _animations.Stop(id);

@@ -18,11 +18,11 @@ class Message;
 // no touches. A panel that comes in goes to its root position.
 class CharacterCreatePanels {
 public:
-    // All belong to the caller. The group is the caller's to update; panels have its ids from 3 on.
+    // All arguments belong to the caller, who also updates `animations`. The panels use ids from 3 on.
     CharacterCreatePanels(CharacterCreateMenuUI& menuUI, LegacyUIAnimationGroup& animations, const Message& message)
         : _menuUI(menuUI), _animations(animations), _message(message) {}
 
-    std::function<void()> viewShown; // a panel has come in
+    std::function<void()> viewShown; // called when a panel has come in
 
     void InView(LegacyUIView& view, bool quick, engine::Vector2 offset);
     void OutView(LegacyUIView& view, bool quick, engine::Vector2 offset);
@@ -36,7 +36,7 @@ public:
     bool IsMoving(const LegacyUIView& view) const;
 
     void SetNextTitle(CharacterCreateMode mode, CharacterCreateMode previous, CharacterCreateMode next);
-    const std::string& GetTitleMessage(CharacterCreateMode mode) const; // empty for none, as the next
+    const std::string& GetTitleMessage(CharacterCreateMode mode) const; // empty for None
     const std::string& GetHelpMessage(CharacterCreateMode mode) const;
     // Two lines of help take turns: the one leaves while the other comes.
     void SetNextHelp(const std::string& message);

@@ -25,14 +25,14 @@ namespace game {
 
 namespace {
 
-// The shapes of faces that make it one's own. Another face comes with its own ones from then on.
+// Changes of these make a face the player's own. From then on, another face begins with its own shapes.
 constexpr bool MakesFaceOwn(CharacterCreateShape shape) {
     using Shape = CharacterCreateShape;
     return shape == Shape::NoseSize || shape == Shape::NosePosition || shape == Shape::MouthPosition ||
            shape == Shape::EyeHeightSize || shape == Shape::EyeDistance || shape == Shape::EyeHeight;
 }
 
-// The page whose sliders they are; other pages set them when they bring another face.
+// Only there, the player moves the sliders for the face. Other pages set them when they change the face.
 constexpr bool IsOnDetailPage(CharacterCreateMode mode) {
     return mode == CharacterCreateMode::Detail1 || mode == CharacterCreateMode::Detail2;
 }
@@ -110,7 +110,7 @@ void CharacterCreateControls::OnValueChangedEyePosition(LegacyUISquareSlider& sl
     UpdateEnabledRestoreButton();
 }
 
-// Both models change their height, and the other one is seen at the end.
+// Both models change their height, and the pages at the end show the other one.
 void CharacterCreateControls::MeasureModels() {
     const CharacterCreateEditModel& models = _main.stage.editModel;
     if (!models.current)
@@ -189,7 +189,7 @@ void CharacterCreateControls::RestoreFace() {
     UpdateFace(*_main.stage.editModel.current, true); // with the shapes that it had
 }
 
-// Brings everything that changes the face to what the model has.
+// Sets all widgets that change the face to the values of the model.
 void CharacterCreateControls::UpdateFace(const CharacterCreateModel& model, bool inheritCustomize) {
     for (const ColorType type :
          {ColorType::SkinColor, ColorType::LeftEyeColor, ColorType::RightEyeColor, ColorType::EyebrowColor})

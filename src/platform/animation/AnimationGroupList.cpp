@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// An id, an empty name, the next id and a flag.
+// The bytes of the smallest group: an id, an empty name, the next id and a flag.
 constexpr std::int32_t kSmallestGroup = 10;
 
 std::shared_ptr<const AnimationGroupData> ReadAnimationGroup(ByteArrayInputStream& stream) {
@@ -55,7 +55,7 @@ bool AnimationGroupList::LoadBinary(std::span<const std::uint8_t> bytes) {
         groups = std::move(read);
         return true;
     } catch (const OutOfRangeError&) {
-        return false; // cut off
+        return false; // the file is cut off
     }
 }
 

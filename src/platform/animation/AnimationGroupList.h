@@ -24,7 +24,7 @@ struct AnimationGroupData {
     std::uint32_t animNameHashes[AnimationGroupMax] = {}; // 0 where there is no clip
     std::int32_t nextId = 0;                              // 0 for nothing
     bool isLoop = false;
-    std::int32_t num = 0; // of the clips
+    std::int32_t num = 0; // number of clips
 };
 
 // Motions by their numbers, for one character or for all.
@@ -33,7 +33,7 @@ public:
     static constexpr std::int32_t Signature = 0x696E6167; // "gani"
     static constexpr std::int32_t Version = 1;
 
-    // Both replace what was there; false for anything else than such a whole file, and then the list is empty.
+    // Both replace the groups. They return false and leave the list empty if this isn't a complete file of this kind.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload() { groups.clear(); }

@@ -92,7 +92,7 @@ void AnimationSystem::UpdateAnimGroup() {
 
 void AnimationSystem::PlayNextAnimIndex() {
     if (_animGroup->isLoop && _animGroup->num <= 1)
-        return; // whether it repeats is for the clip to say
+        return; // the clip itself decides whether it repeats
     if (++_playingAnimIndex < _animGroup->num)
         PlayAnimIndex();
     else
@@ -122,7 +122,7 @@ void AnimationSystem::PlayAnimIndex() {
     float fade = 0;
     if (current && current->state->time > 0) {
         fade = blendTime;
-        // One that ends by itself isn't faded past its end.
+        // A clip that ends by itself has to be faded out before its end.
         if (current->state->wrap == engine::AnimationWrap::Default)
             fade = std::min(current->state->GetLength() - current->state->time, fade);
     }

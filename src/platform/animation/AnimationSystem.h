@@ -38,7 +38,7 @@ class AnimationSystem {
 public:
     static constexpr std::int32_t BaseLayerId = 0;
     static constexpr float DefaultFadeDuration = 0.1f;
-    inline static const AnimationGroupList* commonGroups = nullptr; // everyone's
+    inline static const AnimationGroupList* commonGroups = nullptr; // the groups that all characters have
 
     AnimationSystem();
     ~AnimationSystem();

@@ -126,7 +126,7 @@ void AnimatorEffect::SetSortingLayerId(std::int32_t id) {
 void AnimatorEffect::SetScale(engine::Vector3 scale) {
     selfTransform->SetLocalScale(scale);
     const float mean = (scale.x + scale.y + scale.z) * 0.33333334f;
-    if (mean == _prevScale || mean == 0) // from a size of nothing no factor leads back
+    if (mean == _prevScale || mean == 0) // no factor could bring back a size of 0
         return;
     ForEachPart(GetParticleSystems(),
                 [&](engine::ParticleSystem& system) { system.settings.sizeMultiplier *= mean / _prevScale; });

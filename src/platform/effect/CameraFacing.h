@@ -26,7 +26,7 @@ public:
 private:
     void FaceCamera(const engine::Transform& target);
     void FaceScreen(const engine::Transform& target);
-    // Turns along the direction, as far as the mode lets it. False when nothing of it is left.
+    // Turns the object along `direction`, without the axes that the mode excludes. False if nothing is left of it.
     bool Turn(engine::Vector3& direction, engine::Vector3 targetUp);
 
     engine::Vector3 _initPosition;

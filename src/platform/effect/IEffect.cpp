@@ -9,7 +9,7 @@ void IEffect::OnWake() { selfTransform = &GetTransform(); }
 void IEffect::OnUpdate() {
     if (!IsFinished())
         return;
-    if (const EffectFinishedCallback listener = EffectFinished) // which may take itself off
+    if (const EffectFinishedCallback listener = EffectFinished) // a copy, since it may remove itself
         listener(*this);
     if (_autoDestroy)
         EffectManager::DestroyEffect(this);

@@ -15,7 +15,7 @@ namespace {
 
 using engine::KeyCode;
 
-// All three go by the number of the pad's bit.
+// In these arrays, a key's index is the number of the button's bit in PadButton.
 constexpr std::size_t kPadButtonCount = 17;
 using PadKeys = std::array<KeyCode, kPadButtonCount>;
 

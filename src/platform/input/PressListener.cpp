@@ -11,10 +11,10 @@
 namespace game {
 namespace {
 
-// The last came last. It outlives whoever is still open when the program ends.
+// In the order in which they were opened. Never destroyed, since some may still be open when the program ends.
 auto& openListeners = *new std::vector<const PressListener*>;
 std::int32_t takenFrame = -1;
-const PressListener* taker = nullptr; // in that frame; it may be gone
+const PressListener* taker = nullptr; // who took the press in that frame; may be destroyed by now
 
 constexpr std::int32_t sceneLayer = -1;
 
@@ -44,8 +44,8 @@ void PressListener::Close() {
     _openFrame = -1;
 }
 
-// What has no canvas, a scene or the wait for the server, stays below its likes. What can only be left doesn't cover a
-// question on a higher canvas.
+// A listener without a canvas, which is a scene or the wait for the server, doesn't cover others of its kind that have
+// one. A listener of the kind Back doesn't cover a question on a higher canvas.
 bool PressListener::Covers(const PressListener& other) const {
     if (_kind == other._kind)
         return _layer != sceneLayer || other._layer == sceneLayer;
@@ -105,15 +105,16 @@ bool PressListener::IsAllowedInLessons(const engine::PointerEvent& event) {
     });
 }
 
-// What a lesson points to is there to be tapped.
+// During a lesson, things that the player may touch can only be tapped.
 bool PressListener::AcceptsDrag(const engine::PointerEvent& event) { return !lesson || IsAllowedInLessons(event); }
 
-// Where a question is, and what has opened over it, and the keyboard of who writes.
+// While there is a question, touches only count on its canvas, on those of listeners that have opened above it, and on
+// the keyboard.
 bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (lesson && event.hit.object && !lesson(event) && !IsAllowedInLessons(event))
         return false;
     const PressListener* cover = nullptr;
-    bool isOver = false; // those that follow have opened over the cover
+    bool isOver = false; // true for listeners that have opened after the cover
     for (const PressListener* const each : openListeners)
         if (each->_kind == Kind::Cover && (!cover || each->Covers(*cover)))
             cover = each;

@@ -35,7 +35,7 @@ public:
     engine::Transform* GetMeshGroup() const { return _meshGroup; }
 
 private:
-    // Most tools write none. Then all that is seen is a part, and the tree below the object stays as it is.
+    // Most tools don't write a mesh group. Then all renderers are shapes, and the tree below the object stays as it is.
     bool HasMeshGroup() const;
 
     Skeleton _skeleton;

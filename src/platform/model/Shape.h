@@ -78,7 +78,7 @@ public:
 
     void SetWeight(float weight);
     float GetWeight() const { return _renderer ? _renderer->GetMorphWeight(_index) : 0; }
-    bool IsValid() const { return _isValid; } // made for a shape
+    bool IsValid() const { return _isValid; } // whether it was made for a shape
 
 private:
     engine::Ref<engine::SkinnedMeshRenderer> _renderer;

@@ -21,8 +21,8 @@ public:
         const std::vector<engine::SocialAchievementDescription>& descriptions) = 0;
 };
 
-// The player's achievements at the phone's service for players. Each answer goes to the operation of its name, and from
-// there to the listener.
+// The player's achievements at the phone's service for players. The answer to each function goes to the one with "On"
+// and the same name, which passes it on to the listener.
 class SocialAchievementManager {
 public:
     static void Initialize(ISocialAchievementListener* listener) { _listener = listener; }

@@ -5,10 +5,11 @@
 
 namespace game {
 
-// Reports how far a player has come to the install attribution.
+// Tells the service that counts installations how far a player has come.
 class TrackingTool {
 public:
-    // The makers' account there, 22 letters and digits. The build for a store sets it before it starts the game.
+    // The makers' account at that service, 22 letters and digits. The build for a store sets it before it starts the
+    // game.
     static inline std::string developerKey;
 
     static void Initialize(const std::string& appId);

@@ -71,7 +71,7 @@ public:
 
     void CalcScale(engine::Vector3 scale);
     void GetTransformMatrix(engine::Matrix4x4& matrix) const;
-    // What that matrix makes of a point, without building it.
+    // Transforms a point as that matrix would, without building it.
     engine::Vector3 TransformPoint(engine::Vector3 point) const;
 
 private:

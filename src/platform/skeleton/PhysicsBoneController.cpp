@@ -32,7 +32,8 @@ std::shared_ptr<Bone> FindNamedBone(const Skeleton& skeleton, std::span<const st
     return name.empty() ? nullptr : ShareBone(skeleton.GetBone(name));
 }
 
-// Bones come and go with clothes and hair. One that the skeleton no longer has gives way to the new one of its name.
+// Bones come and go with clothes and hair. If the skeleton doesn't have the bone any more, it is replaced by the new
+// one with that name.
 void FollowSkeleton(const Skeleton& skeleton, std::shared_ptr<Bone>& bone) {
     if (bone && bone->GetIndex() == Bone::InvalidIndex)
         bone = ShareBone(skeleton.GetBone(bone->GetName()));
@@ -71,7 +72,7 @@ bool PhysicsBoneController::LoadBinary(std::span<const std::uint8_t> bytes) {
         LoadForVersion1_0(stream, bytes);
         return true;
     } catch (const OutOfRangeError&) {
-        return false; // the model does without
+        return false; // the model works without it
     }
 }
 

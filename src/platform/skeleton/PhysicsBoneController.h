@@ -24,7 +24,8 @@ public:
     static constexpr std::int32_t Signature = 0x62796870; // "phyb"
     static constexpr std::int32_t Version = 256;
 
-    // False, with nothing changed, for anything else than such a whole file. The skeleton is set before.
+    // Both return false and change nothing if this isn't a complete file of this kind. The skeleton has to be set
+    // before.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Clear();

@@ -13,8 +13,8 @@ namespace game {
 // A stamp or an emotion, or an empty place for one.
 struct UIStampEmotionSettingItemData {
     std::int32_t id = 0;        // 0 for an empty place
-    std::string filename;       // of its icon
-    std::string alphaImageName; // in that file
+    std::string filename;       // file of its icon
+    std::string alphaImageName; // name of the icon's alpha image in that file
 };
 
 class LegacyUIStampEmotionSettingItem final : public LegacyUITableViewItemBase {
@@ -40,29 +40,29 @@ private:
     std::shared_ptr<IResource> _loadingResource; // none until the load has begun
 };
 
-// A grid of them.
+// A grid of stamps or emotions.
 class LegacyUIStampEmotionSettingItemList final : private LegacyUITableViewListener {
 public:
-    // With so many rows, which scroll to the side, or with so many columns, which scroll down.
+    // `lines` is the number of rows, and the grid scrolls to the side, or the number of columns, and it scrolls down.
     enum class Layout { Rows, Columns };
 
     LegacyUIStampEmotionSettingItemList(engine::RectTransform& parent, Layout layout, std::int32_t lines,
                                         std::int32_t cells, const LegacyUICreator& uiCreator);
 
-    std::function<void(std::int32_t index)> pointerUpCallBack; // of a cell
+    std::function<void(std::int32_t index)> pointerUpCallBack; // called when a cell is released
 
     void UpdateItemList(std::vector<UIStampEmotionSettingItemData> items); // and scrolls to the beginning
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) {
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
-    // One cell has a frame, and another, by its id, is greyed; -1 and 0 for none.
+    // The cell with this index gets a frame, and the one with this id is grey. -1 and 0 stand for none.
     void SetMarks(std::int32_t selectedIndex, std::int32_t usedId);
 
     // The cursor for keys and pads. There is none at first.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();             // to the first cell
-    void SetListViewSelectCursorAndScrollById(std::int32_t id); // stays where it is when there is none with it
+    void SetListViewSelectCursorAndScrollById(std::int32_t id); // doesn't move if no cell has this id
     bool IsListViewSelectCursorUsed();                          // whether its cell is greyed
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit() const;

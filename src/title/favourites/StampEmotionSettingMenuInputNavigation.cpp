@@ -61,7 +61,7 @@ void StampEmotionSettingMenuInputNavigation::SetInputControlTarget(InputControlT
     UpdateInputButtonHint();
 }
 
-// What is in the picked place already would be taken away.
+// If the cursor is on what the picked place holds already, the button removes that.
 void StampEmotionSettingMenuInputNavigation::UpdateInputButtonHint() {
     if (_inputControlTarget == InputControlTarget::HaveList)
         MenuButtonHints::Show(

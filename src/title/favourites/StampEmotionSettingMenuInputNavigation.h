@@ -10,13 +10,13 @@ class FieldMessageResource;
 class LegacyUIStampEmotionSettingItemList;
 class StampEmotionSettingUI;
 
-// Works the favourites with keys or a pad. One of the two grids has the cursor, and a row of hints says what can be
-// done there.
+// Lets the player use the favourites with keys or a gamepad. One of the two grids has the cursor, and a row of hints
+// says what the buttons do.
 class StampEmotionSettingMenuInputNavigation {
 public:
     enum class InputControlTarget { FavoriteList, HaveList };
 
-    // The last two are called in the grid of the favourites.
+    // The last two functions are called while the cursor is in the grid of favourites.
     StampEmotionSettingMenuInputNavigation(StampEmotionSettingUI& menuUI, const FieldMessageResource& message,
                                            const SaveData& saveData, std::function<void()> save,
                                            std::function<void()> reset);

@@ -26,7 +26,7 @@ namespace {
 
 using FavoritePanel = LegacyUIStampEmotionSettingFavoriteList;
 
-// Where the texts of one kind stand among its twelve. Most are followed by the text below a title.
+// Offsets of the texts from the first one. Titles are followed by the text below them.
 enum TextOffset { Title = 0, HaveEmpty = 1, SaveConfirm = 2, SaveFailure = 4, NotHave = 6, Reset = 8, Discard = 10 };
 
 } // namespace
@@ -124,7 +124,7 @@ void StampEmotionSettingState::EndPick() {
     _menuUI.favoriteList.list.SetPrevScrollPosition();
 }
 
-// What was there goes where this was.
+// If the id was at another place, the two change places.
 void StampEmotionSettingState::Put(std::int32_t id, std::int32_t place) {
     std::int32_t& target = _places[static_cast<std::size_t>(place)];
     if (const auto before = std::ranges::find(_places, id); id != 0 && before != _places.end())
@@ -154,7 +154,7 @@ void StampEmotionSettingState::OnPointerUpFavoriteItem(std::int32_t place) {
 void StampEmotionSettingState::OnPointerUpHaveItem(std::int32_t index) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const std::int32_t id = _owned[static_cast<std::size_t>(index)].id;
-    if (_pickedPlace >= 0) // one that is there already is taken away
+    if (_pickedPlace >= 0) // if it is there already, that removes it
         return Put(_places[static_cast<std::size_t>(_pickedPlace)] != id ? id : 0, _pickedPlace);
     _pickedOwned = _pickedOwned != index ? index : -1;
     ShowState();

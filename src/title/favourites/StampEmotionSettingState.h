@@ -20,8 +20,8 @@ struct SortIdEvent;
 struct SortIdParameter;
 struct UserData;
 
-// Lets the player choose which stamps, or which emotions, are at hand in the chat. Changes are made to a copy, by
-// picking a cell and then the one that it changes places with, and go to the server together.
+// Lets the player choose favourite stamps, or emotions, for the chat. The player picks a cell, and then the one with
+// which it changes places. All changes are made to a copy, and sent to the server together.
 class StampEmotionSettingState {
 public:
     StampEmotionSettingState(const StampEmotionSettingState&) = delete;
@@ -31,9 +31,10 @@ public:
     void Start(InputControlType control);
     void Update(); // once a frame until it has finished
     bool IsFinished() const { return _state == StateId::Null; }
-    // True when it stays, to ask about changes that aren't saved, or since this only ended a choice by keys.
+    // Returns true if the menu stays open: it asks about unsaved changes, or the player has only ended a choice by
+    // keys.
     bool OnPointerUpMenuBackButton();
-    void OnRecvSetSorting(const SortIdEvent& packet); // how saving went
+    void OnRecvSetSorting(const SortIdEvent& packet); // whether saving has worked
 
 protected:
     using Items = std::vector<UIStampEmotionSettingItemData>;
@@ -48,7 +49,7 @@ private:
     enum class StateId { Null, Update, WaitSetSorting, AlertToUpdate, SaveConfirm, ResetConfirm, DiscardConfirm };
     using Places = std::array<std::int32_t, FavoriteList::FavoriteMax>; // an id for each, or 0
 
-    virtual UIStampEmotionSettingItemData GetItem(std::int32_t id) const = 0; // with the id 0 for one that isn't known
+    virtual UIStampEmotionSettingItemData GetItem(std::int32_t id) const = 0; // its id is 0 if there is none
     virtual Items GetOwnedItems() const = 0;
     virtual void Send(std::vector<SortIdParameter> changes) = 0;
 
@@ -80,7 +81,7 @@ private:
     Places _places{};
     Items _owned;
     std::unique_ptr<StampEmotionSettingMenuInputNavigation> _inputNavigation; // null with a touch screen
-    // What was picked first, in one of the two.
+    // The cell that was picked first, which is in one of the two grids.
     std::int32_t _pickedPlace = -1, _pickedOwned = -1;
 };
 

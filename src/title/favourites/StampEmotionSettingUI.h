@@ -21,7 +21,8 @@ protected:
     using Layout = LegacyUIStampEmotionSettingItemList::Layout;
     using AnimationType = LegacyUIAnimationObjectNew::AnimationType;
 
-    // The frame around the grid is smaller by the margin, and its top lies below that of the panel.
+    // `margin` is how much smaller than the panel the frame around the grid is. `top` is how far it begins below the
+    // panel's top.
     StampEmotionSettingPanel(engine::RectTransform& parent, engine::Vector2 size, engine::Vector2 margin, float top,
                              AnimationType animation, const LegacyUICreator& uiCreator, Layout layout,
                              std::int32_t lines, std::int32_t cells);
@@ -80,7 +81,7 @@ public:
     ~StampEmotionSettingUI();
     StampEmotionSettingUI(const StampEmotionSettingUI&) = delete;
 
-    void CreateInputButtonHintList(); // for who plays with keys or a pad
+    void CreateInputButtonHintList(); // only needed with keys or a gamepad
     void LocateObjects();             // again when the screen has changed
     void Update();                    // once a frame
     bool IsAnimation() const { return favoriteList.IsAnimation() || haveList.IsAnimation(); }
@@ -88,14 +89,14 @@ public:
     void TotalizedEnableStatedChanged(bool enable);
     void SetHaveList(std::vector<UIStampEmotionSettingItemData> items, std::string_view emptyText);
 
-    // One question at a time. The answer is -1 until there is one, which closes it.
+    // Only one question at a time. GetAnswer returns -1 until the player has answered, which closes the question.
     void ShowAlert(std::string_view title, std::string_view text);
     void ShowConfirm(std::string_view title, std::string_view text);
     std::int32_t GetAnswer();
 
     LegacyUIStampEmotionSettingFavoriteList favoriteList;
     LegacyUIStampEmotionSettingHaveList haveList;
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // null for none
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // null without keys or a gamepad
 
 private:
     void Ask(std::shared_ptr<UIPopupWindow> question);

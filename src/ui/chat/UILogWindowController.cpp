@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kDisplayLength = 30; // of the line that the player writes
+constexpr std::int32_t kDisplayLength = 30; // characters of the line that the player writes
 
 bool IsSystemLine(const LogWindowMessage& message) {
     return message.speakType == ChatType::System || message.speakType == ChatType::Announce;
@@ -80,7 +80,7 @@ void UILogWindowController::updateNormal() {
     if (!chatRoot->IsActive())
         return;
     legacyUiChatInputBar->Update();
-    // What asks the player something lies below the log, and has to be read.
+    // The log would cover a panel that asks the player something, so it hides meanwhile.
     const bool isLogOpen = chatStatus == ChangingChatStatus::Chat || chatStatus == ChangingChatStatus::ShowingKeyboard;
     const bool isLogSeen = isLogOpen && !UIGlobal::uiManager->isExclusiveControl();
     if (isLogSeen != uiChatLog->IsActive())
@@ -147,7 +147,7 @@ void UILogWindowController::UpdateChatLogText() { uiChatLog->UpdateChatLogText()
 void UILogWindowController::SetEnableEmotion(bool enable) {
     legacyUiChatInputBar->EnableChatEmotionButton(enable);
     if (!enable && chatStatus == ChangingChatStatus::Emotion)
-        chatStatus = ChangingChatStatus::Chat; // is seen with the next Show
+        chatStatus = ChangingChatStatus::Chat; // the next Show shows the log instead
 }
 
 bool UILogWindowController::HasFocusForKeyboard() const {
@@ -166,7 +166,7 @@ void UILogWindowController::StartChatInput() {
 
 // The log
 
-// Nothing counts behind a null character. Empty lines are left out but for the last one.
+// A message ends at its first null character. Its empty lines are left out, but for the last one.
 void UILogWindowController::AddMessage(const LogWindowMessage& message) {
     const std::string_view whole = message.msg;
     const std::string text = TextUtil::WordWrap(whole.substr(0, whole.find('\0')), MessageTextLineMax);
@@ -197,7 +197,7 @@ void UILogWindowController::AddLine(const LogWindowMessage& line) {
 
 // What the player says
 
-// False for what the player may want to write otherwise, or say to others.
+// Returns false if the text stays in the input line, so that the player can change it or say it to others.
 bool UILogWindowController::AddText(std::string_view text) {
     const std::string sent = CharCode::GetLeftByteString(CharCode::TrimEnd(text), EditMaxLength);
     ChatType range = _context->saveData.configData.GetChatSpeakType();
@@ -211,7 +211,8 @@ bool UILogWindowController::AddText(std::string_view text) {
     return true;
 }
 
-// False for a command that the player may not use. An emotion is for everybody around.
+// Returns false for the command of an emotion or a stamp that the player may not use. An emotion is told to everybody
+// around, whatever the player's range is.
 bool UILogWindowController::TextCommandAnalysis(const std::string& text, ChatType& range) {
     const MasterDatas& masterDatas = _context->masterDatas;
     const UserData& userData = _context->userData;

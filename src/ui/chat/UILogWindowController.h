@@ -25,8 +25,8 @@ class NetworkCommandBuffer;
 //     chat->SetSendBuffer(sendBuffer);
 class UILogWindowController : public UIBase {
 public:
-    static constexpr std::int32_t MessageTextLineMax = 40; // in half-width characters, as the next
-    static constexpr std::int32_t EditMaxLength = 80;      // of what is sent
+    static constexpr std::int32_t MessageTextLineMax = 40; // half-width characters in a line of the log
+    static constexpr std::int32_t EditMaxLength = 80;      // half-width characters that can be sent at once
 
     UILogWindowController(UICanvas& canvas, const UIChatContext& context);
     explicit UILogWindowController(ChatMessageList& log); // has no window, and only keeps the log
@@ -35,18 +35,18 @@ public:
     void SetField(IChatField& newField) { field = &newField; }
     void SetSendBuffer(NetworkCommandBuffer& buffer) { sendBuffer = &buffer; }
 
-    void AddMessage(const LogWindowMessage& message); // cut into lines
+    void AddMessage(const LogWindowMessage& message); // splits it into lines
     void AddSystemLogMessage(ChatCategory category, std::string_view text) {
         AddMessage({.msg = std::string(text), .speakCategory = category});
     }
     void AddSystemLogMessage(std::string_view text) { AddSystemLogMessage(ChatCategory::None, text); }
 
     void Show(bool isShow);
-    void Close() { SetStatus(ChangingChatStatus::Minimum); } // its log, so that something else can be seen
-    void Reopen();                                           // if the player has left it open
-    bool IsStartChatInput() const;                           // whether the key for it may
+    void Close() { SetStatus(ChangingChatStatus::Minimum); } // closes the log, so that something else can be seen
+    void Reopen();                                           // opens the log again if the player had it open
+    bool IsStartChatInput() const;                           // whether the key that begins a line is heard now
     void StartChatInput();
-    bool HasFocusForKeyboard() const; // keys are text now
+    bool HasFocusForKeyboard() const; // keys write text now
     ChangingChatStatus getChatStatus() const { return chatStatus; }
     void SetEnableEmotion(bool enable);
 
@@ -63,7 +63,7 @@ protected:
 
 private:
     void AddLine(const LogWindowMessage& line);
-    void onChangeStatus(ChangingChatStatus status); // by the player
+    void onChangeStatus(ChangingChatStatus status); // the player has opened or closed something
     void SetStatus(ChangingChatStatus status);
     void locateObjects();
 
@@ -74,7 +74,7 @@ private:
 
     ChatMessageList& logQue;
     std::optional<UIChatContext> _context;    // none without a window
-    std::vector<LogWindowMessage> newlogList; // of this frame, for the window
+    std::vector<LogWindowMessage> newlogList; // lines that the window gets in the next update
     IChatField* field = nullptr;
     NetworkCommandBuffer* sendBuffer = nullptr;
     ChangingChatStatus chatStatus = ChangingChatStatus::Minimum;

@@ -9,7 +9,7 @@ namespace game {
 // One of the buttons of a list menu.
 struct UISystemMenuItemData {
     std::int32_t allIndex = 0; // its place in the list
-    std::int32_t itemType = 0; // the owner's
+    std::int32_t itemType = 0; // what the button stands for, by a number of the owner's
     std::string title;
     bool enable = true;
     bool selected = false;

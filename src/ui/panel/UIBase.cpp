@@ -22,14 +22,14 @@ void UIBase::forEachParts(Call call) {
 UIBase::~UIBase() {
     for (const auto& child : optionalUI)
         child->parentUI = nullptr;
-    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); }); // it was never instantiated
+    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); }); // if it was never instantiated
 }
 
 void UIBase::Instantiate() {
     const bool suspended = mode == BEFORE_INSTANTIATE_SUSPENDED;
     createObjects();
     objectsCreatedFlag = true;
-    if (destroyedFlag) // it found that it isn't needed
+    if (destroyedFlag) // createObjects may find that the element isn't needed
         return UIGlobal::uiManager->deleteUI(*this);
     afterInstantiateOrResume(true);
     if (suspended)
@@ -143,7 +143,7 @@ void UIBase::setSuspendOrDestroy(bool suspendFlag, bool immediatelyFlag) {
     closeModeSuspendFlag = suspendFlag;
     closeTime = engine::Time::Get();
     mode = CLOSING;
-    for (std::size_t i = 0; i < optionalUI.size(); ++i) // those that can close do so together with it
+    for (std::size_t i = 0; i < optionalUI.size(); ++i) // children that have a close animation play it, too
         if (optionalUI[i]->closeAnimation != NONE)
             optionalUI[i]->setSuspend();
 }
@@ -199,7 +199,7 @@ void UIBase::destroy() {
     afterCalledSetSuspendOrSetDestroy(false);
     destroyedFlag = true;
     destroyObjects();
-    for (const auto& child : std::exchange(optionalUI, {})) { // first, since its parts may be nested in those here
+    for (const auto& child : std::exchange(optionalUI, {})) { // before the parts, since a child's may be nested in them
         child->parentUI = nullptr;
         child->destroy();
     }
@@ -301,7 +301,7 @@ void UIBase::deleteOptionalUI() {
         return;
     auto& siblings = std::exchange(parentUI, nullptr)->optionalUI;
     const auto found = std::ranges::find(siblings, this, &std::shared_ptr<UIBase>::get);
-    const std::shared_ptr<UIBase> self = std::move(*found); // may be the last to hold it
+    const std::shared_ptr<UIBase> self = std::move(*found); // keeps the element alive until it has left the list
     siblings.erase(found);
 }
 

@@ -62,7 +62,7 @@ public:
     // A close animation is the open animation played backwards.
     enum OPEN_CLOSE_ANIMATION : std::int32_t {
         NONE = 0,
-        DELAY = 1, // only takes its time; so do those that have no effect here and are for derived classes
+        DELAY = 1, // shows nothing, but takes its time, as do the kinds below that only derived classes show
         ZOOM = 2,
         ZOOM_POP = 3,
         FADE = 4,
@@ -113,7 +113,7 @@ public:
 
     void setOpenCloseAnimation(OPEN_CLOSE_ANIMATION kind) { setOpenCloseAnimation(kind, kind); }
     void setOpenCloseAnimation(OPEN_CLOSE_ANIMATION open, OPEN_CLOSE_ANIMATION close);
-    void setOpeningCloseingUpdateFlag(bool opening, bool closing); // whether updateNormal runs meanwhile
+    void setOpeningCloseingUpdateFlag(bool opening, bool closing); // whether updateNormal runs during these animations
     void setOpenCloseAnimationSpeedSlow() { setOpenCloseAnimationSpeedSlow(200); }
     void setOpenCloseAnimationSpeedSlow(std::int32_t slowMul); // percent of the usual time
     void setOpenCloseAnimationtime(float seconds) { animationSpeed = seconds; }
@@ -122,7 +122,7 @@ public:
     // In virtual pixels, from the upper left of the screen to the element's centre.
     virtual void setPosition(std::int32_t newX, std::int32_t newY);
     void setPositionLeftTop(std::int32_t left, std::int32_t top) { setPosition(left + width / 2, top + height / 2); }
-    void setX(std::int32_t newX) { x = newX; } // these two move nothing until the next setPosition
+    void setX(std::int32_t newX) { x = newX; } // setX and setY move nothing until the next setPosition
     void setY(std::int32_t newY) { y = newY; }
     virtual void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY);
     virtual void setSize(std::int32_t newWidth, std::int32_t newHeight);
@@ -161,7 +161,7 @@ public:
         instantiateChild(child);
         return child;
     }
-    void addOptionalUI(std::shared_ptr<UIBase> child); // one that is instantiated already; it may have had a parent
+    void addOptionalUI(std::shared_ptr<UIBase> child); // takes an instantiated child, away from its parent if any
     void deleteOptionalUI();                           // leaves its parent
     // A new part on the element's layer.
     template <class T>
@@ -172,23 +172,23 @@ public:
     }
     void addOptionalObj(CanvasPartsBase& part);
     void addOptionalfunction(std::unique_ptr<UIOptFuncBase> function);
-    void setParentObj(CanvasPartsBase& parent); // puts all that is seen of it under a part
-    // Hides or shows the parts alone; the children's are hidden too, but not shown again.
+    void setParentObj(CanvasPartsBase& parent); // the element's parts become children of this one
+    // Hides or shows the parts. Hiding also hides the children's parts, but showing doesn't bring these back.
     void changeOptionalUIShowState(bool show);
 
     virtual bool IsControllable() const { return false; }
-    virtual void CalledChangedScreenSize() {} // lay out anew: the screen was turned, or its safe edges are others
+    virtual void CalledChangedScreenSize() {} // to lay it out anew: the screen was turned, or has other safe edges
 
 protected:
     virtual void createObjects() {}
-    virtual void destroyObjects() {} // what it made beyond its parts and children
+    virtual void destroyObjects() {} // destroys what isn't a part or a child
     virtual void updateNormal() {}
     // One step of an animation, from 0 (closed) to 100 (open).
     virtual void updateAnimationEffect(OPEN_CLOSE_ANIMATION animationType, std::int32_t animationCount);
     virtual void resetParamtersAtSuspend() { setScale(normalScaleX, normalScaleY, false); }
     virtual void afterInstantiateOrResume(bool instantiate); // call the base first
     virtual void afterCalledSetSuspendOrSetDestroy(bool /*suspend*/) {}
-    void checkOptionalObjResume(); // for parts that are made while a resume is being handed on
+    void checkOptionalObjResume(); // to be called for parts that are made while the element resumes
 
     bool destroyedFlag = false;
     bool openingUpdateFlag = false, closingUpdateFlag = false;
@@ -227,9 +227,9 @@ private:
     bool independentColorFlag = false;
     bool independentScaleFlag = false;
     bool ignoreResumeFlag = false;
-    bool closeModeSuspendFlag = false; // what the close animation ends in
+    bool closeModeSuspendFlag = false; // the close animation ends in SUSPENDED, and not in destruction
     bool objectsCreatedFlag = false;
-    bool changeShowFlagByResumeFlag = false; // a resume is being handed on to the children
+    bool changeShowFlagByResumeFlag = false; // true while the children are told to resume
     std::int32_t objectId = 0;
     std::int32_t updateCount = 0;
     float createdOrResumedTime = 0, closeTime = 0;

@@ -23,14 +23,14 @@ class LegacyUICreator;
 // One of the layers that panels are drawn on. It makes the parts that panel elements are built of, and owns them.
 class UICanvas {
 public:
-    static constexpr float SORT_OFFSET = 100; // between two layers, in depth: the upper one takes the touches
+    static constexpr float SORT_OFFSET = 100; // depth between two layers, the upper one of which takes the touches
 
     enum PARTS_TYPE : std::int32_t {
         BUTTON = 0,           // CanvasPartsButton
         BUTTON_DRAGGABLE = 1, // CanvasPartsButton
         TEXT = 2,             // CanvasPartsText
         RUBY_TEXT = 3,        // CanvasPartsRubyText
-        IMAGE = 4,            // CanvasPartsImage, as the next two
+        IMAGE = 4,            // CanvasPartsImage, also for NINE_PATCH and NUMBER
         NINE_PATCH = 5,
         NUMBER = 6,
     };
@@ -51,7 +51,7 @@ public:
     const UICoordinateSystem& getCoords() const { return coords; }
     std::int32_t getElapsedTime() const { return elapsedTime; } // milliseconds since it was made
     engine::Camera& getWorldCamera() const;
-    // Where something has to be in the world to be seen at a virtual point, so far ahead of the camera.
+    // The place in the world that is seen at a point of the virtual screen, `depth` ahead of the camera.
     engine::Vector3 getWorldPosition(std::int32_t x, std::int32_t y, float depth) const;
     engine::RectTransform& getTransform() const; // for code-built widgets
     std::int32_t getOrderInLayer() const;

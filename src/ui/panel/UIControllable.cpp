@@ -11,7 +11,7 @@ void UIControllable::forEachControllableChild(Call call) {
 
 void UIControllable::setEnableControl(bool enable) {
     enableControl = enable;
-    if (!destroyedFlag) // or whoever listens to an observer may be gone
+    if (!destroyedFlag) // otherwise the owner of a UIControllableObserver, which hears of it, may be gone
         checkEnableControl();
 }
 
@@ -20,7 +20,7 @@ void UIControllable::setEnableControlWithChildren(bool enable) {
     forEachControllableChild([enable](UIControllable& child) { child.setEnableControlWithChildren(enable); });
 }
 
-// Locking goes to every element from the manager, unlocking from a modal element to its children.
+// UIManager locks every element by itself. Unlocking a modal element also unlocks its children.
 void UIControllable::setLockByExclusiveControl(bool lock) {
     lockFlagByExclusiveControl = lock;
     checkEnableControl();

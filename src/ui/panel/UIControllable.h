@@ -14,12 +14,12 @@ public:
     bool getEnableControl() const { return enableControl; }
     bool getLockFlagByExclusiveControl() const { return lockFlagByExclusiveControl; }
     void checkEnableControl() { totalizedEnableStatedChanged(enableControl && !lockFlagByExclusiveControl); }
-    void setLockByExclusiveControl(bool lock); // for the manager
+    void setLockByExclusiveControl(bool lock); // only UIManager and parents call it
 
     bool IsControllable() const override { return true; }
 
 protected:
-    virtual void totalizedEnableStatedChanged(bool /*enable*/) {} // whether it takes input, told whenever either is set
+    virtual void totalizedEnableStatedChanged(bool /*enable*/) {} // enable: takes input now
 
 private:
     template <class Call>

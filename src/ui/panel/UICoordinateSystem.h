@@ -35,7 +35,8 @@ public:
     std::int32_t convertFromViewportY(float f) const;
 
 private:
-    // Virtual pixels to a real one. The picture's resolution may change while its shape, and so the above, stays.
+    // Virtual pixels for each real one. They aren't stored, since the picture's resolution may change while its shape
+    // stays.
     float ratioWidth() const;
     float ratioHeight() const;
 

@@ -57,7 +57,7 @@ void UIManager::setExclusiveControl() {
 void UIManager::setExclusiveControl(UIControllable& element) {
     setExclusiveControl();
     element.setLockByExclusiveControl(false);
-    std::erase(listExclusiveControlLockingUI, &element); // it may resume while it is open
+    std::erase(listExclusiveControlLockingUI, &element); // the element may have it already when it resumes
     listExclusiveControlLockingUI.push_back(&element);
 }
 

@@ -27,15 +27,16 @@ public:
     void deleteUI(UIBase& element); // for the element, once it is destroyed
     void update();
     void calledChangedScreenSize() { changedScreenSizeFlag = true; } // told to all in the next update
-    std::int32_t BinarySearch(std::int32_t id) const;                // where in the registry, or -1
+    std::int32_t BinarySearch(std::int32_t id) const;                // the index in uiList, or -1
 
-    // A modal element takes it in afterInstantiateOrResume and gives it back in afterCalledSetSuspendOrSetDestroy.
-    void setExclusiveControl(); // locks all
+    // A modal element takes exclusive control in afterInstantiateOrResume and gives it back in
+    // afterCalledSetSuspendOrSetDestroy.
+    void setExclusiveControl(); // locks all elements
     void setExclusiveControl(UIControllable& element);
     void releaseExclusiveControl(UIControllable& element);
     bool isExclusiveControl() const { return isExclusiveControlFlag; }
 
-    // The game ends: forgets all as they are. They ignore whatever is called on them from then on.
+    // For the end of the game: forgets all elements without destroying them. They ignore all calls from then on.
     void absoluteDeleteAll();
 
 private:
@@ -44,10 +45,10 @@ private:
     void setLockOfAll(bool lock);
 
     std::vector<std::shared_ptr<UIBase>> uiList; // by ascending id
-    std::vector<UIBase*> deleteList;             // still held by the above
+    std::vector<UIBase*> deleteList;             // uiList still holds them
     bool changedScreenSizeFlag = false;
     bool isExclusiveControlFlag = false;
-    std::vector<UIControllable*> listExclusiveControlLockingUI; // the last one may be used
+    std::vector<UIControllable*> listExclusiveControlLockingUI; // only the last one is unlocked
     std::int32_t objectId = 1;
 };
 

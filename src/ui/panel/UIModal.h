@@ -10,7 +10,7 @@ class UIModal : public UIControllable {
 public:
     using UIControllable::UIControllable;
 
-    void allowInLessons() { listener.AllowInLessons(); } // or a lesson has to point to its buttons
+    void allowInLessons() { listener.AllowInLessons(); } // lets a tutorial point to its buttons
 
 protected:
     void afterInstantiateOrResume(bool instantiate) override;

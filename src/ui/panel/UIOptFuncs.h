@@ -18,7 +18,7 @@ public:
 private:
     float alphaMin = 0, alphaMax = 1;
     std::int32_t animationFrequencySpeed = 2000;
-    std::int32_t createdTime = 0; // milliseconds of the layer
+    std::int32_t createdTime = 0; // by the layer's getElapsedTime
 };
 
 // Ends the element some time after it has opened.
@@ -32,7 +32,7 @@ public:
     void calledFromUpdate() override;
 
 private:
-    float lifeTime = -1; // for ever
+    float lifeTime = -1; // below 0: for ever
     AFTERLIFETIME_MODE afterLifeTimeMode = SUSPEND;
 };
 
@@ -59,7 +59,7 @@ private:
     std::int32_t repeatStartPositionX = 0, repeatStartPositionY = 0;
 };
 
-// Speeds are in virtual pixels per 60th of a second. Who moves the element meanwhile makes it go on from there.
+// Speeds are in virtual pixels per 60th of a second. When something else moves the element, it goes on from there.
 class UIOptFuncMovableTimeBase : public UIOptFuncMovable {
 public:
     explicit UIOptFuncMovableTimeBase(UIBase& element);
@@ -68,7 +68,8 @@ public:
     void setMoveSpeedTimeBase(float speed) { startSpeed = currentSpeed = speed; }
     void setAccelerationTimeBase(float acceleration) { accelerationSpeed = acceleration; }
     void setMaxSpeed(float speed) { maxSpeed = speed; }
-    void setBrakeFlag(bool brake) { breakFlag = brake; } // slows down as it has sped up, in the second half of the way
+    // In the second half of the way, it slows down as it has sped up in the first.
+    void setBrakeFlag(bool brake) { breakFlag = brake; }
     bool getArrivedFlag() const { return getEndMovingFlag(); }
     void calledFromUpdate() override;
 
@@ -81,7 +82,7 @@ private:
 
     float accelerationSpeed = 0;
     float maxSpeed = -1;            // none
-    float acceleratedDistance = -1; // that it took to reach the highest speed, once it has
+    float acceleratedDistance = -1; // the way on which it reached maxSpeed; below 0 before that
     float startSpeed = 0, currentSpeed = 0;
     bool breakFlag = false;
     float floatX, floatY;
@@ -102,7 +103,7 @@ public:
 
     void startVibration(float seconds);
     void setVibrationStrength(std::int32_t strength) { vibrationStrength = strength; }
-    // Holds it aside instead.
+    // Keeps the element aside by a fixed distance instead of shaking it.
     void setFixedVibrationFlag(bool isFixed) { fixedVibrationFlag = isFixed; }
     void setFixedVibrationXY(std::int32_t x, std::int32_t y) { fixedVibrationX = x, fixedVibrationY = y; }
     bool getVibratingFlag() const { return vibratingFlag; }

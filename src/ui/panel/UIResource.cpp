@@ -25,7 +25,7 @@ struct UIResourceFile {
     std::string_view folder;
     const char* name;
     bool localized = false;  // lies in the language's folder
-    bool isOrnament = false; // menus can do without it, as without effects
+    bool isOrnament = false; // menus go on without it when it doesn't come
 };
 
 // In the order of their slots.

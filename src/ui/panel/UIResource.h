@@ -146,7 +146,7 @@ public:
     static void logoInit(const SaveData& saveData);
     static void titleInit(const SaveData& saveData);
     static void alertInit(const SaveData& saveData);
-    // The cache keeps what was loaded beyond the release.
+    // What was loaded stays in `cache` after the release.
     static void commonInit(const SaveData& saveData, ResourceCache* cache = nullptr);
     static void fieldInit(const SaveData& saveData, ResourceCache* cache = nullptr);
     static void worldMapInit(ResourceCache* cache = nullptr);
@@ -154,14 +154,14 @@ public:
     static bool titleCheckLoadingFinished();
     static bool alertCheckLoadingFinished();
     static bool commonCheckLoadingFinished();
-    static bool commonNowLoadingCheckLoadingFinished(); // what the loading screen needs
+    static bool commonNowLoadingCheckLoadingFinished(); // whether the loading screen's own pictures have come
     static bool fieldCheckLoadingFinished();
     static bool worldMapCheckLoadingFinished();
     static void release();
 
     static std::shared_ptr<engine::Asset> getResource(std::int32_t slot); // null where nothing is loaded
     static std::shared_ptr<engine::Asset> getRareRankResource(std::int32_t rank);
-    static std::shared_ptr<engine::Asset> getItemPicture(std::int32_t itemId); // null where only its kind has one
+    static std::shared_ptr<engine::Asset> getItemPicture(std::int32_t itemId); // null where it has only its kind's icon
 
     // A colour texture is shown with the alpha texture that it was registered with. Each registration is one reference.
     // What lies in a clipped area (`isClipRect`) has materials of its own.
@@ -174,11 +174,11 @@ public:
     static void removeAlphaSplitMaterial(const AssetPtr& image, bool isClipRect);
     static void releaseAlphaSplitMaterial(const AssetPtr& texture);
     static void releaseAlphaSplitMaterial();
-    // Null where the texture has none.
+    // Null for a texture without an alpha texture.
     static const AlphaSplitEntry* tryGetAlphaSplitEntry(const engine::Asset* texture, bool isClipRect);
     static MaterialPtr getAlphaSplitMaterial(const engine::Asset* texture, bool isClipRect);
     static MaterialPtr getDefaultMaterial(const engine::Asset* texture, bool isClipRect);
-    // These change nothing where the texture has none.
+    // These change nothing for a texture without an alpha texture.
     static void setGraphicAlphaSplitMaterial(const engine::Asset* texture, bool isClipRect, engine::Graphic& graphic);
     static void setGraphicDefaultMaterial(const engine::Asset* texture, bool isClipRect, engine::Graphic& graphic);
     static void setRendererAlphaSplitMaterial(const engine::Asset* texture, bool isClipRect,
@@ -188,7 +188,7 @@ private:
     static bool isReady(std::int32_t first, std::int32_t end);
 
     static std::vector<std::shared_ptr<IResource>> iResource;
-    static std::shared_ptr<IResource> itemPictures; // a bundle, from which each is taken when it is shown
+    static std::shared_ptr<IResource> itemPictures; // the bundle from which getItemPicture takes them
     static std::vector<AlphaSplitEntry> asMaterialMap;
 };
 

@@ -22,9 +22,9 @@ public:
     ~UIResourceManager() { deleteAll(); }
     UIResourceManager(const UIResourceManager&) = delete;
 
-    // A whole file, or with an image name that one out of a pack. Null when it may hold none.
+    // Loads a whole file, or one image out of a pack when `imageName` is given. Null for a manager of size 0.
     std::shared_ptr<IResource> startLoading(std::string_view fileName, std::string_view imageName = {});
-    // Null for what it doesn't hold.
+    // Null for what isn't loaded.
     std::shared_ptr<IResource> getResource(std::string_view fileName, std::string_view imageName = {});
     void deleteAll();
 

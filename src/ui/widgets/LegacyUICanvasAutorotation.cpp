@@ -38,8 +38,8 @@ void LegacyUICanvasAutorotation::Update() {
         return;
     }
     const engine::Vector2 reference = IsLandscape(screen) ? _resolution : engine::Vector2{_resolution.y, _resolution.x};
-    // The canvas is laid out anew with the factor, so a new size is told in the next frame. So is another factor alone:
-    // the screen has grown in the same shape, and web pages go by its pixels.
+    // A new scale changes the canvas' size only in the next frame, so the change is told then. It is also told when
+    // only the scale is new: the screen has grown without changing its shape, and web pages go by the screen's pixels.
     const engine::Vector2 size = GetCanvasSize();
     const float factor = std::min(screen.x / reference.x, screen.y / reference.y);
     const bool wasScaled = std::exchange(_isScaled, factor != _prevScaleFactor);

@@ -20,7 +20,7 @@ public:
     engine::Canvas* GetCanvas() const;
     void SetResolution(engine::Vector2 resolution);
     engine::Vector2 GetResolution() const { return _resolution; }
-    engine::Vector2 GetCanvasSize() const; // one more than it is, each way
+    engine::Vector2 GetCanvasSize() const; // one unit more than the canvas has, in both directions
     static bool IsLandscape(engine::Vector2 size) { return size.x >= size.y; }
     bool IsLandscape() const { return IsLandscape(_prevScreenSize); }
     void SetScaleFactor(float factor);
@@ -33,7 +33,7 @@ private:
     engine::Vector2 _resolution{800, 600};
     engine::Vector2 _prevScreenSize; // the size that was last told
     float _prevScaleFactor = 1;
-    bool _isScaled = false; // in the last frame
+    bool _isScaled = false; // the last update has changed the scale
 };
 
 } // namespace game

@@ -24,7 +24,7 @@ public:
     void setEnablePush(bool enable); // whether it takes touches
 
     void OnUpdate() override { updateTouch(); }
-    void OnDisable() override { clearPushedStatus(); } // nobody tells it now that it was let go
+    void OnDisable() override { clearPushedStatus(); } // no event tells of the release any more
 
 private:
     engine::BoxCollider2D& GetBoxCollider();

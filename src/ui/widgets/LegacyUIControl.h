@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Bits: a control may be several at once.
+// The values are bits, since a control may have several of these states at once.
 enum class LegacyUIControlState { Normal = 0, Highlighted = 1, Disabled = 2, Selected = 4 };
 
 // A view that can be pressed. The classes that derive from it draw themselves by its state, and call its owner back.
@@ -16,8 +16,8 @@ class LegacyUIControl : public LegacyUIView, public ILegacyUIFocusChangeListener
 public:
     using PointerCallback = std::function<void(LegacyUIView& sender, engine::PointerEvent& event)>;
     PointerCallback pointerDown;
-    PointerCallback pointerDragInside, pointerDragOutside; // it moves while the control is highlighted, or isn't
-    PointerCallback pointerDragEnter, pointerDragExit;     // while it is held
+    PointerCallback pointerDragInside, pointerDragOutside; // the pointer moves over the control, or beside it
+    PointerCallback pointerDragEnter, pointerDragExit;     // the pointer comes or goes while it is held down
     PointerCallback pointerUpInside, pointerUpOutside;
 
     void SetEnabled(bool enabled) { Change(_enabled, enabled); }
@@ -54,7 +54,7 @@ private:
     bool _highlighted = false;      // pressed, with the pointer over it
     bool _enabled = true;
     bool _focusEnabled = true;     // whether it takes the focus when it is pressed
-    bool _selected = false;        // of a group
+    bool _selected = false;        // chosen out of a group
     bool _pointerSelected = false; // a press began here
 };
 

@@ -54,7 +54,7 @@ public:
     engine::SceneObject& CreateFreeScrollTableView() const; // with a LegacyUIFreeScrollTableView
     engine::SceneObject& CreateRawImageSlider() const;      // with a LegacyUISliderRawImage
 
-    // Covers the parent, behind whatever else takes touches there. It takes none until its user interaction is enabled.
+    // Covers the parent, behind whatever else takes touches there. The view takes none until SetUserInteractionEnabled.
     LegacyUIView& CreateGestureView(engine::Transform& parent, LegacyUIGestureRecognizer& gesture) const;
 
     // Two small arrows below the transform, hidden: up and down, or left and right.
@@ -63,7 +63,7 @@ public:
                                                                const std::shared_ptr<const engine::Asset>& texture,
                                                                std::string_view message) const;
 
-    // Of plain images, and of those for clipped areas. Null is the canvas' own.
+    // The materials of plain images and of images in scrolled areas. Null is the canvas' own material.
     std::shared_ptr<const engine::Material> GetRawImageMaterial() const;
     std::shared_ptr<const engine::Material> GetClipRectRawImageMaterial() const;
 

@@ -21,7 +21,7 @@ public:
 
     virtual void Destroy(); // at once, with all that is below
     virtual void SetActive(bool active);
-    bool IsActive() const; // by itself, whatever is above
+    bool IsActive() const; // whether it is active itself, also below an inactive parent
     virtual void SetEnableControl(bool /*enabled*/) {}
     virtual void SetPosition(float x, float y);
     engine::Vector2 GetPosition() const;

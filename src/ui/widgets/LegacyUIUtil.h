@@ -44,8 +44,9 @@ enum class CostIconType : std::int32_t {
 // Small helps for code-built menus.
 class LegacyUIUtil {
 public:
-    // Icons. An item's is a number, -1 for none. The image has its sheet already: the localized one for items, else the
-    // common one. These answer whether there is such an icon; without one the image stays as it is.
+    // Icons. An item's icon is a number, -1 for none. These functions choose the part of the image's texture, which the
+    // image has to have already: the localized sheet for items, and the common one for others. They return whether
+    // there is such an icon, and leave the image as it is if there is none.
     static std::int32_t GetItemIcon(const ItemData& item, const MasterDatas& masterDatas); // every item has one
     static std::int32_t GetItemIconByCommandEffectType(CommandEffectType type);
     static std::int32_t GetItemIconByItemCategory(ItemCategory category);
@@ -53,18 +54,18 @@ public:
     static std::int32_t GetEquipSlotExpandToolItemIcon(const EquipSlotExpandToolData& tool);
     static bool SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetItemIconByMaterialCategory(MaterialCategory category, LegacyUIRawImage& image);
-    // An item's own picture, or with its sheet the icon of its kind. Hides the image where there is neither, or no
-    // item.
+    // Shows the item's own picture, or the icon of its kind, with the texture that it needs. Hides the image if there
+    // is neither, or no item.
     static bool ShowItemIcon(const ItemData* item, std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetElementalIcon(ElementalType element, LegacyUIRawImage& image);
     static bool SetCostIcon(CostIconType type, LegacyUIRawImage& image);
-    // The larger one of what somebody gets, with its sheet. Hides the image where there is none.
+    // Shows the large icon of a reward, with the texture that it needs. Hides the image if there is none.
     static bool ShowCurrencyIcon(CostIconType type, LegacyUIRawImage& image);
     static void SetItemLockedIcon(bool locked, LegacyUIRawImage& image);
     static void SetSlotType(ItemSlotType type, bool opened, bool attached, ItemSlotExpandToolType openToolType,
-                            LegacyUIRawImage& image); // hides it where there is no such slot
+                            LegacyUIRawImage& image); // hides the image for an unknown type
 
-    // For t from 0 to 1.
+    // Both take a time from 0 to 1.
     static float BlinkAnim(float t);   // from 1 down to about a third and back
     static float BackOutAnim(float t); // from 0 beyond 1 and back to 1
 
@@ -78,7 +79,7 @@ public:
                                             const LegacyUICreator& uiCreator); // a dark, translucent panel
     static CustomText& CreateImproveText(const LegacyUICreator& uiCreator, bool isClipRect = false);
 
-    // What to scale a text of size 22 by, so that it has the font size, or less where it would be wider than `width`.
+    // The scale that gives a text of size 22 the font size, or a smaller one if the text would be wider than `width`.
     // Lengths are those of CharCode.
     static float GetTextScale(std::int32_t length, float width, std::int32_t fontSize = 22);
     static float GetSingleLineTextScale(std::string_view text, float width);
@@ -102,7 +103,7 @@ public:
     static void CalcVerticalListInputMove(std::int32_t columns, std::int32_t count, std::int32_t& index,
                                           std::int32_t lr, std::int32_t ud, bool xLoop, bool yLoop,
                                           std::int32_t& viewTop, std::int32_t viewCount);
-    // The first row that shows the cursor, and `cursorOffset` rows beyond it.
+    // Returns the first row of a view that shows the cursor and `cursorOffset` rows beyond it.
     static std::int32_t CalcListViewTop(std::int32_t columns, std::int32_t viewTop, std::int32_t viewCount,
                                         std::int32_t index, std::int32_t cursorOffset);
 };

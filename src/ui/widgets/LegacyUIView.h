@@ -18,7 +18,7 @@ public:
     engine::RectTransform* GetRectTransform() const; // null where the object has another transform
     void SetPosition(engine::Vector2 position);
     engine::Vector2 GetPosition() const;
-    void SetDepth(float z); // the lowest of those that overlap takes the pointer
+    void SetDepth(float z); // of overlapping views, the one with the lowest z takes the pointer
     float GetDepth() const;
     void SetSize(engine::Vector2 size);
     engine::Vector2 GetSize() const;

@@ -16,7 +16,7 @@ public:
 
     void SetText(std::string_view text);
     void Restart() { _scrollDelay = ScrollDelay; }
-    void SetMargin(float marginLeftX, float marginRightX); // what the line leaves free
+    void SetMargin(float marginLeftX, float marginRightX); // space to keep free at both ends
     float GetWidth() const;                                // as displayed
 
     void OnWake() override;

@@ -20,7 +20,7 @@ class LegacyUICharacterCreateName final : public LegacyUIView {
 public:
     engine::Ref<LegacyUITextField> textField;
     engine::Ref<LegacyUIInputView> inputView;
-    engine::Ref<LegacyUIButton> button; // decides
+    engine::Ref<LegacyUIButton> button; // confirms the name
     engine::Ref<engine::Image> namePlate;
     std::unique_ptr<SoftwareKeyboard> softwareKeyboard;
 };

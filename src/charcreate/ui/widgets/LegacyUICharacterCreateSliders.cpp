@@ -11,7 +11,7 @@ bool LegacyUICharacterCreateSliders::IsSelectable(std::int32_t index) const {
     return slider.IsActive() && slider.slider->IsEnabled();
 }
 
-// From the one that has the focus on, around the ends.
+// Looks for the next slider from the one with the focus on, and begins again at the other end.
 std::int32_t LegacyUICharacterCreateSliders::FindSelectable(std::int32_t down) const {
     const auto count = static_cast<std::int32_t>(sliders.size());
     std::int32_t current = _selectIndex;

@@ -25,7 +25,7 @@ public:
     std::array<engine::Ref<CustomText>, SideTextNum> texts;               // this page, the one before, the next
 
     void CreateObjects(const LegacyUICreator& uiCreator);
-    void SetOffset(float leftX, float rightX, float bottomY); // of the screen's unsafe edges; Resize follows it
+    void SetOffset(float leftX, float rightX, float bottomY); // the screen's unsafe edges; call Resize afterwards
     void ResizeText();                                        // after another name of the page
     void Resize(bool isLandScape);
 

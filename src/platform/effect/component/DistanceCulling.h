@@ -14,7 +14,7 @@ class Renderer;
 
 namespace game {
 
-// Hides renderers that are far from the main camera. They are taken to stay where they are at the start.
+// Hides renderers that are far from the main camera. It assumes that they never move.
 class DistanceCulling : public engine::Component {
 public:
     struct DistanceCullingParam {
@@ -22,7 +22,7 @@ public:
 
         engine::Ref<engine::Renderer> renderer;
         float radius = 4;
-        float distance = 100; // shown in the bands that end before it
+        float distance = 100; // shown up to the last of boundingDistances that is below this
     };
 
     DistanceCulling();

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Another one may let it glow already.
+// The material's colour may come from another GlowFlicker, so the original one is kept in the material.
 void GlowFlicker::OnWake() {
     static const std::int32_t fullColorId = engine::GetPropertyId("_FullColor");
     if (!_material)

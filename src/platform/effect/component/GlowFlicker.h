@@ -11,7 +11,7 @@ class Material;
 
 namespace game {
 
-// The same glow on the material that it is given, for everything that shares it.
+// Lets a material glow stronger and weaker as LegacyGlowFlicker does, but for everything that shares the material.
 class GlowFlicker : public engine::Component {
 public:
     void OnWake() override;

@@ -18,7 +18,7 @@ public:
     void SetLabel(CostIconType costIconType, std::string_view costName, std::string_view costCount);
 
 private:
-    // From the lowest up.
+    // In the order in which they are drawn: each lies over those before it.
     LegacyUIRawImage _coseBaseImage, _coseBaseTitleImage, _costIcon;
     engine::Ref<CustomText> _costName, _costCount;
 };

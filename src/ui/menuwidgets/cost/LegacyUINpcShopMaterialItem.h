@@ -18,7 +18,7 @@ public:
                                 const LegacyUICreator& uiCreator);
 
     void SetData(const UINpcShopMaterialItemData& row, bool checkNum); // checkNum: shows what is lacking
-    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of its icon
+    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // whether its icon was tapped
 
     UINpcShopMaterialItemData data;
 
@@ -29,7 +29,7 @@ private:
 
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In the order in which they are drawn: each lies over those before it.
     LegacyUIRawImage _baseImage, _lineImage, _iconImage, _elementalIconImage;
     engine::Ref<CustomText> _nameText, _needLevelText, _needNumText, _slashText, _haveNumText;
 };

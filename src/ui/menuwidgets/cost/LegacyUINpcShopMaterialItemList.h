@@ -21,17 +21,17 @@ public:
     LegacyUINpcShopMaterialItemList(const LegacyUINpcShopMaterialItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    std::function<void(const UINpcShopMaterialItemData& row)> pointerUpCallBack; // its icon was tapped
+    std::function<void(const UINpcShopMaterialItemData& row)> pointerUpCallBack; // a row's icon was tapped
 
     void UpdateItemList(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
-    // The same with the level that a job's weapon needs before the rest.
+    // Lists the level that a job's weapon needs, and below it what UpdateItemList lists.
     void UpdateItemListForJobWeaponBuild(const UINpcShopMaterialItemData& level, const UINpcShopItemData& cost,
                                          const MasterDatas& masterDatas);
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // if it costs nothing
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
     using MaterialType = UINpcShopMaterialItemData::MaterialType;
-    void SetCurrency(std::int32_t cost, std::int32_t costExist, MaterialType type); // in the row for it, if there is one
+    void SetCurrency(std::int32_t cost, std::int32_t costExist, MaterialType type); // in that currency's row, if any
     void SetGold(std::int32_t costGold, std::int32_t costExistGold) {
         SetCurrency(costGold, costExistGold, MaterialType::Zell);
     }

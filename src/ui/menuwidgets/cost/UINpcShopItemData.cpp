@@ -68,7 +68,7 @@ std::int32_t UINpcShopItemData::GetExchangeMaxCount() const {
         if (const ItemData* const item = rewardItemDatas[i]; item && item->IsStack() && item->maxStack > 0)
             limit(item->maxStack - rewardExistItemNums[i], questRewardData->rewardItemNums[i]);
     limit(mostCasinoMedals - costExistCasinoMedal, questRewardData ? questRewardData->rewardCasinoMedal : 0);
-    if (rewardBondHideoutExp > 0 && rewardNeedMaxBondHideoutExp > 0) // the last one may bring too much
+    if (rewardBondHideoutExp > 0 && rewardNeedMaxBondHideoutExp > 0) // the last one may bring more than fits
         most = std::min(most, (rewardNeedMaxBondHideoutExp - 1) / rewardBondHideoutExp + 1);
     return most;
 }

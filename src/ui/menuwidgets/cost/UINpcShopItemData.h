@@ -31,42 +31,43 @@ struct UINpcShopMaterialItemData {
     std::int32_t itemIconType = -1;
 };
 
-// Something that can be had for something else. Where only a price is shown, the rest of it stays as it is.
+// Something that can be had for something else. Where only a price is shown, all but the price keeps its defaults.
 struct UINpcShopItemData {
-    std::int32_t GetHelpItemId() const; // what there is help about; 0 for nothing
-    bool IsLackMaterial() const;        // the player can't pay, or it is over for now
-    bool IsLackMaterialAndCharge() const; // the same, or there is no room for what it gives
-    std::int32_t GetExchangeMaxCount() const; // how often at once, when it can be done at all
+    std::int32_t GetHelpItemId() const;       // the item that can be explained; 0 for none
+    bool IsLackMaterial() const;              // the player can't pay, or the offer is over or used up for now
+    bool IsLackMaterialAndCharge() const;     // the same, or there is no room for what it gives
+    std::int32_t GetExchangeMaxCount() const; // how often at once, for what can be had at all
 
     // What it costs, beside what the player has of it.
     std::int32_t costGold = 0, costExistGold = 0;
-    std::vector<const ItemData*> costItemDatas; // null for none; all of one length
+    std::vector<const ItemData*> costItemDatas; // null for none; as long as the next two lists
     std::vector<std::int32_t> costItemNums, costExistItemNums;
     std::vector<std::int32_t> costItemLevels; // may be shorter: any level will do
     std::int32_t costCasinoMedal = 0, costExistCasinoMedal = 0;
     std::int32_t costPaidPlatformPoint = 0, costExistPaidPlatformPoint = 0;
     std::int32_t costFreePlatformPoint = 0, costExistFreePlatformPoint = 0;
-    std::int32_t costBondHideoutPoint = 0, costExistBondHideoutPoint = 0; // the guild's
+    std::int32_t costBondHideoutPoint = 0, costExistBondHideoutPoint = 0; // points of the guild's hideout
     std::int32_t costBondHideoutSoloPoint = 0, costExistBondHideoutSoloPoint = 0;
 
-    // What it gives: the row, and beside it what guilds get.
+    // What it gives: the rewards, details of each (null or 0 for what isn't an item), and what the guild gets.
     const QuestRewardData* questRewardData = nullptr;
-    std::vector<const ItemData*> rewardItemDatas; // null for none, as the next; as long as the row's list
+    std::vector<const ItemData*> rewardItemDatas; // one for each reward, as in the next two lists
     std::vector<const ItemData*> rewardRecipeFinishedItemDatas;
     std::vector<std::int32_t> rewardExistItemNums;
     std::int32_t rewardBondContribution = 0, rewardBondHideoutExp = 0;
-    std::int32_t rewardNeedMaxBondHideoutExp = 0; // that the hideout still has room for
+    std::int32_t rewardNeedMaxBondHideoutExp = 0; // how much experience the hideout can still take
 
     // How often, and until when.
-    std::int32_t nowCharge = 0, maxCharge = 0; // of this period; 0: no limit, and less than 0: one at a time
-    std::int32_t limitTime = -1;               // seconds; -1: no limit
+    // Exchanges of this period. maxCharge is 0 without a limit, and below 0 for what can be had only once at a time.
+    std::int32_t nowCharge = 0, maxCharge = 0;
+    std::int32_t limitTime = -1; // seconds; -1: no limit
     QuestRewardChargeType chargeType{};
 
-    // As a row of a list
-    std::int32_t shopUniqueId = 0; // there
+    // How a list shows it.
+    std::int32_t shopUniqueId = 0; // the offer's id in its shop
     std::string name;
     const ItemData* itemData = nullptr; // the rarest that it gives; null for none
-    std::int32_t itemIconType = -1;     // of that
+    std::int32_t itemIconType = -1;     // the icon of itemData
     std::int32_t rareRank = 0;          // the highest of all that it gives
     bool isNew = false;
 

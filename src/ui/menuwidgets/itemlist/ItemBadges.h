@@ -45,7 +45,7 @@ public:
 struct UIEquipSlotItemData {
     using ItemsById = std::unordered_map<std::int64_t, std::shared_ptr<UniqueItemData>>;
 
-    // Those of an item. A core may take up two of them. `items` are those of the bag.
+    // Creates the slots of an item. A core may take up two of them. `items` are those of the bag.
     static std::vector<UIEquipSlotItemData> Create(std::span<const ItemSlotData> itemSlotDatas,
                                                    const MasterDatas& masterDatas, const ItemsById& items);
 

@@ -15,15 +15,15 @@ namespace game {
 
 class UICanvas;
 
-// A row that says what its owner wants.
+// A row of a LegacyUIDirectDataList, which shows these texts and no data of an owned item.
 struct UIDirectData {
     enum class IconType : std::int32_t { NONE = 0, ITEM = 1, FISH = 2 };
 
     std::string title, desc;
-    std::int32_t iconId = 0; // an item
+    std::int32_t iconId = 0; // an item's id
     IconType iconType = IconType::NONE;
     std::string buttonText;
-    bool buttonFlag = false; // it has a button, and takes taps only there
+    bool buttonFlag = false; // shows the button, and only that takes taps
     std::int32_t allIndex = 0;
     std::int32_t tag = -1;
     bool selected = false;
@@ -42,8 +42,8 @@ public:
     LegacyUIDirectDataList(const LegacyUIDirectDataList&) = delete;
     void Destroy();
 
-    std::function<void(std::int32_t value)> pointerUpNumberCallBack; // hears which row was tapped
-    ReturnType returnType = ReturnType::Index;                       // by what it is told
+    std::function<void(std::int32_t value)> pointerUpNumberCallBack; // a row was tapped
+    ReturnType returnType = ReturnType::Index; // whether pointerUpNumberCallBack gets the row's allIndex or its tag
     std::function<void()> pointerUpFilterButtonCallBack, pointerUpSortButtonCallBack, pointerUpSpecialButtonCallBack;
 
     void UpdateData(std::vector<UIDirectData> rows);
@@ -53,7 +53,7 @@ public:
     void Update();
     void StartOpenAnimation();
     void StartCloseAnimation();
-    void Close(); // with its sound
+    void Close(); // StartCloseAnimation with the sound of closing
     void SetEnableControl(bool enabled);
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -68,8 +68,8 @@ public:
     void SetSortButtonActive(bool active) { _window.GetButton(Sort).SetActive(active); }
     void SetSpecialActionButtonActive(bool active) { _window.GetButton(SpecialAction).SetActive(active); }
     void SetSpecialButtonName(std::string_view text);
-    void SetCancelSpecialAction(std::function<void()> callback); // the special action is to cancel
-    bool GetPushedFlagCloseButton() const;                       // or the key
+    void SetCancelSpecialAction(std::function<void()> callback); // makes the special button one that cancels
+    bool GetPushedFlagCloseButton() const;                       // the button that leads back, or its key
 
 private:
     enum ButtonIndex { Back, Filter, Sort, SpecialAction };

@@ -89,7 +89,7 @@ void LegacyUIExperienceBar::SetTargetValue(std::int32_t value) {
     if (value < 100)
         _upperLayerBar.SetActive(_upperLayerBar.IsActive() || _nowValue > 0);
     else if (value > 100)
-        _upperLayerBar.SetActive(false); // the level's end lies before it
+        _upperLayerBar.SetActive(false); // the player has nothing yet of the level in which the target lies
 }
 
 void LegacyUIExperienceBar::ResetValue() {
@@ -117,7 +117,7 @@ void LegacyUIExperienceBar::SetSkipAnimation() {
 void LegacyUIExperienceBar::Finish() {
     _isAnimating = false;
     _underLayerBar.SetActive(false);
-    _nowValue = _tartgetValue % 100; // also when there is nothing to show of it
+    _nowValue = _tartgetValue % 100; // SetNowValue ignores a 0
     SetNowValue(_nowValue);
 }
 

@@ -13,14 +13,14 @@ class LegacyUIExperienceBar final : public LegacyUIObjectBase {
 public:
     LegacyUIExperienceBar(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // Below 1 nothing of it is shown, and it stays what it was.
+    // A value below 1 hides its part of the bar, and the one before is kept.
     void SetNowValue(std::int32_t value);
     void SetTargetValue(std::int32_t value);
     void ResetValue();
-    void SetExpText(std::int32_t nowValue, std::int32_t targetValue); // beside it: a number, and what is added
+    void SetExpText(std::int32_t nowValue, std::int32_t targetValue); // a number beside it, and what is added
 
     void StartAnimation();
-    void SetSkipAnimation(); // to its end
+    void SetSkipAnimation(); // goes to the animation's end
     bool isAnimation() const { return _isAnimating; }
     void UpdateAnimation();
 
@@ -34,7 +34,7 @@ private:
     engine::Ref<CustomText> _text, _addExpText;
     std::int32_t _tartgetValue = 0, _nowValue = 0;
     bool _isAnimating = false;
-    float _levelUpEffectTime = 0; // what is left of it
+    float _levelUpEffectTime = 0; // seconds that are left of the effect
 };
 
 } // namespace game

@@ -33,8 +33,8 @@ protected:
     void SetTexts(std::string_view name, std::string_view explanation);
     void SetTime(std::string_view time);     // none when it is empty
     void SetButton(std::string_view text);   // likewise
-    void SetIcon(std::string_view fileName); // from the icons
-    void SetColor(engine::Color color);      // of all but the texts above
+    void SetIcon(std::string_view fileName); // a picture that `icons` loads
+    void SetColor(engine::Color color);      // of all but the name and the explanation
 
     engine::Ref<CustomText> _nameText, _explanationText, _limitTimeText;
 
@@ -43,7 +43,7 @@ private:
     const engine::Vector2 _explanationSize; // that there is room for
     engine::Color _color = engine::Color::White();
 
-    // From the lowest up.
+    // In the order in which they are drawn: each lies over those before it.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUIRawImage _limitTimeBaseImage;

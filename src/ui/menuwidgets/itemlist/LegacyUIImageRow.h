@@ -14,7 +14,7 @@ public:
     void SetAlphaColor(float alpha);
     void SetAnchor(RectTransformAnchor anchor);
     void SetSize(float size);
-    void SetMargin(float margin) { _margin = margin; } // from one to the next; it counts from the next position on
+    void SetMargin(float margin) { _margin = margin; } // from one image to the next; the next SetPosition applies it
     float GetMargin() const { return _margin; }
     void SetPosition(float x, float y); // of the first one
 

@@ -239,7 +239,8 @@ void LegacyUIItemButton::SetItemLevelOf(std::int32_t level, std::int32_t levelMa
         text->SetActive(level > 0 && levelMax > 0);
     _itemLevelImage.SetActive(level > 0 && levelMax > 0);
     _itemLevelMaxImage->SetActive(levelMax > 0);
-    _itemLevelMaxImage->SetLevel(levelMax, isLastLimit ? levelMax : levelMax + 1); // it may still rise
+    // These digits have another colour when they show the highest level that there is, so only at the last limit.
+    _itemLevelMaxImage->SetLevel(levelMax, isLastLimit ? levelMax : levelMax + 1);
 }
 
 void LegacyUIItemButton::SetItemLevelPosition(float x, float y) {

@@ -62,7 +62,7 @@ public:
     void SetEquipPlayerType(UIItemListData::EquipPlayerType type);
     // Nothing is shown with a highest level below 1.
     void SetItemLevel(std::int32_t level, std::int32_t levelMax);
-    // The level out of the highest one. That is marked once its limit can't be broken any more.
+    // Shows the level and the highest one, which has another colour once its limit can't be broken any more.
     void SetItemLevelOf(std::int32_t level, std::int32_t levelMax, bool isLastLimit);
     void SetLimitBreak(std::int32_t overLimit, std::int32_t levelMax) {
         _limitBreak.SetLimitBreak(overLimit, levelMax);
@@ -71,7 +71,7 @@ public:
     void SetTopmost(bool topmost);               // a badge at the corner
     void SetTopmostInfo(std::string_view text);
 
-    void SetEnabled(bool enabled); // whether it has the button
+    void SetEnabled(bool enabled); // whether it has the use button
     bool IsEnabled() const { return _enabled; }
     void SetButtonType(ButtonType type);
     ButtonType GetButtonType() const { return _buttonType; }
@@ -107,7 +107,7 @@ private:
     ButtonType _buttonType = ButtonType::Use;
     bool _enabled = true;
 
-    // From the lowest up.
+    // In the order in which they are drawn: each lies over those before it.
     LegacyUIRawImage _baseImage, _lineImage, _useButton;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _itemLockedImage;
@@ -115,7 +115,7 @@ private:
     LegacyUIRawImage _topmostItemInfoBase;
     LegacyUIEquipSlot _equipSlot;
     LegacyUILevelImage _itemLevelImage;
-    std::optional<LegacyUILevelImage> _itemLevelMaxImage; // with its slash only where it is shown
+    std::optional<LegacyUILevelImage> _itemLevelMaxImage; // made with its slash when SetItemLevelOf first shows it
     LegacyUIRawImage _iconImage, _equipImage, _helpButton, _acceAdjustImage, _elementalIconImage, _selectedImage;
     engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _levelSlashText,
         _topmostItemInfoText;

@@ -38,7 +38,7 @@ using ItemListType = LegacyUIItemList::ListType;
 
 constexpr std::int32_t cellCount = 5;
 
-// What the item menu lets the player use only since some version of the network.
+// Whether the player can use an item of those kinds that older servers don't know. See NeedsVersion.
 bool IsUsableSinceVersion(const ItemData& item, const GameConfigData& gameConfigData) {
     switch (item.itemEffects[0].type) {
         case CommandEffectType::TreasureHuntMap:

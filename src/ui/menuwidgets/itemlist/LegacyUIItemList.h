@@ -50,7 +50,7 @@ public:
         Mining = 7,
         HousingItem = 8,
     };
-    enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // the buttons make room at the lower edge
+    enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // the latter has room for pageControl
 
     // What was chosen of an item, in lists where several are.
     struct SelectItemData {
@@ -66,8 +66,10 @@ public:
     std::function<void(const UIItemListData& row, PushedButtonType button)> pointerUpCallBack;
     // Of lists in which one row is selected.
     std::function<void(const UIItemListData& row, bool selectFirst)> pointerUpSelectedCallBack;
-    std::function<void(const UIItemListData& row, bool selected)> pointerUpDeselectionCallBack; // whether another is
-    std::function<void(LegacyUIItemButton& button, const UIItemListData& row)> onItemListUpdateCallBack; // Warehouse
+    // `selected` says whether another row is selected now.
+    std::function<void(const UIItemListData& row, bool selected)> pointerUpDeselectionCallBack;
+    // Only called for ListType::Warehouse.
+    std::function<void(LegacyUIItemButton& button, const UIItemListData& row)> onItemListUpdateCallBack;
     std::optional<LegacyUIPresentBoxPageControl> pageControl;
 
     // The window
@@ -76,7 +78,7 @@ public:
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
-    engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); } // for more that belongs to it
+    engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); } // to put more into the window
     void SetAnimationType(LegacyUIAnimationObjectNew::AnimationType type) { _animObject.SetAnimationType(type); }
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -93,7 +95,7 @@ public:
 
     // Its buttons, which are hidden at first.
     enum ButtonIndex { Back, Filter, Sort, SpecialAction };
-    // Shows one that isn't to be as usual. Its place is from the middle.
+    // Shows a button with another text, width and place than usual. The place is from the middle.
     void ShowButton(ButtonIndex index, std::string_view text, float width, float x);
     void SetBackButtonActive(bool active) { GetButton(Back).SetActive(active); }
     void SetFilterButtonActive(bool active) { GetButton(Filter).SetActive(active); }
@@ -103,11 +105,11 @@ public:
     bool GetSortButtonPushedFlag() const { return GetButton(Sort).GetPushedFlag(); }
     bool GetSpecialActionButtonPushedFlag() const { return GetButton(SpecialAction).GetPushedFlag(); }
     LegacyUIRawImageButton& GetSpecialActionButton() const { return GetButton(SpecialAction); }
-    bool GetPushedFlagCloseButton() const; // or the key
+    bool GetPushedFlagCloseButton() const; // the button that leads back, or its key
     void SetSpecialButtonName(std::string_view text);
     void SetSpecialActionButtonEnabled(bool enabled);
 
-    // What it shows, from the next update of the items on.
+    // How the items are sorted and filtered, from the next UpdateItemList on.
     ItemListOrder& GetOrder() { return _order; }
     void SetSortType(ItemSortType type) { _order.sortType = type; }
     ItemSortType GetSortType() const { return _order.sortType; }
@@ -116,28 +118,30 @@ public:
     void SetEmptyText(std::string_view text) { _emptyText = text; } // instead of the usual one
     void SetTopMostItem(const UniqueItemData* item) { _topmostItemUniqueId = item ? item->uniqueId : 0; }
 
-    // The bag, which stays sorted.
+    // Lists what is in the bag, which gets sorted itself.
     void UpdateItemList(ListType type, const SaveData& saveData, Inventory& inventory,
                         const GameConfigData& gameConfigData, std::int32_t mapId);
     void UpdateItemList(const SaveData& saveData, Inventory& inventory, const GameConfigData& gameConfigData,
                         std::int32_t mapId);
-    // All items that a menu doesn't leave out. Those of the warehouse stay as the server sorted them.
+    // Lists all items of the bag, which gets sorted itself, or of the warehouse, which stays as the server has sorted
+    // it. `isExclude` leaves some out.
     using IsExcludeItem = std::function<bool(const UniqueItemData& item, const ItemData& master,
                                              const std::vector<SortFilterTypeData>& filter)>;
     void UpdateItemList(ListType type, ItemBag& bag, const SaveData& saveData, const GameConfigData& gameConfigData,
                         const IsExcludeItem& isExclude);
-    // Above them stands so much money, for a list in which that can be chosen, too; none at first.
+    // From the next UpdateItemList on, a row above the items stands for this much money, so that it can be chosen like
+    // them. There is none at first.
     static constexpr std::int64_t MoneyItemId = -1; // instead of an item's unique id
     void SetMoney(std::string name, std::int32_t amount);
     void UpdateItemList(ListType type, const ItemWarehouse& warehouse, const SaveData& saveData,
                         const IsExcludeItem& isExclude);
-    // These as they are, for Warehouse, too. Some may be only examples of what the player doesn't have.
+    // Lists these items as they are, as ListType::Warehouse. Some may be examples of what the player doesn't have.
     void UpdateItemList(const UniqueItemDatas& items, const SaveData& saveData);
     void ClearMenu();
     void CreateList();
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
-    // Rows, and the cells that show them; null for one that isn't seen.
+    // Rows, and the cells that show them. A cell is null while its row is out of sight.
     std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
     const UIItemListData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
     LegacyUIItemButton* GetItemButton(std::int64_t uniqueId) const;
@@ -146,11 +150,11 @@ public:
 
     void SetSelectable(bool selectable) { _selectable = selectable; } // by tapping a row
     void SelectItem(const UniqueItemData& item);
-    void SelectItemByIndex(std::int32_t index, bool selectFirst); // once more deselects it
+    void SelectItemByIndex(std::int32_t index, bool selectFirst); // deselects the row if it is selected
     void SetSelectedByIndex(bool selected, std::int32_t index, std::int32_t stack);
     void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack);
     void SetSelectItemData(const std::vector<SelectItemData>& list);
-    void SetItemLockedByUniqueItem(const UniqueItemData& item); // it was locked or unlocked
+    void SetItemLockedByUniqueItem(const UniqueItemData& item); // after it was locked or unlocked
     void SetEnableUnselectedButton(const std::function<bool(const LegacyUIItemButton&)>& isEnabled);
 
     // The cursor for keys and pads
@@ -158,7 +162,7 @@ public:
     void SetListViewSelectCursorByIndex(std::int32_t index);
     void SetListViewDefaultSelectCursorAndScroll();      // to the first row
     void SetListViewRefreshSelectCursor();               // when there are fewer rows now
-    void RefreshSelectCursor();                          // when its cell has got another colour
+    void RefreshSelectCursor();                          // after the cell under the cursor has got another colour
     const UIItemListData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
@@ -187,7 +191,7 @@ private:
     const LegacyUICreator& _uiCreator;
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
-    std::optional<LegacyUIRawImage> _windowTopUnder; // below the title, with the page control
+    std::optional<LegacyUIRawImage> _windowTopUnder; // below the title; only with a pageControl
     LegacyUIListBase<UIItemListData, LegacyUIItemButton> _scrollArea;
     engine::Ref<CustomText> _warehousePageText;
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
@@ -195,7 +199,7 @@ private:
     ListType _listType = ListType::All;
     ItemListOrder _order;
     std::string _emptyText;
-    ItemData _money; // its name
+    ItemData _money; // only has a name
     std::int32_t _moneyAmount = 0;
     std::int64_t _topmostItemUniqueId = 0;
     bool _selectable = false;

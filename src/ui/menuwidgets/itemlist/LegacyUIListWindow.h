@@ -78,7 +78,7 @@ public:
         const auto createCell = [&] {
             return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator, cellArguments...);
         };
-        if constexpr (kIsGrid) // what it needs stays
+        if constexpr (kIsGrid) // SetGrid creates the cells later, for as many columns as it is given
             _createCell = createCell;
         else
             _list.CreateMenuItems(kLines * kColumns, createCell);
@@ -101,9 +101,11 @@ public:
     }
 
     std::function<void(const DATA& row)> onChosen;
-    // Instead, the row that was tapped may stay selected until it is tapped again. Null: now there is none.
+    // Called instead of onChosen when it is set: the row that was tapped then stays selected until it is tapped again.
+    // `row` is null when none is selected any more.
     std::function<void(const DATA* row, bool isTapped)> onSelected;
-    // A button of the row, by the cell's PushedButtonType; keys push Use. Without this, buttons count as the row.
+    // Called when a button of the row is pushed, with the cell's PushedButtonType. Keys push Use. Without this
+    // function, buttons do the same as the row.
     std::function<void(const DATA& row, std::int32_t button)> onButton;
 
     LegacyUIMenuWindow& GetWindow() { return _window; } // for its title and buttons
@@ -142,7 +144,7 @@ public:
     void ShowRowsAnew() { // whose data have changed
         ForEachCell([this](CELL& cell) { ShowRow(cell, cell.allIndex); });
     }
-    void Select(std::int32_t index) { // it stays so if it is already; -1 for none
+    void Select(std::int32_t index) { // unlike a tap, it doesn't deselect a selected row; -1 selects none
         if (index != _selectedIndex)
             ChangeSelection(index, false);
     }
@@ -174,12 +176,13 @@ public:
     void SetScrollEnabled(bool enabled) { _list.SetScrollAreaEnabled(enabled); }
 
     void Update() { _list.Update(); }
-    void LocateObject(float bottom = 0) { // again when the screen has another size; so far above the edge
+    // To be called again when the screen has another size. `bottom` is the distance from the lower edge.
+    void LocateObject(float bottom = 0) {
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
         _animObject.SetPosition(coords.getLeftX() + kSidePanelWidth + Width / 2,
                                 coords.getBottomY() + bottom + Height / 2 - 2);
     }
-    // Instead of beside the side panel, where the menu then places it.
+    // Stands at the right edge instead of beside the side panel. The menu sets its place there.
     void StandAtRight() {
         _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
@@ -323,7 +326,7 @@ private:
     LegacyUIListBase<DATA, CELL> _list;
     LegacyUITableViewInputNavigation _navigation;
     std::int32_t _selectedIndex = -1;
-    std::function<std::unique_ptr<CELL>()> _createCell; // of a grid
+    std::function<std::unique_ptr<CELL>()> _createCell; // only set for a grid
 };
 
 } // namespace game

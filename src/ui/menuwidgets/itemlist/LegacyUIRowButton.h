@@ -15,13 +15,13 @@ class CustomText;
 // The small button in the lower right corner of a row, which says what can be done with it. It belongs to its parent.
 class LegacyUIRowButton {
 public:
-    // From the row's lower right corner. A row may have a second one at its left.
+    // Places are from the row's lower right corner. A row may have a second button to the left of the usual one.
     LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x = -76, float y = 56);
 
-    void CenterText();                                       // on its very middle, else it stands a little higher
+    void CenterText(); // puts the text in the very middle; it is a little higher otherwise
     void Show(std::string_view text, bool isCancel = false); // isCancel: it takes something back
     void ShowRed(std::string_view text);
-    void ShowDisabled(std::string_view text); // the owner ignores it
+    void ShowDisabled(std::string_view text); // greyed; the owner has to ignore it
     void Hide();
     void SetColor(engine::Color color);
     bool IsPushed(const engine::PointerEvent& event) const; // not while it is hidden

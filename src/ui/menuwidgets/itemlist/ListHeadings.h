@@ -4,11 +4,11 @@ namespace game {
 
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// For keys and pads in a LegacyUIListWindow with headings: its cell says which rows aren't one (IsSelectable), and only
-// those get the cursor.
+// The cursor of keys and pads in a LegacyUIListWindow that has headings among its rows. It skips the headings, for
+// which the cell's IsSelectable is false.
 
 template <class Cell, class List>
-void PlaceCursorBelowHeading(List& list) { // on the first of them
+void PlaceCursorBelowHeading(List& list) { // on the first row that isn't a heading
     list.SetListViewSelectCursorByIndex(list.FindRow(Cell::IsSelectable));
 }
 
@@ -21,7 +21,7 @@ void MoveCursorOverHeadings(List& list, const LegacyUIMenuInputNavigationMoveEve
     list.InputNavigationMove(event);
     if (!isOnRow())
         list.InputNavigationMove(event);
-    if (!isOnRow()) // above the first row there is only its heading
+    if (!isOnRow()) // above the first row there is only a heading, so the cursor stays on that row
         PlaceCursorBelowHeading<Cell>(list);
 }
 

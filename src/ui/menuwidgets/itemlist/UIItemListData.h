@@ -41,8 +41,8 @@ struct UIItemListData {
     std::shared_ptr<UniqueItemData> uniqueData; // null for money, as the next
     const ItemData* masterData = nullptr;
     bool selected = false;
-    std::int32_t selectedStack = 0; // how many pieces of it
-    std::int32_t itemStack = 0;     // the pieces that are free
+    std::int32_t selectedStack = 0; // how many pieces of it are chosen
+    std::int32_t itemStack = 0;     // how many pieces aren't in use
     EquipType equipType = EquipType::None;
     EquipPlayerType equipPlayer = EquipPlayerType::None;
     bool disable = false;

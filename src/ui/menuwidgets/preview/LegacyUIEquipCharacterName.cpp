@@ -50,7 +50,7 @@ LegacyUIEquipCharacterName::LegacyUIEquipCharacterName(UICanvas& uiCanvas, const
       _nameBaseImage(CreatePlate(GetTransform(), {440, 840, 72, 64}, 64, 5, uiCreator)),
       _leftButton(uiCreator),
       _rightButton(uiCreator) {
-    for (const std::int32_t id : saveData.partyMemberIds) // others may be among them
+    for (const std::int32_t id : saveData.partyMemberIds) // partyMemberIds may also have other players' characters
         if (saveData.GetCharacterStatus(id))
             _characterIds.push_back(id);
     if (_characterIds.empty())

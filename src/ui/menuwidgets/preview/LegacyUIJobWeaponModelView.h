@@ -20,15 +20,15 @@ class UIWrap3DModel;
 struct ItemData;
 
 // The model of a piece of equipment, at the upper left of the panel that explains it. It turns when a finger moves over
-// what is free of the canvas. The panel hides it while it slides, and has it placed once it stands.
+// the part of the screen that no widget covers. The panel hides it while it slides, and has it placed once it stands.
 class LegacyUIJobWeaponModelView {
 public:
     LegacyUIJobWeaponModelView(UICanvas& uiCanvas, const LegacyUICreator& uiCreator, engine::RectTransform& panel);
     LegacyUIJobWeaponModelView(const LegacyUIJobWeaponModelView&) = delete;
-    void Destroy(); // before the panel
+    void Destroy(); // has to be called before the panel is destroyed
 
     void SetItemData(const ItemData& item, const MasterDatas& masterDatas, const SaveData& saveData);
-    void SetActive(bool active); // it isn't at first
+    void SetActive(bool active); // hidden at first
     void SetEnableControl(bool enabled);
     void LocateObjects(); // whenever the panel has moved, or the screen has another size
 

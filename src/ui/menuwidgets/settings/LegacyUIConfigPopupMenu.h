@@ -35,7 +35,7 @@ public:
     void DeleteAllCommandButton();
     void AddCommandButton(std::string_view caption);
     void SetSelectedIndex(std::int32_t index);
-    void SelectIndex(std::int32_t index); // as the player does
+    void SelectIndex(std::int32_t index); // does what a tap on that button does
 
     void SetSliderLevel(std::int32_t min, std::int32_t max);
     void SetSliderValue(std::int32_t value);
@@ -58,7 +58,7 @@ private:
     engine::Ref<LegacyUISliderRawImage> _slider;
 };
 
-// Explains it, beside that.
+// Explains the setting, beside the LegacyUIConfigPopupMenu.
 class LegacyUIConfigMessageWindow final : public LegacyUIObjectBase {
 public:
     static constexpr float Width = 312, Height = 512;

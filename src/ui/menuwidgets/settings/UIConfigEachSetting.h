@@ -47,9 +47,9 @@ public:
     UIConfigEachSetting(CONFIG_TAG_LIST settingTag, std::string settingName)
         : tag(settingTag), name(std::move(settingName)) {}
 
-    // From 0 to max - 1, with what the ends mean.
+    // A number from 0 to max - 1. The texts say what the lowest and the highest one mean.
     void setSettingTypeNumber(std::int32_t max, std::string min, std::string maxText);
-    void setSettingTypeText(std::vector<std::string> texts); // one of these
+    void setSettingTypeText(std::vector<std::string> texts); // the choices
     CONFIG_TAG_LIST getTag() const { return tag; }
     const std::string& getName() const { return name; }
     SETTING_TYPE getSettingType() const { return settingType; }

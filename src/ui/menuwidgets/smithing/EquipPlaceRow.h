@@ -28,7 +28,7 @@ protected:
 
     void SetPlace(std::int32_t place, std::string_view number, std::string_view name, bool hasButton);
 
-    LegacyUIRawImage _baseImage, _indexImage, _buttonImage, _selectedImage; // from the lowest up
+    LegacyUIRawImage _baseImage, _indexImage, _buttonImage, _selectedImage; // in the order in which they are drawn
     engine::Ref<CustomText> _indexText, _nameText, _buttonText;
 };
 

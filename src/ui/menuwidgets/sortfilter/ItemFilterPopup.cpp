@@ -53,10 +53,10 @@ constexpr SortFilterEntry housing[] = {{Filter::BuildingMaterial, 1880}, {Filter
 
 constexpr auto itemCategoryGroup = static_cast<std::int32_t>(ItemFilterPopup::FilterGroup::ItemCategory);
 
-// Filters that follow the categories in the same order.
+// Filters that stand in the same order as the categories that they are for.
 struct CategoryRange {
     Filter first, last;
-    ItemCategory category; // of the first one
+    ItemCategory category; // the category of the first filter
 };
 constexpr CategoryRange categoryRanges[] = {
     {Filter::UseItem, Filter::UseItem, ItemCategory::Cosume},

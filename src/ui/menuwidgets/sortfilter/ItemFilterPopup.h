@@ -17,13 +17,13 @@ public:
     enum class FilterGroup : std::int32_t { RareRank = 0, ItemCategory = 1, Elemental = 2 };
 
     static bool MatchesItem(ItemFilterType filter, const ItemData& item);
-    static bool MatchesCategory(ItemFilterType filter, ItemCategory category); // one that isn't about categories does
+    static bool MatchesCategory(ItemFilterType filter, ItemCategory category); // true for other filters
 
 protected:
     using LegacyUISortFilterPopup::LegacyUISortFilterPopup;
 
     void AddCategories(std::initializer_list<ItemFilterType> filters,
-                       bool isNewLine = true); // the kinds above the blocks
+                       bool isNewLine = true); // a block of whole categories
     void AddRareRanks();
     void AddElementals();
     void AddWeapons();

@@ -18,7 +18,7 @@ struct UIFilterButtonData {
     SortFilterTypeData sortFilterType;
 };
 
-// The button that shows one.
+// The button that shows a UIFilterButtonData.
 class LegacyUIFilterButton final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 192, Height = 72;

@@ -51,7 +51,7 @@ public:
 
     void CreateEquipSlotCoreSortText();
     void CreateEquipSlotCoreLevelUpFilterText();
-    void CreateEquipSlotSetCoreFilterText(); // without the colours: the slot has one
+    void CreateEquipSlotSetCoreFilterText(); // has no colours, since the slot already has one
 
     static bool IsSkipFilter(const EquipCoreData& equipCoreData, std::span<const AbilityEffectData> abilityEffects,
                              std::span<const SortFilterTypeData> filterList);

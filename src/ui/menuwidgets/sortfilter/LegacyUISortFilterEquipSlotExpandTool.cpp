@@ -15,7 +15,7 @@ using ToolSort = EquipSlotExpandToolSortType;
 
 constexpr SortFilterEntry toolSorts[] = {
     {ToolSort::IdAsc, 5801}, {ToolSort::IdDesc, 5802}, {ToolSort::RareRankAsc, 5805}, {ToolSort::RareRankDesc, 5806}};
-// Their types are those of slots, which differ from those that filter by equipment.
+// The entries' types are ItemSlotTypes, and those of the entries that filter by equipment are ItemFilterTypes.
 constexpr SortFilterEntry slotColors[] = {{ItemSlotType::Red, 4},
                                           {ItemSlotType::Blue, 5},
                                           {ItemSlotType::Yellow, 6},

@@ -24,9 +24,9 @@ public:
     using ItemFilterPopup::ItemFilterPopup;
 
     void CreateEquipSlotExpandToolSortText();
-    void CreateEquipSlotExpandToolFilterText(bool isExtensionSlotFilter); // without it only by the colour
+    void CreateEquipSlotExpandToolFilterText(bool isExtensionSlotFilter); // false: only by the slot's colour
 
-    // The groups are those of the tool's targetTypeId.
+    // `targetGroupMasters` are the groups of the tool's targetTypeId.
     static bool IsSkipFilter(const EquipSlotExpandToolData& tool, std::span<const SortFilterTypeData> filterList,
                              std::span<const TargetTypeGroupData> targetGroupMasters);
 

@@ -10,7 +10,7 @@ class GameConfigData;
 enum class EquipsIndex;
 
 // How lists of items are sorted, by ItemSortType, and filtered, by ItemFilterType. Each operation fills the popup for
-// one kind of list; one that is there already stays as it is.
+// one kind of list, and does nothing when the popup is already filled for that kind.
 class LegacyUISortFilterItem final : public ItemFilterPopup {
 public:
     using ItemFilterPopup::ItemFilterPopup;

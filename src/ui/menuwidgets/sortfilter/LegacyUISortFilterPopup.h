@@ -68,14 +68,14 @@ public:
     virtual ~LegacyUISortFilterPopup() = default;
     void Destroy();
 
-    // The entries. Their types differ. The choice stays when they change.
-    void InitSortFilter(std::string_view title); // begins anew
+    // The entries. Each feature has types of its own. What the player has chosen stays when the entries change.
+    void InitSortFilter(std::string_view title); // removes all entries
     void AddSortFilter(std::int32_t type, std::int32_t group, std::string text, bool isNewLine = false) {
         AddSortFilter(SelectType::Normal, type, group, std::move(text), isNewLine);
     }
     void AddEntries(std::span<const SortFilterEntry> entries, const Message& labels, std::int32_t group = 0,
                     bool isNewLine = false);
-    // Types that follow one another, with labels that do so too.
+    // Adds an entry for each type from the first to the last. Their labels follow one another, too.
     template <class Type>
     void AddEntries(Type first, Type last, std::int32_t firstLabel, const Message& labels, std::int32_t group = 0,
                     bool isNewLine = true) {
@@ -93,23 +93,23 @@ public:
     void Update() { _scrollArea.Update(); }
     PushedButtonType GetPushedButtonType(); // since the last frame
     void SetEnableControl(bool enabled);
-    void SetInputControlTarget(bool target); // whether keys and pads work it
+    void SetInputControlTarget(bool target); // whether keys and pads reach it
     void SetSortFilterTypeCategory(SortFilterTypeCategory type) { _type = type; }
 
-    // The choice of a sort.
-    void SetSelectedIndexByTag(std::int32_t type); // nothing for one that isn't there
+    // What is chosen in a popup that sorts.
+    void SetSelectedIndexByTag(std::int32_t type); // does nothing without such an entry
     std::int32_t GetSelectedType() { return GetSelectedData().type; }
     const SortFilterTypeData& GetSelectedData() { return _scrollArea.GetData(_selected.index).sortFilterType; }
-    // That of a filter, in the order in which it was made.
-    void SetFilterData(const std::vector<SortFilterTypeData>& filter); // without those that aren't there
+    // What is chosen in a popup that filters, in the order in which the player has chosen it.
+    void SetFilterData(const std::vector<SortFilterTypeData>& filter); // leaves out what has no entry
     const std::vector<SortFilterTypeData>& GetFilterData() const { return _selected.filter; }
     void SelectAll();
     void DeselectAll();
     void RestoreSelectedIndex() { _selected = _prevSelected; } // to what it was when the popup opened
 
 protected:
-    // Empties the popup for one of the kinds of entries that the derived class has. Begin leaves it alone and answers
-    // false when it has that kind already.
+    // A derived class fills the popup with one kind of entries at a time. Begin empties it for another kind; it returns
+    // false and does nothing when the popup already has that kind.
     template <class Kind>
     bool Begin(Kind kind, SortFilterTypeCategory category) {
         if (_kind == static_cast<std::int32_t>(kind))
@@ -163,7 +163,7 @@ private:
 
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
     LegacyUIMenuInputNavigation _inputNavigation;
-    bool _isDecided = false; // with a key
+    bool _isDecided = false; // the player has pressed the key that confirms
 };
 
 } // namespace game

@@ -85,7 +85,7 @@ public:
 
     void CreateSkillSortText();
     void CreateSkillFilterText();
-    void CreateSkillFilterText2(); // a shorter one, in place of the other
+    void CreateSkillFilterText2(); // has fewer entries than CreateSkillFilterText
 
     // The skill as a list shows it: with the job that it belongs to, and whether it can be used.
     static bool IsSkipSkillFilter(const SkillData& skillData, std::int32_t jobId, std::int32_t jobRank, bool usable,

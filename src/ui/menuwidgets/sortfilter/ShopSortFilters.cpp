@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// The exchange and the other shops number these alike.
+// ExchangeShopSortType has the same numbers.
 constexpr SortFilterEntry shopSorts[] = {{NpcShopSortType::IdAsc, 5801},
                                          {NpcShopSortType::IdDesc, 5802},
                                          {NpcShopSortType::RareRankAsc, 5805},

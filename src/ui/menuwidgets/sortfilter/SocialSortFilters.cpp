@@ -72,7 +72,7 @@ LegacyUISortFilterCommunityFriend::LegacyUISortFilterCommunityFriend(UICanvas& u
       _gameConfigData(gameConfigData) {}
 
 void LegacyUISortFilterCommunityFriend::OpenFilterMode(const std::vector<SortFilterTypeData>& filterData) {
-    const std::vector<SortFilterTypeData> chosen = filterData; // it may be this one's own
+    const std::vector<SortFilterTypeData> chosen = filterData; // a copy, since `filterData` may belong to this popup
     SetSortFilterTypeCategory(SortFilterTypeCategory::Filter);
     BeginAnew(SortFilterTypeCategory::Filter);
     AddEntries(friendFilter, _message.friendListMenuMessage, 0, true);

@@ -43,7 +43,7 @@ enum class CommunityFirendSortFilterType : std::int32_t {
 };
 enum class CommunityFriendFilterType : std::int32_t { Friend = 0, Follow = 1, Follower = 2, Max = 3 };
 
-// One popup for both.
+// One popup that sorts the list of friends or filters it.
 class LegacyUISortFilterCommunityFriend final : public LegacyUISortFilterPopup {
 public:
     LegacyUISortFilterCommunityFriend(UICanvas& uiCanvas, const FieldMessageResource& message,
@@ -87,7 +87,7 @@ public:
     void CreatePartyRecruitSortText();
 };
 
-// Rewards of raids, by bits for the server.
+// Which rewards of raids are shown, as bits that the server gets.
 enum class RaidFilterMask : std::int32_t {
     RewardReceiveBefore = 1,
     RewardReceiveAfter = 2,

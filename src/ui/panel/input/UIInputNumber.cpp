@@ -102,7 +102,8 @@ void UIInputNumber::setDefaultText(std::string_view text) { uiInputTextArea->set
 bool UIInputNumber::getPushedFlag() const { return uiInputTextArea->getPushedFlag(); }
 
 void UIInputNumber::updateNormal() {
-    const bool isLocked = getLockFlagByExclusiveControl(); // by the alert too: what closes it doesn't do more
+    // Asked before the alert closes, so that the press that closes it doesn't step the number, too.
+    const bool isLocked = getLockFlagByExclusiveControl();
     if (alert && alert->getResult() != UIPopupWindow::NONE)
         closeAlert();
     if (uiNumberButtons)

@@ -29,21 +29,22 @@ public:
     void setDefaultNumber(std::int32_t number);              // the number now, and again when the keypad is cancelled
     std::int32_t getResultNumber() const { return currentNumber; }
     void setTexts(std::string_view left, std::string_view right);  // beside the number
-    void setDefaultText(std::string_view text);                    // in its place, until it changes
-    void setFillDegit(std::int32_t digits) { fillDigit = digits; } // with zeros in front; 0 for none, but commas
+    void setDefaultText(std::string_view text);                    // shown instead of the number until that changes
+    void setFillDegit(std::int32_t digits) { fillDigit = digits; } // zeros in front up to so many digits; 0: commas
 
     bool getPushedFlag() const;
     void setAutoOpenInputNumberButtons(bool open) { autoOpenINputNumberButtonsFlag = open; } // when it is touched
-    void setEnableAutoButton(bool enable) { isEnableAutoInput = enable; } // a key of the keypad that chooses a number
-    void setNumberButtonsPosition(std::int32_t newX, std::int32_t newY);  // the keypad's, instead of below
-    void showInputNumberButtons();                                        // the keypad
+    void setEnableAutoButton(bool enable) { isEnableAutoInput = enable; } // shows the keypad's key AUTO
+    void setNumberButtonsPosition(std::int32_t newX, std::int32_t newY);  // otherwise it is below the field
+    void showInputNumberButtons();                                        // opens the keypad
     void hideInputNumberButtons();
     bool isShowingInputNumberButtons() const { return uiNumberButtons != nullptr; }
     bool isShowingAlert() const { return alert != nullptr; }
     void setEnablePlusMinusButton(bool enable);
     void setPlusMinusButtonVisible(bool visible);
 
-    // Lets keys and pads step the number, or move over the open keypad. The owner updates that once a frame.
+    // Lets keys and pads step the number, or move over the open keypad. The owner then calls UpdateInputNavigation once
+    // a frame.
     void SetInputControlTargetForPlusMinusButton(bool enabled, bool enableKeypad = false);
     void SetInputControlTargetForInputNumberButton(bool enabled, bool enableKeypad = false);
     void UpdateInputNavigation(const PressListener& window);
@@ -66,7 +67,7 @@ private:
     void SetInputControlTarget(bool enabled, bool enableKeypad);
 
     const Message& commonMessage;
-    std::shared_ptr<UIPopupWindow> alert; // while it shows, as the next
+    std::shared_ptr<UIPopupWindow> alert; // null while it isn't shown, as is the keypad
     std::shared_ptr<UIInputNumberButtons> uiNumberButtons;
     std::shared_ptr<UIInputTextArea> uiInputTextArea;
     std::shared_ptr<UIMenuButton> uiButtonPlus, uiButtonMinus;
@@ -81,7 +82,7 @@ private:
     bool autoOpenINputNumberButtonsFlag = true;
     LegacyUIMenuInputNavigation inputNavigation;
     bool inputEnabled = false, keypadEnabled = false;
-    PressListener listener{PressListener::Kind::Back}; // while the keypad is open
+    PressListener listener{PressListener::Kind::Back}; // listens while the keypad is open
 };
 
 } // namespace game

@@ -24,7 +24,7 @@ public:
         BUTTON_CLEAR = 10,
         BUTTON_ENTER = 11,
         BUTTON_MAX = 12,
-        BUTTON_AUTO = 13, // any number
+        BUTTON_AUTO = 13, // chooses a number
         BUTTON_DUMMY2 = 14,
         BUTTON_DUMMY3 = 15,
         MAX = 16,
@@ -39,7 +39,7 @@ public:
     void setCurrentNumber(std::int32_t number) { inputtedNumber = number; }
     bool isEntered() const { return enterButtonPushedFlag; }
 
-    // The cursor of keys and pads: a cell of the keypad, row by row, or -1.
+    // The cursor of keys and pads: the index of a cell, counted row by row, or -1 for none.
     void setSelectCursorByIndex(std::int32_t cell);
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();

@@ -23,12 +23,12 @@ public:
     explicit UIInputTextArea(UICanvas& canvas);
 
     void setOpenKeyboardByTouch(bool open);
-    // Both in half-width characters: of what may be typed, and of what is shown of it (0 for all).
+    // The length of what may be typed, and of what is shown of it (0 for all), both in half-width characters.
     void setEditLength(std::int32_t length) { editLength = length; }
     void SetDisplayLength(std::int32_t length) { displayLength = length; }
-    void SetSuspendInput(bool suspend) { suspendInput = suspend; } // the keyboard goes on from the text it had
+    void SetSuspendInput(bool suspend) { suspendInput = suspend; } // the keyboard opens with what was typed before
 
-    // What is shown, which isn't what was typed.
+    // What the field shows. It changes nothing about what was typed.
     void setText(std::string_view text);
     void setNumber(std::int32_t number); // with commas
     void setNumberZeroFill(std::int32_t number, std::int32_t digits);
@@ -42,10 +42,10 @@ public:
     void hideActiveMark();
     bool getPushedFlag() const;
 
-    void showInputTextArea(); // the keyboard
+    void showInputTextArea(); // opens the keyboard
     bool isShowingInputTextArea() const { return uiOldKeyboard != nullptr; }
 
-    // Lets a key and a button of the pad open the keyboard. The owner updates that once a frame.
+    // Lets a key and a button of the pad open the keyboard. The owner then calls UpdateInputNavigation once a frame.
     void SetInputControlTargetForInputText(bool enabled);
     void UpdateInputNavigation(const PressListener& window);
 
@@ -57,7 +57,7 @@ protected:
     void updateNormal() override;
 
 private:
-    void hideInputTextArea(); // once it has a text
+    void hideInputTextArea(); // closes the keyboard once that has a result
 
     std::shared_ptr<UIWrapImage> uiImageBack, uiImageActive;
     std::shared_ptr<UIWrapText> uiText;

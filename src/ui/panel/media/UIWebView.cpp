@@ -15,11 +15,11 @@
 namespace game {
 namespace {
 
-bool IsOnHost(std::string_view address, const std::string& host) { // without its scheme
+bool IsOnHost(std::string_view address, const std::string& host) { // `address` has no scheme
     return !host.empty() && address.starts_with(host) &&
            (address.size() == host.size() || address.find_first_of("/?#", host.size()) == host.size());
 }
-// The configuration may come after the window was made, but before its first page.
+// Asked for each page, since the configuration may come only after the window was made.
 bool IsOnOwnSite(std::string_view address) {
     const GameConfigData& config = *GlobalData::gameConfigData;
     return IsOnHost(address, Url(config.GetWebShopURL()).GetHost()) ||
@@ -36,7 +36,7 @@ bool UIWebView::isOnOtherSite(std::string_view url) {
 }
 
 UIWebView::UIWebView(UICanvas& canvas) : UIModal(canvas), frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
-    frame->setOpenCloseAnimation(NONE); // the page has none
+    frame->setOpenCloseAnimation(NONE); // the page can't be animated, so its frame isn't either
     frame->setEnableCloseButton(true);
     frame->getCloseButton()->getUIButton().setColliderBig(UIWrapButton::VERY_BIG);
     frame->setTitleTop(20);
@@ -100,7 +100,7 @@ bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touche
 }
 
 void UIWebView::updateNormal() {
-    // It would be drawn over what has opened since, and take its touches.
+    // An open page would be drawn over panels that have opened since, and take their touches.
     showPage(visible && !getLockFlagByExclusiveControl());
     std::string url;
     {

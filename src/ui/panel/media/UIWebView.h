@@ -29,23 +29,24 @@ public:
 
     void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the rest; before it is instantiated
 
-    static bool isOnOtherSite(std::string_view url); // so that loadURL opens the browser
+    static bool isOnOtherSite(std::string_view url); // whether loadURL opens the browser instead
 
-    // ---- afterwards
+    // To be called once the window is instantiated.
     void setTitle(std::string_view title);
     void loadURL(const std::string& url);
     void postURL(const std::string& url, const std::string& formData) { webView.PostURL(url, formData); }
     void loadData(const std::string& html) { webView.LoadData(html, "text/html", "utf-8", ""); }
-    // Addresses that begin so are a page's calls of the game.
+    // A page calls the game by opening an address that begins with this scheme.
     void setJavascriptInterfaceScheme(const std::string& scheme) { webView.SetJavascriptInterfaceScheme(scheme); }
     void setJSCallback(WebViewJsCallback callback) { webView.SetJSCallback(std::move(callback)); }
 
     // Both from the next resume on.
-    void setVisible(bool show) { visible = show; } // the page, while nothing opens over it
+    void setVisible(bool show) { visible = show; } // shows the page, except while something opens over it
     void setEnableCloseButton(bool enable) { showCloseButtonFlag = enable; }
-    // Or a key that leads back, where no page is left to go back to; also when the page is shown elsewhere.
+    // The button, or a key that leads back when there is no page to go back to. It is also true once the browser shows
+    // the page instead.
     bool getPushedCloseButton() const;
-    void hideAndBlank(); // so that no way leads back to this page from the next one
+    void hideAndBlank(); // empties the page, so that the next one has no way back to it
 
     void CalledChangedScreenSize() override { locateObjects(); }
 

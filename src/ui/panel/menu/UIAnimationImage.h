@@ -19,7 +19,7 @@ public:
     // Each cell's place in the texture, in pixels.
     void setAnimationPatternGetUV(std::int32_t pattern, std::int32_t x, std::int32_t y, std::int32_t width,
                                   std::int32_t height);
-    // Or their size, when they lie side by side in rows.
+    // The cells' common size, for cells that lie side by side in rows. Use it instead of setAnimationPatternGetUV.
     void setAnimationPatternSimple(std::int32_t width, std::int32_t height, std::int32_t columns = 9999);
     // Ends after the last cell: it is hidden and begins anew when it resumes, or it is destroyed.
     void setAnimationOneTimeOnlyFlag(bool once, bool destroy);
@@ -41,7 +41,7 @@ private:
     std::int32_t animationPatternMax = 0;
     std::int32_t oneLinePatternMax = 9999;
     std::vector<EachPattern> eachPattern;
-    EachPattern simplePattern; // without a size there are single places
+    EachPattern simplePattern; // has a size only after setAnimationPatternSimple
     std::shared_ptr<UIWrapImage> image;
     std::int32_t createdTime = 0; // milliseconds of the layer; 0 before it has started
     bool animationOneTimeOnlyFlag = false, oneTimeAnimationDestroyFlag = false;

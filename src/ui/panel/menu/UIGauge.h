@@ -27,9 +27,9 @@ public:
     void setGaugeType(GAUGE_TYPE type);
     void setPercentage(std::int32_t value);
     void setPercentageImmediately(std::int32_t value);
-    std::int32_t getPercentage() const { return percentage; } // of the layer that follows
+    std::int32_t getPercentage() const { return percentage; } // what the layer that follows shows
     void setFrontColor(engine::Color newColor);
-    void setImagePamameters(); // lays the bars out anew, for who has set the values below
+    void setImagePamameters(); // applies changes of the members below
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -55,9 +55,9 @@ private:
         std::int32_t x = 0, y = 0, damageY = 0, width = 0, height = 0; // in the texture
         std::int32_t left = 0, right = 0;                              // borders
     } gauge;
-    std::int32_t gaugeWidthOffset = 0; // of the bars, from each end
+    std::int32_t gaugeWidthOffset = 0; // how far the bars end before the gauge's ends
     std::int32_t startAimPercentage = 100;
-    float aimTime = 0; // seconds since it follows
+    float aimTime = 0; // seconds since the second layer began to follow
     bool needResetPositionFlag = false;
     GAUGE_TYPE gaugeType = FIELD_HP;
 };

@@ -94,7 +94,7 @@ void UIImageNumber::draw() {
         setPosition(x, y);
 }
 
-// What stands at a place, counted from the last one.
+// `digit` counts from the last one.
 std::int32_t UIImageNumber::getCell(std::size_t digit) const {
     if (text.empty()) {
         std::int32_t rest = std::abs(number);
@@ -111,7 +111,7 @@ std::int32_t UIImageNumber::getCell(std::size_t digit) const {
     return character >= '0' && character <= '9' ? character - '0' : -1;
 }
 
-// How many places count: up to the highest that isn't 0.
+// The number of digits without the zeros in front.
 std::int32_t UIImageNumber::getNotZeroHeadDigit() const {
     for (std::size_t i = uiImageMaterial.size(); i > 1; --i)
         if (getCell(i - 1) > 0)

@@ -18,7 +18,7 @@ public:
     enum TYPE : std::int32_t {
         HP = 0,
         TIME = 1,              // has ":" and "-" too, for setText
-        BATTERY_REMAINING = 2, // and this "%"
+        BATTERY_REMAINING = 2, // also has "%" for setText
         BUFF_EFFECTIVE_BY_REAL_MONEY = 3,
         BUFF_EFFECTIVE_BATTLE = 4,
         BUFF_EFFECTIVE_BATTLE_REMAINING_30SECOND = 5,
@@ -47,8 +47,8 @@ public:
     std::int32_t getNumber() const { return number; }
     void setText(std::string_view newText); // of digits and the type's marks, in place of a number
     void setDrawLeftSideZero(bool leftSideZero, bool keepCenter);
-    void setDrawZoom(float zoom);      // not of the four types that show hit points
-    std::int32_t getTotalSize() const; // the width that the places are laid out in
+    void setDrawZoom(float zoom);      // does nothing for the four types that show hit points
+    std::int32_t getTotalSize() const; // the width in which the digits are laid out
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -58,9 +58,9 @@ protected:
 
 private:
     struct Style {
-        std::int32_t row, width, height, offset; // in the texture, of a cell; and how far digits stand apart
-        bool isSimple;                           // drawn as one
-        char marks[2];                           // behind the nine
+        std::int32_t row, width, height, offset; // places in the texture; offset: to the next digit
+        bool isSimple;                           // one NUMBER image shows all digits
+        char marks[2];                           // the characters that follow the 9 in the texture
     };
     static const Style styles[];
 
@@ -68,7 +68,7 @@ private:
     void draw();
     void drawSimple();
     void showDigits();
-    std::int32_t getCell(std::size_t digit) const; // -1 for none
+    std::int32_t getCell(std::size_t digit) const; // the digit's cell in the texture, or -1 for none
     std::int32_t getNotZeroHeadDigit() const;
     std::int32_t zoomed(std::int32_t length) const {
         return static_cast<std::int32_t>(drawZoom * static_cast<float>(length));
@@ -78,9 +78,9 @@ private:
     bool leftSideZeroFlag = true;
     bool keepCenterFlag = false;
     std::int32_t number = 0;
-    std::int32_t numberMax = -1; // none
+    std::int32_t numberMax = -1; // -1: no limit
     std::string text;
-    std::vector<std::shared_ptr<UIWrapImage>> uiImageMaterial; // a picture a digit, from the last one on
+    std::vector<std::shared_ptr<UIWrapImage>> uiImageMaterial; // one for each digit, the last digit first
     std::shared_ptr<UIWrapImage> simpleImage;
     float drawZoom = 1;
     TYPE type = HP;

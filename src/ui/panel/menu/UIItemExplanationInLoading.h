@@ -31,7 +31,7 @@ public:
 
     void load3DModelData(const MasterDatas& masterDatas, const SaveData& saveData); // of the next thing
     void setDefaultPosition();
-    void setButtonNextVisible(bool visible) { buttonNextVisible = visible; } // from the next time on
+    void setButtonNextVisible(bool visible) { buttonNextVisible = visible; } // from the next load3DModelData on
     UIMenuButton& getButtonNext() const { return *uiButtonNext; }
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;

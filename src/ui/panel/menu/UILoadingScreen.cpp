@@ -175,7 +175,7 @@ void UILoadingScreen::setNextTips() {
 void UILoadingScreen::OnClickJump() {
     if (stumbled || jumpSpeed <= -1 || jumpSpeed >= 1)
         return;
-    jumpSpeed += jumpStart; // a tap at the top of a jump leads higher
+    jumpSpeed += jumpStart; // at the top of a jump, a tap leads still higher
     jumping = true;
 }
 

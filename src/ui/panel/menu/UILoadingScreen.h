@@ -23,7 +23,7 @@ class UIWrapText;
 class UILoadingScreen : public UIBase {
 public:
     enum class LOADING_MODE {
-        FULL_SCREEN = 0, // with tips and things
+        FULL_SCREEN = 0, // the only one with tips and things
         NO_HIDE_LOADING = 1,
         NO_HIDE_GAME_SCREEN = 2,
     };
@@ -55,7 +55,7 @@ protected:
     void afterInstantiateOrResume(bool instantiate) override;
 
 private:
-    static constexpr float JumpRate = 100; // virtual pixels to a unit of height
+    static constexpr float JumpRate = 100; // virtual pixels for each unit of jumpHeight
 
     void resumeAs(LOADING_MODE mode, bool showRunner);
     template <class Part>
@@ -83,7 +83,8 @@ private:
     std::shared_ptr<UIItemExplanationInLoading> uiItemExplanation;
     float progressPercentage = 0;
 
-    // The runner: units a second, and units above the ground. Landing too fast is a fall.
+    // The runner's speed is in units a second, and the height is in units above the ground. Who lands too fast
+    // stumbles.
     float jumpSpeed = 0, jumpHeight = 0;
     bool stumbled = false, jumping = false;
 };

@@ -65,9 +65,9 @@ public:
     void clearPushedFlag() { uiButton->clearPushedFlag(); }
     void setEnableLongPush(bool enable) { uiButton->setEnableLongPush(enable); }
     void setColliderPriority(UIWrapButton::COLLIDER_PRIORITY priority) { uiButton->setColliderPriority(priority); }
-    void watchPushStartFlag();                                 // instead of the update, which does it too
-    bool getPushStartFlag() const { return nowEnterFlag; }     // the press has begun in this frame
-    void setPushedSEId(std::int32_t cue) { pushedSEId = cue; } // heard then; 0 for none
+    void watchPushStartFlag();                             // for buttons that aren't updated, since updates do it too
+    bool getPushStartFlag() const { return nowEnterFlag; } // the press has begun in this frame
+    void setPushedSEId(std::int32_t cue) { pushedSEId = cue; } // heard when the press begins; 0 for none
     UIWrapButton& getUIButton() const { return *uiButton; }
 
     void setBGType(BUTTON_BG_TYPE type);
@@ -80,7 +80,7 @@ public:
     void setImageIcon(ICON_TYPE type);
     void SetAddOnUI(std::shared_ptr<UIBase> element); // it follows the button
     UIBase* getAddOn() const { return uiAddOn.get(); }
-    engine::RectTransform& getButtonHintParentTransform() const; // for a key's picture
+    engine::RectTransform& getButtonHintParentTransform() const; // where the picture of the key for it goes
 
     void setText(std::string_view text);
     const std::string& getText() const;
@@ -89,9 +89,9 @@ public:
     void SetTextOffset(std::int32_t offsetX, std::int32_t offsetY) { textOffsetX = offsetX, textOffsetY = offsetY; }
     void setTextAnchor(MENUCOMMAND_TEXT_ANCHOR anchor) { textAnchor = anchor; } // from the next setPosition on
     void setRightText(std::string_view text);
-    UIWrapText* getRightText() const { return uiRightText.get(); } // null until there is one
+    UIWrapText* getRightText() const { return uiRightText.get(); } // null before setRightText
     void setItemStack(std::int32_t stack, bool isStack, const Message& fieldMessage);
-    void resetParameter(); // for another use; size, place and background stay
+    void resetParameter(); // makes it new for another use, but for size, place and background
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -110,7 +110,7 @@ private:
     struct Face;
     static void SetFace(UIWrapImage& image, const Face& face);
     void setTargetFace();
-    void addLater(const std::shared_ptr<UIBase>& element); // hidden, for one that was made on first use
+    void addLater(const std::shared_ptr<UIBase>& element); // hidden until it is first needed
     void show(UIBase& element, bool show);
     void locateObjects();
     void locateRightText();

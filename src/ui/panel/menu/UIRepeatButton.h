@@ -18,7 +18,7 @@ public:
     void SetClickInterval(float seconds) { clickInterval = seconds, clickTimer = 0; }
     void SetRepeatStartInterval(float seconds) { repeatStartInterval = seconds; } // before it repeats
 
-    // The element's own place and size don't count.
+    // These two have places and sizes of their own; those of this element don't count.
     UIWrapImage& GetImage() const { return *image; }
     UIWrapButton& GetCollider() const { return *button; }
 

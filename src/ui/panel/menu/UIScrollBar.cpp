@@ -86,7 +86,7 @@ void UIScrollBar::drag() {
             std::clamp(nonDraggingLastPointerY + uiPointerButton->getDragY(), getTopY(), getBottomY());
         pointerValueYFloat =
             top == bottom ? 0 : std::clamp(static_cast<float>(y - top) / static_cast<float>(bottom - top), 0.f, 1.f);
-        pointerValueY = static_cast<std::int32_t>( // the nearest
+        pointerValueY = static_cast<std::int32_t>( // the nearest level
             std::ceil(pointerValueYFloat * static_cast<float>(virticalValueMax - 1) - 0.5f));
     }
     setPointerPosition();

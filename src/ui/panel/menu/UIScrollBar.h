@@ -16,7 +16,7 @@ public:
     explicit UIScrollBar(UICanvas& canvas);
 
     void setVisibleRange(std::int32_t visible, std::int32_t whole); // in any unit
-    void setMaxRangeVirtical(std::int32_t levels);                  // of a bar that is dragged by levels; 0 for none
+    void setMaxRangeVirtical(std::int32_t levels); // for a bar that is dragged from level to level; 0 for none
     std::int32_t getVirticalLevelMax() const { return virticalValueMax; }
     // 0 is the top and 1 the bottom. Seen from the next setPosition or setPointerPosition on.
     void setVirticalPosFloat(float fraction) { pointerValueYFloat = fraction; }

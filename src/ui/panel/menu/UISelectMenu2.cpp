@@ -192,7 +192,7 @@ void UISelectMenu2::updateNormal() {
         updateScrolling();
 }
 
-// A touch reaches the area over the commands.
+// uiButtonBack lies over the commands and takes all touches, so they are passed on to the command below.
 void UISelectMenu2::forwardTouch() {
     const bool isPushed = uiButtonBack->getPushedFlag();
     if (!isPushed && !uiButtonBack->getPushingFlag())
@@ -211,7 +211,7 @@ void UISelectMenu2::forwardTouch() {
 }
 
 void UISelectMenu2::updateScrolling() {
-    uiButtonBack->setEnablePush(true); // where the commands are off, the player can still look at them all
+    uiButtonBack->setEnablePush(true); // when the commands are disabled, the player can still scroll
     const std::int32_t before = scrollOffset, lowest = -getScrollMaxOffset();
     if (!inertialDragging.update(*uiButtonBack, scrollOffset, lowest) && uiScrollBar->getDraggingFlag())
         scrollOffset =

@@ -38,7 +38,7 @@ public:
 
     UIMenuButton& addCommand(std::string_view text, std::int32_t tag = 0);
     void deleteCommand(std::int32_t i);
-    void deleteAllCommand(); // the next ones use their buttons again
+    void deleteAllCommand(); // keeps their buttons for the next commands
     std::int32_t getCommandMax() const { return commandMax; }
     UIMenuButton& getButton(std::int32_t i) const { return *uiMenuButton[static_cast<std::size_t>(i)]; }
     const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t i) const {
@@ -50,18 +50,18 @@ public:
     std::int32_t getResult() const;
     std::int32_t getResultTag() const;
 
-    // Or the first tap marks a command, and a second one on the same chooses it.
+    // With a double click, the first tap marks a command, and a second tap on the same one chooses it.
     void setDoubleClickToDecide(bool doubleClick) { doubleClickToDecideFlag = doubleClick; }
     std::int32_t getResultFirstClick() const { return singleClickedIndex; }
     std::int32_t getResultSecondClick() const;
-    void showFirstClickMark(std::int32_t i);      // as if tapped
-    void setFirstClickAbsolutely(std::int32_t i); // and scrolls there
-    void showSelectedMark(std::int32_t i);        // the frame alone
+    void showFirstClickMark(std::int32_t i);      // does what a tap on it does
+    void setFirstClickAbsolutely(std::int32_t i); // also scrolls to it
+    void showSelectedMark(std::int32_t i);        // shows only the frame
     void cancelSingleClicked();
 
     bool checkScrollUp() const { return scrollOffset < 0; }
     bool checkScrollDown() const { return scrollOffset > -getScrollMaxOffset(); }
-    UIScrollBar& getScrollBar() const { return *uiScrollBar; } // of a menu that scrolls
+    UIScrollBar& getScrollBar() const { return *uiScrollBar; } // only there with setVisibleRow
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
@@ -84,9 +84,9 @@ private:
     void locateCommands(std::int32_t left, std::int32_t top);
 
     std::shared_ptr<UIWrapButton> uiButtonBack;              // over the commands, so that they can be dragged
-    std::vector<std::shared_ptr<UIMenuButton>> uiMenuButton; // from commandMax on they wait for the next use
+    std::vector<std::shared_ptr<UIMenuButton>> uiMenuButton; // those from commandMax on are kept for later commands
     std::int32_t commandMax = 0;
-    // Only when it scrolls.
+    // Null for a menu that doesn't scroll.
     std::array<std::shared_ptr<UIIconScrollMark>, 2> uiScrollMark; // up and down
     std::shared_ptr<UIScrollBar> uiScrollBar;
     std::int32_t visibleRow = 0;
@@ -102,7 +102,7 @@ private:
     UIMenuButton::MENUCOMMAND_TEXT_ANCHOR menuCommandTextAnchor = UIMenuButton::MENUCOMMAND_TEXT_ANCHOR::LEFT;
     bool doubleClickToDecideFlag = false;
     std::int32_t firstClickedMarkedIndex = -1;
-    std::int32_t singleClickedIndex = -1; // in this frame
+    std::int32_t singleClickedIndex = -1; // the command that was marked in this frame, or -1
 };
 
 } // namespace game

@@ -147,7 +147,7 @@ void UIPopupMessage::setChoice(std::int32_t index, std::string_view msg) {
 // How it ends
 
 void UIPopupMessage::updateNormal() {
-    if (messageType == MessageType::TUTORIAL) // it may explain a question, which locks what is around it
+    if (messageType == MessageType::TUTORIAL) // a question that it explains would lock the button
         uiButton->setLockByExclusiveControl(false);
     if (mode != NORMAL || !isClosed())
         return;

@@ -31,12 +31,13 @@ class UIPopupMessage : public UIBase {
 public:
     enum class MESSAGE_TYPE : std::int32_t {
         DEFAULT = 0,                 // what players say
-        NPC_TALK = 1,                // with ruby, as the next
+        NPC_TALK = 1,                // has reading aids, as PARTNER_TALK
         TUTORIAL = 2,                // explains; nobody speaks
-        PARTNER_TALK = 3,            // with answers, as the next
-        PARTNER_TALK_QUEST_MENU = 4, // has a place of its own
+        PARTNER_TALK = 3,            // can have answers, as PARTNER_TALK_QUEST_MENU
+        PARTNER_TALK_QUEST_MENU = 4, // has a fixed place
     };
-    // In what situation it is said. The balloon hands it back, and so it does with the quest and the speaker's id.
+    // In what situation something is said. The balloon only gives it back when it closes, with the other
+    // CloseEventArgs.
     enum class SPEAKER_MODE : std::int32_t {
         NONE = 0,
         MAP_FIELD_SPEAKER = 1,
@@ -62,16 +63,16 @@ public:
     void setQuestFieldMessage(std::string_view text);
     void setStamp(const UIImageData* imageData); // instead of a text; null for none
     void clearChoices();
-    void setChoice(std::int32_t index, std::string_view msg); // one after the other
+    void setChoice(std::int32_t index, std::string_view msg); // has to be called by ascending index
     void setAutoCloseTime(float seconds) { autoCloseTime = seconds; }
     void setCharacter(CharacterPtr speaker) { speakingCharacter = std::move(speaker); }
     const CharacterPtr& getCharacter() const { return speakingCharacter; }
     void setCloseEventArgs(const CloseEventArgs& args) { closeEventArgs = args; }
     void setChoiceCallBack(TalkCallback callback) { choiceCallback = std::move(callback); }
     void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not when it is suspended
-    void setStartPosition();                                                               // after it was resumed
+    void setStartPosition(); // has to be called after resume
 
-    // Whether a tap there hits it, which it then answers.
+    // Returns whether a tap at this place hits the balloon. The balloon then closes.
     bool takeTap(engine::Vector2 screen, const engine::Camera* camera);
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
@@ -105,7 +106,7 @@ private:
     std::shared_ptr<UIIconPushButton> uiIconPushButton;
     std::shared_ptr<UIWrapButton> uiButton; // over the whole balloon
     bool buttonPush = false;
-    PressListener listener{PressListener::Kind::Note}; // while an explanation is seen
+    PressListener listener{PressListener::Kind::Note}; // open while a TUTORIAL is seen
     std::int32_t choiceNum = 0;
     std::array<std::shared_ptr<UIMenuButton>, ANSOR_MAX> uiChoiceButton;
     TalkCallback choiceCallback;

@@ -19,11 +19,11 @@ struct UIReservedPopupMessage {
     std::string message = {};
     UIPopupMessage::CloseEventArgs speaker = {}; // handed back when the balloon closes
     const PartnerSpeakData* TalkData = nullptr;  // the text of Talk and QuestMenu, by the speaker's gender
-    std::string value1 = {}, value2 = {};        // the words that belong into it
+    std::string value1 = {}, value2 = {};        // these words replace the placeholders of the text
     std::vector<PartnerActionTalkData::ChoiceData> choiceDatas = {};
     UIPopupMessage::TalkCallback talkCallback = {};
     UIPopupMessage::CloseCallback closeCallback = {};
-    float resumeTime = 0; // of engine::Time, when it is due
+    float resumeTime = 0; // shown when engine::Time reaches this
 };
 
 // All speech balloons of the field. Who speaks again keeps the balloon; when there is none left, the one that has been
@@ -37,7 +37,7 @@ public:
     using CloseCallback = UIPopupMessage::CloseCallback;
     using Choices = std::vector<PartnerActionTalkData::ChoiceData>;
 
-    // The balloons. Game masters also have those behind the other players'.
+    // Which balloons are for whom. Game masters may also use those behind the ones of other players.
     static constexpr std::size_t OPC_POPUP_MESSAGE_END = 20, GMONLY_POPUP_MESSAGE_END = 23;
     static constexpr std::size_t NPC_POPUP_MESSAGE_START = 23, TUTORIAL_POPUP_MESSAGE_START = 24;
     static constexpr std::size_t POPUP_MESSAGE_MAX = 25;
@@ -45,7 +45,7 @@ public:
 
     using UIBase::UIBase;
 
-    // What a player says, or the stamp that is sent instead; null for none.
+    // Shows what a player says. `imageData` is a stamp to be shown instead, or null.
     void setChatMessage(const CharacterPtr& character, std::string_view message, const UIImageData* imageData,
                         std::int32_t speakerId, SPEAKER_MODE speakerMode);
 
@@ -53,7 +53,7 @@ public:
                             SPEAKER_MODE speakerMode, std::int32_t questId, float delayTime, CloseCallback callback);
     void setReservedDefault(CharacterPtr character, std::string message);
     void setReservedMapMessage(CharacterPtr character, std::string message, float delayTime);
-    void setReservedOutSideScreenMessage(std::string message, CloseCallback closeCallback = {}); // nobody is seen
+    void setReservedOutSideScreenMessage(std::string message, CloseCallback closeCallback = {}); // it has no speaker
     void setReservedTalk(CharacterPtr character, const PartnerSpeakData& talkData, std::string value1,
                          std::string value2, Choices choiceDatas, TalkCallback talkCallback,
                          CloseCallback closeCallback);
@@ -65,11 +65,11 @@ public:
     void deleteMessage(const CharacterPtr& character); // also what is reserved for it
     void deleteAll();                                  // at once, and nobody is told
 
-    Balloon* getNonSpeakerPopupMessage() const { return searchPopupMessage(nullptr); } // null for none, as the next
+    Balloon* getNonSpeakerPopupMessage() const { return searchPopupMessage(nullptr); } // null for none, also below
     Balloon* searchPopupMessage(const CharacterPtr& character) const;
     bool checkAlreadySpeaking(const CharacterPtr& character) const { return searchPopupMessage(character); }
 
-    // Taps on the field come here first. Whether one hit a balloon.
+    // To be called for each tap on the field before anything else takes it. Returns whether the tap hit a balloon.
     bool OnPointerClick(engine::Vector2 position, const engine::Camera* camera);
 
 protected:
@@ -81,7 +81,7 @@ private:
 
     BalloonPtr addBalloon(UICanvas& canvas, UIPopupMessage::MESSAGE_TYPE type);
     std::span<const BalloonPtr> getBalloons(const CharacterPtr& character, bool blank) const;
-    Balloon& getPopupMessage(const CharacterPtr& character) const; // the speaker's, or else a new one
+    Balloon& getPopupMessage(const CharacterPtr& character) const; // the one that the character has, or else a free one
     Balloon& setTalk(const UIReservedPopupMessage& reserved);
     void reserve(UIReservedPopupMessage reserved, float delayTime = 0);
 

@@ -27,7 +27,7 @@ void UIScrollableMessageEachLineSimple::createObjects() {
 void UIScrollableMessageEachLineSimple::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
     if (instantiate)
-        calculateHeight(); // nobody knew that of the text before
+        calculateHeight(); // the text's height is only known once it is instantiated
     if (showTextFlag)
         uiText->resume();
     if (showImageFlag)

@@ -31,7 +31,7 @@ public:
     void setTextAnchor(POSX anchorX);
     void setTextColor(engine::Color newColor);
     void setTextOutLine(engine::Color newColor);
-    void setAutoReturn(bool autoReturn); // a text that is too long goes on below, and the line gets higher
+    void setAutoReturn(bool autoReturn); // a text that is too long is wrapped, which makes the line higher
     const std::string& getText() const;
     bool getHasDataFlag() const { return hasDataFlag; }
     void messageWindowWidthChanged(std::int32_t newWidth) { setSize(newWidth, height); }

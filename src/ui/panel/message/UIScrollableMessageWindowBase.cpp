@@ -95,7 +95,7 @@ std::int32_t UIScrollableMessageWindowBase::locateLine(UIBase& line, std::int32_
     return bottom;
 }
 
-// Each line has its own share of it.
+// locateLines gives the lines their alpha, since each also fades by its distance from the edges.
 void UIScrollableMessageWindowBase::setAlphaColor(float alpha) {
     UIControllable::setAlphaColor(alpha);
     if (getObjectCreatedFlag() && !getSuspendFlag())

@@ -37,11 +37,11 @@ protected:
     virtual std::int32_t calculateContentHeight() const = 0;
     virtual void locateLines() = 0;     // locateLine for each
     virtual void locateScrollers() = 0; // the scroll bar, and what else scrolls
-    // Hides it outside of the window. Returns the top of the next one.
+    // Places a line, and hides it outside of the window. Returns the top of the next line.
     std::int32_t locateLine(UIBase& line, std::int32_t lineX, std::int32_t top) const;
     void locateObjects();
 
-    std::int32_t getLowestOffset() const; // with the last line at the bottom
+    std::int32_t getLowestOffset() const; // the offset at which the last line is at the bottom
     std::int32_t getOffsetOfScrollBar() const;
     void setScrollBarSizeAndPos();
     void setScrollBarType(SCROLLBAR_TYPE type);
@@ -50,7 +50,7 @@ protected:
     std::shared_ptr<UIWrapImage> uiBackground;
     std::shared_ptr<UIScrollBar> uiScrollBar;
     std::shared_ptr<UIWrapButton> uiAreaButton;
-    std::int32_t dragAreaForScrollWidth = -1; // the window's
+    std::int32_t dragAreaForScrollWidth = -1; // -1: as wide as the window
     std::int32_t maxLine = -1;
     std::int32_t scrollOffset = 0; // 0 at the top, less than 0 below
 

@@ -12,15 +12,15 @@ namespace game {
 class UIIconScrollMark;
 class UIScrollableMessageWindowEX;
 
-// A line of such a window. Derive from it, and give it content and height.
+// A line of a UIScrollableMessageWindowEX. Derive from it, and give it content and height.
 class UIScrollableEachLineBase : public UIBase {
 public:
     static constexpr std::int32_t DEFAULT_HEIGHT = 28;
 
     using UIBase::UIBase;
-    UIScrollableEachLineBase(UICanvas& canvas, const UIScrollableMessageWindowEX& window); // as wide as that
+    UIScrollableEachLineBase(UICanvas& canvas, const UIScrollableMessageWindowEX& window); // as wide as `window`
 
-    void calculateHeight(std::int32_t neededHeight); // never makes it lower
+    void calculateHeight(std::int32_t neededHeight); // makes the line higher if needed, but never lower
 };
 
 // A window of lines that its owner makes, with marks that say where there are more. Set how many it may hold before it
@@ -64,7 +64,7 @@ protected:
 private:
     std::vector<std::shared_ptr<UIScrollableEachLineBase>> uiEachLine; // from the top
     std::array<std::shared_ptr<UIIconScrollMark>, 2> uiScrollMark;     // up and down
-    std::int32_t scrollBarOffsetX = 0, scrollBarOffsetY = 0;           // none: inside the right edge
+    std::int32_t scrollBarOffsetX = 0, scrollBarOffsetY = 0;           // 0, 0: inside the right edge
     InertialDragging inertialDragging;
 };
 

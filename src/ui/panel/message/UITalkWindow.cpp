@@ -87,7 +87,7 @@ void UITalkWindow::locateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t left = screen.getCenterX() - 360;
     std::int32_t bottom = screen.getBottomY();
-    if (windowType == WINDOW_TYPE::EVENT) // it reaches into the unsafe edge
+    if (windowType == WINDOW_TYPE::EVENT) // its box reaches over the unsafe edge
         bottom += static_cast<std::int32_t>(uiCanvas->getCoords().getBottomY());
     if (uiButton) {
         uiButton->setSize(screen.getWidth(), screen.getHeight());

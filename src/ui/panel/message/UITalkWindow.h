@@ -25,15 +25,15 @@ public:
 
     UITalkWindow(UICanvas& canvas, WINDOW_TYPE type);
 
-    void setNameText(std::string_view text); // none when it is empty
+    void setNameText(std::string_view text); // an empty name hides its plate
     void setContentText(std::string_view text);
     void setNpcPcNameCallback(NpcPcNameCallback callback); // once it is instantiated
-    bool getPushedButton() const; // the player wants to go on, by touching the screen or a key; not of MARKET
+    bool getPushedButton() const; // a touch on the screen or a key asks to go on; never for MARKET
 
-    // It is where the screen wants it unless its owner sets these.
+    // The window finds its place on the screen by itself. With disableAutoMove, the owner places its box and text.
     bool disableAutoMove = false;
     void setTextPosition(std::int32_t newX, std::int32_t newY);
-    void setPosition(std::int32_t newX, std::int32_t newY) override; // of the box, as the next
+    void setPosition(std::int32_t newX, std::int32_t newY) override; // only the box, as setSize
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
 
     void CalledChangedScreenSize() override { locateObjects(); }

@@ -39,7 +39,7 @@ void CanvasPartsBase::setPosition(std::int32_t newX, std::int32_t newY) {
     const std::int32_t width = canvas.getWidth(), height = canvas.getHeight();
     rectTransform->SetAnchoredPosition(
         {static_cast<float>(x) - static_cast<float>(width / 2),
-         static_cast<float>(height - height / 2) - static_cast<float>(y)}); // servers may lead far beyond the screen
+         static_cast<float>(height - height / 2) - static_cast<float>(y)}); // floats: servers may lead far off screen
 }
 
 void CanvasPartsBase::setPositionChild(std::int32_t offsetX, std::int32_t offsetY) {

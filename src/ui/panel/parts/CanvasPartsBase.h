@@ -32,8 +32,8 @@ public:
 
     void setPosition(std::int32_t newX, std::int32_t newY);
     void setPositionChild(std::int32_t offsetX, std::int32_t offsetY); // from the part that it is nested in
-    void setPositionZ(std::int32_t newZ);    // of touch areas the nearest, with the lowest z, counts
-    void SetParent(CanvasPartsBase& parent); // nests it; set the position afterwards
+    void setPositionZ(std::int32_t newZ);    // the touch area with the lowest z takes the touches
+    void SetParent(CanvasPartsBase& parent); // nests it in the parent; its position has to be set afterwards
     void SetRotation(engine::Quaternion rotation);
 
     std::int32_t getX() const { return x; }

@@ -29,7 +29,7 @@ void CanvasPartsButton::addChildObj(CanvasPartsBase& part) {
     part.SetParent(*this);
 }
 
-// While it is hidden nobody tells it that it was let go.
+// While the area is hidden, no event tells that the finger has let go.
 void CanvasPartsButton::SetActive(bool active) {
     CanvasPartsBase::SetActive(active);
     if (!active)

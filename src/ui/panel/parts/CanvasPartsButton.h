@@ -9,7 +9,8 @@ class BoxCollider2D;
 
 namespace game {
 
-// An invisible touch area. What is done to it is taken over before the elements update.
+// An invisible touch area. It takes over once a frame, before the elements update, what fingers and mouse have done to
+// it.
 class CanvasPartsButton final : public CanvasPartsBase, public PolledTouch {
 public:
     static constexpr UICanvas::PARTS_TYPE defaultType = UICanvas::BUTTON;

@@ -35,7 +35,7 @@ public:
     }
     // The part of the texture that is shown, in fractions from its lower left.
     void setUV(float uvX, float uvY, float width, float height);
-    // The same in the texture's pixels, from its upper left unless `verticalUpward`. Set the texture first.
+    // The same part in the texture's pixels, from its upper left unless `verticalUpward`. Set the texture first.
     void setUVPixel(std::int32_t uvX, std::int32_t uvY, std::int32_t width, std::int32_t height,
                     bool verticalUpward = false);
     void setUVBySpriteInfo(const engine::Sprite& sprite);

@@ -24,7 +24,7 @@ public:
     engine::Color getColor() const override;
     void setFontSize(std::int32_t size) override;
     void setAreaSize(std::int32_t width, std::int32_t height) override { setSize(width, height); }
-    float getTextWidth() const override { return getWidthF() * textCreatedScale; } // of its area
+    float getTextWidth() const override { return getWidthF() * textCreatedScale; } // of the whole text area
     float getTextHeight() const override { return getHeightF() * textCreatedScale; }
     void setAlignment(engine::TextAnchor alignment) override;
     void setMargin(std::int32_t marginX, std::int32_t marginY) override; // between characters and between lines

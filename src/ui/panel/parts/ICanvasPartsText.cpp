@@ -5,7 +5,7 @@ namespace {
 
 constexpr std::int32_t kTextInset = 50; // from the edges of the area
 
-// 0 for the first edge, 1 for the middle, 2 for the last.
+// `place` is 0 for the left or upper edge, 1 for the middle, and 2 for the right or lower edge.
 std::int32_t PlaceInArea(std::int32_t center, std::int32_t size, std::int32_t place) {
     return center + (place - 1) * (size / 2 - kTextInset);
 }

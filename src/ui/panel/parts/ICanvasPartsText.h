@@ -27,7 +27,7 @@ public:
     virtual engine::Color getColor() const = 0;
     virtual void setFontSize(std::int32_t size) = 0;
     virtual void setAreaSize(std::int32_t width, std::int32_t height) = 0;
-    // Into a corner, or the middle, of an area that is given by its centre.
+    // Places the text in a corner, in the middle of a side or in the middle of an area, which is given by its centre.
     void setPositionInRectArea(std::int32_t centerX, std::int32_t centerY, std::int32_t areaWidth,
                                std::int32_t areaHeight, UIAnchor::POSX posX, UIAnchor::POSY posY);
     virtual float getTextWidth() const = 0;
@@ -45,7 +45,7 @@ public:
 protected:
     using CanvasPartsBase::CanvasPartsBase;
 
-    float textCreatedScale = 1; // that stands for the font size
+    float textCreatedScale = 1; // the scale by which the text gets its font size
 };
 
 } // namespace game

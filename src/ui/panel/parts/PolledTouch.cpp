@@ -73,7 +73,7 @@ void PolledTouch::OnPointerDown(const engine::PointerEvent& event) {
     unsyncKeyDownStartTime = unsyncDraggingStartTime = engine::Time::GetUnscaled();
 }
 
-// A mouse stays on it, and doesn't exit as a finger does.
+// A mouse that lets go is still over the area, so no exit event follows, as it does for a finger.
 void PolledTouch::OnPointerUp(const engine::PointerEvent&) {
     unsyncPushingFlag = unsyncDraggingFlag = unsyncEnterFlag = false;
 }

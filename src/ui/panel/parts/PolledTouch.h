@@ -36,7 +36,7 @@ protected:
     bool enablePushFlag = true;
     bool unsyncEnterFlagOnlyOneFrame = false;
     std::int32_t unsyncClickedCount = 0;
-    float unsyncKeyDownStartTime = 0; // in seconds of unscaled time, as the others
+    float unsyncKeyDownStartTime = 0; // unscaled seconds, as in the other start times
 
 private:
     void OnPointerEnter(const engine::PointerEvent& event) override;
@@ -49,7 +49,8 @@ private:
     void updateClick();
     void updateDrag();
 
-    // What the events said, and what is told in this frame.
+    // The unsync… members collect events. updateTouch copies them once a frame to the sync… members, which are what is
+    // told.
     bool unsyncEnterFlag = false, syncEnterFlag = false;
     std::int32_t unsyncDragX = 0, unsyncDragY = 0;
     std::int32_t syncDragX = 0, syncDragY = 0;

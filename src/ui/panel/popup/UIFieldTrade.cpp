@@ -51,7 +51,7 @@ constexpr struct {
 struct AmountRow {
     std::int32_t TradeData::*amount;
     std::int32_t name; // 0 for none
-    std::int32_t text; // of the amount
+    std::int32_t text; // how the amount is written
 };
 constexpr AmountRow amounts[] = {
     {&TradeData::gold, 0, goldText},
@@ -306,12 +306,12 @@ bool UIFieldTrade::isChosenByKey(std::int32_t index) const {
 }
 
 UIFieldTrade::BUTTON_RESULT UIFieldTrade::getResult() {
-    if (mode != OPENING && mode != NORMAL) // it was answered
+    if (mode != OPENING && mode != NORMAL) // it is already answered, and closes
         return NONE;
     for (const BUTTON_RESULT result : {YES, NO})
         if (menuButton[result]->getPushedFlag())
             return result;
-    for (const BUTTON_RESULT result : {NO, YES}) // the back key means no, as long as one can say that
+    for (const BUTTON_RESULT result : {NO, YES}) // the back key means no, or yes where that is the only answer
         if (isChosenByKey(result)) {
             SoundManager::PlaySE(result == YES ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);
             return result;
@@ -329,7 +329,7 @@ void UIFieldTrade::setDefaultPosition() {
 void UIFieldTrade::locateObjects() {
     const std::int32_t top = getTopY(), side = width / 4;
     uiBackground->setPosition(x, y);
-    // What is gained stands on the left, but for trades between players and while there is nothing.
+    // What is gained stands on the left, except in trades between players, or when nothing is gained.
     const bool swapped = _tradetype != TradeType::Dealing && get.uiMenuItemList->getCommandMax() > 0;
     for (Side* each : {&lose, &get}) {
         const bool isLeft = (each == &get) == swapped;

@@ -41,13 +41,13 @@ public:
     void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens what is behind it; set it first
 
     // ---- once it is instantiated
-    // A side that is null keeps its list.
+    // A null pointer leaves the list of that side as it is.
     void setTradeData(TradeType tradeType, const TradeData* tradeGet, const TradeData* tradeLose);
     void setTradeData(TradeType tradeType, const TradePacketParameter* tradeGet, const TradePacketParameter* tradeLose);
     void setTradeData(TradeType tradeType, const TradeDisplayPacketParameter& tradeData);
     void setTradeData(const TradeEvent& event);
     void setTitle(std::string_view titleText); // instead of the one that the kind of the trade has
-    void SetEnableCancelButton(bool view);     // without it the back key stands for yes
+    void SetEnableCancelButton(bool view);     // without this button, the back key stands for yes
 
     BUTTON_RESULT getResult();                                                            // of this frame
     UIMenuButton& getButton(std::int32_t index) const { return *getSharedButton(index); } // YES or NO
@@ -55,13 +55,14 @@ public:
         return menuButton[static_cast<std::size_t>(index)];
     }
     UIMenuButton* getGetItemButton(std::int32_t i) const;  // a row of what is gained; null behind the last
-    UIMenuButton* getLoseItemButton(std::int32_t i) const; // and of what is lost
+    UIMenuButton* getLoseItemButton(std::int32_t i) const; // the same for what is lost
 
-    // The same for lists that stand elsewhere.
+    // These make and fill such a list in another window.
     std::shared_ptr<UISelectMenu2> CreateItemList(); // as a child
     void setItemList(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
                      engine::Color textColor, bool viewStack = true) const;
-    // Narrows the texts of a row until they have room: so many full-width characters, or the row if one stands alone.
+    // Narrows the texts of a row until they fit: so many full-width characters on each side, or the whole row for a
+    // single text.
     static void SetButtonTextScale(UIMenuButton& button, std::int32_t leftTextCount = 9,
                                    std::int32_t rightTextCount = 4);
     static void SetItemButtonTextScale(UIMenuButton& button) { SetButtonTextScale(button, 11, 2); }
@@ -72,12 +73,12 @@ public:
 protected:
     void createObjects() override;
 
-    struct Side { // of the window: its heading and its list
+    struct Side { // one half of the window: its heading and its list
         std::shared_ptr<UIWrapImage> uiImageTitleBase;
         std::shared_ptr<UIWrapText> uiTextTitle;
         std::shared_ptr<UISelectMenu2> uiMenuItemList;
     };
-    // A row behind the others, or one for each item.
+    // addRow adds one row below the others, and addItems one for each item.
     UIMenuButton& addRow(UISelectMenu2& itemList, std::string_view left, std::string_view right,
                          UIMenuButton::BUTTON_BG_TYPE bgType, engine::Color textColor) const;
     void addItems(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
@@ -87,7 +88,7 @@ protected:
     Side lose, get;
     std::int32_t headingTop = 72, headingTextTop = 69, listTop = 67;
     TradeType _tradetype{};
-    std::array<std::shared_ptr<UIMenuButton>, 2> menuButton; // by the result
+    std::array<std::shared_ptr<UIMenuButton>, 2> menuButton; // YES and NO
     const FieldMessageResource& message;
 
 private:

@@ -42,7 +42,7 @@ UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithOK(std::string_view ti
                                                              std::string_view okTitle, UICanvas& canvas) {
     Ptr popup = createNewPopupWindowWithTitle(title, message, canvas);
     popup->addAnswer(okTitle, true, SoundConstant::SE_UI_SCREEN_OK);
-    popup->allowInLessons(); // it only tells
+    popup->allowInLessons(); // it asks nothing, so it can't lead out of a lesson
     popup->setBackKeyLastButton();
     popup->setEnterKeyLastButton();
     return popup;

@@ -61,29 +61,29 @@ public:
     // ---- before it is instantiated; the type comes first
     void setPopupWindowType(POPUPWINDOW_TYPE type);
     void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens what is behind it
-    void setEnableCloseButton(bool enable);                            // and afterwards, whether it can be used
+    void setEnableCloseButton(bool enable); // afterwards it says whether the button can be used
     void addCommand(PopupCommand command) { uiPopupWindowBackground->addCommand(std::move(command)); }
-    void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // what the back key stands for
+    void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // the back key pushes the last button
     void setEnterKeyLastButton() { enterKeyButtonIndex = getCommandMax() - 1; }
-    void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1 for none, as the next
+    void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1 for none, as for the enter key
     void setEnterKeyButtonIndex(std::int32_t index) { enterKeyButtonIndex = index; }
-    void setBackKeySE(std::int32_t cue) { backKeySE = cue; } // in place of its button's sound
+    void setBackKeySE(std::int32_t cue) { backKeySE = cue; } // instead of the sound of the button that this key pushes
 
     void setTitle(std::string_view title);
     void setText(std::string_view text);
     void setText(std::string_view text, std::string_view text2); // of TITLE_TERM: the terms, and the note below
     void setDefaultPosition();                                   // again when the text has changed
 
-    // What was chosen in this frame, or NONE: the button's index, or its tag.
+    // What was chosen in this frame, or NONE: the index of the button, or its tag in the functions for single types.
     std::int32_t getResult();
-    std::int32_t getCommandResultIndex(); // without the cursor
+    std::int32_t getCommandResultIndex(); // only touches and the keys set above, not the cursor
     std::int32_t getFullScreenAndButtonResult() { return getResultTag(); }
-    std::int32_t getInputTextResult(); // NO or YES, as the next
+    std::int32_t getInputTextResult(); // NO or YES, as getInputNumberResult
     std::int32_t getInputNumberResult();
     bool getCloseButtonPushedFlag() const;
 
-    // Of INPUT_NUMBER.
-    void setInputedNumberLimit(std::int32_t min, std::int32_t max); // before the number
+    // These are for INPUT_NUMBER.
+    void setInputedNumberLimit(std::int32_t min, std::int32_t max); // to be set before the number
     void setInputedNumber(std::int32_t number);
     std::int32_t getInputedNumber() const;
     UIInputNumber& getUIInputNumber() const { return *uiInputNumber; }
@@ -122,7 +122,7 @@ private:
     std::shared_ptr<UIMenuButton> uiCloseButton;
     bool enableAlertBack = false;
     std::int32_t backKeyButtonIndex = -1, enterKeyButtonIndex = -1;
-    std::int32_t backKeySE = 0; // 0: that of its button
+    std::int32_t backKeySE = 0; // 0: the sound of the button that the back key pushes
 };
 
 } // namespace game

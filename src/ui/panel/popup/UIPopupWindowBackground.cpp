@@ -117,7 +117,7 @@ void UIPopupWindowBackground::setTitle(std::string_view title) {
 
 void UIPopupWindowBackground::setBackgroundAlpha(float alpha) {
     uiMenuBack->setAlphaColor(alpha);
-    setOpenCloseAnimation(NONE); // a fade would set another
+    setOpenCloseAnimation(NONE); // a fade would overwrite the alpha
 }
 
 void UIPopupWindowBackground::setBackgroundtSize(std::int32_t newWidth, std::int32_t newHeight) {
@@ -178,7 +178,7 @@ std::int32_t UIPopupWindowBackground::getButtonPosY(std::int32_t i) const {
     if (bottomCancel && i == getCommandMax() - 1)
         return bottom;
     if (const std::int32_t above = (getCommandMax() + getColumnMax() - 2) / getColumnMax(); bottomCancel && above > 2) {
-        constexpr std::int32_t closeLineHeight = 60; // the last of three rows would lie on the answer below
+        constexpr std::int32_t closeLineHeight = 60; // lower than usual, or the third row would lie on the last button
         return bottom - closeLineHeight * (above - i / getColumnMax());
     }
     std::int32_t rows = bottomCancel ? 3 : (getCommandMax() - 1) / columnMax + 1;

@@ -12,7 +12,7 @@ namespace game {
 struct UIImageData {
     using TexturePtr = std::shared_ptr<const engine::Asset>;
 
-    explicit UIImageData(std::int32_t slot) : UIImageData(UIResource::getResource(slot)) {} // of UIResource
+    explicit UIImageData(std::int32_t slot) : UIImageData(UIResource::getResource(slot)) {} // a slot of UIResource
     explicit UIImageData(TexturePtr texture, TexturePtr alphaTexture = nullptr)
         : textureObject(std::move(texture)), alphaTextureObject(std::move(alphaTexture)) {}
 
@@ -20,12 +20,12 @@ struct UIImageData {
     void resetUV() { setUVPixel(-1, -1, -1, -1); }
     void resetDrawSize() { drawWidth = drawHeight = -1; }
     bool isUsingUV() const { return uvX != -1 || uvY != -1; }
-    // The size to draw at, or else that of the part, or else that of the texture.
+    // The size at which it is drawn. If none was set, it is that of the part, or else that of the texture.
     std::int32_t getWidth() const;
     std::int32_t getHeight() const;
 
     TexturePtr textureObject, alphaTextureObject;
-    std::int32_t uvX = -1, uvY = -1, uvWidth = -1, uvHeight = -1; // -1: not set, as the next
+    std::int32_t uvX = -1, uvY = -1, uvWidth = -1, uvHeight = -1; // -1: not set, as the drawn size
     std::int32_t drawWidth = -1, drawHeight = -1;
 };
 

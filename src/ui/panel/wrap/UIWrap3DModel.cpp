@@ -33,7 +33,7 @@ bool IsWeapon(ItemCategory category) {
            category == ItemCategory::Shield;
 }
 
-// Of an avatar's part, with the tables of those that are worn at the same place.
+// What an item looks like: a part of avatars, and what the tables say of parts at that place of the body.
 struct ItemModel {
     const AvatarPartData* part = nullptr; // null for none
     std::span<const std::int32_t> subColorIds;
@@ -163,7 +163,7 @@ bool UIWrap3DModel::startLoadingItem(const ItemData& item, const MasterDatas& ma
     armorEffectData = nullptr;
     if (!model.part || model.part->modelName.empty())
         return false;
-    destroy3DModel(); // or the one before, if it still loads
+    destroy3DModel(); // also stops the load of another one
     const AvatarModelData::FullPath path = model.part->GetFullPath();
     setFilePathAndName(path.model, path.texture,
                        model.part->HasUtilityTexture() ? model.part->GetUtilityTexturePath() : "",
@@ -237,7 +237,7 @@ void UIWrap3DModel::createAvatarEffects(const Data& data, std::span<const Resour
     for (std::size_t i = 0; i < std::min(data.elems.size(), handles.size()); ++i) {
         const auto& elem = data.elems[i];
         engine::Transform* const bone = getBone(root, elem.GetBoneName());
-        bool upright = bone; // as the model stands, however the bone was turned
+        bool upright = bone; // the effect stands upright in the model, however its bone is turned
         if constexpr (std::is_same_v<Data, AvatarArmorEffectData>)
             upright = upright && !(elem.boneName.empty() && (elem.boneType == EquipmentBoneType::MainWeapon ||
                                                              elem.boneType == EquipmentBoneType::SubWeapon));

@@ -46,17 +46,17 @@ public:
     explicit UIWrap3DModel(UICanvas& canvas, ResourceCache* cache = nullptr);
     ~UIWrap3DModel() override;
 
-    // An item that can be worn. False, and nothing changes, for one without a model. What is loading goes on first.
+    // For an item that can be worn. Returns false for one without a model, and leaves the model that is shown.
     bool startLoadingItem(const ItemData& item, const MasterDatas& masterDatas, const SaveData& saveData);
     // Any model; the last two textures may be empty. It loads once the element is instantiated, or with startLoading.
     void setFilePathAndName(std::string model, std::string texture, std::string utilityTexture = {},
                             std::string emissiveTexture = {});
     void startLoading();
-    void startLoadingAttachmentEffect(const AvatarAttachmentEffectData& data); // then, what it gives off
+    void startLoadingAttachmentEffect(const AvatarAttachmentEffectData& data); // to be called after startLoading
     void startLoadingArmorEffect(const AvatarArmorEffectData& data);
     bool isLoading();
 
-    // Files that are loaded already, for a model that is there. They stay the caller's.
+    // For a model that is there, with files that the caller has loaded and keeps.
     void createAttachmentEffects(const AvatarAttachmentEffectData& data, std::span<const ResourcePtr> handles);
     void createArmorEffects(const AvatarArmorEffectData& data, std::span<const ResourcePtr> handles);
 
@@ -100,7 +100,7 @@ private:
     bool hairFixedColorEnabled = false;
 
     std::unique_ptr<AvatarEffectController> avatarEffects;
-    const AvatarAttachmentEffectData* attachmentEffectData = nullptr; // of the tables, as the next
+    const AvatarAttachmentEffectData* attachmentEffectData = nullptr; // rows of the tables; null for none
     const AvatarArmorEffectData* armorEffectData = nullptr;
     std::vector<std::string> effectResPaths;
     std::vector<ResourcePtr> effectResources;

@@ -44,7 +44,7 @@ void UIWrapButton::updateNormal() {
     lastPushTime = now;
 }
 
-// At once when it is pressed, and back by a third of the difference each frame.
+// The element gets the scale at once when it is pressed, and loses a third of the difference in each frame afterwards.
 void UIWrapButton::updateEnteringScale() {
     const bool entering = getEnableControl() && (absolutelyEnteringFlag || (enteringTypeAuto && getEnterFlag()));
     if (getEnableControl())

@@ -13,7 +13,7 @@ public:
     enum COLLIDER_PRIORITY : std::int32_t { LOW = 0, MIDDLE = 1, BIT_HIGH = 2, HIGH = 3 };
     enum COLLIDER_BIG_LEVEL : std::int32_t { NONE = 0, BIG = 1, VERY_BIG = 2 };
 
-    static constexpr float LONG_PUSHING_TIME = 0.3f; // seconds, as the next
+    static constexpr float LONG_PUSHING_TIME = 0.3f; // seconds, as DOUBLE_CLICK_INTERVAL
     static constexpr float DOUBLE_CLICK_INTERVAL = 0.15f;
 
     explicit UIWrapButton(UICanvas& canvas, bool draggable = false);
@@ -45,8 +45,8 @@ public:
     // It and its children while it is pressed.
     void setEnteringScale(float scale) { enteringScale = scale; }
     void setEnteringScale(float scaleX, float scaleY) { setScale(normalScaleX * scaleX, normalScaleY * scaleY, false); }
-    void setEnteringTypeAuto(bool automatic) { enteringTypeAuto = automatic; } // whether that follows the pointer
-    void setAbsolutelyEnteringFlag() { absolutelyEnteringFlag = true; }        // in the next update anyway
+    void setEnteringTypeAuto(bool automatic) { enteringTypeAuto = automatic; } // whether touches make it look pressed
+    void setAbsolutelyEnteringFlag() { absolutelyEnteringFlag = true; }        // looks pressed in the next update
 
     void setColliderBig(COLLIDER_BIG_LEVEL level);
     void setColliderPriority(COLLIDER_PRIORITY priority);             // over or under the touch areas of the same layer
@@ -61,7 +61,7 @@ protected:
     void totalizedEnableStatedChanged(bool enable) override;
 
 private:
-    PolledTouch& getTouch() const; // an idle one once it is destroyed
+    PolledTouch& getTouch() const; // a touch area that nobody touches, once the element is destroyed
     bool isLongPushing() const { return enableLongPushing && getPushingTime() >= LONG_PUSHING_TIME; }
     void calculateColliderSize();
     void updateEnteringScale();

@@ -25,7 +25,7 @@ class UIWrapEffect : public UIBase {
 public:
     using UIBase::UIBase;
 
-    void setPrefab(std::shared_ptr<const engine::Template> prefab) { prefabObj = std::move(prefab); } // before all else
+    void setPrefab(std::shared_ptr<const engine::Template> prefab) { prefabObj = std::move(prefab); } // call it first
     IEffect* getEffect() const { return iEffect.Get(); } // null before it is instantiated
 
     // Once it is instantiated.
@@ -33,7 +33,7 @@ public:
     void setSpeed(float speed);
     void setColor(std::int32_t index, engine::Color newColor); // of one of its renderers
     void setColor(engine::Color newColor) override;
-    void setAlphaColor(float alpha) override { UIBase::setAlphaColor(alpha); } // not the effect's
+    void setAlphaColor(float alpha) override { UIBase::setAlphaColor(alpha); } // doesn't change the effect
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setScale(float scaleX, float scaleY, bool setNormalScaleFlag) override;

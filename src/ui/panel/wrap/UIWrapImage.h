@@ -12,13 +12,12 @@ namespace game {
 class IResource;
 struct UIImageData;
 
-// An element that is a picture. It can be told everything before it is instantiated, and remembers it; what is for
-// numbers is the exception.
+// An element that is a picture. All but the functions for numbers can be called before it is instantiated.
 class UIWrapImageBase : public UIBase {
 public:
     using AssetPtr = std::shared_ptr<const engine::Asset>;
 
-    // IMAGE, NINE_PATCH or NUMBER.
+    // `type` is IMAGE, NINE_PATCH or NUMBER.
     explicit UIWrapImageBase(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::IMAGE)
         : UIBase(canvas), partsType(type) {}
 
@@ -37,11 +36,11 @@ public:
     void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override; // 0 x 0 takes that of the prepared part
     void setFullScreen();
-    // Until there is a texture. Before it is instantiated.
+    // Hides it until there is a texture. To be called before it is instantiated.
     void setHideBeforeLoading(bool hide) { hideBeforeLoadingFlag = hide; }
     void changeImageEnabled(bool enabled);
 
-    // Once it is instantiated.
+    // These are only for an instantiated element.
     void setNinePatchFillCenter(bool fill);
     void setNumberBaseUV(engine::Vector2 uv);
     void setNumberBaseSize(engine::Vector2 size);
@@ -90,12 +89,12 @@ private:
     std::shared_ptr<IResource> loadingResource;
 };
 
-// Its transparency comes from a second texture.
+// A picture whose transparency comes from a second texture.
 class UIWrapAlphaSplitImage : public UIWrapImageBase {
 public:
     using UIWrapImageBase::UIWrapImageBase;
 
-    // The second texture lies in the resource under that name, or else it is the common one.
+    // The second texture has the name `alphaName` in the resource. If there is none, `commonAlpha` is taken.
     void setImageResourceAndAlpha(std::shared_ptr<IResource> resource, std::string alphaName, AssetPtr commonAlpha);
 
 protected:

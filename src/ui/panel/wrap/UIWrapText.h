@@ -9,7 +9,7 @@
 
 namespace game {
 
-// An element that is a text. It can be told what stands above the line below before it is instantiated.
+// An element that is a text. What is declared above the line below can be called before it is instantiated.
 class UIWrapText : public UIBase {
 public:
     explicit UIWrapText(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::TEXT); // or RUBY_TEXT
@@ -43,7 +43,7 @@ protected:
     void createObjects() override;
 
 private:
-    // Whether there is something to apply a change to. Otherwise it comes with the part.
+    // Returns whether a change can be applied now. Otherwise createObjects applies it.
     bool noteChange();
 
     engine::Ref<ICanvasPartsText> objText;

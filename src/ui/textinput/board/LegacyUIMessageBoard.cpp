@@ -51,7 +51,7 @@ void LegacyUIMessageBoard::setNpcPcNameCallback(const std::function<std::string(
         GetItem(i).setNpcPcNameCallback(callback);
 }
 
-// Others may send stamps that the player doesn't have.
+// All stamps are looked at, since others may send some that the player doesn't have.
 void LegacyUIMessageBoard::FindStamp(UIMessageBoardItemData& data) const {
     const StampData* const stamp =
         TextUtil::TextCommandAnalysisForStamp(data.message, *_context.masterDatas.masterStampData);

@@ -21,7 +21,7 @@ public:
     LegacyUIMessageBoard(engine::RectTransform& parent, const UIMessageBoardOptions& options,
                          const UIChatContext& context);
 
-    void AddMessage(UIMessageBoardItemData data); // a stamp's command becomes the stamp
+    void AddMessage(UIMessageBoardItemData data); // a message that is the command of a stamp is shown as the stamp
     void CalculateList();                         // once the data has changed; it goes to the end
     void Update() override;
     void Destroy() override;

@@ -23,7 +23,7 @@ constexpr std::int32_t kBoardFontSize = 22;
 constexpr float kFrameWidth = 14, kShortestBubble = 48, kBubbleMargin = 18;
 constexpr float kStampSize = 128;
 constexpr float kNameHeight = 22, kTimeWidth = 60, kTimeHeight = 20;
-constexpr float kRubyMargin = 12; // above each line
+constexpr float kRubyMargin = 12; // room for reading aids above each line
 constexpr engine::Color kOwnBubble = engine::Color32(162, 222, 246, 255);
 
 float GetTextWidth(std::int32_t length) { return static_cast<float>(length * kBoardFontSize) / 2; }
@@ -91,7 +91,7 @@ void LegacyUIMessageBoardItem::CreateMessageText(const LegacyUICreator& uiCreato
     engine::RectTransform& rect = _messageLegacyUIText->GetRectTransform();
     rect.SetParent(rectTransform.Get(), false);
     RectTransformExtension::SetAnchor(rect, RectTransformAnchor::Left);
-    rect.SetAnchoredPosition({kFrameWidth, -12}); // the first line's readings are above the text
+    rect.SetAnchoredPosition({kFrameWidth, -12}); // leaves room for the reading aids above the first line
     _messageLegacyUIText->SetAlignment(engine::TextAnchor::UpperLeft);
     _messageLegacyUIText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     _messageLegacyUIText->SetCharacterSize(kBoardFontSize);
@@ -163,12 +163,12 @@ void LegacyUIMessageBoardItem::LocateSpeech(const UIMessageBoardItemData& data) 
         _messageBaseImage.SetSize(bubble.x, bubble.y);
         _messageBaseImage.SetRotation(0, isMine ? 180 : 0, 0);
     }
-    // The list takes a row away once it is out of view, and the name reaches beyond the bubble.
+    // The list hides a row once it is out of view, so the row has to be high enough for the name above the bubble.
     SetSize(bubble.x, bubble.y + (data.titleCount > 0 ? 2 * kNameHeight : 0));
     SetAnchor(RectTransformAnchor::Top | (isMine ? RectTransformAnchor::Right : RectTransformAnchor::Left));
     SetPosition(isMine ? -bubble.x / 2 : bubble.x / 2, data.posY);
 
-    const float side = isMine ? 1 : -1; // where its row begins
+    const float side = isMine ? 1 : -1; // the side on which the bubble begins
     if (_nameText) {
         const float width = GetTextWidth(data.titleCount + 2);
         _nameText->GetRectTransform().SetSizeDelta({width, kNameHeight});

@@ -14,19 +14,20 @@ namespace game {
 class CustomText;
 class LegacyUIText;
 
-// Something that was said, or a line between, such as a date. The owner sets what stands above the line below.
+// Something that was said, or a line that separates messages, such as a date. The owner sets the members above the line
+// below, and the board the others.
 struct UIMessageBoardItemData {
     enum class SenderType { My = 0, Other = 1, System = 2 };
 
-    std::int64_t id = 0; // for the owner
+    std::int64_t id = 0; // not used by the board
     std::string message{};
     std::string title{}; // who says it
     SenderType senderType = SenderType::System;
     std::int32_t senderId = 0; // shown with the name; 0 for none
     DateTime msgDate{};
 
-    // ---- by the board
-    std::string stampName{}, alphaImageName{}; // the picture that is shown instead; empty for none
+    // ---- set by the board
+    std::string stampName{}, alphaImageName{}; // the stamp that is shown instead of the text; empty for none
     std::int32_t messageCount = 0, messageLineCount = 1, titleCount = 0; // lengths in half-width characters
     float posY = 0; // of the row's middle, from the beginning of the list
 
@@ -35,14 +36,14 @@ struct UIMessageBoardItemData {
 
 // What the rows of a board have.
 struct UIMessageBoardOptions {
-    bool visibleName = false;     // above what is said
-    bool visibleSystem = false;   // lines between; otherwise they are gaps
-    bool visibleTalkDate = false; // the time, beside it
-    std::int32_t itemMax = 50;    // rows; the oldest ones go
+    bool visibleName = false;     // the speaker, above the bubble
+    bool visibleSystem = false;   // lines of SenderType::System; false leaves gaps for them
+    bool visibleTalkDate = false; // the time, beside the bubble
+    std::int32_t itemMax = 50;    // the oldest rows go when there are more
     bool useLegacyUIText = false; // texts with tags, which aren't wrapped and have more room
 };
 
-// A row of a board: a speech bubble or a stamp, or a line between.
+// A row of a board: a speech bubble, a stamp, or a line that separates them.
 class LegacyUIMessageBoardItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 448, Height = 40;
@@ -72,13 +73,13 @@ private:
     UIMessageBoardItemData::SenderType _senderType{};
     bool _isStamp = false;
 
-    // From the lowest up.
-    LegacyUIRawImage _messageBaseImage, _stampBaseImage; // the second one only marks a stamp
+    // In the order in which they are drawn: each lies over those before it.
+    LegacyUIRawImage _messageBaseImage, _stampBaseImage; // _stampBaseImage only marks a stamp
     LegacyUILoadedImage _stampImage;
     std::optional<LegacyUIRawImage> _systemBaseImage;
-    engine::Ref<CustomText> _messageText; // or the next
+    engine::Ref<CustomText> _messageText; // null when _messageLegacyUIText is used instead
     engine::Ref<LegacyUIText> _messageLegacyUIText;
-    engine::Ref<CustomText> _nameText, _systemText, _talkDateText; // empty where there are none
+    engine::Ref<CustomText> _nameText, _systemText, _talkDateText; // null where the options leave them out
 };
 
 } // namespace game

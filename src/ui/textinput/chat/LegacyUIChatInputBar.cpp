@@ -21,8 +21,8 @@ namespace {
 
 using ChatStatus = ChangingChatStatus;
 
-constexpr std::int32_t kLongerReading = 8;     // than what it is turned into
-constexpr std::int32_t kClosedTextLength = 26; // of what stands in the line while nobody types
+constexpr std::int32_t kLongerReading = 8;     // a reading may be longer than the text that it is converted to
+constexpr std::int32_t kClosedTextLength = 26; // characters that the line shows while nobody types
 constexpr std::int32_t kFramesOfGrace = 2;
 
 void PlayPushed() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
@@ -53,7 +53,7 @@ void LegacyUIChatInputBar::CreateButtons(ChatMode mode) {
         CutImage(face, 0, 0, 56, 56);
         face.SetNinePatchBorder(27, 27, 27, 27);
         inputMessageButton->SetSize(500, 54);
-    } else { // goes on where the log ends
+    } else { // the plate continues that of the log above it
         CutImage(face, 78, 270, 60, 32);
         face.SetNinePatchBorder(30, 28, 30, 4);
         face.SetRotation(180);
@@ -103,7 +103,7 @@ void LegacyUIChatInputBar::CreateTextField() {
     textField->SetAlignment(engine::TextAnchor::MiddleLeft);
     textField->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     textField->GetPredictiveTextView().SetDepth(-100);
-    textField->SetUserInteractionEnabled(false); // the button below it takes the touches
+    textField->SetUserInteractionEnabled(false); // the taps go to inputMessageButton, which lies below it
     textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
     inputView = ClonePreparedWidget<LegacyUIInputView>(UIResource::KEYBOARD, *_rectTransform);
     textField->SetInputView(inputView.Get());
@@ -279,7 +279,7 @@ void LegacyUIChatInputBar::LocateObjects() {
 
     changingChatStatusButton->SetSize(landscape ? 162 : 90, landscape ? 56 : 64);
     changingChatStatusButton->SetColliderSize(landscape ? 180 : 90, landscape ? 70 : 96);
-    // This one stays where it is.
+    // The button has to stay where it is on the screen, so its place makes up for the lift.
     const float lifted = typing ? GetKeyboardHeight() + UIChatLogDefine::CHAT_BAR_PARENT_MARGIN_BOTTOM : 0;
     changingChatStatusButton->SetPosition((landscape ? -124.f : -24.f) - right, (landscape ? 46.f : 330.f) - lifted);
 }

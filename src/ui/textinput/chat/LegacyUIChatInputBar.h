@@ -25,10 +25,10 @@ public:
 
     LegacyUIChatInputBar(engine::RectTransform& parent, ChatMode mode, const UIChatContext& context);
 
-    // To be sent; a stamp is the command for it. What it answers false for stays in the line.
+    // Has to send the text, which is a command for a stamp. When it returns false, the text stays in the line.
     std::function<bool(const std::string& text)> onAddTextAct;
-    std::function<void(std::int32_t emotionId)> onAddEmotionAct; // to be played
-    // It wants to change over. Only SetStatus does it.
+    std::function<void(std::int32_t emotionId)> onAddEmotionAct; // has to play the emotion
+    // The player wants another status. The owner has to call SetStatus for it.
     std::function<void(ChangingChatStatus status)> OnChangeStatus;
 
     // In half-width characters.
@@ -38,7 +38,7 @@ public:
     void SetLogWindowAlphaColor(float alpha) { legacyUiStampSelectMenu->SetAlphaColor(alpha); }
 
     void SetStatus(ChangingChatStatus status);
-    void OpenKeyboard(); // with the status ShowingKeyboard to follow
+    void OpenKeyboard(); // the owner sets the status ShowingKeyboard afterwards
     void CloseKeyboard();
     void ClearText();
     void LocateObjects(); // with each change of the status or the screen
@@ -46,7 +46,8 @@ public:
     void Destroy() override;
 
     bool IsShowingKeyboard() const { return changingChatStatus == ChangingChatStatus::ShowingKeyboard; }
-    // Whether keys are for it: also for a moment after typing, or the one that ended it would do something else too.
+    // Whether keys are typed text. That goes on for a moment after typing, or the key that ended it would also do
+    // something else.
     bool HasFocusForKeyboard() const { return IsShowingKeyboard() || waitCountKeyControlEnabled > 0; }
     LegacyUIInputView& GetInputView() const;
     float GetKeyboardHeight() const;
@@ -55,7 +56,7 @@ private:
     void CreateButtons(ChatMode mode);
     void CreateTextField();
     void CreatePicker();
-    void KeepText(const std::string& text); // in the line, while nobody types
+    void KeepText(const std::string& text); // shows the text in the line while nobody types
     void CallbackInputFieldReturned();
     void ChangeStatus(ChangingChatStatus status);
     ChangingChatStatus GetNextStatus() const;

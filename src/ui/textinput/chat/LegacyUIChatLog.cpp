@@ -93,7 +93,7 @@ LegacyUIRawImage LegacyUIChatLog::CreateFilterSelectImage(LegacyUIRawImageButton
     return image;
 }
 
-// Each range has its filter above it. The system has the filter alone, behind the others.
+// Each range has a tab, with its filter above it. System messages only have a filter, behind the others.
 void LegacyUIChatLog::CreateTabs() {
     const bool partyEnabled = _context.gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendmmoParty);
     const float step = partyEnabled ? 100 : 130;
@@ -169,7 +169,8 @@ void LegacyUIChatLog::SetChangeStatus(ChangingChatStatus status) {
     changingChatStatus = status;
 }
 
-// Taps go from few lines to the usual number, to as many as there is room for, and close it then.
+// A tap on the handle of a low log gives it the usual number of lines, the next one as many as there is room for, and a
+// third one closes it.
 void LegacyUIChatLog::TapHandle() {
     const std::int32_t limit = GetMaximumNumberOfLines(), before = currentNumberOfLines;
     const bool isFull = before >= limit;
@@ -183,7 +184,7 @@ void LegacyUIChatLog::TapHandle() {
 void LegacyUIChatLog::DragHandle() {
     const std::int32_t way = chatLogButton->GetDragY(), lines = oldNumberOfLines - way / kLogLineHeight;
     const std::int32_t shown = std::clamp(lines, LogDefine::MINIMUM_NUMBER_OF_LINES, GetMaximumNumberOfLines());
-    isDragging |= std::abs(way) > kLogLineHeight / 2; // or it is a tap
+    isDragging |= std::abs(way) > kLogLineHeight / 2; // a shorter way counts as a tap
     if (shown != currentNumberOfLines)
         SetNumberOfLines(shown);
     if (lines > 1)

@@ -20,14 +20,15 @@ class LegacyUIChatLog final : public LegacyUIObjectBase {
 public:
     LegacyUIChatLog(engine::RectTransform& parent, const UIChatContext& context);
 
-    std::function<void(ChangingChatStatus)> OnChangeChatLogStatus; // it asks to be closed
-    std::function<void(ChatType)> OnChangeChatRange;               // has to keep it in the settings
+    std::function<void(ChangingChatStatus)> OnChangeChatLogStatus; // the log wants to be closed
+    std::function<void(ChatType)> OnChangeChatRange;               // the owner has to store it in the settings
 
     void SetChangeStatus(ChangingChatStatus status);
-    // Where the screen's lower right corner is, less its unsafe edges; once SetChangeStatus is done.
+    // `newMargin` is the place of the screen's lower right corner, within its safe edges. To be called after
+    // SetChangeStatus.
     void SetChatLogPosition(engine::Vector2 newMargin, float keyboardHeight);
-    void AddLog(std::span<const LogWindowMessage> newLines); // once they are in the log
-    void UpdateChatLogText();                                // the settings have changed
+    void AddLog(std::span<const LogWindowMessage> newLines); // to be called once the log has these lines
+    void UpdateChatLogText();                                // to be called after changes of the settings
     void SetLogWindowAlphaColor(float alpha) { chatLogWindowBackgroundImage.SetAlphaColor(alpha); }
     void Update(); // once a frame while it is shown
 
@@ -40,7 +41,7 @@ private:
     struct Filter {
         ChatType type;
         std::unique_ptr<LegacyUIRawImageButton> button;
-        LegacyUIRawImage selectImage; // below it while the lines are shown
+        LegacyUIRawImage selectImage; // lies below the button while the filter is on
     };
 
     LegacyUIRawImage CreateBackground(engine::RectTransform& parent) const;

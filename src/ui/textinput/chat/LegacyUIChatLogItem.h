@@ -29,7 +29,7 @@ public:
     void ChangeChatLogText(const ChatMessageList& log, const ConfigData& config);
     float GetLogTextViewHeight() const { return logTextViewHeight; }
 
-    // What the player speaks to is always shown.
+    // Lines of the range in which the player speaks are always shown.
     static bool canShowChatLog(ChatType type, const ConfigData& config);
 
 private:

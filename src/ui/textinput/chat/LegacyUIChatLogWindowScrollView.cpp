@@ -57,7 +57,7 @@ void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight
     chatLogScrollView->SetRectMask2DSize(kLogWidth, height);
     chatLogScrollView->SetBoxCollider2DSize(landscape ? 50 : 78, height);
     chatLogScrollView->SetBoxCollider2DOffset(landscape ? 220 : 206, 0);
-    SetScroll(GetScroll() - (height - before)); // what is below stays
+    SetScroll(GetScroll() - (height - before)); // keeps the lowest visible line where it is
     chatLogScrollView->SetPosition(-10, y);
     _marks->bar->SetSize(UIGlobal::SCROLLBAR_WIDTH, height);
     _marks->bar->SetPosition(kLogWidth / 2 + 14, y);
@@ -102,7 +102,7 @@ void LegacyUIChatLogWindowScrollView::SetScroll(float y) {
 }
 void LegacyUIChatLogWindowScrollView::SetScrollPositionLowest() { SetScroll(GetHiddenHeight()); }
 
-// A line that has just come doesn't count, nor does one that is half seen.
+// New lines don't count as scrolled back, nor does a line that is half hidden.
 bool LegacyUIChatLogWindowScrollView::IsScroll() const {
     return GetHiddenHeight() - GetScroll() > kRowHeight * static_cast<float>(newLogCount + 1);
 }

@@ -21,8 +21,8 @@ public:
 
     std::function<void()> OnChangeChatLogNewLine; // the newest line has come into view
 
-    void AddChatLogText(std::size_t newLines); // the log has got these
-    void UpdateChatLogText();                  // something else has changed
+    void AddChatLogText(std::size_t newLines); // to be called after the log has got new lines
+    void UpdateChatLogText();                  // to be called after any other change
     void ReSizeChatLogWindow(float backgroundHeight);
     void SetScrollPositionLowest();
     void Update(); // once a frame
@@ -37,16 +37,16 @@ private:
     float GetHiddenHeight() const;
     float GetScroll() const;
     void SetScroll(float y);
-    bool IsScroll() const; // back, from the newest line
+    bool IsScroll() const; // whether the player has scrolled back from the newest line
 
     UIChatContext _context;
     engine::Ref<LegacyUITableView> chatLogScrollView;
     std::optional<LegacyUIChatLogItem> chatLogItem;
     std::optional<LegacyUIScrollMarks> _marks;
     LegacyUIRawImage _upperArrow, _lowerArrow;
-    float _firstTapTime = -1; // of what may become a double tap
+    float _firstTapTime = -1; // the first tap of what may become a double tap
     bool mustHaveNewLine = false;
-    std::size_t newLogCount = 0; // of the last time
+    std::size_t newLogCount = 0; // lines of the last AddChatLogText
 };
 
 } // namespace game

@@ -12,11 +12,11 @@ namespace game {
 struct UIStampEmotionItemData {
     ChangingChatStatus status{};
     std::int32_t id = 0;        // 0 for an empty place among the favourites
-    std::string filename;       // empty there
+    std::string filename;       // empty for a place without a favourite
     std::string alphaImageName; // in that file
 };
 
-// Shows one of them, once its picture is loaded.
+// Shows a stamp or an emotion, once its picture is loaded.
 class LegacyUIStampEmotionItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 94, Height = 94;
@@ -24,7 +24,7 @@ public:
     LegacyUIStampEmotionItem(engine::RectTransform& parent, UIResourceManager& icons, const LegacyUICreator& uiCreator);
 
     void SetData(const UIStampEmotionItemData& newData);
-    void SetSelected(bool selected); // pressed
+    void SetSelected(bool selected); // looks pressed
     void Update() { _iconImage.Update(_uiResourceManager); }
     void PreDestroyCalledFromTableView() override { _iconImage.Clear(); }
 

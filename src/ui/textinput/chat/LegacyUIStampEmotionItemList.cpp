@@ -23,8 +23,8 @@
 namespace game {
 namespace {
 
-constexpr float kMiddle = 26;     // of the background
-constexpr float kTopToIcons = 11; // from its upper edge
+constexpr float kMiddle = 26;     // the background's middle
+constexpr float kTopToIcons = 11; // from the background's upper edge to the icons
 constexpr engine::Color kChosenText = engine::Color32(255, 255, 204, 255);
 constexpr engine::Color kChosenOutline = engine::Color32(180, 77, 6, 255);
 
@@ -103,7 +103,7 @@ UIStampEmotionItemData LegacyUIStampEmotionItemList::GetIcon(const EmotionData& 
     return {_status, emotion.id, emotion.iconFileName, emotion.iconFileName + "_a"};
 }
 
-// Each in its own place.
+// Each favourite stands in the place that the player has given it, so some places may be empty.
 template <class Table>
 LegacyUIStampEmotionItemList::Icons LegacyUIStampEmotionItemList::GetFavorites(const FavoriteList& favorites,
                                                                                const Table& table) const {
@@ -182,7 +182,7 @@ void LegacyUIStampEmotionItemList::ShowTab(TabType tab) {
     UpdateScrollArea();
 }
 
-// One is a plate that is round at both ends; two share that.
+// A single tab is a plate with two round ends. Two tabs share such a plate.
 void LegacyUIStampEmotionItemList::LocateTabs() {
     const bool single = !GetTabButton(TabType::Favorite).IsActive();
     const float width = single ? Width : Width / 2.f;
@@ -213,7 +213,7 @@ void LegacyUIStampEmotionItemList::OnPointerDown(const engine::PointerEvent& eve
         _selectingButton->SetSelected(true);
 }
 
-// Scrolling has let go of the button by now.
+// A press that has scrolled the list has already let go of its button.
 void LegacyUIStampEmotionItemList::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
     const LegacyUIStampEmotionItem* const pressed = _selectingButton;
     DeselectButton();

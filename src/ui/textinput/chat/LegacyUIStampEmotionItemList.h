@@ -33,7 +33,7 @@ public:
 
     OnPointerUpCallBack pointerUpCallBack; // one was picked
 
-    void UpdateItemList(ChangingChatStatus status); // Stamp or Emotion; each comes back as it was left
+    void UpdateItemList(ChangingChatStatus status); // Stamp or Emotion; each list comes back as the player left it
     void ChangeTab(TabType tab);
     void Update(); // once a frame
     void SetAlphaColor(float alpha) { _backgroundImage.SetAlphaColor(alpha); }
@@ -83,7 +83,7 @@ private:
     ChangingChatStatus _status = ChangingChatStatus::Stamp;
     Mode _modes[2];
     LegacyUIStampEmotionItem* _selectingButton = nullptr; // the pressed one
-    float _pressScroll = 0;                               // where the list was then
+    float _pressScroll = 0;                               // the scroll position when the button was pressed
 };
 
 } // namespace game

@@ -97,7 +97,7 @@ void UIUserDictionaryEdit::Setup(bool isNew, std::string_view shortcut, std::str
     uiRegistButton->setEnableControl(IsRegistButtonEnable());
 }
 
-// The reading stays as it is typed.
+// Only the phrase can be converted, and not the reading.
 void UIUserDictionaryEdit::ShowKeyboard(ItemKind kind, LegacyUITextField& field) {
     HideKeyboard();
     itemAry[kind].titleText->SetBGColor(kSelectColor);

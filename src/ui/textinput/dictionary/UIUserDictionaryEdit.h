@@ -47,7 +47,7 @@ private:
     void CreateKeyboard();
     void ShowKeyboard(ItemKind kind, LegacyUITextField& field);
     void HideKeyboard();
-    bool IsTyping() const; // something that isn't finished
+    bool IsTyping() const; // whether there is text that isn't committed yet
     bool IsRegistButtonEnable() const;
     void Ask(std::int32_t messageId, std::function<void()> onYes);
     void UpdatePopup();

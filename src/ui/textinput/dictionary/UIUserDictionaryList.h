@@ -45,7 +45,7 @@ public:
     std::function<void()> OnNewRegistAct;
     std::function<void(std::int32_t index)> OnClickItemAct;
 
-    void Setup(); // once the dictionary has changed; it begins with the first page
+    void Setup(); // to be called after changes of the dictionary; shows the first page
 
 protected:
     void createObjects() override;

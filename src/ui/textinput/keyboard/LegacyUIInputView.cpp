@@ -62,7 +62,7 @@ LegacyUITextField* LegacyUIInputView::GetTextField() const { return _textField.G
 void LegacyUIInputView::SetKeyboardType(LegacyUIKeyboardType type) {
     GetKeyboard().Change();
     _keyboardType = type;
-    GetKeyboard().UpdateLayout(); // a finger may be on its way to a key
+    GetKeyboard().UpdateLayout(); // at once, since a finger may be on its way to a key
 }
 
 void LegacyUIInputView::NextKeyboard() {
@@ -139,7 +139,7 @@ void LegacyUIInputView::MoveCaret(StateId state, int by) {
     TextInfo& layer = EditLayer(state);
     if (by < 0 ? layer.position == 0 : layer.position == layer.text.size())
         return;
-    layer.position += static_cast<std::size_t>(by); // wraps for -1
+    layer.position += static_cast<std::size_t>(by); // adding the wrapped -1 goes one back
     _updateLabel = true;
 }
 
@@ -193,7 +193,7 @@ void LegacyUIInputView::UpdateFieldText() {
         _textField->SetText(engine::ToUtf8(text));
 }
 
-// What lies before the caret goes first, then what follows it.
+// The field shows as much as possible of what is before the caret, and then of what is behind it.
 void LegacyUIInputView::UpdateLabel() {
     _caretOffset = 0;
     if (!_textField || _displayLength < 1 || _textField->GetText().empty())
@@ -243,7 +243,7 @@ void LegacyUIInputView::OnUpdate() {
     GetKeyboard().Update(engine::Time::GetDelta());
     if (std::exchange(_updateKeyboardLayout, false))
         GetKeyboard().UpdateLayout();
-    // A frame after the text, which has been laid out by then.
+    // The caret and the underline are placed a frame after the text has changed, since it is laid out by then.
     if (_updateDecoration)
         _updateDecoration = !UpdateDecoration();
     if (_updateText || _updateLabel) {

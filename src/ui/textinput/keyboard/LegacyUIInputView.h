@@ -64,12 +64,12 @@ public:
     void SetConversionButtonEnabled(bool enabled) { _conversionButtonEnabled = enabled; }
     void SetKeyboardType(LegacyUIKeyboardType type);
     void SetKeyboardInputType(LegacyUIKeyboardInputType type);
-    void Show(); // begins with the field's text
+    void Show(); // takes over the field's text
     void Hide();
     bool IsShow() const { return _show; }
-    bool IsBackKeyDown() const; // while it types; the owner may close it then
+    bool IsBackKeyDown() const; // the back key was pressed while it is shown; the owner may close it then
     void Enter();               // as the return key does
-    void Commit();              // what is still being typed, as it stands
+    void Commit();              // commits what is still being typed, without converting it further
     std::string GetInputText() const;
     void AddInputText(std::string_view text);
     void ClearText();
@@ -78,11 +78,11 @@ public:
     StateId GetState() const { return _state; }
     void SetState(StateId state);
     const TextInfo& GetLayer(StateId state) const { return _textInfos[static_cast<std::size_t>(state)]; }
-    void AddText(StateId state, std::u32string_view text); // as much as there is room for
+    void AddText(StateId state, std::u32string_view text); // cuts off what there is no room for
     void RemoveText(StateId state, std::size_t length);    // before the caret
     void ClearText(StateId state);
     void MoveCaret(StateId state, int by);
-    void SetConversionClause(std::size_t end) { _conversionClauseEnd = end; } // the first one, which is marked
+    void SetConversionClause(std::size_t end) { _conversionClauseEnd = end; } // of the first clause, which is marked
     void NextKeyboard();
     void SetShiftMode(bool on);
     void SetCapsLockEnabled(bool on) { _capsLockEnabled = on; }
@@ -114,12 +114,12 @@ public:
 private:
     TextInfo& EditLayer(StateId state) { return _textInfos[static_cast<std::size_t>(state)]; }
     LegacyUIKeyboard& GetKeyboard() const { return *_keyboards[static_cast<std::size_t>(_keyboardType)]; }
-    void TellChanged() const; // the owner, through the field
+    void TellChanged() const; // tells the owner, through the field's editingChanged
     std::size_t GetCaretIndex() const;
     void UpdateFieldText();
     void UpdateLabel();
     bool UpdateDecoration(); // false while the text isn't laid out yet
-    bool UpdateGuide();      // false while it still waits
+    bool UpdateGuide();      // false while the guide isn't due yet
     void ShowGuide(std::size_t index, engine::Vector2 offset, std::string_view title, bool highlighted);
 
     engine::Ref<LegacyUITextField> _textField;

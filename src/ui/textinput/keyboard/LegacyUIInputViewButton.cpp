@@ -68,7 +68,7 @@ void LegacyUIInputViewButton::NeedLayout() {
     const engine::Vector2 place = GetFacePlace(_buttonType);
     const float width = place.x < 72 ? plainFaceWidth : iconFaceWidth;
     const float down = GetState() == LegacyUIControlState::Normal ? 0 : keyFaceHeight;
-    // An icon keeps its shape, and the face beside it grows.
+    // The icon on a face keeps its shape when the key is wider, and the rest of the face is stretched.
     face.ClearPatch();
     if (width == plainFaceWidth) {
         face.AddXPatch(8, 8);

@@ -16,7 +16,7 @@ enum class LegacyUIInputViewButtonType {
     Return = 3,
     Backspace = 4,
     Keyboard = 5,
-    Shift1 = 6, // off, on for one character, and locked
+    Shift1 = 6, // off; Shift2 is on for one character, and Shift3 locked
     Shift2 = 7,
     Shift3 = 8,
     Left = 9,

@@ -12,7 +12,8 @@
 namespace game {
 namespace {
 
-// What a key types, tapped again and again, and flicked: center, left, up, right and down.
+// What a key types: one character after the other when it is tapped again and again, and by flicks to the center (a
+// tap), left, up, right and down.
 struct KanaKey {
     std::u32string_view taps;
     const char* flicks[5];
@@ -71,7 +72,7 @@ bool IsHaRow(char32_t voiced) {
     return std::u32string_view(U"ばびぶべぼバビブベボ").find(voiced) != std::u32string_view::npos;
 }
 
-// The next in a round, such as は ば ぱ, つ っ づ or う ぅ.
+// Returns the next form of a character in a round such as は ば ぱ, つ っ づ or う ぅ.
 char32_t ToggleCase(char32_t c) {
     if (const char32_t upper = CharCode::ToUpper(c); upper != c)
         return upper;
@@ -92,7 +93,8 @@ char32_t ToggleCase(char32_t c) {
     return CharCode::ToVoicedConsonant(c);
 }
 
-// With the marks of a voiced or a half-voiced sound, or without them again; 0 for what has none.
+// These two add the marks of a voiced or a half-voiced sound, or take them away again. They return 0 for a character
+// that can't have them.
 char32_t ToggleVoiced(char32_t c) {
     if (const char32_t voiced = CharCode::ToVoicedConsonant(c); voiced != c)
         return voiced;
@@ -148,7 +150,7 @@ void LegacyUIJapaneseKanaKeyboard::UpdateLayout() {
             button.GetObject().SetActive(false);
             continue;
         }
-        // Eleven characters leave room for the key that changes them.
+        // Keyboards with eleven characters have a KeyChangeCase at the twelfth place.
         std::int32_t code = row * 3 + column;
         if (column == 0)
             code = left[row];
@@ -220,7 +222,7 @@ void LegacyUIJapaneseKanaKeyboard::TapCharacter(std::int32_t code) {
     };
     const std::size_t before = countTyped();
     AddText(taps.substr(index, 1));
-    if (countTyped() == before) // there was no room, so there is nothing that another tap could change
+    if (countTyped() == before) // there was no room, so the next tap has no character to change
         return EndToggle();
     _currentToggleIndex = index;
     _toggleTimeout = ToggleTimeout;

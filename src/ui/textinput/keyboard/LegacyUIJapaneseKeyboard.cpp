@@ -23,7 +23,7 @@ std::u32string ToHiragana(std::u32string_view text) {
 }
 std::u32string Widen(std::string_view ascii) { return {ascii.begin(), ascii.end()}; }
 
-// The longest that the text ends with.
+// Finds the row with the most letters that the text ends with.
 const RomajiRow* FindRomajiRow(std::u32string_view text) {
     const RomajiRow* best = nullptr;
     for (const RomajiRow& row : RomajiTable)
@@ -87,14 +87,14 @@ void LegacyUIJapaneseKeyboard::AddJapaneseText(std::u32string_view text) {
     const std::u32string added = row ? TypeRow(block, *row) : TypePending(block);
     const std::size_t before = GetReading().size();
     inputView.AddText(State::Edit, added);
-    if (GetReading().size() != before + added.size()) { // there was no room for all of it
+    if (GetReading().size() != before + added.size()) { // there was no room for all of it, so the blocks are made anew
         _textBlocks.clear();
         for (const char32_t c : GetReading())
             _textBlocks.push_back({KanaToRomaji({&c, 1}), {c}});
     }
 }
 
-// Where the caret stands. One that it divides is taken apart.
+// Inserts a block at the caret. A block that the caret divides is split into single characters.
 std::size_t LegacyUIJapaneseKeyboard::InsertBlock(std::u32string_view text) {
     const std::optional<BlockPlace> place = GetTextBlockIndex(GetReadingPosition());
     std::size_t index = 0;
@@ -137,7 +137,8 @@ std::u32string LegacyUIJapaneseKeyboard::TypePending(std::size_t block) {
     return text;
 }
 
-// The letters before it become the kana. One more of the same kind before these is a small tsu.
+// The letters of the row that were typed before give way to its kana. If another letter like the first one stands
+// before them, it becomes a small tsu.
 std::u32string LegacyUIJapaneseKeyboard::TypeRow(std::size_t block, const RomajiRow& row) {
     const std::u32string romaji = Widen(row.romaji), kana = ToInputKana(row.kana);
     std::u32string typed = kana;
@@ -212,7 +213,7 @@ void LegacyUIJapaneseKeyboard::Enter() {
         return SetCapitalization(GetInputType());
     }
     if (IsConversion())
-        // The pieces of the clause go with it.
+        // The blocks of the clause are committed with it.
         if (const std::optional<BlockPlace> place = GetTextBlockIndex(conversionInfo.clause.size())) {
             TextBlock& last = _textBlocks[place->block];
             last.text.erase(0, place->offset);
@@ -337,7 +338,7 @@ bool LegacyUIJapaneseKeyboard::IsTextEmpty() const {
     return isBlank(inputView.GetLayer(State::Input)) && (!IsEdit() || isBlank(inputView.GetLayer(State::Edit)));
 }
 
-// The first letter is one.
+// Turns shift on for the first letter of a text.
 void LegacyUIJapaneseKeyboard::SetCapitalization(InputType type) {
     if (type != InputType::ASCII || IsPressShift() || inputView.IsCapsLockEnabled() ||
         !inputView.IsAutoCapitalizationEnabled())

@@ -34,13 +34,13 @@ protected:
 
     virtual void UpdateRomajiAssistance() {}
     void ResetRomajiAssistance();
-    static const char* GetInputLabel(InputType type); // of the key that changes to it
-    bool IsTextEmpty() const;                         // before the caret, but for spaces
+    static const char* GetInputLabel(InputType type); // the label of the key that changes to this type
+    bool IsTextEmpty() const;                         // whether there are only spaces before the caret
     InputType GetInputType() const { return inputView.GetKeyboardInputType(); }
     bool IsKatakana() const { return GetInputType() == InputType::Katakana; }
 
 private:
-    // A piece of the reading, and the keys that made it.
+    // A piece of the reading, and the letters by which it was typed.
     struct TextBlock {
         std::u32string romaji, text;
     };
@@ -50,14 +50,15 @@ private:
 
     void AddJapaneseText(std::u32string_view text);
     std::size_t InsertBlock(std::u32string_view text);
-    // What is to be typed in place of the text, where no row of the table ends with it.
+    // Both return what is to be typed for the block's text. TypeRow is for letters that complete a row of the table,
+    // and TypePending for those that don't.
     std::u32string TypePending(std::size_t block);
     std::u32string TypeRow(std::size_t block, const RomajiRow& row);
     std::optional<BlockPlace> GetTextBlockIndex(std::size_t position) const;
     std::u32string KanaToRomaji(std::u32string_view kana) const;
-    std::u32string ToInputKana(std::u32string_view hiragana) const; // katakana where these are typed
+    std::u32string ToInputKana(std::u32string_view hiragana) const; // turns them into katakana when these are typed
     std::u32string GetSyllabic() const { return IsKatakana() ? U"ン" : U"ん"; }
-    std::u32string Normalize(std::u32string reading) const; // as dictionaries have it
+    std::u32string Normalize(std::u32string reading) const; // in the way in which dictionaries write readings
     void Refresh();
     void UpdatePredictiveText();
     void OnClickPrediction(std::size_t index);

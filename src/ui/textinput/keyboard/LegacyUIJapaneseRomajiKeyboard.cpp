@@ -83,7 +83,7 @@ void LegacyUIJapaneseRomajiKeyboard::ChangeInput(InputType nextType) {
 }
 
 void LegacyUIJapaneseRomajiKeyboard::OnDefault(const PressInfo& press) {
-    const std::u32string_view characters = GetCharacters(); // before shift ends
+    const std::u32string_view characters = GetCharacters(); // taken before OnDefault, which may end shift
     LegacyUIJapaneseKeyboard::OnDefault(press);
     AddText(characters.substr(static_cast<std::size_t>(press.GetCurrentCode() - 1), 1));
     UpdateEditKeyboard();
@@ -114,7 +114,7 @@ void LegacyUIJapaneseRomajiKeyboard::UpdateRomajiAssistance() {
     const std::u32string typed = GetReading().substr(0, GetReadingPosition());
     if (!inputView.IsRomajiAssistanceEnabled() || typed.empty() || !CharCode::IsAlphabet(typed.back()))
         return ResetRomajiAssistance();
-    std::u32string allowed(1, typed.back()); // doubled
+    std::u32string allowed(1, typed.back()); // doubled letters are allowed
     for (const RomajiRow& row : RomajiTable)
         for (std::size_t length = row.romaji.size() - 1; length > 0; --length)
             if (typed.ends_with(std::u32string(row.romaji.begin(), row.romaji.begin() + length))) {

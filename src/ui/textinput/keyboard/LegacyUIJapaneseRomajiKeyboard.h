@@ -28,7 +28,7 @@ protected:
 
 private:
     InputType GetNextInputType() const;
-    std::u32string_view GetCharacters() const; // of the thirty upper keys
+    std::u32string_view GetCharacters() const; // what the thirty upper keys type
 };
 
 } // namespace game

@@ -26,10 +26,10 @@ using engine::KeyCode;
 using KeyLook = LegacyUIInputViewButtonType;
 
 constexpr float firstRepeat = 0.3f, nextRepeat = 0.1f;
-constexpr std::int32_t lineFeedKey = 10; // a second return key
+constexpr std::int32_t lineFeedKey = 10; // does the same as the return key
 
-// What the keys of a plugged-in keyboard type. A key is named by what it has on a US one. Of several that go down in
-// one frame, the first counts.
+// What the keys of a plugged-in keyboard type. `keys` names each key by what it types on a US keyboard. When several
+// keys go down in one frame, the first of them counts.
 struct HardwareLayout {
     std::u32string_view keys, texts, shiftTexts;
 };
@@ -159,7 +159,7 @@ void LegacyUIKeyboard::ProcessDownEvent(const engine::PointerEvent& event) {
     } else if (!pressInfos.empty()) {
         if (pressInfos.front().GetCurrentCode() >= SpecialKeyStart)
             return;
-        FinishPress(0); // the next character completes the one before
+        FinishPress(0); // a finger on the next character completes the character before
     }
     pressInfos.push_back({.pointerId = event.id, .firstObject = button, .currentObject = button});
     OnPointerDown(pressInfos.back());
@@ -226,7 +226,7 @@ void LegacyUIKeyboard::SetSelectButton(const PressInfo* press) {
         inputView.SetSelectButton(nullptr);
 }
 
-// These act while they are held.
+// Only the conversion key, the arrows and backspace act while they are held.
 void LegacyUIKeyboard::UpdatePress(float deltaTime, PressInfo& press) {
     bool acts = true;
     if (std::exchange(press.down, false)) {
@@ -262,7 +262,7 @@ void LegacyUIKeyboard::OnPointerDown(PressInfo& press) {
 
 void LegacyUIKeyboard::Decide(const PressInfo& press) {
     const std::int32_t code = press.GetCurrentCode();
-    const bool heldThere = press.currentObject == press.firstObject; // it has acted already
+    const bool heldThere = press.currentObject == press.firstObject; // arrows and backspace have already acted then
     switch (code) {
         case KeyShift:
             return OnShift(press);
@@ -293,7 +293,7 @@ void LegacyUIKeyboard::Decide(const PressInfo& press) {
 
 void LegacyUIKeyboard::OnDefault(const PressInfo& /*press*/) {
     if (inputView.IsShiftMode() && !inputView.IsCapsLockEnabled() && !IsPressShift())
-        inputView.SetShiftMode(false); // it was for one character
+        inputView.SetShiftMode(false); // shift was on for one character
     if (IsConversion())
         StartInput();
 }
@@ -332,7 +332,7 @@ void LegacyUIKeyboard::StartEdit() {
 }
 
 void LegacyUIKeyboard::DeleteBackward() {
-    if (IsConversion()) { // drops all that was being typed
+    if (IsConversion()) { // drops the whole reading that is being converted
         inputView.ClearText(State::Conversion);
         return StartInput();
     }
@@ -513,7 +513,8 @@ void LegacyUIKeyboard::UpdateEditKeyboard() {
             SetKeyLook(button, converts ? KeyConversion : KeySpace);
         } else if (code == KeyReturn && inputView.GetReturnKeyType() == LegacyUIReturnKeyType::Send) {
             SetKeyLook(button, code);
-            if (!IsInput() || inputView.GetLayer(State::Input).text.empty()) { // there is nothing to send yet
+            // While nothing can be sent, the key looks like a return key.
+            if (!IsInput() || inputView.GetLayer(State::Input).text.empty()) {
                 button.SetButtonType(KeyLook::Return);
                 button.SetTitle(
                     GlobalData::messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_KEYBOARD_RETURN));

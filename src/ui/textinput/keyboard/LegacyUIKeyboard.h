@@ -30,16 +30,16 @@ public:
     static constexpr std::int32_t KeyConversion = 1006;
     static constexpr std::int32_t KeyChangeInput = 1007;
     static constexpr std::int32_t KeyChangeKeyboard = 1008;
-    static constexpr std::int32_t KeyReserve = 1100; // from here on private ones
+    static constexpr std::int32_t KeyReserve = 1100; // derived classes have their own special keys from here on
 
-    static constexpr float ReverseConversionPressTime = 0.5f; // held so long, it converts backwards
+    static constexpr float ReverseConversionPressTime = 0.5f; // when it is held so long, it goes backwards
     static constexpr float CapsLockHoldTime = 0.5f;
     static constexpr float FlickLength = 30; // pixels
 
     explicit LegacyUIKeyboard(LegacyUIInputView& view) : inputView(view) {}
     virtual ~LegacyUIKeyboard() = default;
 
-    // For the view.
+    // Called by the input view.
     virtual void Update(float deltaTime);
     virtual void UpdateLayout() = 0;
     virtual void Change(); // commits what is typed, and forgets the touches
@@ -62,24 +62,24 @@ protected:
         std::int32_t pointerId = 0;
         LegacyUIInputViewButton* firstObject = nullptr;
         LegacyUIInputViewButton* currentObject = nullptr;
-        bool down = true; // it has just begun
+        bool down = true; // true in the first update
         float currentRepTime = 0, currentTotalTime = 0;
-        bool toggleable = true;                   // no flick yet
-        const char* const* flickGuides = nullptr; // for the keys that can be flicked: a text for each direction
+        bool toggleable = true;                   // false once the finger has flicked
+        const char* const* flickGuides = nullptr; // what each direction types; null for a key that can't be flicked
         Flick flickDirection = Flick::Center;
     };
 
-    // A reading that is being turned into kanji. The first clause has candidates.
+    // A reading that is being turned into kanji. `phrases` are the candidates for its first clause.
     struct ConversionInfo {
         std::u32string clause, rest;
         std::vector<std::string> phrases;
         std::size_t phraseIndex = 0;
-        std::u32string completeShortcut; // what was committed before in one go
+        std::u32string completeShortcut; // what was converted since the reading began, which is also learnt as a whole
         std::string completePhrase;
     };
 
     virtual void OnPointerDown(PressInfo& press);
-    virtual void OnDefault(const PressInfo& press); // a key of the derived class was released
+    virtual void OnDefault(const PressInfo& press); // called when a key of the derived class is released
     virtual void StartInput();                      // commits what is being typed
     virtual void StartEdit();
     virtual void AddPhraseList(const std::u32string& editText, std::size_t clauseLength, ConversionInfo& conversion);
@@ -91,7 +91,7 @@ protected:
     virtual void Conversion(bool reverse);
     virtual void NextInput() {}
 
-    // The looks of a key by its code, and of those that change while one types.
+    // SetKeyLook gives a key its look by its code. UpdateEditKeyboard does so for the keys that change while one types.
     void SetKeyLook(LegacyUIInputViewButton& button, std::int32_t code) const;
     void UpdateEditKeyboard();
 
@@ -100,16 +100,16 @@ protected:
     bool IsInput() const { return inputView.GetState() == State::Input; }
     bool IsEdit() const { return inputView.GetState() == State::Edit; }
     bool IsConversion() const { return inputView.GetState() == State::Conversion; }
-    bool IsJapaneseInput() const; // which is turned into kanji
+    bool IsJapaneseInput() const; // whether readings are turned into kanji
     bool IsPressShift() const;
 
-    // The phrases of a reading, those that the player chose before first.
+    // Adds the phrases for a reading. Those that the player has chosen before come first.
     static void AddPhrases(const std::u32string& reading, std::vector<std::string>& phrases);
-    static void AddPhrase(std::string phrase, std::vector<std::string>& phrases); // unless it is there or empty
+    static void AddPhrase(std::string phrase, std::vector<std::string>& phrases); // not if it is empty or already there
 
     LegacyUIInputView& inputView;
     ConversionInfo conversionInfo;
-    std::int32_t playSEId = 0; // at the end of the update
+    std::int32_t playSEId = 0; // played at the end of the update; 0 for none
 
 private:
     struct HeldKey {
@@ -130,7 +130,7 @@ private:
     void StartConversion(std::size_t clauseLength); // 0 finds the longest clause that a dictionary knows
     void UpdateConversionClause();
 
-    std::vector<PressInfo> pressInfos; // from the oldest; of two, the first one is on the shift key
+    std::vector<PressInfo> pressInfos; // the oldest first; a second one means that the first holds the shift key
     HeldKey _heldKey;
     float _keyRepTime = 0;
 };

@@ -35,10 +35,10 @@ void LegacyUIPredictiveTextView::OnWake() {
     _dragArea->pointerDown = [this](LegacyUIView&, engine::PointerEvent& event) { OnPointerDown(event); };
     _dragArea->pointerDragInside = [this](LegacyUIView&, engine::PointerEvent&) { OnDrag(); };
     _dragArea->pointerUpInside = [this](LegacyUIView&, engine::PointerEvent& event) { OnClickPrediction(event); };
-    _dragArea->SetFocusEnabled(false); // it stays with the keyboard
+    _dragArea->SetFocusEnabled(false); // the keyboard keeps the focus
     _scrollRect->scrollSensitivity = 25;
     _openButton = GetTransform().GetChild(1).GetObject().GetComponent<LegacyUIButton>();
-    _openButton->OnWake(); // it sleeps, as the template of the others does
+    _openButton->OnWake(); // it is inactive, so it doesn't wake by itself; the same goes for the first suggestion
     _openButton->SetFocusEnabled(false);
     _openButton->SetSize(openButtonSize);
     _openButton->SetBoxColliderSize(openButtonSize);

@@ -19,16 +19,16 @@ class LegacyUIButton;
 // it that scrolls.
 class LegacyUIPredictiveTextView : public LegacyUIView {
 public:
-    static constexpr float DragThreshold = 5; // scrolled further, a press chooses nothing
+    static constexpr float DragThreshold = 5; // after scrolling further than this, a press chooses nothing
     static constexpr float ButtonMargin = 2;
 
     LegacyUIPredictiveTextView() = default;
     LegacyUIPredictiveTextView(const LegacyUIPredictiveTextView& other) : LegacyUIView(other) {} // a prepared one
 
-    std::function<void(std::size_t index)> pointerUpInside; // one was chosen
+    std::function<void(std::size_t index)> pointerUpInside; // a suggestion was chosen
 
     void Clear(); // and hide it
-    // Closed. Where it begins depends on the text that stands before it.
+    // Shows the closed view, which begins behind `currentText`.
     void ShowSimpleView(const std::string& currentText, const std::vector<std::string>& phrases);
     void ShowDetailView();
 
@@ -50,7 +50,7 @@ private:
     std::size_t _usedCount = 0;
     bool _isDragging = false;
     engine::Vector2 _downScrollPosition;
-    std::size_t _selectIndex = 0; // _usedCount for none
+    std::size_t _selectIndex = 0; // the pressed suggestion, or _usedCount for none
     bool _detailViewOpen = false;
 };
 

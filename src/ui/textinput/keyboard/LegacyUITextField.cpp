@@ -26,7 +26,7 @@ void LegacyUITextField::OnWake() {
     _placeholder = getText(3);
     _textComponent = getText(4);
     _predictiveTextView = GetTransform().GetChild(5).GetObject().GetComponent<LegacyUIPredictiveTextView>();
-    SetFocusEnabled(false); // it stays with the keyboard, which does the typing
+    SetFocusEnabled(false); // the input view keeps the focus
 }
 
 void LegacyUITextField::SetText(std::string_view text) {

@@ -23,9 +23,9 @@ class LegacyUIPredictiveTextView;
 class LegacyUITextField : public LegacyUIControl, public engine::PointerClickHandler {
 public:
     LegacyUITextField() = default;
-    LegacyUITextField(const LegacyUITextField& other) : LegacyUIControl(other) {} // a prepared one
+    LegacyUITextField(const LegacyUITextField& other) : LegacyUIControl(other) {} // copies the prepared object
 
-    std::function<void(LegacyUITextField& sender)> editingDidBegin; // it was tapped while the view is hidden
+    std::function<void(LegacyUITextField& sender)> editingDidBegin; // it was tapped while the input view is hidden
     std::function<void(LegacyUITextField& sender)> editingChanged;
     std::function<void()> shouldReturn; // the return key, with nothing left to convert
 
@@ -37,10 +37,10 @@ public:
     void SetAlignment(engine::TextAnchor anchor);
     void SetTextColor(engine::Color color);
     void SetPlaceholderTextColor(engine::Color color);
-    void SetInputView(LegacyUIInputView* view); // tells the view too
+    void SetInputView(LegacyUIInputView* view); // also binds the view to the field
     LegacyUIInputView* GetInputView() const;
 
-    // For the input view.
+    // These are for the input view.
     CustomText& GetTextComponent() const; // may show only a part of the text
     LegacyUIPredictiveTextView& GetPredictiveTextView() const;
     engine::Image& GetConversionBack() const;

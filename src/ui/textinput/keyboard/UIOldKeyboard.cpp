@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t keyboardMargin = 32; // from the screen's lower edge
-constexpr std::int32_t longerReading = 8;   // than what it is turned into
+constexpr std::int32_t longerReading = 8;   // a reading may be longer than the text that it is converted to
 
 } // namespace
 

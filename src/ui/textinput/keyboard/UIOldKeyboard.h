@@ -20,10 +20,10 @@ class UIOldKeyboard : public UIModal {
 public:
     explicit UIOldKeyboard(UICanvas& canvas);
 
-    // Once it is instantiated. Lengths are in half-width characters.
+    // These are for when it is instantiated. Lengths are in half-width characters.
     void setEditLength(std::int32_t length);                                       // of the result
     void SetDisplayLength(std::int32_t length);                                    // of what the bar shows
-    void AddInputText(const std::string& text);                                    // to go on from
+    void AddInputText(const std::string& text);                                    // the text to begin with
     const std::optional<std::string>& getResultText() const { return resultText; } // none while the player types
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;

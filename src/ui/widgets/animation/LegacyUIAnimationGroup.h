@@ -15,7 +15,7 @@ struct LegacyUIAnimationUpdater;
 class LegacyUIAnimationGroup {
 public:
     using UpdateCallback = std::function<void(float t)>;         // from 0 to 1; 0 comes before Play returns
-    using CompleteCallback = std::function<void(bool finished)>; // false when it was stopped
+    using CompleteCallback = std::function<void(bool finished)>; // `finished` is false if it was stopped
 
     void Play(float duration, std::int32_t id, UpdateCallback update, CompleteCallback complete = {}) {
         Play(duration, 0, 1, id, std::move(update), std::move(complete));
@@ -36,7 +36,7 @@ public:
     void Update();
 
 private:
-    using Updater = std::shared_ptr<LegacyUIAnimationUpdater>; // null once it has ended, until the next update
+    using Updater = std::shared_ptr<LegacyUIAnimationUpdater>; // null in the list from its end until the next update
 
     static void End(Updater& updater, bool finished);
 

@@ -24,7 +24,7 @@ public:
 class IUIAnimationLoop {
 public:
     virtual ~IUIAnimationLoop() = default;
-    virtual void UpdateLoopAnimation(float t) = 0; // again and again
+    virtual void UpdateLoopAnimation(float t) = 0; // while it is open, again and again
 };
 
 // The invisible rectangle that holds the widgets of a menu, and moves them in and out. It goes on by itself, from its
@@ -37,11 +37,11 @@ public:
 class LegacyUIAnimationObjectNew : public LegacyUIObjectBase, public RegisteredPostUpdateable {
 public:
     enum class AnimationType : std::int32_t {
-        None = 0, // it is there, or it isn't; without an idle animation
+        None = 0, // appears and disappears at once, and doesn't call the loop object
         SlideInFromLeft = 1,
         SlideInFromRight = 2,
         Zoom = 3,
-        Custom = 4, // as the open and the close object do it; without them it slides by its offset
+        Custom = 4, // the open and close objects move it; without them, it slides by its animation offset
     };
 
     LegacyUIAnimationObjectNew(engine::RectTransform& parent, std::string_view name)
@@ -51,9 +51,9 @@ public:
     void SetPosition(float x, float y) override; // where it rests when it is open
     engine::Vector2 GetRootPosition() const { return _rootPosition; }
     void SetAnimationPosition(engine::Vector2 position);                      // where it is now
-    void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; } // of the closed position; slides set it
+    void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; } // from the open place to the closed one
     engine::Vector2 GetAnimationOffset() const { return _animOffset; }
-    void SetPriority(float z); // the lowest of those that overlap takes the pointer
+    void SetPriority(float z); // of overlapping ones, the one with the lowest z takes the pointer
 
     void SetAnimationType(AnimationType type) { _animType = type; }
     void SetOpenAnimationDuration(float seconds) { _openAnimDuration = seconds; }
@@ -63,7 +63,7 @@ public:
     void SetCloseObject(IUIAnimationClose* object) { _closeObject = object; }
     void SetLoopObject(IUIAnimationLoop* object) { _loopObject = object; }
 
-    // SetEnableControl hears false when these start, and true once it is open.
+    // Both call SetEnableControl(false). When it has opened, SetEnableControl(true) is called.
     virtual void StartOpenAnimation();
     virtual void StartCloseAnimation();
     void OpenImmediate();
@@ -78,10 +78,10 @@ protected:
 
 private:
     enum class AnimationState : std::int32_t {
-        None = 0, // closed, or open without an idle animation
+        None = 0, // closed, or open with AnimationType::None
         Open = 1, // opening
         Close = 2,
-        Loop = 3, // open
+        Loop = 3, // open, while the loop object is called
     };
 
     void Start(AnimationState state);
@@ -99,7 +99,7 @@ private:
     IUIAnimationLoop* _loopObject = nullptr;
 };
 
-// The name by which the housing editor and the notice icons know it.
+// Menus of the housing editor use this name.
 using LegacyUIAnimationObject = LegacyUIAnimationObjectNew;
 
 } // namespace game

@@ -15,12 +15,12 @@ class LegacyUICanvasAutorotation;
 // a box collider it also keeps touches away from what is below.
 class LegacyUIFade final : public LegacyUIView {
 public:
-    void FadeIn(float duration, engine::Color startColor, engine::Color endColor);  // then it is gone
-    void FadeOut(float duration, engine::Color startColor, engine::Color endColor); // then it stays
+    void FadeIn(float duration, engine::Color startColor, engine::Color endColor);  // hides it afterwards
+    void FadeOut(float duration, engine::Color startColor, engine::Color endColor); // leaves it there afterwards
     bool IsPlayAnimation() const { return _uiAnimationGroup.IsPlay(); }
     void SetCurrentColor(engine::Color color);
     engine::Color GetCurrentColor() const;
-    void Resize(const LegacyUICanvasAutorotation& canvas); // to all of it; call it again when that changes
+    void Resize(const LegacyUICanvasAutorotation& canvas); // to the whole canvas; call it again when that changes
 
     void OnWake() override;
     void OnUpdate() override { _uiAnimationGroup.Update(); }

@@ -5,7 +5,8 @@
 
 namespace game {
 
-// On a button that the back key pushes as well, or on a window that covers what lies below, for as long as it is seen.
+// Put on a button, it lets the back key push the button. On a window, it keeps the back key from what lies below. It
+// does so as long as the object is seen.
 class BackKey final : public engine::Component {
 public:
     explicit BackKey(PressListener::Kind kind = PressListener::Kind::Back) : listener(kind) {}

@@ -106,7 +106,7 @@ void LegacyUIButton::OnPointerUp(engine::PointerEvent& event) {
         Call(inside ? pointerUpInside : pointerUpOutside, event);
 }
 
-void LegacyUIButton::OnDisable() { // nobody tells it now that it was let go
+void LegacyUIButton::OnDisable() { // no event tells of the release any more
     SetPointerSelected(false);
     SetHighlighted(false);
 }

@@ -26,7 +26,8 @@ class LegacyUIButton : public LegacyUIControl,
                        public engine::PointerExitHandler,
                        public engine::DragHandler {
 public:
-    // Without one of its own, a state looks like the normal one. The highlighted look is for when highlighting is on.
+    // A state without an image of its own shows the normal one. The highlighted image only shows with
+    // SetHighlightEnabled.
     void SetBackgroundImage(const engine::Sprite& sprite, LegacyUIControlState state);
     void SetBackgroundColor(engine::Color color);
     void SetTitle(std::string_view title);
@@ -34,11 +35,11 @@ public:
     void SetFontSize(std::int32_t size);
     std::int32_t GetFontSize() const;
     void SetTextColor(engine::Color color);
-    void SetTextAlignment(engine::TextAnchor alignment); // and keeps it at that side
+    void SetTextAlignment(engine::TextAnchor alignment); // also moves the text to that side
     void SetTextOffset(engine::Vector2 offset);
     void SetTargetImage(engine::Image& image);
     void SetTargetText(CustomText& text);
-    void SetTargetText(); // the first child's
+    void SetTargetText(); // takes the text of the first child
 
     void NeedLayout() override;
     void OnWake() override;

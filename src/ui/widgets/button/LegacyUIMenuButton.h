@@ -16,7 +16,7 @@ class LegacyUIMenuButton : public LegacyUITableViewItemBase {
 public:
     LegacyUIMenuButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetImageSize(float width, float height); // the cell's own size only says what takes touches
+    void SetImageSize(float width, float height); // the bar's; the cell's size only says what takes touches
     void SetText(std::string_view text);
     void SetSelected(bool selected); // a frame around it
     void SetButtonType(LegacyUIMenuButtonType type);

@@ -27,22 +27,22 @@ public:
         : LegacyUIRawImageButton(LegacyUIRawImage::ImageType::NinePatch, uiCreator) {}
     LegacyUIRawImageButton(LegacyUIRawImage::ImageType type, const LegacyUICreator& uiCreator);
 
-    bool GetPushedFlag() const;   // clicked, told in one frame for each
-    void SetBackKey(bool pushes); // whether the back key pushes it, while nothing that can be left covers it
+    bool GetPushedFlag() const;   // clicked; each click is told in a frame of its own
+    void SetBackKey(bool pushes); // the back key also pushes it, unless something that can be left covers it
     bool GetPushingFlag() const;  // held down
     float GetPushingTime() const;
     void SetEnableDrag(bool enable);
     bool GetDraggingFlag() const;
     std::int32_t GetDragY() const;
     void ClearPushedStatus();
-    LegacyUIRawImageRepeatButton CreateRepeat(); // is pushed again and again while this is held
+    LegacyUIRawImageRepeatButton CreateRepeat(); // pushes the button again and again while it is held
 
-    // Menus switch all their buttons off and on again. One without the reserve stays off.
+    // Menus switch all their buttons off and on again. A button with SetEnableControlReserve(false) stays off.
     void SetEnableControl(bool enabled) override;
     bool GetEnableControl() const;
     void SetEnableControlReserve(bool enabled);
     bool IsEnableControlReserve() const { return _enableReserve; }
-    void SetEnableControlColor(bool enabled); // grey when it isn't, as the next two
+    void SetEnableControlColor(bool enabled); // these three make it grey when it is disabled
     void SetEnableControlColor(bool enabled, engine::Color color);
     void SetEnableControlAndColor(bool enabled);
     void SetBaseColor(engine::Color color);
@@ -52,7 +52,7 @@ public:
     void SetColliderSize(float width, float height);
     void SetSizeAndColliderSize(float width, float height);
     void SetColliderOffSet(engine::Vector2 offset);
-    void SetPriority(float z); // the lowest of those that overlap takes the pointer
+    void SetPriority(float z); // of overlapping ones, the one with the lowest z takes the pointer
 
     const std::string& GetText() const;
     void SetText(std::string_view text);
@@ -65,7 +65,7 @@ public:
     void SetTextShadowEnabled(bool enabled);
     void SetTextShadowColor(engine::Color32 color);
     void SetTextShadowOffset(engine::Vector2 offset);
-    void SetTextAlignment(engine::TextAnchor alignment); // and keeps it at that side
+    void SetTextAlignment(engine::TextAnchor alignment); // also moves the text to that side
     engine::RectTransform& GetTextTransform() const;
 
     std::int32_t tag = 0; // for the owner
@@ -76,7 +76,7 @@ private:
 
     engine::Ref<CustomText> _text;
     engine::Ref<LegacyUICollider> _collider;
-    engine::Ref<BackKey> _backKey; // none for most
+    engine::Ref<BackKey> _backKey; // null for most buttons
     bool _enableReserve = true;
     engine::Color _baseColor{1, 1, 1, 1};
 };

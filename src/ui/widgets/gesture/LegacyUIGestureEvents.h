@@ -37,7 +37,7 @@ struct LegacyUIDragEndEvent {
 
 // One step of two fingers or of the wheel.
 struct LegacyUIManipulationDelta {
-    float distance = 0; // positive as the fingers part, or the wheel turns away
+    float distance = 0; // greater than 0 when the fingers part or the wheel turns away
     engine::Vector2 translation;
     float rotation = 0; // in degrees
     float scale = 0;    // for the owner; no recognizer sets it

@@ -77,7 +77,8 @@ void LegacyUIGestureRecognizer::ProcessMoveEvent(const PointerEvent& event) {
         _moveEvents.push_back(event.shared_from_this());
 }
 
-// A callback may switch the recognizer off, which empties the lists: none is read after it.
+// Each list is emptied after its callbacks and not read again, since a callback may disable the recognizer, which
+// empties all lists.
 void LegacyUIGestureRecognizer::Update() {
     if (!_enabled)
         return;
@@ -128,7 +129,7 @@ void LegacyUIGestureRecognizer::ProcessMoveEvents() {
 }
 
 void LegacyUIGestureRecognizer::Track() {
-    // A finger that left in this frame moved before it did.
+    // Fingers that were released in this frame have moved before, so they count, too.
     const std::size_t down = _allEvents.size();
     _allEvents.insert(_allEvents.end(), _upEvents.begin(), _upEvents.end());
     _velocityTracker.ProcessMoveEvents(_allEvents);

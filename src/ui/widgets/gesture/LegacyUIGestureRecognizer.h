@@ -33,7 +33,7 @@ public:
     TouchBeginCallback touchBegin; // not for the second finger
     TapCallback tap;
     TapCallback doubleTap;
-    SwipeCallback swipe; // without it a fast release ends a drag
+    SwipeCallback swipe; // if it isn't set, a fast release calls dragEnd
     DragCallback drag;
     DragEndCallback dragEnd;
     ManipulatorStartCallback manipulatorStart; // the second finger went down
@@ -41,7 +41,7 @@ public:
     ManipulatorUpdateCallback mouseManipulatorUpdate; // the wheel turned over the view
 
     LegacyUIGestureRecognizer() = default;
-    ~LegacyUIGestureRecognizer(); // leaves its view
+    ~LegacyUIGestureRecognizer(); // also takes it away from its view
     LegacyUIGestureRecognizer(const LegacyUIGestureRecognizer&) = delete;
 
     void SetView(LegacyUIGestureView* view);
@@ -54,23 +54,23 @@ public:
     bool IsDoubleTapEnabled() const { return _doubleTapEnabled; }
     void SetDoubleTapTime(float seconds) { _doubleTapTime = seconds; }
     float GetDoubleTapTime() const { return _doubleTapTime; }
-    bool IsDoubleTapTimeWithin() const; // since the tap that waits for a second one
+    bool IsDoubleTapTimeWithin() const; // whether a second tap can still follow
     // While on, nothing is told of the release of a finger that was down for long.
     void SetHoldEnabled(bool enabled) { _holdEnabled = enabled; }
     bool IsHoldEnabled() const { return _holdEnabled; }
     void SetHoldThresholdTime(float seconds) { _holdThresholdTime = seconds; }
     void SetMinSwipeVelocity(float pixels) { _minSwipeVelocity = pixels; } // a second
     float GetMinSwipeVelocity() const { return _minSwipeVelocity; }
-    void SetDragDistance(float pixels) { _dragDistance = pixels; } // from which on it is no tap
+    void SetDragDistance(float pixels) { _dragDistance = pixels; } // a shorter way is a tap
     float GetDragDistance() const { return _dragDistance; }
 
-    // For the view, which then calls Update once a frame.
+    // Called by the view.
     void ProcessDownEvent(const engine::PointerEvent& event);
     void ProcessUpEvent(const engine::PointerEvent& event);
     void ProcessMoveEvent(const engine::PointerEvent& event);
     void ProcessEnterEvent() { _isPointerEnter = true; }
     void ProcessExitEvent() { _isPointerEnter = false; }
-    void ForgetPointers(); // nobody will tell of their release
+    void ForgetPointers(); // called when no event will tell of their release
     void Update();
 
 private:
@@ -97,7 +97,7 @@ private:
     float _prevTapTime = 0;
     engine::Vector2 _prevTapPosition;
     float _prevRotation = 0;    // of the line through the two fingers
-    std::int32_t _tapCount = 0; // that wait for another
+    std::int32_t _tapCount = 0; // taps that wait for a second one
     bool _doubleTapEnabled = false;
     bool _holdEnabled = true;
     bool _isPointerEnter = false;

@@ -47,7 +47,7 @@ void LegacyUIGestureView::CoverParent() {
     const engine::Vector2 size = GetRectTransform()->GetRect().Size();
     if (size == _parentSize)
         return;
-    if (GetBoxColliderSize() == _parentSize) // its owner has given it no size of its own
+    if (GetBoxColliderSize() == _parentSize) // otherwise the owner has given it a size of its own
         SetBoxColliderSize(size);
     _parentSize = size;
 }
@@ -58,7 +58,7 @@ void LegacyUIGestureView::OnUpdate() {
         _gestures[i]->Update();
 }
 
-// Events don't reach it until it is back, so fingers that are down would stay there for ever.
+// A hidden view gets no events, so fingers that are down now would count as down for ever.
 void LegacyUIGestureView::OnDisable() {
     for (LegacyUIGestureRecognizer* gesture : _gestures) {
         gesture->ForgetPointers();

@@ -51,7 +51,8 @@ LegacyUIVelocityTracker::PointerInfo* LegacyUIVelocityTracker::Find(std::int32_t
     return found == _pointerInfos.end() ? nullptr : &*found;
 }
 
-// Each later place gives the mean velocity since the oldest one that counts; the latest of them weigh most.
+// Each position gives a mean velocity since the oldest one that counts. These are averaged so that the latest weigh
+// most.
 Vector2 LegacyUIVelocityTracker::Estimate(const PointerInfo& info) const {
     const auto before = [this](std::size_t steps) { return (_currentHistoryIndex + HistoryNum - steps) % HistoryNum; };
     const float oldest = info.times[_currentHistoryIndex] - MaxAgeSeconds;

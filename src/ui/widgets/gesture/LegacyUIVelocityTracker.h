@@ -29,12 +29,13 @@ public:
     };
 
     void ProcessDownEvents(const PointerEvents& events);
-    void ProcessMoveEvents(const PointerEvents& events); // all that are down, whether they moved or not
+    void ProcessMoveEvents(const PointerEvents& events); // with all fingers that are down, whether they moved or not
     void ProcessUpEvents(const PointerEvents& events);
     void Clear() { _pointerInfos.clear(); }
 
     void ComputeVelocity();
-    // As last computed, in the order in which the fingers went down; zero for one that isn't there.
+    // The velocity at the last ComputeVelocity. `index` is the order in which the fingers went down; a missing finger
+    // has 0.
     engine::Vector2 GetVelocity(std::int32_t index = 0) const;
 
 private:
@@ -42,7 +43,7 @@ private:
     engine::Vector2 Estimate(const PointerInfo& info) const;
 
     std::vector<PointerInfo> _pointerInfos;
-    std::size_t _currentHistoryIndex = 0; // of all pointers
+    std::size_t _currentHistoryIndex = 0; // the same for all fingers
 };
 
 } // namespace game

@@ -15,12 +15,12 @@ public:
     using LegacyUIIconLoadTask::LegacyUIIconLoadTask;
 
     void LoadEquipItemIcon(const ItemData& item, GenderType gender);
-    void LoadEquipItemIcon(const ItemData& item, const SaveData& saveData); // the player's gender
+    void LoadEquipItemIcon(const ItemData& item, const SaveData& saveData); // the icon for the player's gender
 
 private:
     bool Accept(const IResource& resource) override;
 
-    std::string _fallbackLoadingFilename; // empty once it has been tried
+    std::string _fallbackLoadingFilename; // the file of its own; empty once it is requested
 };
 
 } // namespace game

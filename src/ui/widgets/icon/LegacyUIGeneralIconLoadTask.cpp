@@ -23,7 +23,8 @@ namespace {
 
 GenderType GetPlayerGender(const SaveData& saveData) { return saveData.GetPlayer().humanAvatar.gender; }
 
-// The first row of the gender, or else the first. The rows of an unknown id are none, and 0 names no file.
+// Takes the row for the gender, or else the first one. An unknown id has no rows and gets the number 0, for which there
+// is no file.
 template <class Row>
 std::string GetIconName(const char* prefix, std::span<const Row> rows, GenderType gender, std::int32_t Row::*iconId) {
     auto row = std::ranges::find(rows, gender, &Row::gender);

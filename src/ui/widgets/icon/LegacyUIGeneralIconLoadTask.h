@@ -19,7 +19,8 @@ struct JobData;
 struct SkillData;
 struct StampData;
 
-// Loads all icons but those of equipment. Faces and hair have one for each gender, and are given as the rows of one id.
+// Loads all icons but those of equipment. Faces and hair have an icon for each gender: `faces` and `hairs` are all rows
+// of one id.
 class LegacyUIGeneralIconLoadTask final : public LegacyUIIconLoadTask {
 public:
     using LegacyUIIconLoadTask::LegacyUIIconLoadTask;
@@ -30,7 +31,7 @@ public:
     void LoadStampIcon(const StampData& stamp, const SaveData& saveData);
     void LoadEmotionIcon(const EmotionData& emotion);
     void LoadFaceIcon(FaceRows faces, GenderType gender);
-    void LoadFaceIcon(FaceRows faces, const SaveData& saveData); // the player's gender, as below
+    void LoadFaceIcon(FaceRows faces, const SaveData& saveData); // for the player's gender, as the functions below
     void LoadHairIcon(HairRows hairs, GenderType gender);
     void LoadHairIcon(HairRows hairs, const SaveData& saveData);
     void LoadFrontHairIcon(HairRows hairs, GenderType gender);
@@ -53,8 +54,8 @@ public:
 private:
     void Load(std::string filename, std::string alphaImageName = {}, AssetPtr commonAlphaImage = nullptr);
 
-    std::string _alphaImageName; // in the same file
-    AssetPtr _commonAlphaImage;  // if the file has none
+    std::string _alphaImageName; // its name in the icon's file
+    AssetPtr _commonAlphaImage;  // taken if the icon's file has none
 };
 
 } // namespace game

@@ -13,8 +13,8 @@ namespace game {
 class IResource;
 class UIResourceManager;
 
-// Brings the icon that a cell shows from the menu's pictures. There is one for each place of an icon; tell it what to
-// load, again whenever the cell shows something else, and ask until it is ready:
+// Loads the icon that a cell shows, by the menu's UIResourceManager. Each place for an icon has a task. Tell it what to
+// load whenever the cell shows something else, and ask until it is ready:
 //
 //     LegacyUIGeneralIconLoadTask _icon{_pictures};
 //     _icon.LoadSkillIcon(skill);
@@ -35,9 +35,10 @@ public:
     virtual AssetPtr GetAlphaImage() const { return nullptr; } // null for an icon that has its own transparency
 
 protected:
-    // A whole file, or one image out of it.
+    // Requests a whole file, or one image out of it.
     void LoadRequest(std::string filename, std::string imageName = {});
-    // Whether the file that has come will do. Otherwise it is asked again, unless another one is requested meanwhile.
+    // Returns whether the loaded file has the icon. Otherwise the task asks again in the next update, unless Accept
+    // requests another file.
     virtual bool Accept(const IResource& /*resource*/) { return true; }
     const std::string& GetImageName() const { return _imageName; }
     const IResource* GetResource() const { return _loadingResource.get(); }
@@ -49,7 +50,7 @@ private:
 
     StateId _state = StateId::None;
     std::string _loadingFilename, _imageName;
-    std::shared_ptr<IResource> _loadingResource; // the menu's pictures unload it
+    std::shared_ptr<IResource> _loadingResource; // belongs to _uiResourceManager, which unloads it
     UIResourceManager& _uiResourceManager;
 };
 

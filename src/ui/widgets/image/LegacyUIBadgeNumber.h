@@ -22,7 +22,7 @@ public:
 
     void Destroy(); // at once
     void SetText(std::string_view text);
-    void SetColor(engine::Color baseColor); // of all
+    void SetColor(engine::Color baseColor); // of the badge with its text
     void SetAlphaColor(float alpha);        // times the colour's own
     void Blink();                           // once a frame; all badges do it in step
     void SetActive(bool active);

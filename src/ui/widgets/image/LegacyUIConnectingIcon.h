@@ -13,8 +13,8 @@ public:
     LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
 
     void Destroy();
-    void Show();           // and let it fade in, from wherever it was
-    void ShowForLoading(); // likewise, but the player goes on
+    void Show();           // fades in from its present alpha
+    void ShowForLoading(); // also fades in, but lets presses through
     void Hide();
     void SetActive(bool active); // at once
     bool IsActive() const { return _bgImage.IsActive(); }

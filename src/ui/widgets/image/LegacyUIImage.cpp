@@ -12,7 +12,7 @@ namespace {
 using engine::Rect;
 using engine::Vector2;
 
-// Where a picture is cut, in its pixels and in the units that it covers, from one side to the other.
+// A place at which a picture is cut: in the picture's pixels, and in the units of the area that it covers.
 struct PatchCut {
     float pixel, unit;
 };

@@ -13,10 +13,10 @@ class LegacyUIImage : public engine::Graphic {
 public:
     const engine::Sprite& GetSprite() const { return _sprite; }
     void SetSprite(const engine::Sprite& sprite) { Replace(_sprite, sprite); }
-    // Shown instead while there is one; the getter answers what is shown.
+    // Shown instead of the sprite while it is set. GetOverrideSprite returns what is shown, also without one.
     const engine::Sprite& GetOverrideSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
     void SetOverrideSprite(const engine::Sprite& sprite) { Replace(_overrideSprite, sprite); }
-    // These two count from the next change of the picture on. Left, top, right, bottom.
+    // Padding (left, top, right, bottom) and aspect only take effect with the next change of the sprite.
     engine::Vector4 GetPadding() const { return _padding; }
     void SetPadding(engine::Vector4 padding) { _padding = padding; }
     bool IsPreserveAspect() const { return _preserveAspect; }
@@ -24,7 +24,8 @@ public:
 
     std::shared_ptr<const engine::Texture> GetMainTexture() const override { return GetOverrideSprite().texture; }
 
-    // The part of a texture whose upper left corner lies there, in pixels from the texture's. No sprite without one.
+    // Makes a sprite of a part of the texture. Its upper left corner is given in pixels from the texture's. Null
+    // textures give an empty sprite.
     static engine::Sprite CreateSprite(std::shared_ptr<const engine::Texture> texture, float left, float top,
                                        float width, float height, engine::Vector4 border = {});
 
@@ -39,12 +40,13 @@ private:
     bool _preserveAspect = false;
 };
 
-// A sprite of which up to two bands stretch each way; the rest keeps its size.
+// A sprite with up to two bands each way that stretch, while the rest keeps its size.
 class LegacyUINinePatch : public LegacyUIImage {
 public:
     static constexpr std::size_t PatchNum = 2;
 
-    // In pixels from the sprite's left or top, in rising order. They count from the next change of the picture on.
+    // Bands are given in pixels from the sprite's left or upper edge, in rising order. They take effect with the next
+    // change of the sprite.
     void ClearPatch() { _xPatchCount = _yPatchCount = 0; }
     void AddXPatch(float start, float length) { Add(_xPatches, _xPatchCount, {start, length}); }
     void AddYPatch(float start, float length) { Add(_yPatches, _yPatchCount, {start, length}); }

@@ -19,17 +19,17 @@ class LegacyUILoadedImage final : public LegacyUIRawImage {
 public:
     using LegacyUIRawImage::LegacyUIRawImage;
 
-    // The second name is that of its transparency, in the same file; where there is none, the last one serves.
+    // `alphaName` is the picture's transparency, which is in the same file. If there is none, `commonAlpha` is taken.
     void Show(std::string_view fileName, std::string_view alphaName, UIResourceManager& files,
               std::shared_ptr<engine::Asset> commonAlpha = nullptr);
     void Clear();
-    // A load begins here, so that it doesn't for each picture that is scrolled past.
+    // Loads begin here and not in Show, so that no load begins for pictures that are only scrolled past.
     void Update(UIResourceManager& files);
 
 private:
     void ShowLoaded();
 
-    std::string _fileName, _alphaName; // none once it is shown
+    std::string _fileName, _alphaName; // empty once the picture is shown
     std::shared_ptr<engine::Asset> _commonAlpha;
     std::shared_ptr<IResource> _loading;
 };

@@ -101,7 +101,7 @@ void LegacyUIMovieRawImage::FitInto(std::int32_t areaWidth, std::int32_t areaHei
     const auto width = static_cast<float>(areaWidth), height = static_cast<float>(areaHeight);
     const float movieRatio = static_cast<float>(_movieHeight) / static_cast<float>(_movieWidth);
     const bool isHigher = movieRatio > height / width;
-    if (isHigher == (_scalingMode == LegacyUIMovieScalingMode::Crop)) // as wide as the area
+    if (isHigher == (_scalingMode == LegacyUIMovieScalingMode::Crop)) // it gets as wide as the area
         _movieImage->setSize(areaWidth, static_cast<std::int32_t>(width * movieRatio));
     else
         _movieImage->setSize(static_cast<std::int32_t>(height / movieRatio), areaHeight);

@@ -24,7 +24,7 @@ public:
     virtual ~LegacyUIMovieRawImage() { Destroy(); }
     LegacyUIMovieRawImage(const LegacyUIMovieRawImage&) = delete;
 
-    void LoadFileOrStreamingAsset(const std::string& fileName); // a downloaded one goes first
+    void LoadFileOrStreamingAsset(const std::string& fileName); // takes the downloaded file if there is one
     void LoadStreamingAsset(const std::string& fileName);
     void SetMovieSizeProperty(std::int32_t width, std::int32_t height); // before Play; 0 for the movie's own
     void SetScalingMode(LegacyUIMovieScalingMode mode) { _scalingMode = mode; }
@@ -48,7 +48,7 @@ private:
     std::shared_ptr<UIWrapImage> _movieImage;
     std::int32_t _movieWidth = 0, _movieHeight = 0; // 0 until it plays
     std::int32_t _movieWidthProperty = 0, _movieHeightProperty = 0;
-    float _textureApplyWait = 0; // unscaled seconds until it is shown, from the first picture on
+    float _textureApplyWait = 0; // unscaled seconds between the first picture and its appearance
 };
 
 } // namespace game

@@ -29,7 +29,7 @@ public:
     enum class ImageType : std::int32_t {
         Normal = 0,
         NinePatch = 1,
-        NinePatchClipRect = 2, // for what lies in a scrolled area, as the next
+        NinePatchClipRect = 2, // for scrolled areas, as ClipRect
         ClipRect = 3,
         Tile = 4,
     };
@@ -51,7 +51,7 @@ public:
     void SetRotation(float angle) { SetRotation(0, 0, angle); } // in degrees
     void SetRotation(float x, float y, float z);
     void SetActive(bool active);
-    bool IsActive() const;         // by itself, whatever is above
+    bool IsActive() const;         // whether it is active itself, also below an inactive parent
     void SetVisible(bool visible); // the object stays active
     engine::RectTransform& GetRectTransform() const;
 
@@ -63,15 +63,15 @@ public:
     void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
     // A part of one of UIResource's textures, at its own size.
     void SetPart(std::int32_t slot, std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
-    void SetNinePatchBorder(float left, float top, float right, float bottom); // nothing for another kind of image
+    void SetNinePatchBorder(float left, float top, float right, float bottom); // does nothing for other types of images
     void SetColor(engine::Color color);
     void SetAlphaColor(float alpha);
     engine::Color GetColor() const;
 
     LegacyUIRawImageCollider CreateCollider();
-    LegacyUIRawImageCollider GetCollider() const; // an empty one if there is none
+    LegacyUIRawImageCollider GetCollider() const; // an empty one before CreateCollider
     void AddShadowComponent();
-    void SetShadowColor(engine::Color32 color); // nothing without a shadow, as the next
+    void SetShadowColor(engine::Color32 color); // does nothing before AddShadowComponent
     void SetShadowOffset(engine::Vector2 offset);
 
     engine::RawImage& GetImage() const;
@@ -85,8 +85,8 @@ private:
 // Where a picture stands in its parent, and what it shows.
 struct ImageLayout {
     LegacyUIRawImage::ImageType type{};
-    std::int32_t slot = -1;             // of UIResource; none below 0
-    std::array<std::int32_t, 4> part{}; // of its texture, in pixels: from the left, from the top, width, height
+    std::int32_t slot = -1;             // a texture of UIResource; below 0 for none
+    std::array<std::int32_t, 4> part{}; // of this texture, in pixels: from the left, from the top, width, height
     std::array<float, 4> border{};      // left, top, right, bottom
     RectTransformAnchor anchor = RectTransformAnchor::Center;
     engine::Vector2 position{}, size{};

@@ -63,9 +63,9 @@ void TileRawImage::BuildMesh(engine::CanvasMesh& mesh) {
     const float height = uv.height * static_cast<float>(GetTexture()->GetHeight());
     if (width <= 0 || height <= 0)
         return;
-    const auto columns = static_cast<std::int32_t>(std::nearbyint(rect.width / width)); // never cut
+    const auto columns = static_cast<std::int32_t>(std::nearbyint(rect.width / width)); // columns are never cut
     for (float top = rect.Top(); top > rect.y; top -= height) {
-        const float shown = std::min(height, top - rect.y); // the last row is
+        const float shown = std::min(height, top - rect.y); // the last row may be cut
         const float bottom = uv.Top() - uv.height * shown / height;
         for (std::int32_t column = 0; column < columns; ++column) {
             const float left = rect.x + width * static_cast<float>(column);

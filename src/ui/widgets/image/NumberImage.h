@@ -10,7 +10,8 @@ namespace game {
 enum class NumberRawImageAnchor { Left = 0, Center = 1, Right = 2 };
 using LegacyUINumberAnchor = NumberRawImageAnchor;
 
-// A number drawn from pictures of the digits, which lie side by side in a texture. Below it is what draws.
+// A number made of pictures of the digits, which lie side by side in a texture. NumberRawImage and LegacyUINumber draw
+// it.
 template <class Graphic>
 class NumberImage : public Graphic {
 public:
@@ -21,16 +22,16 @@ public:
     void SetBaseSize(engine::Vector2 size) { Change(_baseSize, size); }
     std::int32_t GetValue() const { return _value; }
     void SetValue(std::int32_t value) { Change(_value, value); }
-    std::int32_t GetDigit() const { return _digit; } // the most that are shown, from the right
+    std::int32_t GetDigit() const { return _digit; } // how many digits can be shown, beginning with the last
     void SetDigit(std::int32_t digit) { Change(_digit, digit); }
-    bool IsZeroPadding() const { return _zeroPadding; } // always shows that many
+    bool IsZeroPadding() const { return _zeroPadding; } // shows all GetDigit digits, with zeros in front
     void SetZeroPadding(bool padding) { Change(_zeroPadding, padding); }
     NumberRawImageAnchor GetAnchor() const { return _anchor; }
     void SetAnchor(NumberRawImageAnchor anchor) { Change(_anchor, anchor); }
-    std::int32_t CalcDigit() const; // how many are shown
+    std::int32_t CalcDigit() const; // how many digits are shown now
 
 protected:
-    // `step` is what the digits stand apart.
+    // `step` is the distance from one digit to the next.
     void BuildDigits(engine::CanvasMesh& mesh, engine::Rect rect, float step, const engine::Texture& texture) const;
 
 private:
@@ -62,7 +63,7 @@ protected:
     void BuildMesh(engine::CanvasMesh& mesh) override;
 };
 
-// Its part of a texture over and over, row by row from the upper left.
+// Repeats a part of a texture, row by row from the upper left.
 class TileRawImage : public engine::RawImage {
 protected:
     void BuildMesh(engine::CanvasMesh& mesh) override;

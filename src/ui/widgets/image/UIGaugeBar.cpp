@@ -42,7 +42,7 @@ void UIGaugeBar::SetValue(std::int32_t value) {
         right = std::max(0.f, _nineRight - missing);
         cellWidth += right - _nineRight;
     }
-    if (_nineLeft > length) { // the rest of its beginning
+    if (_nineLeft > length) { // there is only room for a part of the left border
         cellWidth = length;
         left = right = 0;
     }

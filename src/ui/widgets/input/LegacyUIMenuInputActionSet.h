@@ -45,10 +45,11 @@ struct LegacyUIMenuInputButtonHintData {
 // What keys and pad buttons do in menus. The player's own settings don't change it.
 class LegacyUIMenuInputActionSet {
 public:
-    // Of the window to which the listener belongs, or of a menu, which lies below all windows.
+    // Whether the action was pressed for the window to which the listener belongs. Without a window it is for a menu,
+    // which lies below all windows.
     static bool ActionDown(MenuInputActionType type, const PressListener* window = nullptr);
-    static bool ActionDownForMenuCursorMovement(); // any of the four
-    // -1 to 1 each way; y grows downwards. A key counts before the stick.
+    static bool ActionDownForMenuCursorMovement(); // whether any of the four directions was pressed
+    // Each coordinate is from -1 to 1, and y grows downwards. If a key is pressed, the stick doesn't count.
     static engine::Vector2 GetMenuCursorMovementVector();
     static LegacyUIMenuInputButtonHintData CreateMenuInputButtonHintData(LegacyUIMenuInputButtonHintType hintType);
 };

@@ -18,18 +18,18 @@ public:
     LegacyUIMenuInputButtonHintList(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
 
     void ClearHint();
-    // From the left to the right. A new line begins with this one, below those before it.
+    // Hints are added from the left to the right. With `newLine`, this hint begins a new line below the others.
     void AddHintData(const LegacyUIMenuInputButtonHintData& hintData, std::string_view text, bool newLine = false);
     void Apply(); // gives them their places, and the list its size
     static float CalcHeight(std::int32_t rows);
-    static float GetRoom() { return CalcHeight(1) + 6; } // that it takes at the lower edge
-    float LocateObject(); // again when the screen has another size; answers how much room one row takes there
+    static float GetRoom() { return CalcHeight(1) + 6; } // the height that it takes at the lower edge
+    float LocateObject(); // to be called again when the screen has another size; returns GetRoom()
 
-    // Of the first hint of that type, if there is one. A new name doesn't move the others.
+    // Both change the first hint of that type, if there is one. The others stay where they are.
     void SetHintName(LegacyUIMenuInputButtonHintType hintType, std::string_view text);
     void SetHintEnableColor(LegacyUIMenuInputButtonHintType hintType, bool enabled);
 
-    // For the menu to remember whether it shows the list.
+    // The list only remembers for the menu whether it is shown.
     void SetEnabled(bool enabled) { _enabled = enabled; }
     bool IsEnabled() const { return _enabled; }
 

@@ -15,13 +15,13 @@ struct LegacyUIMenuInputNavigationMoveEvent {
     enum class Direction : std::int32_t { None = 0, Left = 1, Right = 2, Up = 3, Down = 4 };
 
     static Direction DetermineMoveDirection(float x, float y, float deadZone);
-    // -1, 0 or 1.
+    // These return -1, 0 or 1.
     std::int32_t GetStepX() const { return (direction == Direction::Right) - (direction == Direction::Left); }
     std::int32_t GetStepY() const { return (direction == Direction::Down) - (direction == Direction::Up); }
 
     Direction direction = Direction::None;
     engine::Vector2 move;    // y grows downwards
-    bool wasPressed = false; // not a repeat: only then a cursor may wrap around the ends of its list
+    bool wasPressed = false; // false for a repeat; only a new press may wrap the cursor around the ends of its list
 };
 
 // Works a menu with the keyboard or a pad: the menu updates it once a frame while it has the focus, and is called for a
@@ -34,7 +34,7 @@ public:
 
     std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> moveCallback;
     std::function<void()> submitCallback;
-    std::function<bool()> cancelCallback; // false leaves the press to those who lead back from the menu
+    std::function<bool()> cancelCallback; // returning false leaves the press to whatever else goes back from the menu
 
 private:
     bool SendMoveEvent();
@@ -44,15 +44,15 @@ private:
     std::int32_t _consecutiveMoveCount = 0;
 };
 
-// The same with two more buttons, and a switch.
+// A LegacyUIMenuInputNavigation with two more buttons that can be switched off.
 class LegacyUIGeneralMenuInputNavigation {
 public:
     explicit LegacyUIGeneralMenuInputNavigation(const SaveData& saveData) : _saveData(saveData) {}
 
     void Update(const PressListener* window = nullptr);
     void Reset() { _inputNavigation.Reset(); }
-    void SetEnabled(bool enabled) { _enabled = enabled; } // it isn't at first
-    bool IsInputControlForTouchscreen() const;            // then menus leave it off
+    void SetEnabled(bool enabled) { _enabled = enabled; } // disabled at first
+    bool IsInputControlForTouchscreen() const; // whether the player uses touches only, so that menus leave it disabled
 
     void SetMoveCallback(std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> callback) {
         _inputNavigation.moveCallback = std::move(callback);

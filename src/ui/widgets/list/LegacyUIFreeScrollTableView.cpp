@@ -129,14 +129,15 @@ void LegacyUIFreeScrollTableView::RecycleItems() {
         const Place place{to.column + inView.column, to.row + inView.row};
         if (place.column >= from.column && place.column < from.column + _columnItemCount && place.row >= from.row &&
             place.row < from.row + _rowItemCount)
-            continue; // it was there before
+            continue; // this place was already in the view and has its cell
         LegacyUITableViewItemBase& item = *_items[static_cast<std::size_t>(i)];
         Locate(item, place);
         Show(item, place);
     }
 }
 
-// Cells that are still in the view keep their place in the data. The others come in at the far side.
+// Sorts _items into the order of their new places. Cells that are still in the view keep their data row, and the others
+// go to the opposite side.
 void LegacyUIFreeScrollTableView::SortItems(Place from, Place to) {
     const std::int32_t count = GetShownCount();
     _sorted.resize(static_cast<std::size_t>(count));

@@ -18,14 +18,14 @@ public:
 
     void Init(std::int32_t xNum, std::int32_t yNum) { Init(xNum, yNum, xNum * yNum); }
     void Init(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
-    void Init(std::int32_t dataNum); // without any place for cells
+    void Init(std::int32_t dataNum); // without columns and rows for cells
     void SetItemNum(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
-    void ClearItems() { DestroyItems(); } // without PreDestroyCalledFromTableView
+    void ClearItems() { DestroyItems(); } // doesn't call PreDestroyCalledFromTableView
     void LocateScrollItems() override;
     void SetLayoutOrder(LayoutOrder order);
     LayoutOrder GetLayoutOrder() const { return _layoutOrder; }
 
-    void SetScrollPosition(float x, float y); // the content's place; it glides on from there
+    void SetScrollPosition(float x, float y); // the content's place, from which it may glide on
     void SetScrollNormalizedPosition(float x, float y);
     void Destroy(); // the whole object, at once
 
@@ -43,16 +43,16 @@ private:
     void Locate(LegacyUITableViewItemBase& item, Place place) const;
     void Show(const LegacyUITableViewItemBase& item, Place place) const;
 
-    // Between a number and a place in a grid that is filled in the layout order.
+    // These turn an index into a place in a grid that is filled in the layout order, and back.
     Place GetPlace(std::int32_t index, std::int32_t columns, std::int32_t rows) const;
     std::int32_t GetIndex(Place place, std::int32_t columns, std::int32_t rows) const;
     Place GetFirstPlace() const { return GetPlace(_viewIndex, _columnCount, _rowCount); }
     Place GetPlaceInView() const;
     std::int32_t GetShownCount() const; // 0 while there are too few cells
 
-    std::int32_t _rowItemCount = 0, _columnItemCount = 0; // of the cells' own grid
+    std::int32_t _rowItemCount = 0, _columnItemCount = 0; // the grid of the cells
     LayoutOrder _layoutOrder = LayoutOrder::Column;
-    std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _sorted; // keeps its memory
+    std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _sorted; // a member only to keep its memory
 };
 
 } // namespace game

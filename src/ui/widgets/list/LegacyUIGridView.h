@@ -18,10 +18,10 @@ namespace game {
 class LegacyUIGridView : public LegacyUIView {
 public:
     using PadMoveCallback = std::function<void(std::int32_t index)>;
-    PadMoveCallback padMove; // before the keys change the selection
+    PadMoveCallback padMove; // called before the keys change the selection
 
     void SetPadding(std::int32_t left, std::int32_t /*right*/, std::int32_t top, std::int32_t /*bottom*/) {
-        _padding = {static_cast<float>(left), static_cast<float>(top)}; // the others change nothing
+        _padding = {static_cast<float>(left), static_cast<float>(top)}; // right and bottom have no effect
     }
     void SetMargin(float x, float y) { _margin = {x, y}; } // from one control to the next
     void SetColumn(std::int32_t column) { _column = column; }
@@ -36,7 +36,7 @@ public:
     void OnUpdate() override;
 
 protected:
-    void LocateViews(float top); // of the first row, above the place that the controls are anchored to
+    void LocateViews(float top); // `top`: upper edge of the first row, above where the controls are anchored
     virtual std::int32_t GetRowCount() const;
 
     std::vector<engine::Ref<LegacyUIControl>> _views;

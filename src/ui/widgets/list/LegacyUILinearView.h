@@ -13,7 +13,7 @@ enum class LegacyUILinearViewOrientation : std::int32_t { Horizontal = 0, Vertic
 class LegacyUILinearView final : public LegacyUIView {
 public:
     void SetOrientation(LegacyUILinearViewOrientation orientation) { _orientation = orientation; }
-    // With so much space to its left and above it.
+    // `margin` is the space to the left of the view and above it.
     void AddView(engine::RectTransform& view, engine::Vector2 margin = {}) { _views.push_back({view, margin}); }
     void NeedLayout(); // whenever any of this has changed
 

@@ -45,7 +45,7 @@ public:
     std::int32_t GetDataCount() const { return static_cast<std::int32_t>(_dataList.size()); }
     DATA& GetData(std::int32_t index) { return _dataList[static_cast<std::size_t>(index)]; }
 
-    // As many as fill the view, and one line more.
+    // Creates `num` cells: as many as fill the view, and one line more.
     template <class Create>
     void CreateMenuItems(std::int32_t num, Create create) {
         ClearMenuItem();
@@ -69,7 +69,7 @@ public:
         return nullptr;
     }
 
-    // Whenever the data has changed: one below the other, or side by side.
+    // To be called after changes of the data. Without arguments, the rows stand one below the other, or side by side.
     using FRAME::InitList, FRAME::InitListSpecify;
     void InitList() { InitList(1, GetDataCount(), GetDataCount()); }
     void InitListHorizontal() { InitList(GetDataCount(), 1, GetDataCount()); }
@@ -80,7 +80,7 @@ public:
 
 private:
     std::vector<DATA> _dataList;
-    std::vector<ITEM*> _itemList; // the table's, in the order in which they were made
+    std::vector<ITEM*> _itemList; // the table owns them; in the order in which they were made
 };
 
 } // namespace game

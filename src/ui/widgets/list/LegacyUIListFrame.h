@@ -16,7 +16,7 @@ class CustomText;
 // in it, and motions that open and close it. The list's own rectangle is only where all this is placed from.
 class LegacyUIListFrame : public LegacyUIObjectBase, public IUIAnimationLoop {
 public:
-    // Where it comes from and goes to, or that it grows and shrinks.
+    // From which side the list comes and to which it goes. With Zoom it grows and shrinks.
     enum class AnimationType : std::int32_t { Left = 0, Right = 1, Top = 2, Bottom = 3, Zoom = 4 };
 
     // Call it once a frame.
@@ -34,7 +34,7 @@ public:
     void SetContentSize(float width, float height) { _scrollArea->SetContentSize(width, height); }
     engine::Vector2 GetContentSize() const { return _scrollArea->GetContentSize(); }
     engine::RectTransform& GetContentRectTransform() const { return _scrollArea->GetContentRectTransform(); }
-    void SetPrevScrollPosition() { _scrollArea->SetPrevScrollPosition(); } // from before the last InitList
+    void SetPrevScrollPosition() { _scrollArea->SetPrevScrollPosition(); } // to where it was before the last InitList
     engine::Vector2 GetScrollNormalizedPosition() const { return _scrollArea->GetScrollPosition(); }
     void StopMovement() { _scrollArea->StopMovement(); }
     void SetMovementType(engine::ScrollMovement type) { _scrollArea->SetMovementType(type); }
@@ -45,9 +45,9 @@ public:
     void SetVisibleArrow(bool visible) { _visibleArrow = visible; }
     void SetScrollBarOffset(float offset);
     void SetVisibleScrollbar(bool visible) { _visibleScrollbar = visible; }
-    void SetScrollBarImproveImage(); // another look
+    void SetScrollBarImproveImage(); // gives the scroll bar another look
 
-    // While there is no data, the text is shown in its place.
+    // Shows the text in place of the rows if `dataNum` is 0.
     void ShowEmptyText(std::int32_t dataNum, std::string_view text, const LegacyUICreator& uiCreator);
 
     // Until IsAnimation says that it is over, call UpdateAnimation once a frame. The list takes no touches meanwhile,
@@ -65,7 +65,7 @@ protected:
     using LegacyUIObjectBase::LegacyUIObjectBase;
     // The derived class makes the table, and says which ways it scrolls.
     void TakeTable(LegacyUITableViewBase& table, bool vertical, bool horizontal, const LegacyUICreator& uiCreator);
-    virtual void SetAnimOffset(); // to where it opens from, at the beginning of each motion
+    virtual void SetAnimOffset(); // sets _animOffset; called at the beginning of each animation
 
     engine::Ref<LegacyUITableViewBase> _scrollArea;
 
@@ -86,8 +86,8 @@ private:
 
     AnimationType _animType = AnimationType::Left;
     AnimationState _animState = AnimationState::None;
-    engine::Vector2 _rootPosition; // where it rests
-    engine::Vector2 _animOffset;   // from there to where it is closed
+    engine::Vector2 _rootPosition; // its place while it is open
+    engine::Vector2 _animOffset;   // the closed place, from there
     float _currentAnimTime = 0, _animDuration = 0;
 };
 

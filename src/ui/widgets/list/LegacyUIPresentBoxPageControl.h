@@ -12,9 +12,9 @@ namespace game {
 class LegacyUIPresentBoxPageControl {
 public:
     struct Layout {
-        float x = 0, y = 34;            // from the middle of the lower edge
+        float x = 0, y = 34;            // the middle of the arrows, from that of the list's lower edge
         float width = 400;              // between the outer arrows
-        bool visibleSinglePage = false; // the number is there although there is only one page
+        bool visibleSinglePage = false; // whether a single page has a number
     };
 
     LegacyUIPresentBoxPageControl(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
@@ -22,7 +22,7 @@ public:
     LegacyUIPresentBoxPageControl(engine::RectTransform& parent, const Layout& layout,
                                   const LegacyUICreator& uiCreator);
 
-    // First the pages, and then the one that is shown, from 1 on.
+    // Set the number of pages first, and then the page that is shown, from 1 on.
     void SetPages(std::int32_t pages);
     std::int32_t GetPages() const { return _pages; }
     void SetCurrentPage(std::int32_t page);
@@ -33,9 +33,9 @@ public:
     bool GetNextPagePushedFlag() const { return _buttons[Next].GetPushedFlag(); }
     bool GetLastPagePushedFlag() const { return _buttons[Last].GetPushedFlag(); }
     std::int32_t GetPushedPage() const; // the page that an arrow leads to; 0 when none was pushed
-    // The same where the outer arrows turn ten pages, and the first page follows the last one.
+    // The same for controls whose outer arrows turn ten pages. The first page follows the last one.
     std::int32_t GetTurnedPage() const;
-    std::int32_t GetPageAfter(std::int32_t step) const; // 0 when there is no other
+    std::int32_t GetPageAfter(std::int32_t step) const; // also goes around the ends; 0 if there is only one page
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled) { SetEnableControl(enabled); }
 

@@ -13,11 +13,11 @@ class ScrollRect;
 
 namespace game {
 
-// What shows where a scrolled area goes on: a bar beside it, which also scrolls it, and an arrow at either end. Either
-// may be missing. Whoever made it places them, and updates it once a frame.
+// Shows where a scrolled area goes on: a bar beside the area, which also scrolls it, and an arrow at either end. The
+// bar or the arrows may be missing. The owner places them, and updates this once a frame.
 class LegacyUIScrollMarks {
 public:
-    using Arrows = std::array<LegacyUIRawImage, 2>; // to the content's beginning and to its end
+    using Arrows = std::array<LegacyUIRawImage, 2>; // one points to the content's beginning, one to its end
 
     LegacyUIScrollMarks(engine::ScrollRect& area, bool isVertical);
 

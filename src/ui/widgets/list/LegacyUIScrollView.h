@@ -24,7 +24,7 @@ public:
 
     LegacyUIControl::PointerCallback pointerUpInside; // a control was tapped
 
-    void AddView(LegacyUIControl& view) override; // into the content
+    void AddView(LegacyUIControl& view) override; // also puts the control into the content
     void NeedLayout() override;
     void SetScrollDirection(ScrollDirection direction);
     void SetScrollViewSize(engine::Vector2 size); // of what is seen
@@ -34,7 +34,7 @@ public:
     engine::RectTransform& GetContentRectTransform() const;
 
     void OnWake() override;
-    void OnEnable() override; // begins at the top again
+    void OnEnable() override; // scrolls back to the top
 
 protected:
     std::int32_t GetRowCount() const override;
@@ -46,7 +46,7 @@ private:
     void OnDrag();
     void OnClickContent(engine::PointerEvent& event);
 
-    engine::Ref<LegacyUIControl> _pressed; // the control that was under the pointer then
+    engine::Ref<LegacyUIControl> _pressed; // the control that was pressed
     engine::Vector2 _downScrollPosition;
     bool _isDragging = false; // the press became a drag
 };

@@ -27,7 +27,7 @@ LegacyUIRawImage CreateThumb(const LegacyUICreator& uiCreator) {
 
 } // namespace
 
-// The touch area reaches away from what is scrolled.
+// The touch area reaches further on the side that is away from the scrolled area.
 LegacyUIScrollbar::LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction,
                                      const LegacyUICreator& uiCreator)
     : LegacyUIScrollbar(parent, direction, CreateThumb(uiCreator),
@@ -47,7 +47,7 @@ LegacyUIScrollbar::LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirect
     _scrollbarBackCollider = touch.AddComponent<LegacyUICollider>();
     _scrollbarBackCollider->setEnableDrag(true);
     _scrollbarBackCollider->setBoxCollierOffSet({touchOffset, 0});
-    // One that lies is turned so that its start is at the left.
+    // A horizontal bar is turned so that its beginning is at the left.
     _rectTransform->SetLocalRotation(
         engine::Quaternion::Euler({0, 0, direction == ScrollDirection::Vertical ? 0.f : 90.f}));
 }
@@ -71,7 +71,7 @@ void LegacyUIScrollbar::SetScrollPosition(float scrollPosition) {
 }
 
 float LegacyUIScrollbar::GetThumbLength() const {
-    constexpr float shortest = 0.05f; // of the bar
+    constexpr float shortest = 0.05f; // a share of the bar
     return _contentSize > 0 ? GetSize().y * std::clamp(_viewSize / _contentSize, shortest, 1.f) : 0;
 }
 

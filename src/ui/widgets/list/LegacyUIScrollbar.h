@@ -20,21 +20,21 @@ public:
     enum class ScrollDirection : std::int32_t { Vertical = 0, Horizontal = 1 };
     using ValueChangedCallback = std::function<void(float value)>;
 
-    // While the thumb is dragged, what part of what is hidden now lies before the view: from 0 to 1, or to -1 of a bar
-    // that lies, whose content moves to the left.
+    // Called while the thumb is dragged. The value is the share of the hidden content that lies before the view: from 0
+    // to 1, or from 0 to -1 for a horizontal bar, whose content moves to the left.
     ValueChangedCallback valueChanged;
 
     LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction, const LegacyUICreator& uiCreator);
 
-    void SetSize(float thickness, float length) override; // the same for both directions
+    void SetSize(float thickness, float length) override; // `length` is the longer side in both directions
     void SetScrollAreaSize(float viewSize, float contentSize);
-    void SetScrollPosition(float scrollPosition); // of the content
+    void SetScrollPosition(float scrollPosition); // the content's place
     void SetEnableControl(bool enabled) override;
-    void SetImproveImage(); // another look
+    void SetImproveImage(); // gives the thumb another look
     void Update();
 
 protected:
-    LegacyUIScrollbar(engine::RectTransform& parent, LegacyUIRawImage thumb); // a standing one with a look of its own
+    LegacyUIScrollbar(engine::RectTransform& parent, LegacyUIRawImage thumb); // a vertical one with this thumb
 
 private:
     enum class DraggingState { None, WaitPointerDown, Drag }; // WaitPointerDown: the press was beside the thumb
@@ -45,7 +45,7 @@ private:
     float GetThumbLength() const;
     float GetThumbPlace() const;
     void LocateThumb();
-    // Along the bar, from its middle towards its start, as the thumb's place.
+    // The place of the pointer along the bar, from its middle towards its beginning, as in GetThumbPlace.
     float GetPointer() const;
     void OnDrag(float thumbPlace);
     float GetSign() const { return _scrollDirection == ScrollDirection::Vertical ? 1.f : -1.f; }
@@ -54,7 +54,7 @@ private:
     engine::Ref<LegacyUICollider> _scrollbarBackCollider;
     ScrollDirection _scrollDirection;
     float _viewSize = 0, _contentSize = 0;
-    float _fraction = 0; // of its way that the thumb has gone
+    float _fraction = 0; // how far the thumb is between its ends, from 0 to 1
     DraggingState _draggingState = DraggingState::None;
     float _pointerDownOffset = 0; // from the thumb's middle
 };

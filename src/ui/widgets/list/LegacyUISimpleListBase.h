@@ -11,7 +11,7 @@ class LegacyUISimpleListBase : public LegacyUIListFrame {
 public:
     using LegacyUIListFrame::LegacyUIListFrame;
 
-    // The listener fills the cells. Do this first.
+    // Makes the table, whose listener fills the cells. To be called before all other functions.
     void CreateScrollAreaObject(LegacyUITableView::ScrollDirection direction, std::int32_t itemWidth,
                                 std::int32_t itemHeight, float areaWidth, float areaHeight,
                                 LegacyUITableViewListener& listener, const LegacyUICreator& uiCreator);
@@ -19,10 +19,11 @@ public:
     void AddScrollItem(std::unique_ptr<LegacyUITableViewItemBase> cell) { GetTable().AddItem(std::move(cell)); }
     void ClearMenuItem() { GetTable().ClearItems(); }
 
-    // Whenever the data has changed. Of InitListSpecify the owner places the cells, and sets the content's size.
+    // To be called after changes of the data. With InitListSpecify, the owner places the cells and sets the content's
+    // size.
     void InitList(std::int32_t column, std::int32_t row, std::int32_t dataNum);
     void InitListSpecify(std::int32_t dataNum);
-    void SetReverseInitPosition(bool reverse) { isReverseInitPostion = reverse; } // InitList then shows the end
+    void SetReverseInitPosition(bool reverse) { isReverseInitPostion = reverse; } // InitList then scrolls to the end
 
     void SetScrollPosition(float x, float y) { GetTable().SetScrollPosition(x, y); }
     void SetScrollNormalizedPosition(engine::Vector2 position) { GetTable().SetScrollNormalizedPosition(position); }

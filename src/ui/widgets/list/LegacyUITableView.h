@@ -20,7 +20,7 @@ class UITableViewScrollChangedListener;
 // and the owner fills the cells for the first time itself. Init comes again whenever the rows change.
 class LegacyUITableView final : public LegacyUITableViewBase {
 public:
-    // What is Both counts as Vertical where only one way is meant: lines lie across it.
+    // Both is treated as Vertical where only one direction is possible: a line is a row of cells.
     enum class ScrollDirection : std::int32_t { Vertical = 0, Horizontal = 1, Both = 2 };
     enum class LayoutType : std::int32_t {
         Table = 0,
@@ -36,7 +36,7 @@ public:
     // It hears of each scrolling from now on, as long as the table lives.
     void SetScrollChangedListener(UITableViewScrollChangedListener& listener);
 
-    // With the movement Unrestricted the lines come around again without an end.
+    // With ScrollMovement::Unrestricted, the first line follows the last one.
     void Init(std::int32_t xNum, std::int32_t yNum) { Init(xNum, yNum, xNum * yNum); }
     void Init(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
     void Init(std::int32_t dataNum); // for LayoutType::Specify
@@ -45,9 +45,9 @@ public:
     void LocateScrollItems() override;
     void SetViewIndex(std::int32_t index) { _viewIndex = index; } // LocateScrollItems then moves the cells there
 
-    void SetScrollPosition(float x, float y); // the content's place; it stops there
+    void SetScrollPosition(float x, float y); // moves the content to this place and stops it there
     void SetScrollNormalizedPosition(engine::Vector2 position);
-    void SetScrollPositionByDataIndex(std::int32_t dataIndex); // its line is the first in the view, if there are enough
+    void SetScrollPositionByDataIndex(std::int32_t dataIndex); // its line becomes the first in the view, if possible
 
 private:
     void RecycleItems() override;
@@ -61,7 +61,7 @@ private:
     void ShowLine(LegacyUITableViewItemBase& item, std::int32_t index);
 
     bool IsLoop() const;
-    // Along the way that it scrolls.
+    // Lengths and places in the direction in which it scrolls.
     float GetOffset() const;
     float GetLength(engine::Vector2 size) const { return IsVerticalBasedScroll() ? size.y : size.x; }
     float GetCentre(const LegacyUITableViewItemBase& item) const;
@@ -73,7 +73,7 @@ private:
 
     ScrollDirection _scrollDirection = ScrollDirection::Vertical;
     LayoutType _layoutType = LayoutType::Table;
-    float _diffScrollPosition = 0; // of Specify: the offset that the cells were last looked through for
+    float _diffScrollPosition = 0; // for LayoutType::Specify: the offset at the last RecycleSpecified
     engine::Vector2 _padding;
 };
 

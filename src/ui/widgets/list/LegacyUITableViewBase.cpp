@@ -134,7 +134,7 @@ void LegacyUITableViewBase::OnPointerDown(engine::PointerEvent& event) {
     _pointerEventData = event.shared_from_this();
 }
 
-// Only what moves the content counts, so a table that can't scroll takes every press as a tap.
+// The way of the content decides, and not that of the finger. So in a table that can't scroll, every press is a tap.
 void LegacyUITableViewBase::OnDrag(engine::PointerEvent& event) {
     if (isDragging || !IsPressInside(event) ||
         !IsDrag(GetContentRectTransform().GetAnchoredPosition() - downScrollPosition))

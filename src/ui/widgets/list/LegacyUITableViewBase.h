@@ -29,16 +29,16 @@ class LegacyUITableViewBase : public engine::Component,
 public:
     static constexpr float DragThreshold = 5; // how far the content moves until a press is a drag
 
-    void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // always needed
+    void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // has to be set
     void SetLongPressListener(UITableViewLongPressListener* listener) { _longPressListener = listener; }
-    void SetReuse(bool reuse) { _isReuse = reuse; } // whether a new cell has all of them placed again
+    void SetReuse(bool reuse) { _isReuse = reuse; } // whether AddItem and InsertItem place all cells anew
     void SetDragEndSendPointerUpCallback(bool send) { _dragEndSendPointerUpCallback = send; }
 
     // The table keeps the cell until it is cleared or destroyed.
     void AddItem(std::unique_ptr<LegacyUITableViewItemBase> item);
-    void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // as the first, and as number 0
+    void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // as the first cell, with the startIndex 0
     std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); }
-    std::int32_t GetStartIndex() const; // the number of the cell that is the first now; there has to be one
+    std::int32_t GetStartIndex() const; // the startIndex of the first cell, which has to exist
     virtual void LocateScrollItems() = 0;
 
     void SetItemSize(std::int32_t width, std::int32_t height);
@@ -50,8 +50,8 @@ public:
     std::int32_t GetRowCount() const { return _rowCount; }
     std::int32_t GetColumnCount() const { return _columnCount; }
 
-    // Of the view.
-    void SetSize(float width, float height); // and of the touch area
+    // These are about the view.
+    void SetSize(float width, float height); // also sets the touch area
     void SetRectMask2DSize(float width, float height);
     void SetBoxCollider2DSize(float width, float height);
     void SetBoxCollider2DOffset(float x, float y);
@@ -65,7 +65,7 @@ public:
     void SetContentSize(float width, float height);
     void SetScrollSize(float width, float height) { SetContentSize(width, height); }
 
-    // The content's place: y grows and x falls on the way to its end.
+    // These are about the content's place: on the way to its end, y grows and x falls.
     void ResetScrollPosition();
     void UpdatePrevPosition();
     void SetPrevScrollPosition(); // back to where it was before the last Init or UpdatePrevPosition
@@ -81,7 +81,7 @@ public:
     bool GetEnableControl() const;
 
     void OnWake() override;
-    void OnDisable() override { _isPointerDown = false; } // nobody would tell of the release
+    void OnDisable() override { _isPointerDown = false; } // no event tells of the release any more
     void OnUpdate() override;
     void OnPointerDown(engine::PointerEvent& event) override;
     void OnPointerUp(engine::PointerEvent& event) override;
@@ -93,20 +93,20 @@ public:
 
 protected:
     LegacyUITableViewBase() = default;
-    LegacyUITableViewBase(const LegacyUITableViewBase& other); // an empty table
+    LegacyUITableViewBase(const LegacyUITableViewBase& other); // doesn't copy the cells
 
-    virtual void RecycleItems() = 0; // moves cells that are out of sight to where rows come into it
+    virtual void RecycleItems() = 0; // moves cells that are out of sight to the end where rows come into it
     virtual bool IsDrag(engine::Vector2 moved) const = 0;
 
     void DestroyItems();
-    // What every Init begins with: the first row is the first again.
+    // Called at the beginning of each Init: the view begins with the first row again.
     void Restart();
     static std::int32_t Wrap(std::int32_t value, std::int32_t count) { return (value % count + count) % count; }
 
     LegacyUITableViewListener* _tableViewListener = nullptr;
     engine::Ref<engine::RectTransform> _rectTransform;
     engine::Ref<engine::ScrollRect> _scrollRect;
-    std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _items; // in the order in which they are seen
+    std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _items; // the first in the view comes first
     std::int32_t _viewIndex = 0;                                    // the data row of the first cell
     std::int32_t _rowCount = 0, _columnCount = 0, _dataCount = 0;
     std::int32_t _itemHeight = 72, _itemWidth = 152;

@@ -17,7 +17,7 @@ using MoveEvent = LegacyUIMenuInputNavigationMoveEvent;
 
 namespace {
 
-// How far along an axis the content is scrolled, once it shows what lies between `from` and `to`.
+// Returns how far the content has to be scrolled along an axis to show what lies between `from` and `to`.
 float FollowCursor(float offset, float from, float to, float view, float content) {
     if (from < offset)
         return from;
@@ -141,7 +141,7 @@ LegacyUITableViewInputNavigation::Place LegacyUITableViewInputNavigation::FindVe
                                                 event.wasPressed, from.top, GetListViewCount());
         return from;
     };
-    // The first row from there on that may have the cursor; `start` if none may.
+    // Finds the first row from `at` on that may have the cursor, or else `start`.
     const auto search = [&](Place at, std::int32_t right, std::int32_t down) {
         for (std::int32_t i = 0; i < count && at.index != start.index; ++i) {
             if (!isValid || isValid(at.index))
@@ -157,7 +157,7 @@ LegacyUITableViewInputNavigation::Place LegacyUITableViewInputNavigation::FindVe
     if (found.index == start.index && right != 0)
         found = search(first, -right, 0);
     if (found.index == 1 && isValid && !isValid(0))
-        found.top = 0; // shows the heading too
+        found.top = 0; // the heading above it shows, too
     return found;
 }
 
@@ -182,7 +182,7 @@ std::int32_t LegacyUITableViewInputNavigation::GetRowsInPage() const {
                : 1;
 }
 
-// As many rows on, or the last before the end.
+// Finds the row that is `page` rows away, or the last possible one before the end.
 std::int32_t LegacyUITableViewInputNavigation::FindPage(std::int32_t from, std::int32_t step, std::int32_t page,
                                                         const OnValidDataCallback& isValid) const {
     std::int32_t found = _listViewSelectCursorIndex;
@@ -196,7 +196,8 @@ std::int32_t LegacyUITableViewInputNavigation::FindPage(std::int32_t from, std::
     return found;
 }
 
-// The next row above or below, of several the one that is nearest to the side. The end goes on at the beginning.
+// Finds the nearest row above or below. Of several in the same line, it is the one that is nearest to the cursor's
+// column. With `isAround`, the first line follows the last.
 std::int32_t LegacyUITableViewInputNavigation::FindNearest(std::int32_t step, bool isAround,
                                                            const OnValidDataCallback& isValid) const {
     const std::int32_t count = _scrollArea->GetDataCount(), cursor = _listViewSelectCursorIndex;

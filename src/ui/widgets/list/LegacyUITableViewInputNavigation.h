@@ -18,12 +18,12 @@ struct LegacyUIMenuInputNavigationMoveEvent;
 //     navigation.deselectCallback = [this](std::int32_t index) { Mark(index, false); };
 //     list.AttachInputNavigation(navigation);
 //
-// Rows that may not have the cursor, such as headings, are told by the callback that a move takes.
+// A callback that is given with a move says which rows may have the cursor, and so leaves out headings.
 class LegacyUITableViewInputNavigation {
 public:
     using OnSelectCallback = std::function<void(std::int32_t index)>;
     using OnValidDataCallback = std::function<bool(std::int32_t index)>;
-    // In the content, to the right and down from its corner.
+    // A rectangle in the content, whose x and y are from the upper left corner to the right and down.
     using OnCalcItemBoundsCallback = std::function<engine::Rect(std::int32_t index)>;
 
     OnSelectCallback selectCallback, deselectCallback; // of the row that gets or loses the cursor
@@ -31,9 +31,9 @@ public:
     engine::Rect DefaultCalcItemBounds(std::int32_t index) const;
 
     void Attach(LegacyUITableView& table) { _scrollArea = &table; }
-    // How many lines are one page, if it isn't as many as are seen whole.
+    // The number of lines in a page. By default, it is the number of lines that are completely visible.
     void SetListViewCount(std::int32_t count) { _listViewCount = count; }
-    // For the owner, whether to mark the row at all.
+    // Only remembered for the owner, who marks the row or doesn't.
     void SetListViewShowSelectCursor(bool show) { _listViewShowSelectCursor = show; }
     bool GetListViewShowSelectCursor() const { return _listViewShowSelectCursor; }
 
@@ -47,8 +47,9 @@ public:
     void SetListViewTopFromSelectCursor();
     void SetListViewTopFromScrollPosition();
 
-    // These scroll the table to the cursor. The first one lets it begin with a whole line; the others move it no
-    // further than they have to, in a table that scrolls both ways, and in one whose owner places the rows.
+    // These scroll the table to the cursor. The first one makes a whole line the first in the view. The others scroll
+    // no further than needed: the second in tables that scroll both ways, the third in tables whose owner places the
+    // rows.
     void SetListViewSelectCursorScrollPosition();
     void SetListViewSelectCursorFreeScrollPosition();
     void SetListViewSelectCursorScrollPositionSpecify();
@@ -58,7 +59,7 @@ public:
     void InputNavigationMoveSpecify(const LegacyUIMenuInputNavigationMoveEvent& event,
                                     const OnValidDataCallback& isValid = nullptr);
 
-    // A tapped row gets the cursor.
+    // Moves the cursor to a row that was tapped.
     void OnPointerUp(std::int32_t index);
     void OnPointerUpSpecify(std::int32_t index) { SetListViewSelectCursorByIndex(index); }
 
@@ -78,14 +79,14 @@ private:
     std::int32_t GetListViewCount() const;
     std::int32_t GetRowsInPage() const;
     std::int32_t LimitTop(std::int32_t top) const;
-    std::int32_t KeepInView(Place place) const; // the top that shows the row
+    std::int32_t KeepInView(Place place) const; // the first line of a view that shows the row
     engine::Rect GetBounds(std::int32_t index) const;
     void ScrollTo(const engine::Rect& bounds);
 
     LegacyUITableView* _scrollArea = nullptr;
     std::int32_t _listViewSelectCursorIndex = -1;
     std::int32_t _listViewTop = 0;
-    std::int32_t _listViewCount = 0; // 0 for as many as are seen
+    std::int32_t _listViewCount = 0; // 0: as many as are visible
     bool _listViewShowSelectCursor = true;
 };
 

@@ -27,7 +27,7 @@ public:
     engine::Vector2 GetPosition() const; // y upwards
     engine::Vector2 GetSize() const;
     void SetActive(bool active);
-    bool IsActive() const; // by itself, whatever is above
+    bool IsActive() const; // whether it is active itself, also below an inactive parent
     void SetAnchor(RectTransformAnchor anchor);
     bool Contains(const engine::PointerEvent& event) const; // whether the pointer is on it
 

@@ -10,15 +10,15 @@ struct PointerEvent;
 
 namespace game {
 
-// The owner of a table: it knows what the cells show. With a press it is told the table's first data row, not the
-// touched one: that is the `tag` of the active cell under the press.
+// The owner of a table, who knows what the cells show. For a press, `viewIndex` is the table's first data row and not
+// the touched one. That is the `tag` of the active cell under the press.
 class LegacyUITableViewListener {
 public:
-    // The cell that was added as number `showIndex` now shows data row `allIndex`. In a partly filled last line that
-    // may lie beyond the data.
+    // The cell whose startIndex is `showIndex` has to show the data row `allIndex`. In a last line that isn't full,
+    // there may be no such row.
     virtual void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) = 0;
     virtual void OnPointerDown(const engine::PointerEvent& event, std::int32_t viewIndex) = 0;
-    virtual void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) = 0; // of a tap
+    virtual void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) = 0; // only called for taps
 
 protected:
     virtual ~LegacyUITableViewListener() = default;
@@ -34,7 +34,7 @@ protected:
 
 class UITableViewScrollChangedListener {
 public:
-    virtual void OnScrollChanged(engine::Vector2 pos) = 0; // as GetScrollPosition
+    virtual void OnScrollChanged(engine::Vector2 pos) = 0; // `pos` is that of GetScrollPosition
 
 protected:
     ~UITableViewScrollChangedListener() = default;

@@ -18,14 +18,14 @@ namespace game {
 // colours that it is dyed in. The object belongs to the caller.
 class LegacyUIModel {
 public:
-    static constexpr float ModelPositionOffsetZ = 50; // before the camera
+    static constexpr float ModelPositionOffsetZ = 50; // distance to the camera
 
     explicit LegacyUIModel(engine::SceneObject& model);
     ~LegacyUIModel();
     LegacyUIModel(const LegacyUIModel&) = delete;
 
     void SetOrderInLayer(std::int32_t order);
-    void ApplyGachaShader(); // the one in which prizes are shown
+    void ApplyGachaShader(); // the shader for prizes
 
     // Null changes nothing.
     void SetTexture(const std::shared_ptr<const engine::Texture>& texture);
@@ -35,10 +35,11 @@ public:
     void SetHairFixedColor(bool fixed);
     void SetAlphaColor(float alpha);
 
-    void SetPosition(engine::Vector3 middle); // of what is seen of it
+    void SetPosition(engine::Vector3 middle); // the middle of the visible model
     void SetRotation(engine::Quaternion rotation);
     void AddRotationY(float degrees);
-    // As large as the view, given in units of the canvas, whichever way it is turned.
+    // Makes the model as large as the view, whichever way the model is turned. The view's size is in units of the
+    // canvas.
     void SetScaleWithSize(const engine::RectTransform& canvas, const engine::Camera& camera, engine::Vector2 viewSize);
 
 private:
@@ -48,7 +49,7 @@ private:
 
     engine::Ref<engine::Transform> _transform;
     Shape _shape;
-    engine::Bounds _bounds{{}, {0.5f, 0.5f, 0.5f}}; // of the model as it was loaded
+    engine::Bounds _bounds{{}, {0.5f, 0.5f, 0.5f}}; // bounds of the model when it was loaded
 };
 
 } // namespace game

@@ -25,19 +25,19 @@ public:
     void OnDisable() override;
 
 protected:
-    virtual bool StepTowards(engine::Vector2 point) = 0;   // false if the point isn't beside the thumb
-    virtual void SetValueAt(engine::Vector2 fraction) = 0; // of the slider's area, from its lower left, from 0 to 1
+    virtual bool StepTowards(engine::Vector2 point) = 0;   // returns false if the point is on the thumb
+    virtual void SetValueAt(engine::Vector2 fraction) = 0; // from 0 to 1, beginning at the lower left of the slider
     virtual engine::Vector2 GetAreaOffset() { return {}; }
-    virtual engine::Vector2 GetMinimumPlace() const { return {}; } // as SetValueAt takes it
+    virtual engine::Vector2 GetMinimumPlace() const { return {}; } // a fraction as in SetValueAt
 
-    // Whether the keys may move the slider in this frame. Ask in every one.
+    // Whether the keys may move the slider in this frame. To be called in each frame.
     bool IsHeldByKey();
     static float GetHeldDirection(KeyActionType minus, KeyActionType plus); // -1, 0 or 1
 
-    // Where a value lies in its range, from 0 to 1. In an empty one it is at the start.
+    // Returns from 0 to 1 where a value lies in its range, and 0 for an empty range.
     static float GetFraction(float value, float min, float max);
     template <class T>
-    static T Limit(T value, T min, T max) { // the range may be the wrong way round while it is being set
+    static T Limit(T value, T min, T max) { // unlike std::clamp, it allows min > max, as may be while the range is set
         return value < min ? min : value > max ? max : value;
     }
 
@@ -54,7 +54,7 @@ public:
     void OnCloned(const engine::CloneMap& map) override;
 
 protected:
-    engine::Vector2 GetThumbTravel() const; // from the middle to either end
+    engine::Vector2 GetThumbTravel() const; // the way of its centre from the middle to either end
     void ShowThumb(engine::Vector2 position);
     engine::Vector2 GetThumbPosition() const;
     engine::Vector2 GetThumbSize() const;

@@ -24,7 +24,7 @@ public:
     std::int32_t GetValue() const { return _value; }
     void SetMin(std::int32_t min);
     void SetMax(std::int32_t max);
-    void SetRange(std::int32_t min, std::int32_t max); // without the callback
+    void SetRange(std::int32_t min, std::int32_t max); // doesn't call valueChanged
     float GetMin() const { return static_cast<float>(_min); }
     float GetMax() const { return static_cast<float>(_max); }
     void SetStep(std::int32_t step) { _step = step; }
@@ -49,17 +49,17 @@ public:
 protected:
     bool StepTowards(engine::Vector2 point) override;
     void SetValueAt(engine::Vector2 fraction) override;
-    virtual float GetThumbFraction() const; // of its way
+    virtual float GetThumbFraction() const; // how far the thumb is between its ends
 
 private:
     std::optional<LegacyUIRawImage> _thumbImage, _trackImage;
     std::int32_t _min = 0, _max = 10, _value = 0, _step = 1;
     LegacyUISliderOrientation _orientation = LegacyUISliderOrientation::Horizontal;
     engine::Ref<CustomText> _left, _right;
-    bool _isInit = false; // a value was set
+    bool _isInit = false; // whether a value was ever set
 };
 
-// One that the keys move by themselves while it has the focus. With an empty range its thumb rests in the middle.
+// A slider that moves by the keys while it has the focus. If its range is empty, the thumb rests in the middle.
 class LegacyUIEnableZeroRangeSliderRawImage final : public LegacyUISliderRawImage {
 public:
     void OnUpdate() override;

@@ -15,7 +15,7 @@ public:
     void Attach(LegacyUISliderRawImage* slider); // null for none
     void SetShowSelectCursor(bool show);
     bool GetShowSelectCursor() const { return _showSelectCursor; }
-    void SetStepMultiplier(std::int32_t multiplier) { _stepMultiplier = multiplier; } // of steps across the slider
+    void SetStepMultiplier(std::int32_t multiplier) { _stepMultiplier = multiplier; } // for steps across its direction
 
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
 

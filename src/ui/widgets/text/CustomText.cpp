@@ -52,7 +52,7 @@ void CustomText::BuildMesh(engine::CanvasMesh& mesh) {
     if (_generator.GetVertices().empty())
         return;
     const float pixels = GetPixelsPerUnitForCustom();
-    // Whole pixels keep all passes sharp.
+    // The passes of the shadow, the outline and the text stay sharp when they are whole pixels apart.
     const auto whole = [pixels](float units) { return std::round(units * pixels) / pixels; };
     const float raise = std::max(1.f, std::floor(pixels)) / pixels;
     const engine::Vector2 width{whole(_shadowOffset.x / GetFontScale()), whole(_shadowOffset.y / GetFontScale())};
@@ -66,7 +66,7 @@ void CustomText::BuildMesh(engine::CanvasMesh& mesh) {
         AddPass(mesh, {-width.x * fit, 0}, &_outlineColor);
         AddPass(mesh, {0, width.y * fit + raise}, &_outlineColor);
     }
-    AddPass(mesh, {0, raise}, nullptr); // a little bolder
+    AddPass(mesh, {0, raise}, nullptr); // drawn twice, which makes it a little bolder
     AddPass(mesh, {}, nullptr);
 }
 
@@ -79,7 +79,7 @@ float CustomText::GetBestFit() const {
     return used / static_cast<float>(settings.maxSize - 1);
 }
 
-// In the text's own colours, or all in one.
+// With a `color`, all of the text has it; without one, each character has its own.
 void CustomText::AddPass(engine::CanvasMesh& mesh, engine::Vector2 offset, const engine::Color32* color) const {
     const float unit = 1 / GetPixelsPerUnitForCustom();
     const auto first = static_cast<std::uint32_t>(mesh.vertices.size());

@@ -17,7 +17,7 @@ public:
 
     void SetShadowEnabled(bool enabled) { Replace(_shadowEnabled, enabled); }
     void SetShadowColor(engine::Color32 color) { Replace(_shadowColor, color); }
-    void SetShadowOffset(engine::Vector2 offset) { Replace(_shadowOffset, offset); } // the outline's width too
+    void SetShadowOffset(engine::Vector2 offset) { Replace(_shadowOffset, offset); } // also the outline's width
     void SetOutlineEnabled(bool enabled) { Replace(_outlineEnabled, enabled); }
     void SetOutlineColor(engine::Color32 color) { Replace(_outlineColor, color); }
     bool IsShadowEnabled() const { return _shadowEnabled; }
@@ -27,13 +27,13 @@ public:
 
     void SetFontSize(std::int32_t size);
     std::int32_t GetFontSize() const { return _fontSize; }
-    // Lays the text out at its own size instead. Set the font size afterwards.
+    // When enabled, the text is laid out at its own size. Set the font size afterwards.
     void SetScaleToScreenEnabled(bool enabled) { _scaleToScreenEnabled = enabled; }
     bool IsScaleToScreenEnabled() const { return _scaleToScreenEnabled; }
 
     float GetWidth() const; // as displayed
     float GetHeight() const;
-    float GetPixelsPerUnitForCustom() const; // of the screen, to a unit of the label
+    float GetPixelsPerUnitForCustom() const; // pixels of the screen for each unit of the label
     engine::TextSettings GetGenerationSettingsForCustom(engine::Vector2 extents) const;
     float GetPreferredWidthForCustom() const; // in units of the label
     float GetPreferredHeightForCustom() const;

@@ -80,7 +80,7 @@ private:
         _pen = 0;
     }
 
-    // Above the characters that it belongs to, once these are known.
+    // Centres the last reading above its characters. Their width is known once the next group begins.
     void CenterReading() {
         const float shift = (_baseWidth - _readingWidth) / 2;
         for (std::int32_t i = 0; i < _readingCount; ++i)
@@ -149,14 +149,14 @@ void LegacyUIText::BuildMesh(engine::CanvasMesh& mesh) {
     AddPass(mesh, {}, nullptr);
 }
 
-// In the characters' own colours, or all in one.
+// With a `color`, all of the text has it; without one, each character has its own.
 void LegacyUIText::AddPass(engine::CanvasMesh& mesh, Vector2 offset, const engine::Color32* color) const {
     const auto whole = [this](float units) { return std::round(units * _pixels); };
     for (const TextInfo& info : _textInfos) {
         const engine::Glyph& glyph = info.charInfo;
         const Vector2 pen{whole(info.position.x + offset.x), whole(info.position.y + offset.y)};
         engine::Color32 shown = color ? *color : info.color;
-        const float alpha = color ? info.alpha * GetColor().a : info.alpha; // the other has it already
+        const float alpha = color ? info.alpha * GetColor().a : info.alpha; // info.color already has the text's alpha
         shown.a = static_cast<std::uint8_t>(static_cast<float>(shown.a) * alpha);
         if (glyph.maxX > glyph.minX)
             mesh.AddQuad((pen + Vector2{glyph.minX, glyph.minY}) / _pixels,

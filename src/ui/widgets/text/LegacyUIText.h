@@ -33,41 +33,41 @@ public:
         float scale = 1;
         engine::Color32 color;
         engine::Glyph charInfo;
-        std::int32_t rubyStartIndex = InvalidIndex; // of the first character of the reading; none outside
-        std::int32_t rubyLength = 0;                // of the reading, for its own characters
-        std::int32_t rubyTotalLength = 0;           // of what it belongs to, for the reading's own characters
+        std::int32_t rubyStartIndex = InvalidIndex; // of its reading's first character; none without a reading
+        std::int32_t rubyLength = 0;                // set in the characters of a reading: how many these are
+        std::int32_t rubyTotalLength = 0;           // set in the characters of a reading: how many characters it is for
         float alpha = 1;                            // 0 while it is hidden
 
         bool IsRuby() const { return rubyLength > 0; }
     };
 
-    class Analysis; // reads a text with tags into the above
+    class Analysis; // reads a text with tags into TextInfos
 
     LegacyUIText();
 
     void SetFont(std::shared_ptr<const engine::Font> font) { Replace(_font, std::move(font)); }
     void SetText(std::string_view text);
     const std::string& GetText() const { return _text; }
-    void SetFontSize(std::int32_t size) { Replace(_fontSize, size); } // that the text is laid out at
-    void SetCharacterSize(std::int32_t size);                         // that it is scaled to; set the font size first
+    void SetFontSize(std::int32_t size) { Replace(_fontSize, size); } // the size at which the text is laid out
+    void SetCharacterSize(std::int32_t size); // the size to which it is scaled; set the font size first
     void SetRubyScale(float scale) { Replace(_rubyScale, scale); }
     void SetMargin(float x, float y) { Replace(_margin, {x, y}); } // between characters and between lines
     void SetAlignment(engine::TextAnchor alignment) { Replace(_alignment, alignment); }
     void SetShadowEnabled(bool enabled) { Replace(_shadowEnabled, enabled); }
     void SetShadowColor(engine::Color32 color) { Replace(_shadowColor, color); }
-    void SetShadowOffset(engine::Vector2 offset) { Replace(_shadowOffset, offset); } // the outline's width too
+    void SetShadowOffset(engine::Vector2 offset) { Replace(_shadowOffset, offset); } // also the outline's width
     void SetOutlineEnabled(bool enabled) { Replace(_outlineEnabled, enabled); }
     void SetOutlineColor(engine::Color32 color) { Replace(_outlineColor, color); }
     void SetTagEnabled(bool enabled) { Replace(_tagEnabled, enabled); }
     void SetRubyEnabled(bool enabled) { Replace(_rubyEnabled, enabled); } // leaves room for readings
     void SetRubyColor(engine::Color32 color) { Replace(_rubyColor, color); }
-    void SetWordBreakEnabled(bool enabled) { Replace(_wordBreakEnabled, enabled); } // wraps at the rectangle's width
+    void SetWordBreakEnabled(bool enabled) { Replace(_wordBreakEnabled, enabled); } // at the rectangle's width
     void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // for the next mesh
-    void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); } // less than 0 for all
+    void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); } // shown characters; below 0: all
     std::int32_t GetShowTextLength() const { return _showTextLength; }
-    std::int32_t GetTextLength() const { return _textLength; } // without readings; 0 before its next mesh
+    std::int32_t GetTextLength() const { return _textLength; } // without readings; 0 until the mesh is built
 
-    std::function<std::string()> npcPcNameCallback; // the name "npcpc"
+    std::function<std::string()> npcPcNameCallback; // returns the text for <name=npcpc>
 
     std::shared_ptr<const engine::Texture> GetMainTexture() const override { return engine::Font::GetAtlas(); }
 
@@ -102,11 +102,11 @@ private:
     engine::Color32 _outlineColor{0, 0, 0, 255};
     engine::Vector2 _shadowOffset{2, -2};
     engine::Color32 _rubyColor{43, 31, 26, 255};
-    std::vector<TextInfo> _textInfos; // of the last mesh
+    std::vector<TextInfo> _textInfos; // the characters of the last mesh
     std::int32_t _textLength = 0;
     std::int32_t _showTextLength = InvalidIndex;
     std::string _replaceWords[4];
-    float _pixels = 1; // of the screen, to a unit of the text
+    float _pixels = 1; // pixels of the screen for each unit of the text
     std::uint32_t _atlasVersion = 0;
 };
 

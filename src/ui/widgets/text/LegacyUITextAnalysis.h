@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Reads a text with tags into the characters that are shown. What is no tag is text, and what stands in a tag that
-// makes no sense is left out.
+// Reads a text with tags into the characters that are shown. What isn't a tag stays as text. A tag whose value makes no
+// sense is left out.
 class LegacyUIText::Analysis {
 public:
     Analysis(const LegacyUIText& graphic, std::vector<TextInfo>& result);
@@ -27,7 +27,7 @@ private:
     const LegacyUIText& _graphic;
     std::vector<TextInfo>& _result;
     engine::Color32 _color;
-    std::int32_t _ruby = InvalidIndex; // the group that is open
+    std::int32_t _ruby = InvalidIndex; // where the open group with a reading begins
 };
 
 } // namespace game

@@ -13,13 +13,13 @@
 namespace game {
 namespace {
 
-// The box is drawn a little larger than its sprite. The first of a pair is the length on the screen, the second that in
-// the sprite.
+// The box is drawn a little larger than its sprite: the first number of each pair is a length on the screen, and the
+// second, with UV in its name, is the same in the sprite.
 constexpr float TopH = 42, TopUVH = 32; // also how wide the upper corners are
 constexpr float CenterUVH = 20;
 constexpr float BottomH = 100, BottomUVH = 76;
 constexpr float BottomW = 52, BottomUVW = 40; // the lower corners
-constexpr float BorderW = 4;                  // one half of what divides two buttons, in both
+constexpr float BorderW = 4;                  // half of the border between two buttons, on the screen and in the sprite
 constexpr float ButtonTextOffset = 8;
 
 } // namespace
@@ -106,7 +106,8 @@ void LegacyUIAlert::BuildMesh(engine::CanvasMesh& mesh) {
         return;
     const engine::Rect rect = GetAdjustedRect(), uv = sprite.GetUV();
     const engine::Vector2 size{sprite.rect.width, sprite.rect.height}, texel{uv.width / size.x, uv.height / size.y};
-    // From one column and row to another, on the screen from the box's left and lower edges, then in the sprite.
+    // A part of the box along an axis: its ends on the screen, from the box's left or lower edge, and its ends in the
+    // sprite.
     struct Span {
         float from, to, pixelFrom, pixelTo;
     };
@@ -126,7 +127,7 @@ void LegacyUIAlert::BuildMesh(engine::CanvasMesh& mesh) {
         if (count == 0)
             add(x, {0, bottom, size.y, body});
     }
-    const float middle = BottomUVW + 2 * BorderW - 1; // of what divides two buttons, in the sprite
+    const float middle = BottomUVW + 2 * BorderW - 1; // the middle of the border between two buttons, in the sprite
     for (std::int32_t i = 0; i < count; ++i) {
         const Span y = i == _selectButtonIndex ? Span{0, bottom, 0, BottomUVH - 0.5f}
                                                : Span{0, bottom, BottomUVH + 0.5f, body - CenterUVH};
@@ -161,7 +162,7 @@ void LegacyUIAlert::ReadKeys() {
         return;
     }
     if (KeyConfig::ActionDown(KeyActionType::MenuDecide, _listener)) {
-        if (_selectButtonIndex < 0) // as in all questions, it says yes
+        if (_selectButtonIndex < 0) // without a selection, the key means yes, as in all questions
             SetSelectButtonIndex(GetCount() - 1);
         return Decide();
     }

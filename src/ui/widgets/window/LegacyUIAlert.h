@@ -58,7 +58,7 @@ protected:
 
 private:
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actions.size()); }
-    float GetEdge(std::int32_t index) const; // the left one of a button, from the box's; past the last the right one
+    float GetEdge(std::int32_t index) const; // the button's left edge, from the box's; the right edge for GetCount
     std::int32_t FindButton(const engine::PointerEvent& event) const;
     void PlaceTexts();
     void ReadKeys();
@@ -68,7 +68,7 @@ private:
     std::vector<LegacyUIAlertAction> _actions;
     std::vector<engine::Ref<CustomText>> _texts; // at least one for each action
     std::int32_t _selectButtonIndex = -1;
-    std::int32_t _pushButtonIndex = -1; // where the pointer went down
+    std::int32_t _pushButtonIndex = -1; // the button on which the pointer went down
     engine::Ref<engine::BoxCollider2D> _collider;
     PressListener _listener{PressListener::Kind::Cover};
 };

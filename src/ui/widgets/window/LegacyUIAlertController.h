@@ -30,7 +30,7 @@ public:
     void SetNoYes(std::string_view title, std::string_view noTitle, Callback noAction, std::string_view yesTitle,
                   Callback yesAction);
 
-    void Show(float delay = 0); // in seconds
+    void Show(float delay = 0); // seconds until it appears
     void Hide();
     bool HasFocus() const;
     void Resize(const LegacyUICanvasAutorotation& canvas); // call it again when that changes

@@ -18,8 +18,8 @@ public:
     LegacyUIInformationWindow(UICanvas& uiCanvas, std::string_view name, float bottomHeight,
                               const LegacyUICreator& uiCreator);
 
-    void LocateObject(); // beside the menu's list or above it; again when the screen has another size
-    void PutOnGround(const LegacyUIRawImage& picture); // below the frame and its darker parts
+    void LocateObject();                               // call it again when the screen has another size
+    void PutOnGround(const LegacyUIRawImage& picture); // above the ground, but below the frame and its darker parts
 
     LegacyUIInformationFrame frame;
 };

@@ -14,7 +14,8 @@ namespace game {
 //     window.SetButtonSize(0, 160);
 class LegacyUIMenuWindow final : public LegacyUIWindowFrame {
 public:
-    enum class ButtonType : std::int32_t { Normal = 0, Selected = 1, Cancel = 2, Invalid = 3 }; // Cancel: by key too
+    // The back key also pushes a Cancel button.
+    enum class ButtonType : std::int32_t { Normal = 0, Selected = 1, Cancel = 2, Invalid = 3 };
 
     LegacyUIMenuWindow(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
@@ -28,7 +29,7 @@ public:
     void SetButton(std::int32_t index, ButtonType type, std::string_view text);
     void SetButtonType(std::int32_t index, ButtonType type);
     ButtonType GetButtonType(std::int32_t index) const { return _buttonTypes[static_cast<std::size_t>(index)]; }
-    void SetButtonSize(std::int32_t index, float width); // once it has its type
+    void SetButtonSize(std::int32_t index, float width); // to be called after SetButton
     void SetButtonPosition(std::int32_t index, float x); // from the middle
     void SetEnableControlReserve(bool enabled);
 

@@ -40,7 +40,7 @@ void LegacyUIMessageWindow::SetRubyEnabled(bool enabled) { _text->SetRubyEnabled
 
 void LegacyUIMessageWindow::OnPointerClick(engine::PointerEvent&) { Decide(); }
 
-// The text stays as far as it is.
+// No more of the text is revealed, since the owner goes on with the next one.
 void LegacyUIMessageWindow::Decide() {
     _textCurrentLength = _text->GetTextLength();
     _decide = true;

@@ -25,7 +25,7 @@ class LegacyUIMessageWindow final : public LegacyUIView, public engine::PointerC
 public:
     void SetMessage(std::string_view message);
     bool IsFinishedMessage() const { return _finishedMessage; }    // all of it was shown; never for an empty one
-    bool IsDecided() const { return _decide; }                     // a click or the decide key came
+    bool IsDecided() const { return _decide; }                     // the player has clicked or pressed the decide key
     void SetOneTextTime(float seconds) { _oneTextTime = seconds; } // for each character; 0 shows all at once
     float GetOneTextTime() const { return _oneTextTime; }
     void SetSkip(bool skip) { _skip = skip; } // shows all at once, whatever the time
@@ -51,7 +51,7 @@ private:
     engine::Ref<LegacyUIText> _text;
     engine::Ref<engine::RawImage> _cursor;
     std::int32_t _textCurrentLength = 0; // characters that are shown
-    float _textCurrentTime = 0;          // since the last one
+    float _textCurrentTime = 0;          // seconds since the last one appeared
     bool _finishedMessage = false;
     float _oneTextTime = 0.05f;
     bool _skip = false;

@@ -9,8 +9,8 @@ class UICanvas;
 struct Inventory;
 
 enum class MoneyWindowType : std::int32_t {
-    Status = 0, // with gold
-    Shop = 1,   // with like points
+    Status = 0, // shows gold
+    Shop = 1,   // also shows like points
 };
 
 // What the player can pay with, in the upper right corner. It slides in and out by itself.
@@ -19,8 +19,8 @@ public:
     LegacyUIMoneyWindow(UICanvas& uiCanvas, MoneyWindowType type, const LegacyUICreator& uiCreator,
                         const Inventory& inventory);
 
-    void SetStatus(const Inventory& inventory); // whenever the amounts have changed
-    void LocateObject();                        // whenever the screen has
+    void SetStatus(const Inventory& inventory); // to be called after changes of the amounts
+    void LocateObject();                        // to be called when the screen has another size
 
 private:
     MoneyWindowType moneyWindowType;

@@ -21,7 +21,7 @@ class LegacyUIPopupWindow final : public LegacyUIWindowFrame {
 public:
     enum class ButtonState : std::int32_t { Normal = 0, Color = 1 };
     enum class PushedButtonType : std::int32_t { None = 0, Close = 1, Decision = 2 };
-    // The indexes of these buttons.
+    // The indexes of the buttons of CreateYesNo and CreateCancel.
     enum YesNoButtonType : std::int32_t { No = 0, Yes = 1 };
     enum CancelButtonType : std::int32_t { Cancel = 0 };
 
@@ -29,7 +29,7 @@ public:
 
     void SetSize(float width, float height) override;
     void SetTitle(std::string_view title);
-    void SetOrnaments(float distance, float y); // from a title without letters, and from the upper edge
+    void SetOrnaments(float distance, float y); // distance: from the title's ends; y: from the upper edge
     void SetCloseButtonPosition(float x, float y) { _closeButton.SetPosition(x, y); }
     void SetLineActive(bool active) { _lineImage.SetActive(active); }
     void SetCloseButtonActive(bool active) { _closeButton.SetActive(active); }
@@ -45,11 +45,11 @@ public:
     void SetButtonPosition(std::int32_t index, float x, float y) { GetButton(index).SetPosition(x, y); }
     void SetButtonSize(std::int32_t index, float w, float h) { GetButton(index).SetSizeAndColliderSize(w, h); }
 
-    // In this frame.
+    // These tell of pushes in this frame.
     bool GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
-    std::int32_t GetPushedExtensionButtonType() const; // its index, -1 for none
+    std::int32_t GetPushedExtensionButtonType() const; // the index of the button below the line, or -1
     const PressListener& GetListener() const;
-    PushedButtonType GetPushedButtonType() const { // says nothing of the buttons below
+    PushedButtonType GetPushedButtonType() const { // doesn't tell of the buttons below the line
         return GetPushedFlagCloseButton() ? PushedButtonType::Close : PushedButtonType::None;
     }
 

@@ -11,16 +11,16 @@ class LegacyUITabWindow final : public LegacyUIObjectBase {
 public:
     LegacyUITabWindow(engine::RectTransform& parent, std::int32_t tabCount, const LegacyUICreator& uiCreator);
 
-    void SetSize(float width, float height) override; // with the tabs
+    void SetSize(float width, float height) override; // the size includes the tabs
     std::int32_t GetTabCount() const { return static_cast<std::int32_t>(_tabButtons.size()); }
     void SetTabText(std::int32_t index, std::string_view text);
-    void SetTabSelected(std::int32_t index, bool selected); // its look only
-    void SetTabActive(std::int32_t index, bool active);     // the others take the place of a hidden one
+    void SetTabSelected(std::int32_t index, bool selected); // only changes the tab's look
+    void SetTabActive(std::int32_t index, bool active);     // the others share the room of a hidden tab
     bool GetTabPushedFlag(std::int32_t index) const;
-    void SetLargeCorners(); // of a tab that is the only one
-    void SetPlainTexts();   // also the selected one is white, and none has an outline
+    void SetLargeCorners(); // looks right for a single tab
+    void SetPlainTexts();   // the selected tab's text is white, too, and no text has an outline
 
-    // A tab that is switched off by itself stays so when the others are switched on.
+    // A tab that was disabled with SetTabEnableControl stays so when SetEnableControl enables the others.
     void SetTabEnableControl(std::int32_t index, bool enabled);
     void SetEnableControl(bool enabled) override;
     void TotalizedEnableStatedChanged(bool enabled);

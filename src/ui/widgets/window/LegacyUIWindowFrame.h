@@ -28,7 +28,7 @@ protected:
     LegacyUIWindowFrame(engine::RectTransform& parent, std::string_view name, const LegacyUICreator& uiCreator);
 
     LegacyUIRawImage CreateImage(LegacyUIRawImage::ImageType type);
-    CustomText& CreateText(RectTransformAnchor anchor, float x, float y); // in the middle of that place
+    CustomText& CreateText(RectTransformAnchor anchor, float x, float y); // its centre stands at that place
     void CreateButtons(std::int32_t num, const std::shared_ptr<const engine::Asset>& texture);
 
     const LegacyUICreator& _uiCreator;

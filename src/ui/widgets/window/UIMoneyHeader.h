@@ -17,7 +17,7 @@ public:
     bool GetPushedFlagGem() const { return _gem.GetPushedFlag(); }
 
     void SetEnableControl(bool enabled) override;
-    void TotalizedEnableStatedChanged(bool enabled); // for a while
+    void TotalizedEnableStatedChanged(bool enabled); // false while the menu is locked
     void SetEnableControlColor(bool enabled);
 
 private:

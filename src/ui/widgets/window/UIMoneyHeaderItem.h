@@ -17,9 +17,9 @@ public:
     void SetValue(std::int32_t value);
     void SetIcon(const std::shared_ptr<const engine::Asset>& texture, std::int32_t x, std::int32_t y,
                  std::int32_t size);
-    void SetPlaces(float iconX, float iconSize, float valueX); // from the middle
+    void SetPlaces(float iconX, float iconSize, float valueX); // all places are from the middle
     void SetPosition(float x, float y) { _baseImage.SetPosition(x, y); }
-    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // of the plus button
+    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // whether the plus button was pushed
 
     void SetEnableControl(bool enabled) { _button.SetEnableControlReserve(enabled); }
     void TotalizedEnableStatedChanged(bool enabled) { _button.SetEnableControl(enabled); } // for a while

@@ -39,7 +39,7 @@ public:
     void SetActive(bool active) { _animObject.SetActive(active); }
     bool IsActive() const { return _animObject.IsActive(); }
     void StartOpenAnimation();
-    void StartOpenAnimation(std::int32_t type); // with the cursor on that button, if it isn't open yet
+    void StartOpenAnimation(std::int32_t type); // puts the cursor on that button, unless it is open already
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
@@ -54,7 +54,7 @@ public:
     // Each type should be there once; only the first is found.
     void SetEnableControlByType(std::int32_t type, bool enabled);
     void SetIgnoreItemEnable(bool ignore) { _ignoreItemEnable = ignore; } // disabled ones can be chosen too
-    engine::RectTransform* GetButtonTransform(std::int32_t type);         // null where it isn't seen, as the next
+    engine::RectTransform* GetButtonTransform(std::int32_t type); // null for a button that is out of sight, also below
     UISystemMenuItem* GetItemByAllIndex(std::int32_t allIndex) const;
 
     // The cursor for keys and pads. There is none at first.
