@@ -140,7 +140,7 @@ void ScrollRect::OnScroll(PointerEvent& event) {
     if (!content)
         return;
     Vector2 delta{event.scroll.x, -event.scroll.y};
-    if (horizontal != vertical) { // a wheel turns either way
+    if (horizontal != vertical) { // where only one axis scrolls, both directions of the wheel move it
         const float turned = std::abs(delta.x) > std::abs(delta.y) ? delta.x : delta.y;
         delta = horizontal ? Vector2{turned, 0} : Vector2{0, turned};
     }

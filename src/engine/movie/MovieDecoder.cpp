@@ -250,7 +250,7 @@ void MovieDecoder::State::Resample(std::vector<float>& samples) {
     av_channel_layout_default(&resampled->ch_layout, 2);
     resampled->format = AV_SAMPLE_FMT_FLT;
     resampled->sample_rate = Audio::Frequency;
-    // It sets itself up for the first frame, and refuses others that aren't like it.
+    // The resampler sets itself up for the first frame, and refuses later ones of another kind.
     CheckMovie(swr_convert_frame(resampler.get(), resampled.get(), frame.get()) >= 0, "damaged");
     const auto* converted = reinterpret_cast<const float*>(resampled->data[0]);
     samples.assign(converted, converted + std::ptrdiff_t{resampled->nb_samples} * 2);

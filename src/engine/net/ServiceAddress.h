@@ -12,7 +12,7 @@ public:
     static std::string Get();
     static bool IsLocal();            // on this machine
     static bool Set(std::string url); // false for one that can't get the account
-    // Nobody on the way reads what goes there: it is encrypted, or stays on this machine.
+    // Whether nobody on the way can read what is sent there, since it is encrypted or stays on this machine.
     static bool CanGetAccount(std::string_view url);
 };
 

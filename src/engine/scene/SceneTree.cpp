@@ -124,7 +124,7 @@ void SceneTree::Update() {
         if (!component || component->_started)
             continue;
         if (!component->_running)
-            continue; // asks again once it runs
+            continue; // it comes into the list again as soon as it is enabled
         component->_started = true;
         component->OnStart();
     }

@@ -32,7 +32,7 @@ void PageChannel::Send(const PageMessage& message) {
 }
 
 std::optional<PageMessage> PageChannel::Receive() {
-    Write(); // what found no place before
+    Write(); // what the socket had no room for before
     Read();
     PageMessageHead head;
     if (_incoming.size() < sizeof head)
