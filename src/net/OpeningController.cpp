@@ -49,8 +49,8 @@ void OpeningController::UpdateWaitPacket() {
     peer.ReceiveBuffer(receiveEventList);
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
-        receiveEventList.PopEvent(); // nobody has asked for it yet
-    if (!receiveEventList.PeekEvent()) // which the connection doesn't wait for for ever
+        receiveEventList.PopEvent(); // events that aren't the answer are of no use yet
+    if (!receiveEventList.PeekEvent()) // if the answer never comes, the connection ends
         return;
     TakeAnswer();
     _step = Step::None;

@@ -15,7 +15,7 @@ namespace {
 
 using engine::PeerStatus;
 
-constexpr std::uint8_t kRequestKey = 0; // of the operation's parameter
+constexpr std::uint8_t kRequestKey = 0; // the parameter that holds the request
 constexpr int kMostAtOnce = 1000;       // messages, or a server could keep the frame for itself
 
 engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
