@@ -111,7 +111,7 @@ void QuestRewardData::Serialize(TableFile& file, std::int32_t version) {
     if (version == 1 || version >= 7)
         file.SkipByte();
     if (version >= 7) {
-        std::string limitTime; // means nothing
+        std::string limitTime; // not used
         file.Byte(chargeType);
         file.UShort(maxCharge);
         file.Utf8(limitTime);
@@ -151,7 +151,7 @@ void QuestRewardData::SerializeItems(TableFile& file, std::int32_t version) {
 }
 
 void QuestRewardData::SerializeCostItems(TableFile& file, std::int32_t version) {
-    std::vector<std::int32_t> limitBreaks(costItemIds.size()); // don't matter
+    std::vector<std::int32_t> limitBreaks(costItemIds.size()); // not used
     SerializeRewardItems(file, version, false, costItemIds, costItemLevels, limitBreaks, costItemNums);
 }
 

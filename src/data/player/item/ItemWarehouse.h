@@ -29,7 +29,7 @@ public:
 
     // What the player ticked, each with an ItemFilterType. Nothing filters nothing.
     void SetFilterType(std::span<const SortFilterTypeData> list) { _filterMasks = FilterListToFilterMask(list); }
-    // For servers that know less.
+    // For older servers, which know only these masks.
     std::uint16_t GetFilterAlchemyMaterial() const { return _filterMasks[1]; }
     std::uint16_t GetFilterWeapon() const { return _filterMasks[2]; }
     std::uint16_t GetFilterProtectors() const { return _filterMasks[3]; }

@@ -61,13 +61,13 @@ public:
     };
 
     void Clear();                             // at a login
-    void FromPacket(const RuneEvent& packet); // whether the player may use runes
+    void FromPacket(const RuneEvent& packet); // takes only whether the player may use runes
     void FromPacket(const RuneEvent& packet, const MasterDatas& masterDatas);
 
     bool IsState(State state) const { return _state == state; }
     void SetSyncStateRequired(bool required) { _requireEnableCheck = required; }
     bool IsSyncStateRequired() const { return _requireEnableCheck; } // the server has to be asked for the state
-    bool IsSyncRequired() const { return _requireSync; }             // and for the list
+    bool IsSyncRequired() const { return _requireSync; }             // the server has to be asked for the list
 
     const RuneStatus* TryGetRuneStatus(std::int32_t runeMasterId) const; // null when there is none
     const RuneStatus* TryGetEquipRuneStatus(std::int32_t characterId) const;
