@@ -71,7 +71,7 @@ public:
     std::shared_ptr<ClipState> AddClip(std::string_view name, std::shared_ptr<const AnimationClip> clip);
     void RemoveClip(std::string_view name);
 
-    // These go on from the state's own time, which Stop and Rewind set back.
+    // A state plays on from its own time, which Stop and Rewind set back.
     void Play(ClipState& state); // stops the others of its layer
     void CrossFade(ClipState& state, float seconds);
     void Blend(ClipState& state, float weight, float seconds); // leaves the others alone

@@ -15,7 +15,7 @@ class Transform;
 // Where the tracks of one clip lead. Made once, so that a frame looks nothing up.
 struct ClipBinding {
     struct Track {
-        std::int32_t node = -1; // in the mixer; -1 when there is no such object
+        std::int32_t node = -1; // its place in the mixer; -1 when there is no such object
         std::uint32_t key = 0;
     };
     std::vector<Track> tracks;

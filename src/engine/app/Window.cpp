@@ -104,11 +104,11 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
                                              "game without a window: ./play --headless (") +
                                  SDL_GetError() + ")");
     SDL_ShowWindow(_state->window);
-    SDL_PumpEvents(); // by which the desktop tells how wide the window's frame is, or the size that it gave the window
+    SDL_PumpEvents(); // the desktop tells how wide the window's frame is, or which size it gave the window
     int givenWidth = 0, givenHeight = 0;
     SDL_GetWindowSize(_state->window, &givenWidth, &givenHeight);
     if (givenWidth == width && givenHeight == height)
-        Resize(GetPixelWidth(), GetPixelHeight()); // as far as the screen reaches
+        Resize(GetPixelWidth(), GetPixelHeight()); // makes the window fit on the screen
     SDL_GL_SetSwapInterval(1);
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0) // the game can be played without pads
         _state->pads.emplace();
@@ -273,8 +273,8 @@ float Window::GetDpi() const {
     return SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_state->window), &dpi, nullptr, nullptr) == 0 ? dpi : 96;
 }
 
-// Sizes are in points. A window that is larger than the screen gets smaller, until the game turns it back, and one that
-// hangs over the screen's edge is moved. The desktop has the last word.
+// Sizes are in points. A window that would be larger than the screen gets smaller; when the game turns the screen back,
+// it takes its old size again. One that hangs over the screen's edge is moved. The desktop has the last word.
 void Window::State::SetSize(int width, int height) {
     if (width == shownHeight && height == shownWidth) {
         width = wantedHeight;

@@ -126,7 +126,7 @@ std::vector<std::uint8_t> LendPlaces(std::span<const std::uint8_t> bytes, std::v
     return {result.begin(), result.end()};
 }
 
-// What is wrong; empty for nothing.
+// Returns what is wrong with the file, or an empty text.
 std::string ReadModel(std::span<const std::uint8_t> bytes, tinygltf::Model& model) {
     tinygltf::TinyGLTF reader;
     // Everything is inside; the file has no business with others.

@@ -88,7 +88,7 @@ public:
 
     tinygltf::Model model;
     std::set<std::string> leftOut;                  // what the file has and isn't shown, such as "single points"
-    std::map<std::pair<int, int>, MeshData> meshes; // that are seen, by their places and those of their skins
+    std::map<std::pair<int, int>, MeshData> meshes; // the visible ones, by the numbers of mesh and skin
     std::map<int, std::shared_ptr<const CollisionMesh>> solids;
 
 private:

@@ -9,7 +9,7 @@
 
 #include <meshoptimizer.h>
 
-// What takes long of a model, on any thread: its shapes.
+// Reads the shapes of a model, which take long, on any thread.
 
 namespace engine {
 namespace {
@@ -57,7 +57,7 @@ private:
             to[_first + i / width] = convert(&values[i]);
     }
 
-    // What the primitive has for each of its vertices, or for the corners that these became.
+    // Where the triangles' corners become vertices of their own, copies the value of each vertex to its corners.
     template <class T>
     std::vector<T> TakeCorners(std::vector<T> values, std::size_t width) {
         if (values.size() != _count * width)

@@ -88,7 +88,7 @@ private:
             if (_transforms[index] || depth > depthLimit)
                 throw AssetError("has nodes that are no tree");
             std::string name = node.name;
-            std::replace(name.begin(), name.end(), '/', '_'); // which parts the names of a path
+            std::replace(name.begin(), name.end(), '/', '_'); // a path has it between its names
             Transform& transform = SceneObject::Create(GetOwnName(name, index, names), &parent).GetTransform();
             _transforms[index] = &transform;
             Place(transform, node);

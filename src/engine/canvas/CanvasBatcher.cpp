@@ -184,7 +184,8 @@ bool CanvasBatcher::PlaceVertices(Element& element) {
     }
     const std::vector<DrawVertex>& from = element.graphic->_mesh.vertices;
     float left = kFar, bottom = kFar, right = -kFar, top = -kFar;
-    bool visible = element.graphic->GetMaterial() != nullptr; // which may not care for the vertices' alpha
+    // A material may show something even where all vertices are transparent.
+    bool visible = element.graphic->GetMaterial() != nullptr;
     DrawVertex* place = _vertices.data() + element.firstVertex;
     for (const DrawVertex& vertex : from) {
         DrawVertex& to = *place++;

@@ -189,7 +189,7 @@ void ScrollRect::OnLateUpdate() {
     _lastPosition = position;
     _lastContent = content->GetRect();
     _lastView = view;
-    for (std::size_t i = 0; i < _listeners.size(); ++i) // one may add another
+    for (std::size_t i = 0; i < _listeners.size(); ++i) // a listener may add another
         _listeners[i](GetNormalizedPosition());
 }
 

@@ -17,7 +17,7 @@ class EndsAtOnce {
 public:
     EndsAtOnce() {
         for (std::size_t i = 0; i < signals.size(); ++i)
-            if ((_before[i] = std::signal(signals[i], SIG_DFL)) == SIG_IGN) // it was started to outlast this
+            if ((_before[i] = std::signal(signals[i], SIG_DFL)) == SIG_IGN) // the program was started to ignore it
                 std::signal(signals[i], SIG_IGN);
     }
     ~EndsAtOnce() {

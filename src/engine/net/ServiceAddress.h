@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Where the services are that no configuration names, without a slash at the end. Whoever starts the game names them
-// first: none is taken for granted, since accounts and passcodes go there.
+// The address of the services that the game needs before it has downloaded its configuration, without a slash at the
+// end. Whoever starts the game names it: none is taken for granted, since accounts and passcodes go there.
 class ServiceAddress {
 public:
     static std::string Get();

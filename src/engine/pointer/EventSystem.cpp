@@ -37,7 +37,7 @@ SceneObject* FindHandler(SceneObject* object) {
     return nullptr;
 }
 
-// To every component of the object that wants it; each may destroy the object.
+// Calls every component of the object that handles such events. Each call may destroy the object.
 template <class Handler>
 void Send(Ref<SceneObject> object, PointerEvent& event, void (Handler::*call)(PointerEvent&)) {
     if (!object || !object->IsActive())
