@@ -8,7 +8,7 @@ namespace game {
 
 void OpeningController::Start(NetworkClient& networkClient, const ServerDestination* server) {
     _networkClient = &networkClient;
-    _step = Step::None; // it may have been left in the middle
+    _step = Step::None; // the exchange before may have been left in the middle
     receiveEventList.Clear();
     if (!server)
         return;

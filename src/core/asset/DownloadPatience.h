@@ -39,7 +39,7 @@ public:
     // Nothing has come for some seconds, or nobody waits for it, so others may go first.
     bool IsHeldUp() const;
 
-    static void Reset();    // for a server that nothing is known of
+    static void Reset();    // forgets what is known of the server
     static void TryAgain(); // the player wants another try, however silent the server was
 
 private:

@@ -498,7 +498,7 @@ void ResourceManager::RunUnloadPass() {
     const std::vector<std::shared_ptr<Resource>> entries = std::move(_state->unloadList);
     _state->unloadList.clear();
     for (const std::shared_ptr<Resource>& entry : entries) {
-        // It may have been taken back, or be gone already with another in its place.
+        // Since then, somebody may have loaded the file again, or the entry may be gone and another have its name.
         const auto found = _state->loadedList.find(entry->filename);
         if (entry->refCount > 0 || found == _state->loadedList.end() || found->second != entry)
             continue;
