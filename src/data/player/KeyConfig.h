@@ -84,7 +84,7 @@ struct KeyConfigPair {
 // Which key and which button of the pad does what. The player can change the keys.
 class KeyConfig {
 public:
-    static void SetDefault(); // before it, nothing does anything
+    static void SetDefault(); // no key does anything before this call
     static void SetMappingForKeyboard(KeyActionType type, engine::KeyCode keyCode);
     static engine::KeyCode GetMappingForKeyboard(KeyActionType type);
     static engine::KeyCode GetDefaultMappingForKeyboard(KeyActionType type);

@@ -61,7 +61,8 @@ constexpr QuestRewardField<std::vector<std::int32_t>> kQuestRewardLists[] = {
     {QuestRewardValueType::RewardRecipe, &QuestRewardData::rewardRecipeIds},
 };
 
-// Those fields that have a value, each behind its type. Types that aren't among the fields mean nothing.
+// Reads or writes the fields that have a value, each after its type. Values of types that aren't among the fields are
+// passed over.
 template <class Value, std::size_t Count, class Each>
 void SerializeTyped(TableFile& file, QuestRewardData& row, const QuestRewardField<Value> (&fields)[Count], Each each) {
     std::vector<std::pair<QuestRewardValueType, Value>> values;

@@ -27,7 +27,7 @@ public:
     void SetSortType(SortItemPresentBoxParameter type) { _sortType = type; }
     SortItemPresentBoxParameter GetSortType() const { return _sortType; }
 
-    // What the player ticked, each with an ItemFilterType. Nothing filters nothing.
+    // The filters that the player has ticked, each with an ItemFilterType. An empty list lets everything through.
     void SetFilterType(std::span<const SortFilterTypeData> list) { _filterMasks = FilterListToFilterMask(list); }
     // For older servers, which know only these masks.
     std::uint16_t GetFilterAlchemyMaterial() const { return _filterMasks[1]; }

@@ -46,7 +46,7 @@ public:
                                const GameConfigData& gameConfigData);
     void CalculateParameterAfterEquip(); // suffices when only battleActiveBonus has changed
 
-    // Whether a passive skill, or what a card does besides, works in the present job.
+    // Whether a passive skill, or the passive effect of a card, works in the present job.
     bool CheckJobPassive(const SkillData& skill) const;
     bool CheckCardPassive(const SkillData& skill, const MasterDatas& masterDatas) const;
     bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const; // with its weapons

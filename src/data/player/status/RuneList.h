@@ -34,7 +34,7 @@ struct RuneStatus {
     bool IsEquip() const { return equippedCharacterId != 0; }
     std::vector<std::int32_t> GetPassiveSkillIds(const MasterDatas& masterDatas) const; // that its level brings
     bool HasSkill(std::int32_t abilityId, const MasterDatas& masterDatas) const;
-    // Until the server tells the level that it has reached.
+    // Adds a gain until the server tells the new level and experience.
     void AddExp(std::int32_t gainedExp, const MasterDatas& masterDatas);
 
     std::int32_t runeMasterId = 0;
