@@ -220,7 +220,7 @@ void MovieDecoder::State::Scale(std::int32_t width, std::int32_t height) {
 }
 
 void MovieDecoder::State::SetColors() {
-    // Files that don't say go by their size, as everywhere.
+    // A file that doesn't name its colour space is taken by the size of its pictures, as in other players.
     const int space = frame->colorspace != AVCOL_SPC_UNSPECIFIED ? static_cast<int>(frame->colorspace)
                       : frame->height >= 720                     ? static_cast<int>(AVCOL_SPC_BT709)
                                                                  : static_cast<int>(AVCOL_SPC_SMPTE170M);

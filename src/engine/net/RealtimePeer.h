@@ -61,7 +61,7 @@ public:
     // False when it can't be sent.
     bool SendOperation(std::uint8_t code, PeerParameters parameters, bool encrypt);
     bool SendOutgoingCommands();     // whether there is more to send
-    bool DispatchIncomingCommands(); // one of them; whether there are more
+    bool DispatchIncomingCommands(); // hands one to the listener; whether there are more
     std::int32_t GetRoundTripTime() const;
 
     void SetAwaited(bool isAwaited); // whether the program can only wait for what comes; true while it connects

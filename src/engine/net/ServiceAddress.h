@@ -11,7 +11,7 @@ class ServiceAddress {
 public:
     static std::string Get();
     static bool IsLocal();            // on this machine
-    static bool Set(std::string url); // false for one that can't get the account
+    static bool Set(std::string url); // false for one that mustn't get the account
     // Whether nobody on the way can read what is sent there, since it is encrypted or stays on this machine.
     static bool CanGetAccount(std::string_view url);
 };
