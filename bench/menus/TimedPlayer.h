@@ -39,10 +39,10 @@ public:
         }
     }
     template <class Condition>
-    void Await(Condition condition) { // the server may have to say something first
+    void Await(Condition condition) { // for what needs an answer of the server
         for (int i = 0; i < 10'000 && !condition(); ++i) {
             Pass(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // as what is decoded beside the frames has to
+            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // other threads and the server work in real time
         }
     }
     void AwaitMenu(std::string_view text) {

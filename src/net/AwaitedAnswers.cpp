@@ -58,12 +58,13 @@
 namespace game {
 namespace {
 
+// Says which event answers which request. A request's value, such as its operation, tells apart what one code asks.
 struct Row {
     RequestCode request;
     EventCode event;
-    std::optional<std::int32_t> (*getAsked)(const RequestPacketBase& request); // nothing where there is no answer
-    std::int32_t (*getAnswered)(const SerializedEventBytes& event);            // null where each will do
-    bool comesUnasked = false;                                                 // too, so every menu hears it
+    std::optional<std::int32_t> (*getAsked)(const RequestPacketBase& request); // the value; none if nothing answers
+    std::int32_t (*getAnswered)(const SerializedEventBytes& event); // the event's value; null if each event answers
+    bool comesUnasked = false;                                      // the event also comes without a request
 };
 
 template <class Event>
@@ -81,7 +82,7 @@ template <class Request, class Event>
 constexpr Row Answers() {
     return {Request::Code, Event::Code, [](const RequestPacketBase&) { return std::optional(0); }, nullptr};
 }
-// Where several things are asked by one code, both sides have a member that says which.
+// For a code that asks several things: a member of the request and one of the event say which.
 template <class Request, class Event, auto asked, auto answered>
 constexpr Row Answers() {
     return {Request::Code, Event::Code,
@@ -97,7 +98,7 @@ constexpr Row Tells() {
     row.comesUnasked = true;
     return row;
 }
-// The same, but only these of the request's values are answered for certain.
+// As Tells, but only requests with one of these values are sure to be answered.
 template <class Request, class Event, auto asked, auto answered, auto... values>
 constexpr Row TellsSome() {
     Row row = Tells<Request, Event, asked, answered>();
@@ -107,7 +108,7 @@ constexpr Row TellsSome() {
     };
     return row;
 }
-// Where the event says which of several requests it is about.
+// For an event that answers several requests, and has a value for this one.
 template <class Request, class Event, auto answered, auto value>
 constexpr Row TellsOf() {
     return {Request::Code, Event::Code,
@@ -127,7 +128,8 @@ constexpr Row ChangesFriendship() {
         true};
 }
 
-// Some menus wait for the one thing that they have asked for, whatever else is told meanwhile.
+// What tells an exchange apart from others. For some types that is the id as well, since a menu waits for the one thing
+// that it has asked for, whatever else of that type is told meanwhile.
 template <class Trade>
 std::int32_t GetTrade(const Trade& trade) {
     const auto type = static_cast<std::int32_t>(trade.tradeType);
@@ -214,7 +216,7 @@ constexpr Row rows[] = {
     Answers<ItemDresserMoveReq, ItemDresserMoveEvent>(),
     Answers<ItemPropertyReq, ItemPropertyEvent>(),
     Answers<ItemStorageListPageReq, ItemStorageListPageEvent>(),
-    Answers<JobChangeReq, JobListEvent>(), // of who can't
+    Answers<JobChangeReq, JobListEvent>(), // when the job can't be changed
     Tells<JobChangeReq, LevelUpEvent>(),
     Answers<JobListReq, JobListEvent>(),
     Answers<NoticeBoardGetLogReq, NoticeBoardGetLogEvent>(),
@@ -320,7 +322,7 @@ constexpr Row rows[] = {
     Changes<TryFishingReq, TradeType::Fishing>(),
 };
 
-// Other requests change the bag as well, and some changes come by themselves, but for these two.
+// Changes of the bag may also come by themselves, or by requests that aren't listed, but for these two types.
 bool MayComeUnasked(const Row& row, const SerializedEventBytes& event) {
     if (row.event != EventCode::InventoryUpdate)
         return row.comesUnasked;
@@ -333,7 +335,8 @@ bool IsAnyOf(const SerializedEventBytes& event, Result Event::*result, std::init
     return std::ranges::find(values, Read<Event>(event).*result) != values.end();
 }
 
-// What changes in the bag by some answers follows behind them, and menus wait for both. None for the others.
+// After some answers, a second event tells what has changed in the bag, and menus wait for both. Gives the type of that
+// change; None for answers without one.
 TradeType GetChangeBehind(const SerializedEventBytes& event) {
     const auto follows = [](bool isDue, TradeType type) { return isDue ? type : TradeType::None; };
     switch (event.GetEventCode()) {
@@ -417,13 +420,14 @@ void AwaitedAnswers::Hear(SerializedEventBytes& event) try {
     }
     for (Question& question : _questions)
         if (question.event == EventCode::Ping)
-            question.since = engine::Time::GetUnscaled(); // the server isn't silent
+            question.since = engine::Time::GetUnscaled(); // any event shows that the server isn't silent
     if (const TradeType change = GetChangeBehind(event); change != TradeType::None && event.isForMenus)
         Expect(EventCode::InventoryUpdate, 0, static_cast<std::int32_t>(change));
 } catch (const NetworkReadError&) { // whoever reads the event will see that it is broken
 }
 
-// Those before it that nobody waits for won't be answered any more, and the later ones had to wait for it.
+// Takes out the question that was answered, and earlier ones that nobody waits for: they won't be answered any more.
+// The server could only begin with the later ones now, so their time starts anew.
 void AwaitedAnswers::Settle(std::uint32_t number, bool isPing) {
     _hasAnswered = true;
     std::erase_if(_questions, [number](const Question& question) {

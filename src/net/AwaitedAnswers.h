@@ -17,28 +17,29 @@ enum class EventCode : std::uint8_t;
 // may come at any time. Answers come in the order of the questions: what a later one has overtaken doesn't come.
 class AwaitedAnswers {
 public:
-    static bool IsAnswered(const RequestPacketBase& request); // so that somebody may wait
+    static bool IsAnswered(const RequestPacketBase& request); // whether any event answers it
     void Ask(const RequestPacketBase& request);
-    // The server owes this without having been asked, from so many seconds on; where one code says several things,
-    // which of them. Without an event, somebody waits for it to go on until Abandon is called.
+    // For an event that the server owes without having been asked, in `delay` seconds at the earliest. `operation` says
+    // which, where one code tells several things. Without an event, somebody waits for anything from the server, until
+    // Abandon is called.
     void Expect(EventCode event = {}, float delay = 0, std::int32_t operation = 0);
-    void Hear(SerializedEventBytes& event); // notes in it whether it is for menus
+    void Hear(SerializedEventBytes& event); // sets the event's isForMenus
 
     std::uint32_t GetNextQuestion() const { return _nextQuestion; }
-    void Abandon(std::uint32_t first = 0); // whoever has asked that and all after it is gone
-    void ForgiveDelays();                  // for now nobody minds, unless the server is silent
-    float GetWaitingTime() const; // seconds of who has waited longest, for one answer; negative if nobody waits
-    bool HasAnswered() const { return _hasAnswered; } // anything yet
+    void Abandon(std::uint32_t first = 0); // nobody waits any more for the answers from that question on
+    void ForgiveDelays();                  // all waiting times start anew, but for that of a ping
+    float GetWaitingTime() const; // seconds that the oldest answer has been waited for; negative if nobody waits
+    bool HasAnswered() const { return _hasAnswered; } // any question yet
 
 private:
     void Settle(std::uint32_t number, bool isPing);
 
     struct Question {
-        std::uint32_t number; // the same where one of several events is the answer
+        std::uint32_t number; // the same for all events that can answer one request
         EventCode event;
-        std::int32_t (*getOperation)(const SerializedEventBytes& event); // null if each will do
+        std::int32_t (*getOperation)(const SerializedEventBytes& event); // null if each event answers
         std::int32_t operation;
-        float since; // when it was asked, or the answer before it came
+        float since; // when it was asked, or when the question before it was answered
         bool isWanted = true;
     };
 

@@ -20,7 +20,8 @@ EventCode SerializedEventBytes::GetEventCode() const {
 
 void SerializedEventBytes::Decode(EventPacketBase& event) const {
     const std::span<const std::uint8_t> delivery = *eventBytes;
-    NetworkReader reader(delivery.first(static_cast<std::size_t>(offset + count)), offset); // the next one may follow
+    // The bytes of the next event may follow.
+    NetworkReader reader(delivery.first(static_cast<std::size_t>(offset + count)), offset);
     event.Read(reader);
 }
 

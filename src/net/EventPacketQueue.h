@@ -16,7 +16,7 @@ struct SerializedEventBytes {
     std::shared_ptr<const std::vector<std::uint8_t>> eventBytes;
     std::int32_t offset = 0;
     std::int32_t count = 0;
-    bool isForMenus = true; // not an answer to those who are gone, or to nobody
+    bool isForMenus = true; // false for an answer that nobody waits for any more, or never did
 
     EventCode GetEventCode() const;            // 0, which no event has, for an empty frame
     void Decode(EventPacketBase& event) const; // throws for a broken one
@@ -42,7 +42,7 @@ public:
             _packetDatas.front().Decode(event.emplace());
         return event;
     }
-    // The same, and takes it out. A broken one sets the flag and is gone; nothing comes then.
+    // The same, and takes the event out. A broken one is taken out, too, but gives nothing, and sets `error`.
     template <class Event>
     std::optional<Event> PopEventPacket(bool& error) {
         return PeekEventCode() == Event::Code ? PopEventPacket2<Event>(error) : std::nullopt;

@@ -55,7 +55,7 @@ private:
     DividedList<ItemDataPacketParameter> _items;
 };
 
-// Takes events that have a Header of their own, and gives the list again until the next one begins.
+// The header is an event of the same class. Pop gives the list again and again, until the next header comes.
 class MergingFriendCollectionDividedTransEvent {
 public:
     void OnRecvFriendCollectionDividedTransEventHeader(const FriendCollectionEvent& header);
@@ -70,7 +70,7 @@ private:
     DividedList<FriendParameter> _friends;
 };
 
-// Its header doesn't say how many parts there are: a footer comes when it is time to ask for the event.
+// The header doesn't say how many parts follow. Call Pop when the footer has come, which is an event of its own.
 class MergingStatusDividedTransEvent {
 public:
     void OnRecvStatusDividedTransEventHeader(const StatusEvent& header);

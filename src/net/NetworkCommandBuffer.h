@@ -141,7 +141,7 @@ public:
                                             const GameConfigData& gameConfigData);
     void SendComposeGetInventory(std::int32_t slotIndex);
     void SendComposeShorteningInventory(std::int32_t slotIndex);
-    void SendComposeShorteningInventory(std::int32_t slotIndex, std::string authToken); // as the synthesis menu does
+    void SendComposeShorteningInventory(std::int32_t slotIndex, std::string authToken); // for the synthesis menu
     void SendComposeExtendQuotaInventory();
     void SendSkillLevelUpInventory(std::int32_t targetCharacterId, std::int32_t skillId, std::int32_t levelUpCount,
                                    const GameConfigData& gameConfigData);
@@ -163,7 +163,7 @@ public:
 
     // The warehouse, boxes of presents, and what else the server keeps for the player
     void SendItemStorageNumReq();
-    // With masks for servers below version 89, with filters for others.
+    // Servers below version 89 get the masks, others the list of filters.
     void SendItemStorageListPageReq(std::int32_t startIndex, std::int32_t endIndex,
                                     SortItemPresentBoxParameter sortType, std::uint16_t filterAlchemyMaterial,
                                     std::uint16_t filterWeapon, std::uint16_t filterProtectors,
@@ -174,7 +174,7 @@ public:
     void SendItemStorageMoveReq(std::vector<ItemUniqueIdWithStackParameter> sendItem,
                                 std::vector<ItemUniqueIdWithStackParameter> receiveItem);
     void SendItemStorageExtendReq(std::string authToken);
-    // Likewise, from version 90 on.
+    // Servers below version 90 get the masks, others the list of filters.
     void SendItemPresentBoxPage(std::int32_t startIndex, std::int32_t endIndex,
                                 SortItemPresentBoxParameter sortCategory, std::uint16_t filterAlchemyMaterial,
                                 std::uint16_t filterWeapon, std::uint16_t filterProtectors, std::uint16_t filterOthers);

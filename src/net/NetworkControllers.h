@@ -13,7 +13,7 @@ namespace game {
 class Authenticate;
 class GameConfigData;
 
-// Logs in. The connection stays open, and with it goes on what the field does.
+// Logs in. The field then takes over the open connection.
 class NetworkControllerLogin final : public OpeningController {
 public:
     void StartLogin(NetworkClient& networkClient, const ServerDestination& serverDestination,
@@ -38,7 +38,7 @@ public:
 
     bool networkSuccess = false;
     bool characterCreated = false;
-    std::int32_t hintMapId = 0; // where it stands
+    std::int32_t hintMapId = 0; // the map on which the character stands
     std::int32_t minimumNetworkVersion = 0;
     std::string originalId;
 

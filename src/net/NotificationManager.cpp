@@ -9,7 +9,7 @@ namespace game {
 void NotificationManager::Initialize() {
     AndroidNotificationManager::CreateNotificationChannel({"trvPushNotificationChannelID", "trvPushNotificationChannel",
                                                            AndroidNotificationChannel::Importance::Default});
-    // Before 33, phones didn't ask.
+    // Up to API level 32, phones didn't ask the user.
     constexpr const char* permission = AndroidPermissionConstant::POST_NOTIFICATIONS;
     if (DeviceInfo::GetAPILevel() > 32 &&
         AndroidPermission::CheckSelfPermission(permission) != AndroidPermissionStatus::Authorized &&

@@ -8,7 +8,7 @@ namespace game {
 
 void OpeningController::Start(NetworkClient& networkClient, const ServerDestination* server) {
     _networkClient = &networkClient;
-    _step = Step::None; // it may have been left in the middle
+    _step = Step::None; // the exchange before may have been left in the middle
     receiveEventList.Clear();
     if (!server)
         return;
@@ -49,8 +49,8 @@ void OpeningController::UpdateWaitPacket() {
     peer.ReceiveBuffer(receiveEventList);
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
-        receiveEventList.PopEvent(); // nobody has asked for it yet
-    if (!receiveEventList.PeekEvent()) // which the connection doesn't wait for for ever
+        receiveEventList.PopEvent(); // events that aren't the answer are of no use yet
+    if (!receiveEventList.PeekEvent()) // if the answer never comes, the connection ends
         return;
     TakeAnswer();
     _step = Step::None;

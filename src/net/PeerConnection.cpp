@@ -15,14 +15,14 @@ namespace {
 
 using engine::PeerStatus;
 
-constexpr std::uint8_t kRequestKey = 0; // of the operation's parameter
+constexpr std::uint8_t kRequestKey = 0; // the parameter that holds the request
 constexpr int kMostAtOnce = 1000;       // messages, or a server could keep the frame for itself
 
 engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
     return {server.protocol != NetworkProtocol::Udp, server.crcEnabled, server.maximumTransferUnit, server.serverKey};
 }
 
-// Each event lies behind its length in two bytes. What is broken ends the delivery.
+// Each event follows its length, which takes two bytes. A length that can't be right ends the delivery.
 void CutIntoFrames(engine::PeerBytes delivery, AwaitedAnswers& awaitedAnswers, EventPacketQueue& queue) {
     const auto bytes = std::make_shared<const engine::PeerBytes>(std::move(delivery));
     const auto length = static_cast<std::int32_t>(bytes->size());

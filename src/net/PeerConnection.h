@@ -30,8 +30,8 @@ public:
 // Receive is called.
 class PeerConnection {
 public:
-    // In seconds: until the server has opened it, or answered its first request; and any later one. What takes longer
-    // ends it, if whoever has asked is still there.
+    // Seconds after which the connection is given up: LongestSilence for opening it and for the first answer,
+    // LongestDebt for any later answer that somebody still waits for.
     static constexpr float LongestSilence = 30, LongestDebt = 60;
 
     enum class State { InitialClose = 0, TryingToConnect = 1, Connected = 2, TryingToDisconnect = 3, Disconnected = 4 };
@@ -41,11 +41,11 @@ public:
     // Whether the peer has taken it. A request that can't be written throws NetworkWriteError, and nothing is sent.
     bool Send(const RequestPacketBase& request);
     void Receive();
-    void ReceiveBuffer(EventPacketQueue& queue); // the same, and brings the events
+    void ReceiveBuffer(EventPacketQueue& queue); // Receive, and adds the events that came
     void FlushSendBuffer();
     void Disconnect();
     void DisconnectNow();
-    void GiveUp(); // as if it had been lost: the server owes an answer, or can't be asked
+    void GiveUp(); // ends as lost, since an answer didn't come, or a request can't be sent
 
     bool IsConnect() const { return _state == State::TryingToConnect || _state == State::Connected; }
     bool Connected() const { return _state == State::Connected; }
@@ -67,7 +67,7 @@ private:
     const float _beginTime; // unscaled
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;
-    bool _isWanted = false; // its end
+    bool _isWanted = false; // somebody has called Disconnect
     bool _encryptEnabled;
     PeerHeardQueue _heardBuffer;
     engine::RealtimePeer _peer;

@@ -14,7 +14,7 @@ struct ServerDestination {
     bool crcEnabled = false;
     std::int32_t maximumTransferUnit = 1200; // bytes
     bool encryptEnabled = false;
-    std::string serverKey = {}; // that it has to show for that
+    std::string serverKey = {}; // the public key that the server has to show when encryption is on
 };
 
 } // namespace game

@@ -21,7 +21,8 @@ public:
     static DateTime UtcTicksToLocalTime(std::int64_t utcTicks);
     static DateTime ServerTimeToUtcTime(const DateTime& serverTime);
     static DateTime ServerTimeToLocalTime(const DateTime& serverTime);
-    static std::int64_t ServerTimeToUtcTimeOffset(const DateTime& serverTime); // of the phone's zone, in ticks
+    // How far the phone's time zone is ahead of UTC, in ticks.
+    static std::int64_t ServerTimeToUtcTimeOffset(const DateTime& serverTime);
 
 private:
     void Set(const DateTime& serverTime);

@@ -6,7 +6,7 @@ namespace {
 
 constexpr std::int32_t kTextCount = 100'000;
 
-// Every third number is taken.
+// A message table in which every third number has a text.
 std::vector<std::uint8_t> BuildMessageTable() {
     std::map<std::int32_t, std::string> texts;
     for (std::int32_t i = 0; i < kTextCount; ++i)

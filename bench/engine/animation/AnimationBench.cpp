@@ -53,7 +53,7 @@ void AnimateCrowd(benchmark::State& state) {
             playing->time = static_cast<float>(i) / 60;
         }
     }
-    Animations::Evaluate(0.01f); // binds
+    Animations::Evaluate(0.01f); // the first frame looks for the bones
     for (auto _ : state)
         Animations::Evaluate(1.f / 60);
     SceneTree::Terminate();

@@ -18,14 +18,14 @@ public:
     void SetDownloadReq(bool required);
     bool IsDownloadReq() const { return _downloadReq; }
     bool IsDownloadCheck() const { return _lastDownloadReqTime < 0; } // still undecided
-    // Of a download, in bytes. The server may have a newer and longer file than the manifest tells.
+    // The most bytes that a download may have. The server may have a newer and longer file than the manifest tells.
     std::size_t GetSizeLimit() const { return static_cast<std::size_t>(std::max(assetSize, 256 << 20)); }
 
     std::string assetName;     // its path below the server's address and in the cache
     MD5Hash manifestAssetHash; // all zero where only the name is known
     MD5Hash assetHash;         // of the cached copy; all zero until it is looked up
     std::int32_t assetSize;    // bytes, 0 where the manifest doesn't tell
-    bool isMissing = false;    // the last wait for it was in vain
+    bool isMissing = false;    // the last time that it was wanted, it didn't come
 
 private:
     bool _downloadReq = false;

@@ -25,7 +25,7 @@ constexpr float kSaveInterval = 60; // seconds
 constexpr std::int32_t kHeldUpCount = 9;
 constexpr std::size_t kLeftTransferCount = 3;
 
-// The file is taken all the same.
+// Reports a file with another hash than the manifest's. The game uses it all the same.
 void ReportOtherHash(const AssetInfo& info, const MD5Hash& hash) {
     std::string text = info.assetName;
     for (const MD5Hash& each : {info.manifestAssetHash, hash})
@@ -40,7 +40,7 @@ void ReportOtherHash(const AssetInfo& info, const MD5Hash& hash) {
 struct AssetManager::State {
     std::vector<std::shared_ptr<IAssetRequestAsync>> asyncList;
     std::int32_t parallelCount = 3;
-    std::size_t updatedCount = 0; // of the list's first ones
+    std::size_t updatedCount = 0; // how many of the list, from the first on, ran in the last frame
     std::map<std::string, std::shared_ptr<AssetInfo>, std::less<>> assetInfos;
     std::vector<std::pair<std::shared_ptr<AssetInfo>, std::unique_ptr<engine::HttpRequest>>> leftTransfers;
     AssetLocalSingleManifest localSingleManifest;

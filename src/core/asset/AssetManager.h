@@ -41,7 +41,7 @@ public:
 
     // Fills the list of assets. The callback comes when it is complete.
     static std::shared_ptr<IAssetRequestAsync> DownloadManifest(CompleteManifestCallback complete);
-    static bool IsManifestUpdate(); // it has changed since somebody who loads by it said false
+    static bool IsManifestUpdate(); // new since it was last set to false
     static void SetManifestUpdate(bool update);
     static bool IsReady() { return true; }
 
@@ -49,8 +49,8 @@ public:
     // the player to try again, and another ends as failed.
     static std::shared_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundle(
         std::string_view assetName, CompleteCacheOrDownloadAssetBundleCallback complete, bool isRequired = false);
-    // A file that is current already stays in the cache, for the caller to use there: the callback comes at once,
-    // without data, and there is no request. With `isLate` it was missing before; nobody waits for it.
+    // Where the cache has the current file, the caller uses that: the callback comes at once, without data, and there
+    // is no request. `isLate` is for a file that didn't come before, and that nobody waits for any more.
     static std::shared_ptr<IAssetRequestAsync> DownloadBytes(std::string_view assetName, CompleteByteCallback complete,
                                                              bool isLate = false);
 

@@ -25,7 +25,7 @@ protected:
 
     virtual std::unique_ptr<IAssetRequestAsync> CreateDownload() = 0;
     virtual std::unique_ptr<IAssetRequestAsync> CreateLoad() = 0;
-    virtual void CompleteWithout(ResultCode code) = 0; // any data
+    virtual void CompleteWithout(ResultCode code) = 0; // ends the request without data
 
     void OnComplete(bool accepted, ResultCode code);
     void OnMissing();
@@ -55,7 +55,7 @@ private:
     CompleteCacheOrDownloadAssetBundleCallback _completeAssetBundleCallback;
 };
 
-// Always required: the lists of assets come this way.
+// For the lists of assets, which are always required.
 class CacheOrDownloadBytesRequestAsync : public CacheOrDownloadRequestAsync {
 public:
     CacheOrDownloadBytesRequestAsync(std::shared_ptr<AssetInfo> info, CompleteCacheOrDownloadByteCallback complete)

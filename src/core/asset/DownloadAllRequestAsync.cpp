@@ -11,7 +11,7 @@ DownloadAllRequestAsync::DownloadAllRequestAsync(const DownloadAllAssetList& lis
 
 DownloadAllRequestAsync::~DownloadAllRequestAsync() {
     for (const auto& request : _downloadList)
-        request->completeByteCallback = nullptr; // they go on in the asset manager's queue
+        request->completeByteCallback = nullptr; // the downloads go on in the asset manager's queue
 }
 
 bool DownloadAllRequestAsync::Update() {
@@ -49,7 +49,7 @@ void DownloadAllRequestAsync::OnCompleteDownload(const DownloadRequestAsync* req
         return;
     if (fileCode != ResultCode::Success)
         _fileResultCode = fileCode;
-    if (code == ResultCode::Failed || fileCode == ResultCode::Success) // else the disk is full
+    if (code == ResultCode::Failed || fileCode == ResultCode::Success) // else the disk is full, so it ends
         StartDownload();
 }
 

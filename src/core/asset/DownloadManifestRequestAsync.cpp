@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// Without the names that would lead out of the cache. False for data that is cut off, or no list at all.
+// Reads a manifest, but for names that would lead out of the cache. False for data that is cut off, or no manifest.
 bool ReadAssetInfos(const AssetBytes* data, std::vector<std::shared_ptr<AssetInfo>>& infos) {
     AssetSingleManifest manifest;
     try {
@@ -48,7 +48,7 @@ bool DownloadManifestRequestAsync::Update() {
 
 void DownloadManifestRequestAsync::StartRoot() {
     const auto root = std::make_shared<AssetInfo>(AssetManager::RootManifestPath);
-    root->SetDownloadReq(true); // it tells what has changed
+    root->SetDownloadReq(true); // it tells what has changed, so a cached one is of no use
     _manifestRootReq = std::make_unique<CacheOrDownloadBytesRequestAsync>(
         root, [this](const AssetBytes* data, ResultCode) { return OnRoot(data); });
     _state = StateId::ManifestRootDownloading;
@@ -59,7 +59,7 @@ bool DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
     if (!ReadAssetInfos(data, groups))
         return false; // a list that is cut off would leave the game without its assets
     for (const std::shared_ptr<AssetInfo>& group : groups) {
-        const bool known = AssetManager::GetAssetList().contains(group->assetName); // since it has been read
+        const bool known = AssetManager::GetAssetList().contains(group->assetName); // it was read before in this run
         if (known) {
             AssetManager::AddAssetInfo(group);
             AssetManager::CheckAssetDownload(*group);

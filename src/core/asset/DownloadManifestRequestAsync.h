@@ -24,7 +24,7 @@ public:
 private:
     enum class StateId { Start = 0, ManifestRootDownloading = 1, ManifestGroupLoading = 2, Finish = 3 };
 
-    // What a group's request, which may outlive this one, counts in.
+    // Counts the groups' requests. They share it, since they may outlive this one.
     struct Counts {
         std::int32_t downloadReq = 0, downloaded = 0;
     };

@@ -16,7 +16,7 @@ constexpr std::int32_t kSilences = 2, kRefusals = 3;
 // What is known of the asset server, in unscaled seconds.
 struct {
     float lastAnswer = 0;
-    float lastVainWait = -kShortWait; // since it is silent
+    float lastVainWait = -kShortWait; // when a file was last waited for in vain, since the server is silent
     bool isSilent = false;
 } assetServer;
 

@@ -39,16 +39,16 @@ public:
     // Nothing has come for some seconds, or nobody waits for it, so others may go first.
     bool IsHeldUp() const;
 
-    static void Reset();    // for a server that nothing is known of
-    static void TryAgain(); // the player wants to, however silent it was
+    static void Reset();    // forgets what is known of the server
+    static void TryAgain(); // the player wants another try, however silent the server was
 
 private:
-    bool IsShort() const; // as it was in vain before
+    bool IsShort() const; // whether to wait for a short time only, since the last wait was in vain
 
     AssetInfo& _info;
     const bool _isLate;
     float _waited = 0;     // seconds, since more came than in any try before
-    std::size_t _most = 0; // bytes
+    std::size_t _most = 0; // bytes that the best try has brought
     std::int32_t _silences = 0, _refusals = 0;
     bool _isProbe = false; // this try has begun after the server fell silent
 };

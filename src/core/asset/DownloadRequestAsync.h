@@ -18,7 +18,7 @@ class AssetInfo;
 // Downloads one file, tries again for as long as DownloadPatience allows, stores it in the cache and delivers it.
 class DownloadRequestAsync : public IAssetRequestAsync {
 public:
-    // A late one was missing before, and nobody waits for it.
+    // `isLate` is for a file that didn't come before, and that nobody waits for any more.
     explicit DownloadRequestAsync(std::shared_ptr<AssetInfo> info, bool isLate = false);
     ~DownloadRequestAsync() override;
 
@@ -42,7 +42,7 @@ private:
     StateId _state = StateId::Start;
     std::shared_ptr<AssetInfo> _info;
     std::unique_ptr<engine::HttpRequest> _www;
-    std::unique_ptr<engine::BundleOpening> _opening; // of a bundle without damage
+    std::unique_ptr<engine::BundleOpening> _opening; // while a bundle is opened that came undamaged
     DownloadPatience _patience;
     float _retryInterval = 0;
 };

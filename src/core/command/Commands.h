@@ -54,7 +54,7 @@ private:
     std::int32_t _total = 0;
 };
 
-// The same until its owner removes it.
+// Plays a command again and again until its owner removes it.
 class RepeatForeverCommand : public ICommand {
 public:
     explicit RepeatForeverCommand(std::shared_ptr<DurationCommand> command) : _command(std::move(command)) {}

@@ -51,7 +51,7 @@ struct PlatFormConfigNo {
     static constexpr std::int32_t RESOURCE_VERSION = 29;
     // Non-zero turns connection encryption on; off when missing
     static constexpr std::int32_t NETWORK_ENCRYPT = 30;
-    // The public key that the game servers have to show for that, in hexadecimal
+    // The public key that the game servers have to show before anything is encrypted, in hexadecimal
     static constexpr std::int32_t NETWORK_SERVER_KEY = 31;
     // Up to ten game-server hosts, read in order until the first missing or empty row
     static constexpr std::int32_t GAME_SERVER_HOST_START = 101;

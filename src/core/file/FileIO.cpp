@@ -74,7 +74,7 @@ Result FileIO::Open(const std::string& fullpath, FileOpen flags) {
     const int file = open(fullpath.c_str(), mode | O_CLOEXEC | O_NONBLOCK, 0666);
     if (file < 0)
         return ResultCode::Failed;
-    // Emptied only once it is ours alone. A file system without locks is no reason to refuse the file.
+    // The file is emptied only once nobody else has it open. A file system without locks is no reason to refuse it.
     const bool taken = flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (taken || !IsRegularFile(file) || (flags == FileOpen::Write && ftruncate(file, 0) != 0)) {
         close(file);

@@ -21,11 +21,11 @@ Result LocalFile::Save(const std::string& path, std::span<const std::uint8_t> da
     const std::string temporary = path + ".tmp";
     const std::string folder = std::filesystem::path(path).parent_path().string();
     if (!folder.empty())
-        FileIO::CreateDirectory(folder); // opening the file tells
+        FileIO::CreateDirectory(folder); // if this fails, opening the file does as well
     FileIO file;
     if (file.Open(temporary, FileOpen::Write) != ResultCode::Success)
         return ResultCode::Failed;
-    // On the disk before it takes the old file's place, or a power cut could leave an empty file under the name.
+    // The data has to be on the disk before it takes the old file's place, or a power cut could leave an empty file.
     const bool written = file.Write(data) == ResultCode::Success && file.Flush() == ResultCode::Success;
     const bool closed = file.Close() == ResultCode::Success;
     std::error_code error;

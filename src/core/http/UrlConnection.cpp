@@ -22,7 +22,7 @@ T& GetPostPart(const std::unique_ptr<T>& part) {
 
 UrlConnection::UrlConnection(UrlConnectionType type, std::string url) { Init(type, std::move(url)); }
 
-// Also when it has finished: one that was started again inside its callback is queued twice.
+// Leaves the manager's queue even if it has finished: when its own callback starts it again, it is queued twice.
 UrlConnection::~UrlConnection() { UrlConnectionManager::Cancel(*this); }
 
 void UrlConnection::Init(UrlConnectionType type, std::string url) {

@@ -78,7 +78,7 @@ private:
     enum class StateId { None = 0, StartRequest = 1, WaitDownload = 2, RetryWait = 3 };
 
     void Send();
-    bool Poll(); // whether it has finished, as the next
+    bool Poll(); // whether the connection has finished, as Finish
     bool Finish();
 
     StateId _state = StateId::None;
@@ -91,7 +91,7 @@ private:
     std::int32_t _retryCount = 0;
     std::int32_t _retryCountMax = 0;
     float _retryInterval = 0;
-    double _silence = 0; // seconds, before the ends of the tries that failed
+    double _silence = 0; // seconds without anything from the server, over all tries that have failed
     Result _resultCode;
     std::shared_ptr<void> _life = std::make_shared<char>(); // tells a callback's caller whether this is still there
 };

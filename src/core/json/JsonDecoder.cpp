@@ -129,7 +129,7 @@ private:
         if (error == std::errc() && end == _at)
             return true;
         value = 0;
-        // What only fits without a sign wraps.
+        // A number that only fits into 64 bits without a sign becomes negative.
         std::uint64_t large = 0;
         const auto [largeEnd, largeError] = std::from_chars(begin, _at, large);
         if (largeError != std::errc() || largeEnd != _at)

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Writes a value as JSON in ASCII. Only numbers that are none, such as the infinite, can't be written.
+// Writes a value as JSON in ASCII. Only infinite numbers and NaN can't be written.
 class JsonEncoder {
 public:
     static std::optional<std::string> Encode(const JsonValue& value);

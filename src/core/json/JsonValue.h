@@ -46,7 +46,7 @@ public:
     JsonValue(bool value) : _value(value) {}
     JsonValue(std::int32_t value) : _value(std::int64_t{value}) {}
     JsonValue(std::int64_t value) : _value(value) {}
-    JsonValue(float value); // as the double that is written as shortly: 0.1f becomes 0.1
+    JsonValue(float value); // becomes the double with the same short text: 0.1f is 0.1
     JsonValue(double value) : _value(value) {}
     JsonValue(const char* value) : _value(std::string(value)) {}
     JsonValue(std::string value) : _value(std::move(value)) {}

@@ -55,9 +55,9 @@ public:
     std::string filename;
     AssetPtr resource; // an asset, or the bundle itself
     std::vector<AssetPtr> allAsset;
-    std::vector<std::string> allAssetNames; // of a pack: short
-    std::vector<std::string> allAssetPaths; // and whole, in the same order
-    std::set<std::string> missed;           // assets whose file hasn't come, or an empty name for the file itself
+    std::vector<std::string> allAssetNames; // of a pack: without folder and extension
+    std::vector<std::string> allAssetPaths; // the same assets by their whole paths
+    std::set<std::string> missed;           // assets whose file hasn't come; an empty name is the whole file
     std::int32_t refCount = 1;
     StateId state = StateId::None;
     bool dependency = false;        // the bundle itself is the result
@@ -66,7 +66,7 @@ public:
     std::shared_ptr<IAssetRequestAsync> requestContext;
 };
 
-// What to load once the source is there: all assets, one, only the bundle, or a scene.
+// What to load once the file is there: all its assets, one of them, only the bundle, or a scene.
 struct ResourceManager::LoadRequest {
     bool isRequired = false;
     bool loadAllAsset = false;
@@ -112,7 +112,7 @@ private:
     std::shared_ptr<engine::AssetBundle> _assetBundle;
     std::shared_ptr<engine::FilesAhead> _filesAhead;
     bool _readsAhead = false;
-    bool _requested = false; // the source; else an earlier request brings it
+    bool _requested = false; // this request asked for the file; else an earlier one has
     bool _downloadDone = false;
     Result _downloadResult;
     StateId _state = StateId::Start;
@@ -126,10 +126,10 @@ struct ResourceManager::State {
         assetBundles; // open while somebody holds them
     std::int32_t requestCount = 0, progressCount = 0;
 
-    std::shared_ptr<Resource> lateFile; // asked for again
-    std::string lastLateFile;           // its name, or that of the one before
+    std::shared_ptr<Resource> lateFile; // which the server is asked for again
+    std::string lastLateFile;           // its name, from which the search for the next one goes on
     bool isLateFileOnItsWay = false;
-    float lateFileWait = kLateFilePause; // until the next one
+    float lateFileWait = kLateFilePause; // seconds until the next one is asked for
 };
 std::unique_ptr<ResourceManager::State> ResourceManager::_state;
 bool ResourceManager::IsDownloading = false;
@@ -214,7 +214,7 @@ void ResourceManager::Update() {
         try {
             finished = request->Update();
         } catch (const std::exception&) {
-            // A callback that met a broken file has had its turn.
+            // Its callback threw, as for a broken file. The request has finished all the same.
         }
         if (!finished) {
             if (!request->IsHeldUp())
@@ -237,8 +237,8 @@ void ResourceManager::Update() {
 
 // Files that haven't come
 
-// One after another, while nobody waits for anything. Whoever holds such a file has gone on without it, and finds it
-// there once it has come.
+// Files that the server didn't send in time are asked for again, one after another, while nobody waits for any other.
+// Whoever holds one has gone on without it, and finds it there once it has come.
 void ResourceManager::AskForLateFile() {
     State& state = *_state;
     state.lateFileWait -= engine::Time::GetUnscaledDelta();
@@ -269,7 +269,7 @@ void ResourceManager::AskForLateFile() {
         if (!data || fileCode == ResultCode::Success) // it is in the cache
             LoadLateFile(_state->lateFile);
         else
-            _state->lateFile->missed.clear(); // what the server has is no good
+            _state->lateFile->missed.clear(); // broken, or can't be stored: no use in asking again
     };
     AssetManager::DownloadBytes(state.lastLateFile + AssetBundleExtension, complete, true);
 }
@@ -329,7 +329,7 @@ bool ResourceManager::ResourceRequestAsync::TakeBundle(std::shared_ptr<engine::A
 bool ResourceManager::ResourceRequestAsync::OnBundle(const std::shared_ptr<engine::AssetBundle>& bundle,
                                                      ResultCode code) {
     if (code == ResultCode::Success && !bundle)
-        return TakeOpenBundle(); // else it is broken, and comes again
+        return TakeOpenBundle(); // without an open one, the file is broken, and is downloaded again
     if (code == ResultCode::Success)
         ResourceManager::_state->assetBundles[_resource->filename] = _assetBundle = bundle;
     _downloadResult = code;
@@ -352,13 +352,13 @@ bool ResourceManager::ResourceRequestAsync::Update() {
             _complete(_resource->resource, ResultCode::Success);
         return true;
     }
-    if (_resource->refCount < 1 && !_load.asyncOperation) { // a scene comes in all the same
+    if (_resource->refCount < 1 && !_load.asyncOperation) { // a scene that is being loaded can't be stopped
         Free(*_resource);
         return Finish(nullptr, ResultCode::Cancel);
     }
     if (_state == StateId::Start) {
         if (_resource->state == Resource::StateId::Missing && !_requested && !_load.isRequired && !_load.isLate)
-            return Finish(nullptr, ResultCode::Failed); // as an earlier request has just found
+            return Finish(nullptr, ResultCode::Failed); // an earlier request has just waited for it in vain
         // The earlier requests are done. One of them may have left nothing open, or have been cancelled.
         if (!_requested && !TakeBundleOfResource())
             RequestSource();
@@ -498,7 +498,7 @@ void ResourceManager::RunUnloadPass() {
     const std::vector<std::shared_ptr<Resource>> entries = std::move(_state->unloadList);
     _state->unloadList.clear();
     for (const std::shared_ptr<Resource>& entry : entries) {
-        // It may have been taken back, or be gone already with another in its place.
+        // Since then, somebody may have loaded the file again, or the entry may be gone and another have its name.
         const auto found = _state->loadedList.find(entry->filename);
         if (entry->refCount > 0 || found == _state->loadedList.end() || found->second != entry)
             continue;

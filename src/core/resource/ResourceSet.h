@@ -28,7 +28,7 @@ public:
     void Load(const std::vector<std::string>& fileNames);                   // in place of those before
     void Load(std::string_view path, std::size_t first, std::size_t count); // numbered from there on
     void Unload();                                                          // at once
-    bool IsLoadEnd() const;                                                 // also without any
+    bool IsLoadEnd() const;                                                 // also true without any files
     std::size_t GetCount() const { return _resources.size(); }
     std::shared_ptr<engine::Asset> Get(std::size_t index) const; // null for one that isn't there
 

@@ -21,7 +21,7 @@ public:
 
     static void FromStack(lua_State* state, bool& value, int index);
     static void FromStack(lua_State* state, std::int32_t& value, int index); // cut towards zero
-    static void FromStack(lua_State* state, std::uint8_t& value, int index); // of that, the lowest 8 bits
+    static void FromStack(lua_State* state, std::uint8_t& value, int index); // the lowest 8 bits of such an integer
     static void FromStack(lua_State* state, float& value, int index);
     static void FromStack(lua_State* state, std::string& value, int index);
     template <class T>

@@ -41,7 +41,8 @@ LuaValue ReadLuaValue(lua_State* state, int index) {
     }
 }
 
-// Past a script's own rules for its globals, which could fail here, outside any call.
+// Reads a global directly. A script can set functions that answer for its globals, and these may fail, which only a
+// call would catch.
 void PushGlobal(lua_State* state, std::string_view name) {
     lua_pushglobaltable(state);
     LuaHelper::Push(state, name);
@@ -54,7 +55,7 @@ int TakeGlobalFunction(lua_State* state, std::string_view name) {
     return luaL_ref(state, LUA_REGISTRYINDEX);
 }
 
-// For a function, its slot and its arguments.
+// Makes room for a function, its slot and its arguments.
 void ReserveLuaStack(lua_State* state, std::size_t argumentCount) {
     if (argumentCount > LUAI_MAXSTACK || !lua_checkstack(state, static_cast<int>(argumentCount) + 4))
         throw LuaError("too many arguments for a script");
@@ -124,7 +125,7 @@ constexpr double kWorkLimit = 1e8;             // steps of one library function,
 void* AllocateForLua(void* usage, void* block, std::size_t oldSize, std::size_t newSize) {
     std::size_t& total = static_cast<LuaUsage*>(usage)->memory;
     if (!block)
-        oldSize = 0; // it says what the block is for
+        oldSize = 0; // for a new block, Lua tells here what it is for
     if (newSize == 0) {
         total -= oldSize;
         std::free(block);
@@ -139,8 +140,8 @@ void* AllocateForLua(void* usage, void* block, std::size_t oldSize, std::size_t 
     return moved;
 }
 
-// Coroutines take this over from whoever makes them. A script that catches the error is stopped by its next
-// instruction.
+// Lua calls this hook every `kStep` instructions. Coroutines inherit it from whoever makes them. A script that catches
+// the error is stopped again by its next instruction.
 void CheckTime(lua_State* state, lua_Debug*) {
     if (GetWorkTime() < GetUsage(state).deadline)
         return;
@@ -148,7 +149,7 @@ void CheckTime(lua_State* state, lua_Debug*) {
     luaL_error(state, "a script goes on without end");
 }
 
-// Calls the library's own function, which is the upvalue.
+// Stands in for a function of Lua's library, which is its upvalue: looks at the clock, and calls it.
 int CallLibrary(lua_State* state) {
     CheckTime(state, nullptr);
     lua_pushvalue(state, lua_upvalueindex(1));
@@ -157,7 +158,8 @@ int CallLibrary(lua_State* state) {
     return lua_gettop(state);
 }
 
-// Who looks for a pattern tries all ways to divide the text among its repetitions.
+// The same for functions that search for a pattern. These may try all ways to divide the text among the pattern's
+// repetitions, and nobody can stop them meanwhile, so a search that could take too long doesn't begin.
 int CallSearch(lua_State* state) {
     std::size_t textSize = 0, patternSize = 0;
     luaL_checklstring(state, 1, &textSize);
@@ -172,12 +174,12 @@ int CallSearch(lua_State* state) {
     if (work > kWorkLimit)
         luaL_error(state, "too long a search for a script");
     const int count = CallLibrary(state);
-    if (lua_isfunction(state, -1)) // which goes on searching
+    if (lua_isfunction(state, -1)) // gmatch returns a function that searches on
         lua_pushcclosure(state, &CallLibrary, 1);
     return count;
 }
 
-// What a list says of its length can be anything, and no real one is longer.
+// The same for functions that go through a list, which may claim any length. No real list is as long as the limit.
 int CallWithList(lua_State* state) {
     if (lua_istable(state, 1) && (luaL_getmetafield(state, 1, "__len") || lua_rawlen(state, 1) > kBlockLimit / 8))
         luaL_error(state, "no list for a script");
@@ -190,7 +192,7 @@ int RepeatText(lua_State* state) {
     luaL_optlstring(state, 3, "", &separatorSize);
     if (size + separatorSize > 0)
         return CallLibrary(state);
-    lua_settop(state, 1); // nothing, however often
+    lua_settop(state, 1); // an empty text, however often it is repeated
     return 1;
 }
 
@@ -206,7 +208,7 @@ void Guard(lua_State* state, const char* library, std::initializer_list<const ch
 
 } // namespace
 
-// Its own names for the library's functions, as a script can put others in their place.
+// Keeps the library's functions in locals, since a script can replace the global ones.
 const char* const LuaScript::CoroutinePackage2 =
     "local _tbl = {}\r\n"
     "local create, resume, status = coroutine.create, coroutine.resume, coroutine.status\r\n"

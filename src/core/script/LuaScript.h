@@ -40,7 +40,7 @@ struct LuaNativeFunctionEntry {
 // What a script has taken up.
 struct LuaUsage {
     std::size_t memory = 0;
-    // Of the call that runs, in seconds that this thread has worked.
+    // When the script's call is stopped, by the seconds that this thread has worked.
     double deadline = std::numeric_limits<double>::infinity();
 };
 

@@ -38,7 +38,7 @@ SoundCueSheet SoundManager::bgmCueSheet, SoundManager::seCueSheet, SoundManager:
 
 void SoundManager::Initialize() {
     _state = std::make_unique<State>();
-    _state->_busList.reserve(DefaultBusMax); // the others point to the first
+    _state->_busList.reserve(DefaultBusMax); // the list must not move: the other buses point to the first
     _state->_busList.emplace_back(BusMaster);
     for (std::int32_t id = BusBGM; id < DefaultBusMax; ++id)
         _state->_busList.emplace_back(id, &_state->_busList[BusMaster]);

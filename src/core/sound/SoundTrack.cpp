@@ -196,7 +196,7 @@ void SoundTrack::Pause() {
 
 void SoundTrack::Resume() {
     if (state == StateId::Load || state == StateId::Preparing) {
-        prepareOnly = false; // it begins once it is there
+        prepareOnly = false; // the sound begins as soon as it has loaded
     } else if (state == StateId::Prepare) {
         Play();
     } else if (state == StateId::Pause) {

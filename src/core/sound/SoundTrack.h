@@ -70,7 +70,7 @@ private:
     float playDelay = 0;
     const SoundBus* bus = nullptr;
     SoundCueInfo info;
-    std::int32_t currentLoopCount = 0, loopCount = 1; // 0 without end, like the next
+    std::int32_t currentLoopCount = 0, loopCount = 1; // a count of 0 is without end, also that of sections
     std::int32_t currentSectionLoopCount = 0, sectionLoopCount = 1;
     SoundFade volume{1};
     float pitch = 1;

@@ -5,7 +5,7 @@ namespace game {
 RegisteredPostUpdateable::RegisteredPostUpdateable() { list->Add(*this); }
 
 void RegisteredPostUpdateable::Unregister() {
-    if (list) // it may go first
+    if (list) // the root object may be gone before this
         list->Remove(*this);
 }
 

@@ -26,7 +26,7 @@ public:
     static constexpr bool IsSyllabic(char32_t c) { return c == U'ん' || c == U'ン'; }
     static bool IsEmoji(char32_t c);
 
-    // These give back what they have no rule for.
+    // These leave characters alone that have no such form.
     static char32_t ToLower(char32_t c);
     static char32_t ToUpper(char32_t c);
     static char32_t JapaneseToLower(char32_t c); // to the small kana

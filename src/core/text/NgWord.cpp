@@ -12,7 +12,7 @@ constexpr std::size_t kPhoneNumberLength = 10;
 constexpr char32_t kFullWidthDistance = 0xFEE0; // from ASCII
 constexpr char32_t kHalfVoicedMark = U'ﾞ', kHalfSemiVoicedMark = U'ﾟ';
 
-// Of the half-width katakana from U+FF66 on.
+// The full-width forms of the half-width katakana, in their order from U+FF66 on.
 constexpr std::u32string_view kFullKana =
     U"ヲァィゥェォャュョッーアイウエオカキクケコサシスセソ"
     U"タチツテトナニヌネノハヒフヘホマミムメモヤユヨラリルレロワン";
@@ -132,7 +132,8 @@ bool NgWord::CheckNgWord(std::string_view text, const NgWordList& ngWords, const
     if (text.empty() || IsPhoneNumberString(text))
         return false;
     std::u32string unified = UnifyText(text);
-    // In the order of the list. A word that isn't there now can't appear by taking others out.
+    // Allowed words are masked in the order of their list. They are looked for only once, since masking one can't make
+    // another appear.
     std::set<std::int32_t> allowed;
     for (const WordFinder::Match& match : okWords.GetFinder().Find(unified))
         allowed.insert(match.word);

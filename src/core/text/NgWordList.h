@@ -41,7 +41,7 @@ public:
     NgWordList() : WordList(Signature) {}
 };
 
-// Words that are fine although they contain one of those.
+// Words that are allowed although they contain one of an NgWordList.
 class OkWordList : public WordList {
 public:
     static constexpr std::int32_t Signature = 27503; // "ok"

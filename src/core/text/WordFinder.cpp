@@ -22,7 +22,7 @@ void WordFinder::Set(const std::vector<std::string>& words) {
     }
 }
 
-// Until the call returns true.
+// Calls `call` for each word that is found, until it returns true.
 template <class Call>
 bool WordFinder::FindUntil(std::u32string_view text, Call call) const {
     for (std::size_t i = 0; i < text.size(); ++i)

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Changes arrays: by their index, and by conditions that act.
+// Changes arrays by index, or by a condition that may itself change them.
 class ArrayExtension {
 public:
     template <class T>

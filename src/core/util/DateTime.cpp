@@ -96,7 +96,8 @@ DateTime DateTime::ToLocalTime() const {
 DateTime DateTime::ToUniversalTime() const {
     if (kind == DateTimeKind::Utc)
         return *this;
-    // The offset belongs to the moment that is looked for; around a change of clocks the second try finds it.
+    // The zone's offset depends on the UTC time that is looked for. Around a change of clocks, the first guess can be
+    // wrong, and the second is right.
     const std::int64_t guess = ticks - GetZoneOffset(ticks);
     return DateTime(ClampTicks(ticks - GetZoneOffset(guess)), DateTimeKind::Utc);
 }

@@ -42,7 +42,8 @@ struct DateTime {
     } // 0 is Sunday
     DateTime GetDate() const { return DateTime(ticks - ticks % TicksPerDay, kind); }
 
-    // By the machine's time zone. One of no kind is taken as what it isn't asked for.
+    // By the machine's time zone. A time without a kind counts as UTC for ToLocalTime, and as local for
+    // ToUniversalTime.
     DateTime ToLocalTime() const;
     DateTime ToUniversalTime() const;
 

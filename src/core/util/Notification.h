@@ -25,7 +25,7 @@ public:
         return listener;
     }
 
-    // Who comes while it tells hears of the next time.
+    // A listener that is added during a call hears only of the next one.
     void operator()(Arguments... arguments) {
         const bool outer = !_telling;
         _telling = true;

@@ -12,7 +12,7 @@ class RectTransform;
 
 namespace game {
 
-// Where a rectangle holds on to its parent: one of each row, put together with |.
+// Where a rectangle holds on to its parent: a value for each axis, put together with |.
 enum class RectTransformAnchor : std::uint32_t {
     Center = 0,
     Left = 2,
@@ -38,7 +38,8 @@ public:
                                              const engine::Camera* camera = nullptr);
     static bool ScreenPointToLocalPointInRectangle(const engine::RectTransform& rect, engine::Vector2 screen,
                                                    const engine::Camera* camera, engine::Vector2& local);
-    // The same for a rectangle on a canvas that fills a camera's picture. On one in the world it is the world's point.
+    // The same for a rectangle on a canvas that fills a camera's picture. On a canvas that stands in the world, the
+    // result is the point in the world.
     static bool ScreenPointToLocalPoint(const engine::Canvas& canvas, const engine::RectTransform& rect,
                                         engine::Vector2 screen, const engine::Camera* camera, engine::Vector2& point);
 

@@ -36,7 +36,7 @@ public:
     static void CombSort(std::span<T> array, Compare compare) {
         Comb(array, compare, false);
     }
-    // The same without gaps of 9 and 10, which leave more to do at the end.
+    // The same, but a gap of 9 or 10 becomes 11, since those leave more to do at the end.
     template <class T, class Compare>
     static void CombSort11(std::span<T> array, Compare compare) {
         Comb(array, compare, true);

@@ -7,13 +7,13 @@
 namespace game {
 namespace {
 
-// What stands in the names for the language that is set.
+// Tags in the names that are replaced by the languages that are set.
 constexpr std::string_view kSystemLanguageReplaceTag = "<x0>";
 constexpr std::string_view kLanguageReplaceTag = "<x1>";
 
 enum class ContentCatalogReplaceType { None = 0, SystemLanguageAsset = 1, LanguageAsset = 2 };
 
-// The names of the pool in which one of the languages is filled in.
+// Which names have such a tag, by their places in the file's list of names.
 struct ContentCatalogReplacement {
     ContentCatalogReplaceType type{};
     std::vector<std::int32_t> names;

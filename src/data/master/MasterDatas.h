@@ -28,7 +28,7 @@ public:
     struct File {
         std::string_view name;
         LoadFolder folder;
-        MasterTableBase& table; // for Load
+        MasterTableBase& table; // call its Load with the file
     };
     std::vector<File> GetFiles(LoadPhase phase) const;
 
@@ -36,8 +36,8 @@ public:
 #define TABLE(Class, field, ...) Class* field = nullptr;
 #include "data/master/MasterTables.inc"
 #undef TABLE
-    MasterScriptEventData* masterHousingScriptData = nullptr; // comes without a file
-    std::unique_ptr<MasterSkillData> masterSkillData;         // looks up in others
+    MasterScriptEventData* masterHousingScriptData = nullptr; // stays empty: no file belongs to it
+    std::unique_ptr<MasterSkillData> masterSkillData;         // looks skills up in several of the tables
 
 private:
     template <class Table>

@@ -14,7 +14,7 @@ bool MasterTableBase::LoadBinary(std::span<const std::uint8_t> data) {
     _isReady = true;
     try {
         ByteArrayInputStream stream(data);
-        stream.ReadInt(); // means nothing
+        stream.ReadInt(); // not used
         const std::int32_t version = stream.ReadInt();
         if (version >= 1 && version <= _newestVersion) {
             TableFile file(stream);

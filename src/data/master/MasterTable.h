@@ -26,7 +26,7 @@ auto FindRow(const Rows& rows, Field field, const Value& value) {
     return found == std::ranges::end(rows) ? nullptr : &*found;
 }
 
-// All of them, in their order.
+// All rows with that value, in their order.
 template <class Row, class Field, class Value>
 std::vector<const Row*> FindRows(const std::vector<Row>& rows, Field field, const Value& value) {
     std::vector<const Row*> found;
@@ -52,7 +52,7 @@ protected:
     explicit MasterTableBase(std::int32_t newestVersion) : _newestVersion(newestVersion) {}
 
 private:
-    // The file behind its version. What is read counts once all of it is there.
+    // Reads or writes what follows the version in the file. The rows are only replaced once all could be read.
     virtual void SerializeBody(TableFile& file, std::int32_t version) = 0;
 
     std::int32_t _newestVersion;
@@ -88,7 +88,8 @@ public:
 protected:
     using MasterTableBase::MasterTableBase;
 
-    // A count and the rows, unless a table has more to say. One whose rows can't serialize themselves always has.
+    // Reads or writes a count and the rows. A table whose file has more overrides this, and so does one whose rows have
+    // no Serialize.
     virtual void Serialize(TableFile& file, std::int32_t version, std::vector<Row>& rows) {
         if constexpr (requires(Row & row) { row.Serialize(file, version); })
             file.IntList(rows, [&](Row& row) { row.Serialize(file, version); });

@@ -14,7 +14,7 @@
 
 namespace game {
 
-// What a file names by its place; throws for one that there isn't.
+// The value at a place that a file names; throws if there is none.
 template <class Value>
 Value& GetAt(std::vector<Value>& values, std::int32_t place) {
     if (place < 0 || static_cast<std::size_t>(place) >= values.size())
@@ -78,7 +78,7 @@ public:
         _input ? void(text = _input->ReadCompressedUTF8()) : _output->WriteCompressedUTF8(text);
     }
 
-    // Something that an older version has and nobody needs any more.
+    // For a value that an older version has and nobody needs any more.
     void SkipInt() {
         std::int32_t nothing = 0;
         Int(nothing);
@@ -92,7 +92,7 @@ public:
         Short(nothing);
     }
 
-    // A list behind its length. `each` says what an element is.
+    // A list that follows its length, which has the type in the function's name. `each` reads or writes an element.
     template <class Element, class Each>
     void IntList(std::vector<Element>& list, Each each) {
         auto count = static_cast<std::int32_t>(list.size());
@@ -117,7 +117,7 @@ public:
         Byte(count);
         FixedList(list, count, each);
     }
-    // One that the file has without a length.
+    // A list whose length the file doesn't say.
     template <class Element, class Each>
     void FixedList(std::vector<Element>& list, std::int32_t count, Each each) {
         if (_input) {
@@ -128,7 +128,8 @@ public:
             each(element);
     }
 
-    // Lists of one length, behind it, that the file has element by element. `each` gets the place.
+    // Several lists of the same length. The file has the length, then the first elements of all lists, then the second
+    // ones and so on. `each` gets the place, and reads or writes the elements there.
     template <class Each, class First, class... Others>
     void ByteColumns(Each each, First& first, Others&... others) {
         std::size_t count = first.size();
@@ -139,7 +140,8 @@ public:
             each(i);
     }
 
-    // A list that few rows have: these stand behind all rows, each with the place of its own.
+    // A list that is empty for most rows. The file has those that aren't behind all rows, each with the place of its
+    // row.
     template <class Row, class Element, class Each>
     void ListsOfRows(std::vector<Row>& rows, std::vector<Element> Row::*list, Each each) {
         std::vector<std::int32_t> places;

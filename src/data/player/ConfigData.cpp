@@ -265,7 +265,7 @@ void ConfigData::Save(ByteArrayOutputStream& stream) const {
         writeTag(tag);
         WriteField(stream, field);
     });
-    // What the server hasn't heard of yet is there twice.
+    // Settings that are still to be sent to the server are written twice. That is how LoadBinary knows them.
     VisitSettings(*this, [&](Tag tag, auto field) {
         if (!_changedServerConfigData.contains(tag))
             return;
@@ -410,7 +410,7 @@ void ConfigData::ApplyVolumeAmbient() const { ApplyVolume(SoundManager::BusAmbie
 void ConfigData::ApplyAntiAliasing() const { engine::Graphics::SetAntiAliasing(_antiAliasingEnabled ? 2 : 0); }
 
 void ConfigData::ApplyTargetFrameRate() const {
-    engine::Screen::SetVerticalSync(false); // the display's rate would go before
+    engine::Screen::SetVerticalSync(false); // with it, the display's own rate would hold
     engine::Screen::SetTargetFrameRate(GetCurrentTargetFrameRate());
 }
 void ConfigData::ApplyScreenResolution() const { Hardware::SetResolution(GetCurrentScreenResolution()); }

@@ -21,7 +21,7 @@ std::vector<std::int32_t> ToWire(const std::array<std::int8_t, N>& values) {
     return {values.begin(), values.end()};
 }
 
-// As many as there are on both sides; the others stay.
+// Copies values to the targets. If there are fewer values, the last targets stay as they are.
 template <class T>
 void Read(const std::vector<std::int32_t>& values, std::initializer_list<T*> targets) {
     auto value = values.begin();
@@ -87,7 +87,7 @@ HumanAvatarCustom MakeCustom(EquipsIndex index, const AvatarAccessoryInfo& worn)
     return custom;
 }
 
-// Of what can only be dyed.
+// For a part of the body that can only be dyed.
 HumanAvatarCustom MakeCustom(EquipsIndex index, const AvatarSubColors& subColors) {
     AvatarAccessoryInfo worn;
     worn.ClearCustomize();

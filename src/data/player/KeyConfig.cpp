@@ -147,7 +147,7 @@ bool KeyConfig::ActionUp(KeyActionType type) {
 }
 
 std::int32_t KeyConfig::ActionDownAxisInt(KeyActionType left, KeyActionType right) {
-    // On one key, the press with another key held is the more special one.
+    // Both actions may have the same key, one of them only while another key is held. That one is asked for first.
     const KeyConfigPair& rightPair = GetPair(right);
     if (GetPair(left).keyCode == rightPair.keyCode && rightPair.keyCodeHold != KeyCode::None)
         return ActionDown(right) ? 1 : ActionDown(left) ? -1 : 0;

@@ -84,19 +84,21 @@ struct KeyConfigPair {
 // Which key and which button of the pad does what. The player can change the keys.
 class KeyConfig {
 public:
-    static void SetDefault(); // before it, nothing does anything
+    static void SetDefault(); // no key does anything before this call
     static void SetMappingForKeyboard(KeyActionType type, engine::KeyCode keyCode);
     static engine::KeyCode GetMappingForKeyboard(KeyActionType type);
     static engine::KeyCode GetDefaultMappingForKeyboard(KeyActionType type);
 
-    // For what lies below all that has opened over it; nothing while that waits for an answer, or somebody writes.
+    // For what lies below all menus and popups, such as the walking player. Always false while one of them covers the
+    // rest, or somebody writes.
     static bool ActionDown(KeyActionType type);
     static bool ActionHold(KeyActionType type);
     static bool ActionUp(KeyActionType type);
-    // For what has opened. What answers is asked for here and nowhere else, so that no press counts twice.
+    // For menus and popups, by their listener. Keys that answer or lead back must be asked for by these functions only,
+    // so that no press counts twice.
     static bool ActionDown(KeyActionType type, const PressListener& listener);
-    static bool BackKeyDown(const PressListener& listener);                         // the phone's
-    static bool CancelDown(const PressListener& listener);                          // that, or what leads back in menus
+    static bool BackKeyDown(const PressListener& listener);                         // the phone's back key
+    static bool CancelDown(const PressListener& listener);                          // or the action MenuCancel
     static std::int32_t ActionDownAxisInt(KeyActionType left, KeyActionType right); // -1, 0 or 1
 
     static engine::Vector2 GetCharacterMovePadVector();

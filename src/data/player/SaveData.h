@@ -75,7 +75,7 @@ public:
     std::int32_t GetGlobalFlagS32(std::int32_t bit) const { return static_cast<std::int32_t>(GetValue(bit, 4)); }
     std::uint32_t GetGlobalFlagU32(std::int32_t bit) const { return GetValue(bit, 4); }
 
-    // By numbers of the master tables.
+    // Flags by the numbers that the master tables give to quests, faces, hair styles and emotions.
     void SetQuestComplete(std::int32_t clearBitNum, bool on) {
         SetGlobalFlag(ToBit(Place::FlagQuestCompleteStart, clearBitNum), on);
     }
@@ -91,7 +91,7 @@ public:
     }
     bool IsEmotionUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(Place::FlagEmotionStart, bitNum)); }
 
-    // Records that others keep among the flags. What is longer than its place is cut off.
+    // Records that other classes keep among the flags. One that is too long for its place is cut off.
     void GetStoreReviewFlags(std::span<std::uint8_t, 2> out) const { GetBytes(Place::FlagStoreReviewStart, out); }
     void SetStoreReviewFlags(std::span<const std::uint8_t, 2> bytes) { SetBytes(Place::FlagStoreReviewStart, bytes); }
     void GetPvPFlags(std::span<std::uint8_t, 21> out) const { GetBytes(Place::FlagPvPStart, out); }
@@ -181,7 +181,8 @@ public:
 
 private:
     using Place = StoryProgressConstant;
-    // Of a flag in the place that begins at a byte; none when the number is out of all bounds.
+    // The bit of a flag by its number, where flags of its kind begin at the byte `start`; -1 if there can't be such a
+    // bit.
     static std::int32_t ToBit(std::int32_t start, std::int32_t number) {
         return number < 0 || number > std::numeric_limits<std::int32_t>::max() - 8 * start ? -1 : 8 * start + number;
     }

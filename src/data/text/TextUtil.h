@@ -80,7 +80,7 @@ public:
     // Ａ to Ｚ, ＡＡ, ＡＢ and so on, for the rooms of a house and for enemies of one kind.
     static std::string CreateDisplayNameByIndex(std::int32_t displayIndex);
 
-    // With the level of what has one.
+    // The item's name, with its level if it has one.
     static std::string GetItemName(const ItemData& item, std::int32_t buildup, const FieldMessageResource& message);
 
     // What recipes, fish and mounts are called. Where their tables leave that open it is what the finished item, the
@@ -113,7 +113,7 @@ public:
                                                         const MasterDatas& masterDatas);
     static std::string GetCorePassiveName(const ItemData& core, std::int32_t buildupValue,
                                           const FieldMessageResource& message,
-                                          const MasterDatas& masterDatas); // in lines
+                                          const MasterDatas& masterDatas); // one name a line
     static std::string GetCorePassiveName(const UniqueItemData* core, const FieldMessageResource& message,
                                           const MasterDatas& masterDatas);
 

@@ -185,7 +185,7 @@ std::string GetDefaultAbilityEffectName(const AbilityEffectData& effect, const M
         default:
             return GetChangeText(GetTargetLabel(effect, table), effect, table);
     }
-    if (IsBasedOnWeaponFamily(effect)) // it stands in the value
+    if (IsBasedOnWeaponFamily(effect)) // the value's text names the weapons already
         weapon.clear();
     return GetChangeText(GetWeaponSlotLabel(effect, table) + weapon, effect, table);
 }

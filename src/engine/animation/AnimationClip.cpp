@@ -17,7 +17,7 @@ std::uint32_t FindTrackKey(const std::vector<float>& times, float time, std::uin
     return static_cast<std::uint32_t>(std::upper_bound(times.begin(), times.end(), time) - times.begin() - 1);
 }
 
-// The straight way is as good as the arc between rotations that lie close together.
+// Blends along a straight line, which is as good as the arc between rotations that lie close together.
 void BlendRotations(const float* a, const float* b, float t, float* result) {
     float cosine = a[0] * b[0] + a[1] * b[1] + a[2] * b[2] + a[3] * b[3];
     const float sign = cosine < 0 ? -1.f : 1.f;

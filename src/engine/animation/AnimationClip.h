@@ -38,7 +38,7 @@ public:
     std::vector<AnimationTrack> tracks;
 };
 
-// The time inside the clip for one that runs on.
+// Where in a clip of that length `time` is, which runs on past the clip's end.
 float WrapTime(float time, float length, AnimationWrap wrap);
 
 } // namespace engine

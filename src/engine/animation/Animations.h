@@ -30,7 +30,8 @@ private:
 
 class Animations {
 public:
-    // All motions of the scene, by so many seconds. The engine calls it between the updates and the late updates.
+    // Moves all motions of the scene on by `delta` seconds. The engine calls it between the updates and the late
+    // updates.
     static void Evaluate(float delta);
 };
 

@@ -41,7 +41,8 @@ public:
     const std::shared_ptr<const AnimatorController>& GetController() const { return _controller; }
     void SetController(std::shared_ptr<const AnimatorController> controller); // starts every layer anew
 
-    // Layer -1 takes the first that has the state. Without a time, in rounds, a state that plays already just goes on.
+    // Layer -1 stands for the first that has the state. The state begins at `normalizedTime`, in rounds; without one it
+    // begins at 0, or just goes on if it plays already.
     void Play(std::uint32_t stateHash, std::int32_t layer = -1, std::optional<float> normalizedTime = {});
     void Play(std::string_view stateName, std::int32_t layer = -1, std::optional<float> normalizedTime = {});
     AnimatorStateInfo GetCurrentState(std::int32_t layer) const;
@@ -71,9 +72,9 @@ private:
     void Evaluate(float delta) override;
     void Advance(float delta);
     void Mix();
-    // Takes the layers from the controller. What is in the old ones is kept where it still fits.
+    // Takes the layers from the controller. Those that are the same as before go on with what they play.
     void MakeLayers();
-    void FollowController(); // an override may have changed since
+    void FollowController(); // makes the layers anew if the controller's have changed
 
     std::shared_ptr<const AnimatorController> _controller;
     std::uint32_t _controllerVersion = 0;

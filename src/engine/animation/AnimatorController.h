@@ -19,14 +19,14 @@ struct AnimatorState {
     float speed = 1;
 };
 
-// States of which one plays at a time. The first is where it begins.
+// States of which one plays at a time, at first the first one.
 struct AnimatorLayer {
     std::string name;
     float weight = 1;
     std::vector<AnimatorState> states;
 };
 
-// What an Animator can play. A later layer goes before an earlier one.
+// What an Animator can play. Where two layers move the same thing, the later one wins, by its weight.
 class AnimatorController : public Asset {
 public:
     AnimatorController() = default;

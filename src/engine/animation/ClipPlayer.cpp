@@ -124,7 +124,7 @@ void ClipPlayer::Evaluate(float delta) {
     }
     if (_running.empty())
         return;
-    // Parts of a body come and go; whenever a clip starts is early enough to look for them again.
+    // Parts of a body come and go. It is enough to look for them again whenever a clip starts.
     if (started && (incomplete || _mixer.HasLost())) {
         _mixer.Clear();
         _posed = false;
@@ -139,7 +139,7 @@ void ClipPlayer::Evaluate(float delta) {
     if (culling == ClipCulling::Always || !_posed || IsSeen())
         Mix();
     _mixer.Write();
-    // What has come to its end is still seen there, and off from the next frame on.
+    // A clip that has come to its end still shows its last pose in this frame, and stops for the next.
     for (ClipState* state : _running)
         if (state->_ended)
             state->Stop();

@@ -22,9 +22,9 @@ public:
 
     std::string name;
     std::shared_ptr<const AnimationClip> clip;
-    AnimationWrap wrap; // begins as the clip's; Default is the clip's again
+    AnimationWrap wrap; // at first the clip's own, as is Default
     bool enabled = false;
-    std::int32_t layer = 0; // a higher one goes before a lower one
+    std::int32_t layer = 0; // where two move the same thing, the higher layer wins
     float time = 0;         // seconds; runs on through the rounds of a loop
     float speed = 1;
     ClipBlend blend = ClipBlend::Blend;
@@ -46,7 +46,7 @@ private:
     void Advance(float delta);
 
     float _weight = 0;
-    float _fadeTarget = 0, _fadeRate = 0; // by so much a second; no fade while it is 0
+    float _fadeTarget = 0, _fadeRate = 0; // the weight to reach, and its change a second; 0 for no fade
     bool _ran = false;                    // in the frame before
     bool _ended = false;
     ClipBinding _binding;
@@ -64,14 +64,14 @@ public:
     ClipCulling culling = ClipCulling::Always;
     std::string playOnWake; // a state; empty for none
 
-    // In the order in which they were added. One that is taken out while somebody holds it no longer does anything.
+    // In the order in which they were added. Who still holds a state that was removed can do nothing with it.
     const std::vector<std::shared_ptr<ClipState>>& GetStates() const { return _states; }
     std::shared_ptr<ClipState> Find(std::string_view name) const; // null when there is none
     // A name that is there already gets the new clip.
     std::shared_ptr<ClipState> AddClip(std::string_view name, std::shared_ptr<const AnimationClip> clip);
     void RemoveClip(std::string_view name);
 
-    // These go on from the state's own time, which Stop and Rewind set back.
+    // A state plays on from its own time, which Stop and Rewind set back.
     void Play(ClipState& state); // stops the others of its layer
     void CrossFade(ClipState& state, float seconds);
     void Blend(ClipState& state, float weight, float seconds); // leaves the others alone

@@ -75,7 +75,7 @@ bool PoseMixer::HasLost() const {
 
 std::int32_t PoseMixer::FindNode(const Transform& transform) {
     const Ref<Transform> wanted(const_cast<Transform&>(transform));
-    // Most often it is the one that was asked for last.
+    // Most often the last node is wanted again.
     for (std::size_t i = _nodes.size(); i-- > 0;)
         if (_nodes[i].transform == wanted)
             return static_cast<std::int32_t>(i);

@@ -15,11 +15,11 @@ class Transform;
 // Where the tracks of one clip lead. Made once, so that a frame looks nothing up.
 struct ClipBinding {
     struct Track {
-        std::int32_t node = -1; // in the mixer; -1 when there is no such object
+        std::int32_t node = -1; // its place in the mixer; -1 when there is no such object
         std::uint32_t key = 0;
     };
     std::vector<Track> tracks;
-    bool complete = false; // nothing was missing
+    bool complete = false; // every track has found its object
 };
 
 // Mixes clips into one pose of the objects below a root, and writes their local values. For each frame:
@@ -36,7 +36,8 @@ public:
 
     void Begin() { _frameStart = _layer + 1; }
     void BeginLayer() { ++_layer; }
-    // The weights of a layer add up to at most 1. Where all weights of a value add up to less, they count for more.
+    // The weights of a layer must add up to at most 1. Where those of all layers add up to less, they are scaled up
+    // to 1.
     void Add(const AnimationClip& clip, ClipBinding& binding, float time, float weight);
     // Puts the clip's change since its start on top of what was mixed before. Comes after every Add.
     void AddOnTop(const AnimationClip& clip, ClipBinding& binding, float time, float weight);
@@ -44,10 +45,10 @@ public:
     void Write();
 
 private:
-    // How much of a value is spoken for.
+    // How much weight a value has got already.
     struct Share {
-        std::uint32_t layer = 0;        // that it was last mixed in
-        float total = 0, openAbove = 1; // of all layers; left by those above `layer`
+        std::uint32_t layer = 0;        // the last one that has moved the value
+        float total = 0, openAbove = 1; // weight of all layers so far; what those above `layer` have left
     };
     struct Value { // of three or four numbers
         Share share;

@@ -32,7 +32,7 @@ SystemLanguage ReadSystemLanguage() {
     return english ? SystemLanguage::English : SystemLanguage::Other;
 }
 
-// What the system opens by itself must not come from outside: files and programs have addresses, too.
+// Only these may be opened. The address may come from outside, and others can name files or programs.
 bool IsPageUrl(std::string_view url) {
     return url.starts_with("https://") || url.starts_with("http://") || url.starts_with("market://");
 }

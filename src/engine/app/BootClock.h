@@ -9,7 +9,7 @@ namespace engine {
 // Goes on while the machine sleeps, which the clocks of Time don't: for what gets older meanwhile.
 class BootClock {
 public:
-    static double GetSeconds() { // from any moment on, so compare two of them
+    static double GetSeconds() { // they don't count from a fixed moment, so compare two of them
         if (!Time::FollowsMachine())
             return Time::GetRealSinceStart();
         timespec time{};

@@ -46,7 +46,7 @@ Vector3 GetMiddle(const SceneObject& object) {
     return (corners[0] + corners[2]) * 0.5f;
 }
 
-// Through the topmost camera that draws the object's layer on the screen.
+// Where the object is seen, through the topmost camera that draws its layer on the screen.
 std::optional<Vector2> FindOnScreen(const SceneObject& object) {
     std::vector<Camera*> cameras;
     for (const auto& root : SceneTree::GetRoots())
@@ -65,7 +65,7 @@ std::optional<Vector2> FindOnScreen(const SceneObject& object) {
     return Vector2{point.x, point.y};
 }
 
-// Wherever the lines end: windows break them as they have room.
+// Line feeds don't count, since windows break lines as they have room.
 bool IsSameText(std::string_view text, std::string_view other) {
     const auto isEnd = [](char c) { return c == '\n'; };
     const auto skip = [&](std::string_view& rest) {
@@ -119,9 +119,9 @@ void Driver::Skip(std::int32_t count) {
 
 void Driver::Pass(std::int32_t count) {
     for (std::int32_t i = 0; i < count && !_engine.IsQuitting(); ++i) {
-        // Others answer in their own time, so the game's may not run ahead of it meanwhile.
+        // Servers answer in real time. While an answer is awaited, the game's time must not run ahead of that.
         Http::Wait(_step);
-        RealtimePeer::Wait(_step / 8); // which is long for one that answers at all
+        RealtimePeer::Wait(_step / 8); // a game server that answers at all takes less
         _engine.Advance(_step);
         _isPainted = Graphics::IsScreenSeen();
     }

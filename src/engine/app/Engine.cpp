@@ -44,8 +44,8 @@ struct Engine::State {
 
 Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>()) {
 #ifdef __GLIBC__
-    // Else the C library gives memory back to the system in every frame, and takes it again. New pages from there take
-    // much longer than filling them.
+    // By default, the C library gives memory back to the system in every frame, and takes it again. New pages from the
+    // system take much longer than filling them.
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_MMAP_THRESHOLD, 32 << 20); // the most that it allows
     mallopt(M_ARENA_MAX, 1);             // what one thread frees is there for all
@@ -149,7 +149,7 @@ void Engine::State::SetPaused(bool pause) {
 }
 
 void Engine::State::WaitForNextFrame(FrameClock::time_point begin) const {
-    // Nothing else slows the frames down while nobody sees them.
+    // While nobody sees the window, vertical sync doesn't slow the frames down.
     const std::int32_t rate = paused ? 30 : Screen::IsVerticalSync() ? 0 : Screen::GetTargetFrameRate();
     if (rate > 0)
         std::this_thread::sleep_until(begin + std::chrono::nanoseconds(1'000'000'000 / rate));

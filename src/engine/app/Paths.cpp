@@ -19,13 +19,13 @@ std::string UserHome() {
     return home ? home : ".";
 }
 
-// One of the folders that a variable can move; a relative one counts as none.
+// One of the user's folders, which an environment variable can move. A relative path in that doesn't count.
 std::string UserFolder(const char* variable, const char* usual) {
     const char* folder = std::getenv(variable);
     return folder && *folder == '/' ? folder : UserHome() + usual;
 }
 
-// Named in the user's language, as the desktop has written it down.
+// The folder's name depends on the user's language; the desktop keeps it in a file.
 std::string UserPicturesFolder() {
     constexpr std::string_view setting = "XDG_PICTURES_DIR=\"", homeVariable = "$HOME";
     std::ifstream settings(UserFolder("XDG_CONFIG_HOME", "/.config") + "/user-dirs.dirs");

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The one generator that everything shares which needn't repeat. A test seeds it.
+// The one source of random numbers, for all who needn't get the same ones again. A test seeds it.
 class Random {
 public:
     static void Seed(std::uint64_t seed);

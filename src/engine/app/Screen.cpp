@@ -103,7 +103,7 @@ void Screen::SetOrientation(ScreenOrientation orientation) {
     if (_state->autoRotation)
         return _state->FollowDevice();
     _state->Turn(orientation);
-    if (_state->window) // its shape is how the device is held
+    if (_state->window) // the window's shape says how the device is held
         _state->device = orientation;
 }
 void Screen::SetRotationAllowed(ScreenOrientation orientation, bool allowed) {

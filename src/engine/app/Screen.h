@@ -36,7 +36,8 @@ public:
 
     static void SetFullScreen(bool fullScreen);
 
-    // As the screen stands, never AutoRotation. Setting that lets it follow the device into the allowed orientations.
+    // How the screen stands, never AutoRotation. Setting AutoRotation lets it follow the device into the allowed
+    // orientations.
     static ScreenOrientation GetOrientation();
     static void SetOrientation(ScreenOrientation orientation);
     static void SetRotationAllowed(ScreenOrientation orientation, bool allowed);

@@ -14,8 +14,8 @@ public:
     static float GetUnscaled();
     static double GetRealSinceStart(); // the one clock that moves within a frame, in a window
     static std::int32_t GetFrameCount();
-    // Whether the clocks follow the machine's. Otherwise what works beside the frames is waited for, so that a run
-    // repeats exactly.
+    // Whether the clocks follow the machine's. Where they don't, frames wait for the threads that work beside them, so
+    // that a run repeats exactly.
     static bool FollowsMachine();
 
     static float GetScale();

@@ -30,7 +30,8 @@ void QuitWithTerminal() {
         std::signal(SIGHUP, SIG_IGN); // it was started to outlast the terminal
 }
 
-// Of the current context. The engine's own functions can't be asked yet: they would stay with this driver.
+// Whether the current context's driver does without a graphics card. The engine's own OpenGL functions can't be used
+// yet: they would stay bound to this driver, which may be replaced.
 bool DrawsBySoftware() {
     const auto getString = reinterpret_cast<PFNGLGETSTRINGPROC>(SDL_GL_GetProcAddress("glGetString"));
     const auto* const renderer = reinterpret_cast<const char*>(getString(GL_RENDERER));
@@ -74,11 +75,11 @@ struct Window::State {
 };
 
 Window::Window(const std::string& title, std::int32_t width, std::int32_t height) {
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // Input does that
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // Input itself makes the first finger the mouse
     SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
-    if (!SDL_getenv("XDG_RUNTIME_DIR")) // Wayland can't be without, and would say so itself
+    if (!SDL_getenv("XDG_RUNTIME_DIR")) // Wayland needs it, and would complain on the error stream
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,kmsdrm");
     SDL_SetMainReady();
     // Without a display SDL would go on with a window that nobody sees.
@@ -103,11 +104,11 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
                                              "game without a window: ./play --headless (") +
                                  SDL_GetError() + ")");
     SDL_ShowWindow(_state->window);
-    SDL_PumpEvents(); // by which the desktop tells how wide the window's frame is, or the size that it gave the window
+    SDL_PumpEvents(); // the desktop tells how wide the window's frame is, or which size it gave the window
     int givenWidth = 0, givenHeight = 0;
     SDL_GetWindowSize(_state->window, &givenWidth, &givenHeight);
     if (givenWidth == width && givenHeight == height)
-        Resize(GetPixelWidth(), GetPixelHeight()); // as far as the screen reaches
+        Resize(GetPixelWidth(), GetPixelHeight()); // makes the window fit on the screen
     SDL_GL_SetSwapInterval(1);
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0) // the game can be played without pads
         _state->pads.emplace();
@@ -115,7 +116,7 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
 
 Window::~Window() = default;
 
-// On X11 not to be seen yet, since it may be opened anew.
+// On X11 the window stays hidden at first, since it may have to be opened anew.
 bool Window::State::Open(const std::string& title, int width, int height) {
     Close();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -272,8 +273,8 @@ float Window::GetDpi() const {
     return SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_state->window), &dpi, nullptr, nullptr) == 0 ? dpi : 96;
 }
 
-// In points. What is larger than the screen gets smaller, until it is turned back, and what hangs over its edge is
-// moved. The desktop has the last word.
+// Sizes are in points. A window that would be larger than the screen gets smaller; when the game turns the screen back,
+// it takes its old size again. One that hangs over the screen's edge is moved. The desktop has the last word.
 void Window::State::SetSize(int width, int height) {
     if (width == shownHeight && height == shownWidth) {
         width = wantedHeight;
@@ -284,7 +285,7 @@ void Window::State::SetSize(int width, int height) {
     const int display = SDL_GetWindowDisplayIndex(window);
     SDL_Rect space{};
     int top = 0, left = 0, bottom = 0, right = 0, x = 0, y = 0;
-    // Some desktops name only the first screen's space, and none of another.
+    // Some desktops tell the usable space of the first screen only.
     if (SDL_GetDisplayUsableBounds(display, &space) != 0 || SDL_RectEmpty(&space))
         SDL_GetDisplayBounds(display, &space);
     SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);

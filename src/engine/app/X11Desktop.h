@@ -4,7 +4,7 @@ struct SDL_Window;
 
 namespace engine {
 
-// What SDL doesn't ask an X11 desktop. Elsewhere its own answers hold, and these change nothing.
+// Asks an X11 desktop what SDL doesn't. On other desktops SDL's own answers hold, and these functions change nothing.
 class X11Desktop {
 public:
     static bool IsUsed();

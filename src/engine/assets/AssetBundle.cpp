@@ -21,7 +21,7 @@ constexpr std::uint64_t bundleFileLimit = 256u << 20; // bytes of one file, unpa
 constexpr zip_int64_t bundleCountLimit = 65536;
 constexpr std::uint64_t deflateRatioLimit = 1032; // no packed byte can stand for more
 
-// A plain way down from the root of the bundle.
+// Whether the path leads straight down from the bundle's root.
 bool IsBundlePath(std::string_view path) {
     if (path.empty() || path.find_first_of("\\:") != path.npos || path.find('\0') != path.npos)
         return false;
@@ -89,7 +89,7 @@ struct AssetBundle::Archive {
         zip_stat_t entry;
         const Stream stream = OpenFile(file, entry);
         std::vector<std::uint8_t> content(entry.size);
-        // The read past the end checks the sum of the whole.
+        // Only a read past the end makes the library compare the file's checksum.
         char end;
         if (zip_fread(stream.get(), content.data(), content.size()) != zip_int64_t(content.size()) ||
             zip_fread(stream.get(), &end, 1) != 0)
@@ -149,7 +149,7 @@ bool AssetBundle::IsDamaged(const std::vector<std::uint8_t>& bytes) {
     try {
         archive.emplace(bytes);
     } catch (const AssetError&) {
-        return false; // something else
+        return false; // no ZIP file at all
     }
     try {
         const std::size_t count = archive->List().size();
@@ -166,7 +166,7 @@ bool AssetBundle::OpenNextScene() {
     if (_scenes.size() == _sceneNames.size())
         return false;
     const std::string& path = _sceneNames[_scenes.size()];
-    auto scene = std::static_pointer_cast<const Template>(_catalog->Load(path)); // that is what the extension makes
+    auto scene = std::static_pointer_cast<const Template>(_catalog->Load(path)); // a scene's extension makes a Template
     if (scene)
         SceneTree::AddScene(GetAssetShortName(path), scene);
     _scenes.push_back(std::move(scene));

@@ -22,7 +22,7 @@ public:
     static std::shared_ptr<AssetBundle> Open(const std::string& path);
     static std::shared_ptr<AssetBundle> Open(std::vector<std::uint8_t> bytes);
 
-    // Whether they are a ZIP file of which a part can't be read. That takes as long as unpacking all of it.
+    // Whether the bytes are a ZIP file of which a part can't be read. Takes as long as unpacking all of it.
     static bool IsDamaged(const std::vector<std::uint8_t>& bytes);
 
     ~AssetBundle() override;

@@ -30,7 +30,7 @@ public:
     // none or when it is broken, which is said on the error stream.
     std::shared_ptr<Asset> Load(std::string_view name);
     std::shared_ptr<Asset> FindAsset(std::string_view name) override;
-    // Begins to decode those of them that are pictures, long sounds or models; null when nothing is left to do.
+    // Begins to decode those of the files that are pictures, long sounds or models; null when nothing is left to do.
     std::shared_ptr<FilesAhead> ReadAhead(std::span<const std::string> names);
 
 private:

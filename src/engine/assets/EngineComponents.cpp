@@ -77,7 +77,7 @@ void ReadParticleSystem(ParticleSystem& system, FieldReader& read) {
     read("maximum", settings.maximum);
     read("rate", settings.rate);
     settings.maximum = std::clamp(settings.maximum, 0, kMaximumParticles);
-    settings.rate = settings.rate > 0 ? std::min(settings.rate, kMaximumParticleRate) : 0; // also without a number
+    settings.rate = settings.rate > 0 ? std::min(settings.rate, kMaximumParticleRate) : 0; // 0 also for NaN
     read("bursts", settings.bursts);
     read("shape", settings.shape);
     read("radius", settings.radius);

@@ -22,8 +22,9 @@ class Mesh;
 // What the fields of one template have in common.
 struct FieldContext {
     AssetSource& assets;
-    SceneObject* root;                                             // null where there are no objects
-    std::function<void(const std::string& mistake)> leaveOut = {}; // the rest still counts; without it, nothing does
+    SceneObject* root; // null where there are no objects
+    // Hears of each mistake, and reading goes on; without it, a mistake throws.
+    std::function<void(const std::string& mistake)> leaveOut = {};
 };
 
 // Reads the fields that a component has in a JSON template. A field that isn't given, or is left out for a mistake in
@@ -55,7 +56,7 @@ public:
     }
 
     bool Has(const char* name) { return Find(name); }
-    void LeaveOut(const AssetError& mistake) const; // or throws it
+    void LeaveOut(const AssetError& mistake) const; // throws it where the context has no `leaveOut`
     void Finish() const;                            // a field that nothing asked for is a mistake
 
 private:

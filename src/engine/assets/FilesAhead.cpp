@@ -23,7 +23,7 @@ void FilesAhead::Run(const std::stop_token& stop) {
         try {
             _decoded[_done] = DecodeAsset(path, _read(file));
         } catch (const std::exception&) {
-            // Whoever loads it is told.
+            // Whoever loads the file reads it once more, and is told then what is wrong.
         }
         ++_done;
         _done.notify_all();

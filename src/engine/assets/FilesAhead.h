@@ -14,8 +14,8 @@
 
 namespace engine {
 
-// Files that are read and decoded beside the frames. Their assets take what came of them from here if they are loaded
-// while somebody holds this.
+// Files that are read and decoded on a thread beside the frames. While somebody holds this, loading an asset takes its
+// decoded file from here.
 class FilesAhead {
 public:
     using Files = std::map<std::size_t, std::string>;                        // paths, by their places in a catalog

@@ -57,7 +57,8 @@ float GetMaximum(int type) {
 
 constexpr std::size_t kTextStart = 20; // after the headers of the file and of its first part
 
-// The text and, where there is one, the part with the data. Of that the library forgets the header when it compares.
+// Where the JSON text ends. Also checks that the part with the data, where there is one, lies within the file: the
+// library forgets to count the header of that part.
 std::size_t GetTextEnd(std::span<const std::uint8_t> bytes) {
     constexpr std::size_t header = 8;
     const std::size_t end = bytes.size() < kTextStart ? SIZE_MAX : kTextStart + Load<std::uint32_t>(&bytes[12]);
@@ -67,7 +68,7 @@ std::size_t GetTextEnd(std::span<const std::uint8_t> bytes) {
     return end;
 }
 
-// The library goes down into the text by recursion.
+// The library reads the text by recursion, so one that is nested too deep would overflow the stack.
 void CheckNesting(std::span<const std::uint8_t> bytes) {
     const std::size_t end = GetTextEnd(bytes);
     int depth = 0;
@@ -87,7 +88,8 @@ void CheckNesting(std::span<const std::uint8_t> bytes) {
     }
 }
 
-// Of a picture in the data, the library tells the place without a look at how far that reaches. GetPicture finds it.
+// The library calls this for each picture. For one in the file's own data it hasn't checked that the bytes are all
+// there, so those are left alone here, and GetPicture finds them.
 bool KeepImage(tinygltf::Image* image, const int, std::string*, std::string*, int, int, const unsigned char* bytes,
                int size, void*) {
     if (image->bufferView < 0)
@@ -95,7 +97,7 @@ bool KeepImage(tinygltf::Image* image, const int, std::string*, std::string*, in
     return true;
 }
 
-// Those that are built.
+// The extensions of the format that the game understands.
 constexpr const char* kExtensions[] = {"KHR_texture_transform", "KHR_mesh_quantization", "KHR_materials_unlit",
                                        "KHR_materials_emissive_strength"};
 
@@ -103,7 +105,8 @@ bool IsBuilt(const std::string& extension) {
     return std::ranges::find(kExtensions, extension) != std::end(kExtensions);
 }
 
-// The library refuses indices without a place of their own, but a sparse list needs none: it is lent one for so long.
+// The library refuses indices without a bufferView, though a sparse list needs none. So each of these accessors gets
+// one while the library reads the file, and is remembered in `accessors`.
 std::vector<std::uint8_t> LendPlaces(std::span<const std::uint8_t> bytes, std::vector<std::size_t>& accessors) {
     const std::size_t end = GetTextEnd(bytes);
     nlohmann::json json = nlohmann::json::parse(&bytes[kTextStart], bytes.data() + end);
@@ -123,7 +126,7 @@ std::vector<std::uint8_t> LendPlaces(std::span<const std::uint8_t> bytes, std::v
     return {result.begin(), result.end()};
 }
 
-// What is wrong; empty for nothing.
+// Returns what is wrong with the file, or an empty text.
 std::string ReadModel(std::span<const std::uint8_t> bytes, tinygltf::Model& model) {
     tinygltf::TinyGLTF reader;
     // Everything is inside; the file has no business with others.
@@ -137,7 +140,7 @@ std::string ReadModel(std::span<const std::uint8_t> bytes, tinygltf::Model& mode
         if (bytes.size() <= UINT32_MAX && reader.LoadBinaryFromMemory(&model, &error, &warning, bytes.data(),
                                                                       static_cast<unsigned int>(bytes.size())))
             return "";
-    } catch (const std::exception& broken) { // some faults it only finds by falling over them
+    } catch (const std::exception& broken) { // the library doesn't report every fault, and throws for others
         error = broken.what();
     }
     return error.empty() ? "it can't be read" : error;
@@ -179,7 +182,7 @@ GltfData::GltfData(std::span<const std::uint8_t> bytes) {
             if (accessor < model.accessors.size())
                 model.accessors[accessor].bufferView = -1;
     }
-    // Some only show in what is missing.
+    // A missing extension may be the cause of the error, so it is named first.
     for (const std::string& extension : model.extensionsRequired)
         if (!IsBuilt(extension))
             throw AssetError("needs " + extension + ", which isn't supported");
@@ -236,7 +239,7 @@ GltfData::Elements GltfData::Find(int bufferView, std::size_t offset, std::size_
     return {bytes.data() + offset, stride};
 }
 
-// Those that differ from the rest, each with its place.
+// A sparse accessor lists the elements that differ from the rest: calls `read` with each and its place.
 template <class Function>
 void GltfData::ReadSparse(const tinygltf::Accessor& accessor, std::size_t element, Function read) const {
     const auto& [count, isSparse, indices, values] = accessor.sparse;
@@ -267,7 +270,7 @@ std::vector<T> GltfData::Read(int index, std::size_t width, Convert convert) {
         for (std::size_t i = 0; i < width; ++i)
             result[to * width + i] = convert(from + i * size, accessor);
     };
-    if (accessor.bufferView >= 0) { // else all are 0 but the sparse ones
+    if (accessor.bufferView >= 0) { // without one, all elements are 0 but the sparse ones
         const Elements all = Find(accessor.bufferView, accessor.byteOffset, accessor.count, size * width);
         for (std::size_t i = 0; i < accessor.count; ++i)
             read(all.first + i * all.stride, i);

@@ -39,7 +39,8 @@ inline const tinygltf::Value* FindExtra(const tinygltf::Value& extras, const cha
     return extras.Has(name) ? &extras.Get(name) : nullptr;
 }
 
-// {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer. {"layer": 11} is for the rest.
+// A node with {"extras": {"solid": 9}} isn't seen, but is something to run into, in layer 9. {"layer": 11} gives any
+// other node its layer.
 inline const tinygltf::Value* FindLayer(const tinygltf::Node& node, const char* name) {
     const tinygltf::Value* layer = FindExtra(node.extras, name);
     return layer && layer->IsInt() ? layer : nullptr;
@@ -53,7 +54,7 @@ public:
         return {_x.x * uv.x + _x.y * uv.y + _offset.x, _y.x * uv.x + _y.y * uv.y + _offset.y};
     }
 
-    int uvs; // the list of them that counts
+    int uvs; // which of the mesh's lists of uvs the picture goes by
 
 private:
     Vector2 _x{1, 0}, _y{0, 1}, _offset;
@@ -71,22 +72,23 @@ public:
         return list[index];
     }
 
-    // `width` numbers for each element. Whole numbers that stand for fractions become these.
+    // `width` numbers for each element. Whole numbers that stand for fractions are turned into them.
     std::vector<float> ReadFloats(int accessor, std::size_t width);
     std::vector<std::uint32_t> ReadIndices(int accessor, std::size_t width);
 
     const tinygltf::Material& GetMaterial(int index) const; // -1 for the plain one that needs none
-    // The file of its picture, whatever that holds; empty for one that has to be left out.
+    // The bytes of the texture's picture file, unchecked; empty when the picture has to be left out.
     std::span<const std::uint8_t> GetPicture(const tinygltf::Texture& texture);
 
-    // Small files can ask for much by pointing at the same data again and again.
+    // Counts the numbers that are read, and throws when it gets too many: a small file can ask for much by pointing at
+    // the same data again and again.
     void Spend(std::size_t amount);
 
     void LeaveOut(const std::string& what) { leftOut.insert(what); }
 
     tinygltf::Model model;
     std::set<std::string> leftOut;                  // what the file has and isn't shown, such as "single points"
-    std::map<std::pair<int, int>, MeshData> meshes; // that are seen, by their places and those of their skins
+    std::map<std::pair<int, int>, MeshData> meshes; // the visible ones, by the numbers of mesh and skin
     std::map<int, std::shared_ptr<const CollisionMesh>> solids;
 
 private:

@@ -34,8 +34,8 @@ public:
     // Null when there is none; throws AssetError when it is broken.
     virtual std::shared_ptr<Asset> FindAsset(std::string_view name) = 0;
 
-    std::size_t objectCount = 0; // which templates have made: of a bundle, all together
-    bool isBundle = false;       // which may come from anybody
+    std::size_t objectCount = 0; // how many objects its templates have made, which is limited
+    bool isBundle = false;       // a bundle may come from anybody, so its templates can't have every component
 
 protected:
     ~AssetSource() = default;
@@ -54,7 +54,7 @@ struct AssetFile {
     std::string path; // with its extension, below the bundle or folder
     std::vector<std::uint8_t> bytes;
     AssetSource& source;
-    DecodedFile decoded = {}; // if it was before
+    DecodedFile decoded = {}; // filled if the file was decoded ahead
 };
 
 // Makes an asset of a file, by its extension; one that isn't known becomes a TextAsset. The table in Importer.cpp says

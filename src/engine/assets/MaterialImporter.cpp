@@ -24,7 +24,7 @@ void SetMaterialProperty(Material& material, const std::string& name, const nloh
         auto texture = std::dynamic_pointer_cast<Texture>(source.FindAsset(json.get<std::string>()));
         if (!texture)
             throw AssetError("there is no texture \"" + json.get<std::string>() + "\"");
-        texture->SetWrap(TextureWrap::Repeat); // on surfaces; on its own a picture ends at its edges
+        texture->SetWrap(TextureWrap::Repeat); // surfaces repeat a picture; elsewhere it ends at its edges
         material.properties.SetTexture(id, std::move(texture));
     } else if (json.is_array() && !json.empty() && json[0].is_array()) {
         std::vector<Vector4> vectors;
@@ -35,7 +35,7 @@ void SetMaterialProperty(Material& material, const std::string& name, const nloh
     }
 }
 
-// One that is known already, or the file of that name.
+// The shader of that name if it was loaded before, else the one in the file of that name.
 std::shared_ptr<const Shader> FindMaterialShader(const std::string& name, AssetSource& source) {
     if (auto shader = Shader::Find(name))
         return shader;

@@ -9,7 +9,7 @@
 
 #include <meshoptimizer.h>
 
-// What takes long of a model, on any thread: its shapes.
+// Reads the shapes of a model, which take long, on any thread.
 
 namespace engine {
 namespace {
@@ -57,7 +57,7 @@ private:
             to[_first + i / width] = convert(&values[i]);
     }
 
-    // What the primitive has for each of its vertices, or for the corners that these became.
+    // Where the triangles' corners become vertices of their own, copies the value of each vertex to its corners.
     template <class T>
     std::vector<T> TakeCorners(std::vector<T> values, std::size_t width) {
         if (values.size() != _count * width)
@@ -257,7 +257,7 @@ private:
         return triangles;
     }
 
-    // Numbered from the primitive's first vertex.
+    // The indices count from the primitive's first vertex.
     void AddIndices(const std::vector<std::uint32_t>& indices) {
         std::size_t next = _result.indices.size();
         _result.indices.resize(next + indices.size());
@@ -265,8 +265,8 @@ private:
             _result.indices[next++] = static_cast<std::uint32_t>(_first + index);
     }
 
-    // {"extras": {"coarser": [{"indices": 7, "error": 0.003}]}}: an accessor, and how far that surface is from the
-    // whole.
+    // {"extras": {"coarser": [{"indices": 7, "error": 0.003}]}} lists coarser versions of the part: the accessor with
+    // the indices of each, and how far its surface is from that of the whole part.
     void ReadCoarserParts(const tinygltf::Value& lists, SubMesh& part) {
         for (std::size_t i = 0; i < lists.ArrayLen(); ++i) {
             const tinygltf::Value& list = lists.Get(static_cast<int>(i));
@@ -320,7 +320,7 @@ std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes) {
         const auto [mesh, isNew] = data->meshes.try_emplace({node.mesh, node.skin});
         if (isNew)
             mesh->second = GltfMeshReader(*data, source, skin).Read();
-        if (isNew && skin) // who walks comes in crowds
+        if (isNew && skin) // characters have skins; they come in crowds, and most of them are far away
             mesh->second.AddCoarserParts();
     }
     return data;

@@ -88,7 +88,7 @@ private:
             if (_transforms[index] || depth > depthLimit)
                 throw AssetError("has nodes that are no tree");
             std::string name = node.name;
-            std::replace(name.begin(), name.end(), '/', '_'); // which parts the names of a path
+            std::replace(name.begin(), name.end(), '/', '_'); // a path has it between its names
             Transform& transform = SceneObject::Create(GetOwnName(name, index, names), &parent).GetTransform();
             _transforms[index] = &transform;
             Place(transform, node);
@@ -206,7 +206,7 @@ private:
         return material;
     }
 
-    // Of the first three numbers, which are amounts of light.
+    // The colour for the first three numbers, which are amounts of light.
     static Color GetColor(const std::vector<double>& light, double strength) {
         const auto get = [&](int i) { return GetShownFromLight(static_cast<float>(light[i] * strength)); };
         return {get(0), get(1), get(2), 1};
@@ -297,7 +297,7 @@ private:
                               : sampler.interpolation == "CUBICSPLINE" ? TrackInterpolation::Cubic
                                                                        : TrackInterpolation::Linear;
         track.times = _data.ReadFloats(sampler.input, 1);
-        if (track.times.front() < 0 || !std::ranges::is_sorted(track.times)) // two at one time are a jump
+        if (track.times.front() < 0 || !std::ranges::is_sorted(track.times)) // at equal times, the value jumps
             throw AssetError("has a motion whose time goes back");
         const std::size_t perKey = track.interpolation == TrackInterpolation::Cubic ? 3 : 1;
         if (channel.target_path == "weights") {

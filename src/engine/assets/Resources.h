@@ -22,7 +22,7 @@ public:
     // Begins to decode it, if that takes long; else null.
     static std::shared_ptr<FilesAhead> ReadAhead(const std::string& path);
 
-    // What stands behind the files of every bundle; null before Initialize.
+    // Where the files of a bundle find assets that the bundle doesn't have; null before Initialize.
     static AssetSource* GetSource();
 
 private:

@@ -66,9 +66,9 @@ private:
     };
     static constexpr int depthLimit = 64;
     static constexpr std::size_t objectLimit = 100000;
-    static constexpr std::size_t bytesPerObject = 400; // so much text takes as long to read as one takes to make
+    static constexpr std::size_t bytesPerObject = 400; // reading so much text takes as long as making an object
 
-    // False when it was left out.
+    // False when `read` met a mistake, and so was left out.
     template <class Function>
     bool Try(const std::string& place, Function read) {
         _place = place;
@@ -93,7 +93,7 @@ private:
         auto original = std::dynamic_pointer_cast<Template>(_assets.FindAsset(name));
         if (!original)
             throw AssetError("there is no template \"" + name + "\"");
-        _originals.push_back(original); // may be asked for again
+        _originals.push_back(original); // kept, since it may be asked for again
         Count(original->GetRoot());
         return original;
     }
@@ -103,7 +103,7 @@ private:
             throw AssetError("has too many objects");
     }
 
-    // Templates of templates multiply.
+    // Counts each object of a template that is copied, since templates of templates multiply.
     void Count(const SceneObject& object) {
         Charge(1);
         for (int i = 0; i < object.GetTransform().GetChildCount(); ++i)

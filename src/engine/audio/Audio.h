@@ -46,7 +46,7 @@ public:
     void SetClip(std::shared_ptr<AudioClip> clip); // stops
     const std::shared_ptr<AudioClip>& GetClip() const { return _clip; }
 
-    void PlayScheduled(double time);       // from the position; at once for a time that is over
+    void PlayScheduled(double time);       // from the clip's position on; at once if that time is over
     void SetScheduledEndTime(double time); // after PlayScheduled
     double GetScheduledEndTime() const;
     void Stop();  // and back to the beginning

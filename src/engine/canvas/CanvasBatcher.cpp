@@ -71,7 +71,7 @@ void CanvasBatcher::FindElements(const Transform& from, std::int32_t mask) {
         FindElements(from.GetChild(i), mask);
 }
 
-// True if they aren't the same as before.
+// Looks for the graphics and masks below the canvas. True if they aren't the same as before.
 bool CanvasBatcher::FindElements() {
     _foundElements.clear();
     _foundMasks.clear();
@@ -184,7 +184,8 @@ bool CanvasBatcher::PlaceVertices(Element& element) {
     }
     const std::vector<DrawVertex>& from = element.graphic->_mesh.vertices;
     float left = kFar, bottom = kFar, right = -kFar, top = -kFar;
-    bool visible = element.graphic->GetMaterial() != nullptr; // which may not care for the vertices' alpha
+    // A material may show something even where all vertices are transparent.
+    bool visible = element.graphic->GetMaterial() != nullptr;
     DrawVertex* place = _vertices.data() + element.firstVertex;
     for (const DrawVertex& vertex : from) {
         DrawVertex& to = *place++;
@@ -284,7 +285,8 @@ CanvasBatcher::Batch& CanvasBatcher::AddBatch() {
     return _batches[_batchCount++];
 }
 
-// The last one of its kind, if the element may be drawn before all that come after that; else -1.
+// The last draw call with the same material and texture, if the element may be drawn before all the later ones; else
+// -1.
 std::int32_t CanvasBatcher::FindBatch(const Element& element, const Material& material, const Texture& texture) const {
     for (std::int32_t i = _batchCount - 1; i >= std::max(0, _batchCount - kBatchesToLookBack); --i) {
         const Batch& batch = _batches[i];

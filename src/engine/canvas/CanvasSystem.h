@@ -13,7 +13,7 @@ public:
     static void Terminate();
     static void Rebuild();
 
-    // Which graphics there are, their order, materials or masks are not what they were.
+    // To be called when graphics have come or gone, or their order, materials or masks have changed.
     static void MarkOrderChanged() { ++_orderVersion; }
     static std::uint32_t GetOrderVersion() { return _orderVersion; }
 

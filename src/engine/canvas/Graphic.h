@@ -32,7 +32,7 @@ public:
 
     RectTransform& GetRectTransform() const;
     Canvas* GetCanvas() const; // the one that draws it
-    // To whole pixels of the screen, if its canvas is pixel-perfect; else as they are.
+    // Moves a point to a whole pixel of the screen if the canvas is pixel-perfect.
     Vector2 AdjustToPixels(Vector2 point) const;
     Rect GetAdjustedRect() const;
 
@@ -48,7 +48,8 @@ protected:
     virtual void BuildMesh(CanvasMesh& mesh);
     // Whether something outside has changed what BuildMesh would give, such as the glyph atlas.
     virtual bool IsOutdated() const { return false; }
-    // Whether its vertices lie whole pixels from the pivot. Then that is drawn on a whole one, and all of it is sharp.
+    // Whether all vertices lie whole pixels from the pivot. Then the pivot is drawn on a whole pixel, so that the
+    // graphic is sharp.
     virtual bool IsOnPixels() const { return false; }
 
 private:

@@ -140,7 +140,7 @@ void ScrollRect::OnScroll(PointerEvent& event) {
     if (!content)
         return;
     Vector2 delta{event.scroll.x, -event.scroll.y};
-    if (horizontal != vertical) { // a wheel turns either way
+    if (horizontal != vertical) { // where only one axis scrolls, both directions of the wheel move it
         const float turned = std::abs(delta.x) > std::abs(delta.y) ? delta.x : delta.y;
         delta = horizontal ? Vector2{turned, 0} : Vector2{0, turned};
     }
@@ -189,7 +189,7 @@ void ScrollRect::OnLateUpdate() {
     _lastPosition = position;
     _lastContent = content->GetRect();
     _lastView = view;
-    for (std::size_t i = 0; i < _listeners.size(); ++i) // one may add another
+    for (std::size_t i = 0; i < _listeners.size(); ++i) // a listener may add another
         _listeners[i](GetNormalizedPosition());
 }
 

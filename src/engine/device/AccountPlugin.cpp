@@ -78,7 +78,7 @@ class DesktopAccountPlugin final : public AccountPlugin {
 public:
     std::string GetId() const override { return _account ? _account->id : ""; }
     std::string GetToken() const override { return _token; }
-    std::string GetAuthenticationType() const override { return "android"; } // as which the game runs
+    std::string GetAuthenticationType() const override { return "android"; } // the game passes for such a phone
     std::string GetAuthenticationState() const override { return _account ? "Mobile" : ""; }
 
     void Login() override {
@@ -135,8 +135,8 @@ private:
     }
 
     void BeginLogin() {
-        // Each time, since the player may have put another account there. A damaged file stays: it may be all that is
-        // left of an account.
+        // The file is read at each login, since the player may have put another account there. A damaged one stays: it
+        // may be all that is left of an account.
         const std::optional<std::string> file = ProtectedFile::Read(GetAccountFile());
         _account = file ? ReadAccount(*file) : std::nullopt;
         _token.clear();

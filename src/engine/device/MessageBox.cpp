@@ -11,13 +11,13 @@
 namespace engine {
 namespace {
 
-// What asks the program to end does so at once while one lives. Else it would end after a frame, and there is none
-// before the message is answered, not even for the process of its own that shows it on X11.
+// While one of these lives, a signal that asks the program to end does so at once. Usually it ends after the frame, but
+// there is no frame before the message is answered, not even in the process of its own that shows it on X11.
 class EndsAtOnce {
 public:
     EndsAtOnce() {
         for (std::size_t i = 0; i < signals.size(); ++i)
-            if ((_before[i] = std::signal(signals[i], SIG_DFL)) == SIG_IGN) // it was started to outlast this
+            if ((_before[i] = std::signal(signals[i], SIG_DFL)) == SIG_IGN) // the program was started to ignore it
                 std::signal(signals[i], SIG_IGN);
     }
     ~EndsAtOnce() {

@@ -13,7 +13,7 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t joystickCount = 4, joystickButtonCount = 20, axisCount = 14;
-constexpr std::int32_t crossAxis = 4; // and the next, which are its buttons
+constexpr std::int32_t crossAxis = 4; // the first of two axes, which are the cross of a pad
 constexpr std::array<std::string_view, axisCount> axisNames = {
     "X axis",   "Y axis",   "3rd axis",  "4th axis",  "5th axis",  "6th axis",  "7th axis",
     "8th axis", "9th axis", "10th axis", "11th axis", "12th axis", "13th axis", "14th axis"};
@@ -53,12 +53,12 @@ struct Input::State {
     bool writing = false;
     std::array<std::string, joystickCount> joysticks;
     std::array<std::array<float, axisCount>, joystickCount> axes{};
-    std::array<std::bitset<axisCount>, joystickCount> pushed; // those of a cross that changed in this frame
+    std::array<std::bitset<axisCount>, joystickCount> pushed; // axes of a cross that changed in this frame
     bool gyroscope = false;
     Quaternion attitude;
 
-    // Each answers false when the event has to wait for the next frame, because this one already shows a change that it
-    // would hide.
+    // Apply answers false when the event has to wait for the next frame, because it would hide a change that this frame
+    // already shows.
     bool Apply(const KeyEvent& event) {
         if (writing && event.held && !IsHeardWhileWriting(event.key))
             return true;
@@ -75,7 +75,7 @@ struct Input::State {
         return true;
     }
     bool Apply(const MouseMoveEvent& event) {
-        if (mouse.down.any() || mouse.up.any()) // it happened where the mouse is now
+        if (mouse.down.any() || mouse.up.any()) // the press or release belongs to the place where the mouse is now
             return event.position == mousePosition;
         mousePosition = event.position;
         return true;

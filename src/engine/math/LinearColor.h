@@ -8,6 +8,6 @@ namespace engine {
 // looks much brighter than half the colour.
 float GetShownFromLight(float light);
 float GetLightFromShown(float shown);
-std::uint8_t GetByteFromLight(float light); // as shown, for many at once
+std::uint8_t GetByteFromLight(float light); // as shown, from 0 to 255; quick enough for each vertex of a model
 
 } // namespace engine

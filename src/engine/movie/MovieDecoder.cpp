@@ -220,7 +220,7 @@ void MovieDecoder::State::Scale(std::int32_t width, std::int32_t height) {
 }
 
 void MovieDecoder::State::SetColors() {
-    // Files that don't say go by their size, as everywhere.
+    // A file that doesn't name its colour space is taken by the size of its pictures, as in other players.
     const int space = frame->colorspace != AVCOL_SPC_UNSPECIFIED ? static_cast<int>(frame->colorspace)
                       : frame->height >= 720                     ? static_cast<int>(AVCOL_SPC_BT709)
                                                                  : static_cast<int>(AVCOL_SPC_SMPTE170M);
@@ -250,7 +250,7 @@ void MovieDecoder::State::Resample(std::vector<float>& samples) {
     av_channel_layout_default(&resampled->ch_layout, 2);
     resampled->format = AV_SAMPLE_FMT_FLT;
     resampled->sample_rate = Audio::Frequency;
-    // It sets itself up for the first frame, and refuses others that aren't like it.
+    // The resampler sets itself up for the first frame, and refuses later ones of another kind.
     CheckMovie(swr_convert_frame(resampler.get(), resampled.get(), frame.get()) >= 0, "damaged");
     const auto* converted = reinterpret_cast<const float*>(resampled->data[0]);
     samples.assign(converted, converted + std::ptrdiff_t{resampled->nb_samples} * 2);

@@ -20,7 +20,7 @@ public:
     MoviePlayback(const MoviePlayback&) = delete;
     MoviePlayback& operator=(const MoviePlayback&) = delete;
 
-    bool IsOpened(); // or failed
+    bool IsOpened(); // also true when that failed
     void WaitUntilOpened();
     bool HasFailed(); // to open, or once it is over, to come to the end
     // Once opened.

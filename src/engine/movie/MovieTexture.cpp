@@ -26,7 +26,7 @@ void MovieTexture::Load(const std::string& fileName) {
 MovieState MovieTexture::GetState() {
     if (_state != MovieState::Preparing)
         return _state;
-    // Without a window it takes exactly one frame.
+    // Without a window, opening takes exactly one frame, so that a run repeats exactly.
     if (Time::FollowsMachine() ? !_playback->IsOpened() : Time::GetFrameCount() == _loadFrame)
         return _state;
     _playback->WaitUntilOpened();

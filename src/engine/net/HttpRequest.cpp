@@ -141,7 +141,7 @@ HttpRequest::~HttpRequest() {
 
 void HttpRequest::SetHeader(std::string_view name, std::string_view value) {
     std::string line = std::string(name) + (value.empty() ? ";" : ": " + std::string(value));
-    std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; }); // one header stays one
+    std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; }); // a line break would begin another header
     _state->headers = curl_slist_append(_state->headers, line.c_str());
 }
 

@@ -22,7 +22,7 @@
 namespace engine {
 namespace {
 
-constexpr std::uint8_t kEncrypted = 0x80; // before a message that is
+constexpr std::uint8_t kEncrypted = 0x80; // the first byte of what is sent; the message follows
 constexpr std::uint8_t kPlain = 0;
 
 } // namespace

@@ -13,7 +13,7 @@ enum class PeerStatus : std::int32_t {
     SecurityExceptionOnConnect = 1022,
     ExceptionOnConnect = 1023,
     Connect = 1024,
-    Disconnect = 1025, // the last one, always
+    Disconnect = 1025, // always comes last
     Exception = 1026,
     SendError = 1030,
     ExceptionOnReceive = 1039,
@@ -50,7 +50,7 @@ public:
     static constexpr std::size_t MostUnread = 64 << 20; // bytes; whoever sends more than is read is left
 
     RealtimePeer(PeerListener& listener, const PeerOptions& options);
-    ~RealtimePeer(); // at once
+    ~RealtimePeer(); // ends the connection at once
 
     // Begins, and tells the listener how it went on. False when there is nothing to begin with.
     bool Connect(const std::string& host, const std::string& applicationName);
@@ -61,16 +61,16 @@ public:
     // False when it can't be sent.
     bool SendOperation(std::uint8_t code, PeerParameters parameters, bool encrypt);
     bool SendOutgoingCommands();     // whether there is more to send
-    bool DispatchIncomingCommands(); // one of them; whether there are more
+    bool DispatchIncomingCommands(); // hands one to the listener; whether there are more
     std::int32_t GetRoundTripTime() const;
 
     void SetAwaited(bool isAwaited); // whether the program can only wait for what comes; true while it connects
-    // Until something has come that is awaited, or for so long.
+    // Waits until something awaited has come, or for so long.
     static void Wait(float seconds);
 
 private:
     struct State;
-    std::shared_ptr<State> _state; // with the thread
+    std::shared_ptr<State> _state; // shared with the thread
     static std::weak_ptr<State> _awaited;
 };
 

@@ -8,7 +8,7 @@ namespace {
 constexpr std::string_view localServices = "http://127.0.0.1:";
 std::string serviceAddress;
 
-// With its port, which ends the name: http://127.0.0.1:1@example is on another machine.
+// The port has to end the host's part of the address: http://127.0.0.1:1@example is on another machine.
 bool IsOnThisMachine(std::string_view url) {
     if (!url.starts_with(localServices))
         return false;

@@ -16,9 +16,9 @@
 namespace engine {
 namespace {
 
-// Only asked about what lies where; nothing moves by itself.
+// The physics library's world of colliders. It only answers what lies where; nothing moves by itself.
 struct CollisionSpace {
-    CollisionSpace() { broadphase.m_deferedcollide = true; } // so nobody looks for what touches what
+    CollisionSpace() { broadphase.m_deferedcollide = true; } // doesn't look for colliders that touch each other
 
     btDefaultCollisionConfiguration configuration;
     btCollisionDispatcher dispatcher{&configuration};

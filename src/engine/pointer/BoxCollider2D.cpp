@@ -38,7 +38,7 @@ void BoxCollider2D::Raycast(const Ray& ray, float length, std::uint32_t layerMas
         if (depth < 0 || depth > length)
             continue;
         const Vector3 point = ray.GetPoint(depth);
-        if (collider->Contains(point)) // there are few
+        if (collider->Contains(point)) // there are so few colliders that each is asked
             hits.insert(std::ranges::upper_bound(hits, depth, {}, &Hit::depth), {collider, {point.x, point.y}, depth});
     }
 }

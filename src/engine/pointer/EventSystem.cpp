@@ -37,7 +37,7 @@ SceneObject* FindHandler(SceneObject* object) {
     return nullptr;
 }
 
-// To every component of the object that wants it; each may destroy the object.
+// Calls every component of the object that handles such events. Each call may destroy the object.
 template <class Handler>
 void Send(Ref<SceneObject> object, PointerEvent& event, void (Handler::*call)(PointerEvent&)) {
     if (!object || !object->IsActive())
@@ -109,7 +109,7 @@ void EventSystem::ProcessTouches() {
 void EventSystem::ProcessMouse() {
     for (std::int32_t button = 0; button < 3; ++button) {
         PointerEvent& event = GetPointer(PointerEvent::MouseLeft - button);
-        // A release that came while fingers had the word is made up for.
+        // Fingers come before the mouse, whose release may have been missed while they were on the screen.
         const bool released = Input::IsMouseUp(button) || (event.pressed && !Input::IsMouseHeld(button));
         if (button != 0 && !event.pressed && !Input::IsMouseDown(button))
             continue;
@@ -136,7 +136,7 @@ void EventSystem::Move(PointerEvent& event, Vector2 position) {
     Hover(event, event.hit.object.Get());
 }
 
-// What may not be touched lets it through to what lies below.
+// Finds what the pointer is on. Objects that may not be touched let it through to what lies below them.
 void EventSystem::FindHit(PointerEvent& event) {
     _hits.clear();
     for (Raycaster* raycaster : Raycaster::GetAll())
@@ -209,7 +209,7 @@ void EventSystem::Release(PointerEvent& event) {
     event.pressed = event.dragging = event.canClick = event._isHeld = false;
 }
 
-// Nothing was chosen by it.
+// Ends the press without a click.
 void EventSystem::LetGo(PointerEvent& event) {
     event.canClick = false;
     Hover(event, nullptr);

@@ -24,9 +24,9 @@ public:
 
     static void ProcessAll();
 
-    // While they are set, pointers reach only what the first allows, and let go of what it doesn't allow any more.
-    // Where the second doesn't, a press stays where it began, and the wheel turns nothing.
+    // While it is set, pointers reach only what it allows, and let go of what it no longer allows.
     static inline std::function<bool(const PointerEvent& event)> pressFilter;
+    // Where this one forbids it, a press can't become a drag, and the wheel turns nothing.
     static inline std::function<bool(const PointerEvent& event)> dragFilter;
 
 private:

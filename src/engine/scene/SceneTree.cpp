@@ -124,7 +124,7 @@ void SceneTree::Update() {
         if (!component || component->_started)
             continue;
         if (!component->_running)
-            continue; // asks again once it runs
+            continue; // it comes into the list again as soon as it is enabled
         component->_started = true;
         component->OnStart();
     }
@@ -143,7 +143,7 @@ void SceneTree::LateUpdate() {
 }
 
 void SceneTree::DestroyMarked() {
-    // What dies may mark others; they go in the same frame.
+    // Whatever is destroyed may mark others to be destroyed, which go in the same frame.
     for (std::size_t i = 0; i < _state->dyingComponents.size(); ++i)
         if (const Ref<Component> component = _state->dyingComponents[i])
             SceneObject::DestroyImmediate(*component);

@@ -28,7 +28,7 @@ public:
     void SetLocalRotation(Quaternion rotation);
     void SetLocalEulerAngles(Vector3 degrees) { SetLocalRotation(Quaternion::Euler(degrees)); }
     void SetLocalScale(Vector3 scale);
-    // All three with one mark for what hangs below: for bones, which change every frame.
+    // Sets all three at once. For bones, which change every frame: the children are marked only once.
     void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale);
 
     Vector3 GetPosition() const;

@@ -185,7 +185,7 @@ Glyph Font::GetGlyph(std::uint32_t glyph, std::int32_t size, FontStyle style, st
         return found->second;
     _face->SetSize(size);
     const Glyph drawn = _face->Draw(glyph, style, shift);
-    if (_face->version != GetAtlasVersion()) { // it had to start anew for this one
+    if (_face->version != GetAtlasVersion()) { // the atlas had to start anew to make room for this glyph
         _face->glyphs.clear();
         _face->version = GetAtlasVersion();
     }

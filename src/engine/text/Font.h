@@ -28,8 +28,8 @@ struct ShapedGlyph {
     float offsetX, offsetY, advance;
 };
 
-// A typeface. Its glyphs are drawn as they are asked for, into one atlas that all fonts share. When that is full the
-// ones of before make room, and the atlas has a new version: pictures taken before are no longer good.
+// A typeface. Its glyphs are drawn as they are asked for, into one atlas that all fonts share. When the atlas is full,
+// it is emptied and gets a new version, and every Glyph that was asked for before is no longer good.
 class Font final : public Asset {
 public:
     // One of the faces in the file. Throws std::runtime_error when it isn't a font.

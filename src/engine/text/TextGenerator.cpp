@@ -65,7 +65,7 @@ void TurnRightToLeft(std::span<ShapedGlyph> line, std::u32string_view text) {
     }
 }
 
-// For what is only measured.
+// For texts that are only measured.
 TextGenerator& GetScratch() {
     static TextGenerator scratch;
     return scratch;
@@ -150,7 +150,7 @@ void TextGenerator::Measure(const TextSettings& settings, std::int32_t size) {
             _advances[glyph.character] += glyph.advance;
 }
 
-// Zero for no limit.
+// Breaks the text into lines no wider than `limit`, or only at line feeds if that is 0.
 void TextGenerator::BreakLines(float limit) {
     _broken.clear();
     std::size_t first = 0, lastBreak = 0;

@@ -33,11 +33,12 @@ void NetworkControllerForField::SendRequests() {
     const float now = engine::Time::GetUnscaled();
     if (_currentSendBuffer->Send(peer))
         _pingTime = now + KeepAliveInterval;
-    const bool isSilent = !_awaitsPing && now > _heardTime + KeepAliveInterval; // nobody answers steps, for example
+    // The server may be silent although requests go out, since it doesn't answer some of them, such as moves.
+    const bool isSilent = !_awaitsPing && now > _heardTime + KeepAliveInterval;
     if (now > _pingTime || isSilent) {
         _currentSendBuffer->SendPing();
         _awaitsPing = true;
-        _pingTime = now + KeepAliveInterval; // one is enough, however long the connection doesn't take it
+        _pingTime = now + KeepAliveInterval; // one ping is enough, however long it stays in the queue
     }
     if (now >= _flushTime) {
         peer.FlushSendBuffer();

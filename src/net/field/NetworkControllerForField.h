@@ -36,20 +36,21 @@ public:
     NetworkControllerForField(NetworkClient& networkClient, EventPacketQueue receiveEventList);
 
     void Service(FieldNetworkReceiver& receiver);
-    EventPacketQueue& GetUnheardEvents() { return _receiveEventList; } // for who receives in its place
+    // Whoever receives in the field's place for a while puts here what it leaves for the field.
+    EventPacketQueue& GetUnheardEvents() { return _receiveEventList; }
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
-    bool IsForMenus() const { return _isForMenus; } // the event that is being handled
+    bool IsForMenus() const { return _isForMenus; } // whether menus may hear the event that is being handled
 
-    // As for AwaitedAnswers. What they have asked before they go is sent first.
+    // As in AwaitedAnswers. AbandonQuestions first sends what is queued, so that it counts as asked.
     void ExpectEvent(EventCode event = {}, float delay = 0);
     std::uint32_t GetNextQuestion() const;
     void AbandonQuestions(std::uint32_t first = 0);
     void ForgiveDelays();
 
-    // Requests about maps go out until the field is entered, those of the field and its menus while it is; the others
-    // wait. What was asked before the exit goes out before it, and moves are no longer told: they would be taken for
-    // those on the next map.
+    // Between two maps, only requests about maps are sent, and on a map only those of the field and its menus; the
+    // others wait. StartExitField sends what was asked before, and from then on no moves: the server would take them
+    // for moves on the next map.
     void StartEnterField();
     void StartExitField();
 
@@ -61,7 +62,8 @@ public:
     void SendTryEnterHouseRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId);
     void SendGroupBattleEnterBattleMapReq();
     void SendEnterRoom();
-    // Also between two maps: the server may answer to entering with what others have changed in it.
+    // Sent between two maps as well: when the player enters the next, the server may send the whole progress back, with
+    // what others have changed in it, so it has to know the player's own changes before.
     void SendStoryProgressUpdate(StoryProgressPacket progress);
     void SendKPIAppStartStatesRequest(std::int64_t appStart, std::int64_t titleStart);
 
@@ -70,9 +72,9 @@ public:
     std::optional<LocationEvent> PopLocationEvent();
     std::optional<HouseExitForceEvent> PopHouseExitForceEvent();
     std::optional<LogoutEvent> PopLogoutEvent();
-    bool HasLogoutEvent();  // perhaps behind others
+    bool HasLogoutEvent();  // also if other events have to be taken first
     bool LeadsAway() const; // into a battle, or to a map
-    // The battle that begins. Nothing as well for one whose event was broken.
+    // The battle that begins; nothing if there is none, or if its event was broken.
     std::optional<EnterBattleEvent> PopEnterBattleEvent();
 
     // Hide the other characters, show them again as they are then, or forget them.
@@ -113,7 +115,7 @@ private:
     MergingFriendCollectionDividedTransEvent _mergingFriendCollectionBuffer;
     std::optional<EnterBattleEvent> _enterBattlePacket;
     bool _inBattle = false;
-    bool _awaitsPing = false; // one is out, and nothing has come since
+    bool _awaitsPing = false; // a ping was sent, and nothing has come since
     bool _isForMenus = true;
 
     // In seconds of unscaled time.

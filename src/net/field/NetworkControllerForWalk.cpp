@@ -43,7 +43,8 @@ EntrantCharacter* NetworkControllerForWalk::Find(std::int32_t objectId, ObjectTy
     return found == _backupEntrant.end() ? nullptr : found->second.get();
 }
 
-// The change answers with its mark. What is seen as it happens isn't to be made up for later.
+// `change` writes the event into the character's record, and returns the flag that marks this kind of change. The flag
+// is only set while the others are hidden: it says what to make up for when they are shown again.
 template <class Event, class Change>
 std::optional<Event> NetworkControllerForWalk::PopChange(bool& error, Change change) {
     if (IsReplaying())
@@ -80,7 +81,7 @@ std::optional<AbleToEnterBattleEvent> NetworkControllerForWalk::PopAbleToEnterBa
     });
 }
 
-// Also while the others are hidden, as by a lesson: it keeps nobody on the map.
+// For events that lead the player to another map. They are heard while the others are hidden, too, as during a lesson.
 template <class Event>
 std::optional<Event> NetworkControllerForWalk::PopForJourney(bool& error) {
     return IsReplaying() ? std::nullopt : receiveBuffer.PopEventPacket<Event>(error);

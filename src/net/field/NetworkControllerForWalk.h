@@ -26,7 +26,7 @@ class NetworkControllerForWalk {
 public:
     explicit NetworkControllerForWalk(NetworkCommandBuffer& sendBuffer) : _sendBuffer(sendBuffer) {}
 
-    // Sends nothing for who hasn't moved, whatever the mode, or is between two maps.
+    // Sends nothing while the player stands still, or is between two maps.
     void SendMove(engine::Vector3 position, float rotationY, MoveInterpolation moveMode);
 
     // A broken event sets the flag.
@@ -36,7 +36,7 @@ public:
     std::optional<EntrantBattleChangedEvent> PopEntrantBattleChangedEvent(bool& error);
     std::optional<AbleToEnterBattleEvent> PopAbleToEnterBattleEvent(bool& error);
     std::optional<ReplaceFieldEvent> PopReplaceFieldEvent(bool& error);
-    std::optional<ExitFieldEvent> PopExitFieldEvent(bool& error); // and forgets everybody
+    std::optional<ExitFieldEvent> PopExitFieldEvent(bool& error); // also forgets everybody on the map
 
     void Invisible(); // hides the others
     void Visible();

@@ -73,7 +73,7 @@ struct AuthReqParameter : ParameterPacketBase {
     PlatformType Platform{};
 };
 
-// The same with a further account id. What carries it and ends in Plus, this client never sends.
+// The same with a further account id. Only requests whose names end in Plus carry it, and this client never sends them.
 struct AuthReqParameterPlus : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::int32_t kDeepestRecord = 64;
 
-// Of a value or an array's element; 0 where it isn't always the same.
+// The size of a value or an array's element; 0 for a type whose size varies.
 std::int32_t GetFixedSize(NetworkSerializeType type) {
     switch (type) {
         case NetworkSerializeType::Byte:

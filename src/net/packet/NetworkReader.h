@@ -43,7 +43,7 @@ public:
     float ReadFloat();
     double ReadDouble();
     std::string ReadString();
-    // In any narrower type of the same sign.
+    // The message may have the number in a narrower type, if that is signed or unsigned as the result is.
     std::int32_t ReadPackInt32();
     std::uint32_t ReadPackUInt32();
     std::int64_t ReadPackInt64();

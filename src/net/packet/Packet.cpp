@@ -39,7 +39,7 @@ std::uint8_t* StoreTagged(std::uint8_t* out, NetworkSerializeType tag, Value val
     return out;
 }
 
-// Where it ends; null for a type that isn't a number.
+// Returns where the number ends; null for a type that isn't a number.
 std::uint8_t* StoreNumber(std::uint8_t* out, PacketType type, const void* field) {
     using Tag = NetworkSerializeType;
     switch (type) {

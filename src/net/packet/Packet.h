@@ -70,7 +70,7 @@ enum class PacketType : std::uint8_t {
     Byte,
     ByteInt, // held in 32 bits, as enumerations are
     Short,
-    ShortInt, // likewise, and read in any narrower type
+    ShortInt, // held in 32 bits, and read in any narrower type
     UShort,
     Int,
     UInt,
@@ -98,7 +98,7 @@ public:
         : PacketMember(number, field, GetType<typename Inner<Field>::Type>()) {}
     template <class Owner, class Field>
     PacketMember(ParameterCode number, Field Owner::*field) : PacketMember(static_cast<int>(number), field) {}
-    // As another type of the same size.
+    // For a field that travels as another type of the same size.
     template <class Owner, class Field>
     PacketMember(int number, Field Owner::*field, PacketType type)
         : _field(reinterpret_cast<Opaque Packet::*>(static_cast<Field Packet::*>(field))),

@@ -25,7 +25,7 @@ LegacyWebAPITask::LegacyWebAPITask(eWebAPIName name, Authenticate& authenticate,
         try {
             OnFinish(JsonDecoder::Decode(connection.GetText()));
         } catch (const JsonCastError&) {
-            // As good as no reply.
+            // A reply that can't be read counts as none.
         }
     };
     _connection->didFailWithError = [this](UrlConnection& connection) {

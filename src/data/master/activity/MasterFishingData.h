@@ -67,8 +67,8 @@ enum class FishingDropCategory {
 struct FishingDropData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t groupId = 0; // of the baits that it takes
-    std::int32_t timeMs = 0;  // after how long a wait
+    std::int32_t groupId = 0; // the group of baits that it takes
+    std::int32_t timeMs = 0;  // how long it takes until it bites
     std::int32_t weight = 0;
     FishingDropCategory dropCategory{};
     std::int32_t rewardId = 0; // of MasterFishingRewardData, or the enemy

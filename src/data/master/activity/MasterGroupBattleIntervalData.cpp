@@ -27,7 +27,7 @@ void GroupBattleIntervalData::Serialize(TableFile& file, std::int32_t /*version*
         file.Byte(elem.dayOfWeekFlags);
         file.Utf8(elem.startTimeIntervalString);
         file.Utf8(elem.endTimeIntervalString);
-        // What can't be read never begins, or is over before the day.
+        // Hours with a time that can't be read never begin, or are over before the day.
         elem.startTimeTicks = ParseTimeSpan(elem.startTimeIntervalString).value_or(DateTime::MaxTicks);
         elem.endTimeTicks = ParseTimeSpan(elem.endTimeIntervalString).value_or(-1);
     });

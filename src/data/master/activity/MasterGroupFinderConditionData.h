@@ -20,7 +20,7 @@ struct GroupFinderConditionElemData {
     std::int32_t maxLevel = 0;
 };
 
-// Who sees and who may enter what has this id as its conditionId.
+// Who sees, and who may enter, the contents that name this id as their conditionId.
 struct GroupFinderConditionData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

@@ -5,7 +5,8 @@
 namespace game {
 namespace {
 
-// What belongs to the rows stands behind them in pools, and lists say who has what of a pool.
+// The file has the rows' lists behind the rows, all lists of one kind joined in a pool. Links say which values of the
+// pool belong to which row, its owner.
 struct GroupFinderLink {
     std::int32_t owner = 0;
     std::vector<std::int32_t> values;
@@ -20,7 +21,7 @@ std::span<const Value> GetValues(const std::optional<Value>& value) {
     return value ? std::span(&*value, 1) : std::span<const Value>();
 }
 
-// All that the owners have in a field, one after the other. Before the file is read, that is nothing.
+// Joins what all owners have in a field, to be written. While the file is read, the owners have nothing yet.
 template <class Value, class Owner, class Field>
 std::vector<Value> MakePool(const std::vector<Owner>& owners, Field field) {
     std::vector<Value> pool;
@@ -30,7 +31,7 @@ std::vector<Value> MakePool(const std::vector<Owner>& owners, Field field) {
     return pool;
 }
 
-// Such a list, for a pool that MakePool has made of the same field: each owner has the next places of it.
+// Reads or writes the links between the owners and a pool that MakePool has made of the same field.
 template <class Owner, class Value, class Field>
 void SerializeLinks(TableFile& file, std::vector<Owner>& owners, std::vector<Value>& pool, Field field) {
     constexpr bool kIsList = std::is_same_v<Field, std::vector<Value> Owner::*>;

@@ -17,7 +17,7 @@ enum class GroupFinderContentCategory {
     Max = 5,
 };
 
-// What entering costs instead, for a time.
+// What entering costs during a period, in place of the usual item.
 struct GroupFinderIntervalCostData {
     Period intervalData;
     std::int32_t costItemMstId = 0;

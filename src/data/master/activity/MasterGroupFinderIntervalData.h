@@ -5,7 +5,7 @@
 
 namespace game {
 
-// When what has this id as its intervalId is open.
+// When the contents that name this id as their intervalId are open.
 struct GroupFinderIntervalData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

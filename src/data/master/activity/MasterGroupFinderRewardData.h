@@ -28,7 +28,8 @@ public:
     }
 };
 
-// A reward for those who came this way: the id is that of the roulette, or 0 for those who chose the content.
+// A reward that depends on how the player came to the content: the id is that of the roulette which picked it, or 0 if
+// the player chose it.
 struct GroupFinderRewardRouteData : IdData {
     std::int32_t questRewardId = 0;
 };

@@ -30,10 +30,10 @@ struct JukeboxData : IdData {
     JukeboxCategory category{};
     std::int32_t sortOrder = 0;
     std::int32_t loopCount = 0;
-    std::int32_t intervalId = 0;  // when an event's is there
+    std::int32_t intervalId = 0;  // when the song can be chosen; 0: always
     std::int32_t placeNameId = 0; // where it is heard; 0: `usingScene` says that
     std::string usingScene;
-    std::string condition; // that unlocks it
+    std::string condition; // tells how the song is unlocked
     std::string titleName;
 };
 

@@ -20,7 +20,7 @@ enum class AnimationBlendParameterType {
 };
 
 // A motion of a blend tree. Those of one tree stand together, by rising threshold.
-struct AnimationPlayableData : IdData { // by the tree
+struct AnimationPlayableData : IdData { // the id is the tree's
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.Byte(blendTreeType);
@@ -33,9 +33,9 @@ struct AnimationPlayableData : IdData { // by the tree
     float GetThreshold() const { return position.x; }
 
     AnimationBlendTreeType blendTreeType{};
-    std::int32_t animGroupId = 0; // whose first clip it is
+    std::int32_t animGroupId = 0; // the group of motions whose first clip is played
     AnimationBlendParameterType blendParamType1{}, blendParamType2{};
-    engine::Vector2 position; // the values at which it plays alone
+    engine::Vector2 position; // the parameters' values at which this motion plays alone
 };
 
 class AnimationPlayableList : public MasterTable<AnimationPlayableData> {

@@ -31,7 +31,7 @@ private:
     std::string_view _folder;
 };
 
-// One that can have bones of its own, and colours to choose.
+// A model that can have bones of its own, and colours to choose.
 struct AvatarPartData : AvatarModelData {
     std::string GetPhysicsBonePath() const { return GetPath(physicsBoneName) + ".bin"; }
     bool IsPhysicsBoneEnabled() const { return !physicsBoneName.empty(); }
@@ -43,7 +43,7 @@ struct AvatarPartData : AvatarModelData {
 protected:
     using AvatarModelData::AvatarModelData;
     void SerializePart(TableFile& file, bool hasUtilityTexture, bool hasEmissiveTexture);
-    // Older versions have exactly one.
+    // Older versions of the tables have exactly one id, and no list.
     static void SerializeSubColorIds(TableFile& file, std::vector<std::int32_t>& subColorIds, bool isList);
 };
 

@@ -55,7 +55,7 @@ public:
     MasterAvatarAttachmentEffectData();
 };
 
-// Its first version is the second of the others.
+// This table's first version has the form of the other tables' second.
 class MasterAvatarEnemyEffectData : public MasterTable<AvatarEnemyEffectData> {
 public:
     MasterAvatarEnemyEffectData();

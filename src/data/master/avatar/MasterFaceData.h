@@ -21,7 +21,7 @@ struct FaceData : IdData {
     std::int32_t faceId = 0; // what the look of a character names
     std::int32_t faceIconId = 0;
     std::int32_t faceSortId = 0;
-    bool lockFlag = false; // it has to be unlocked, which the bit says
+    bool lockFlag = false; // has to be unlocked; old servers tell that by the progress flag `bitNum`
     std::int32_t bitNum = 0;
 };
 

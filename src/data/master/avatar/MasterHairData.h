@@ -21,7 +21,7 @@ struct HairData : IdData {
     std::int32_t hairId = 0; // what the look of a character names
     std::int32_t hairIconId = 0;
     std::int32_t hairSortId = 0;
-    bool lockFlag = false; // it has to be unlocked, which the bit says
+    bool lockFlag = false; // has to be unlocked; old servers tell that by the progress flag `bitNum`
     std::int32_t bitNum = 0;
 };
 

@@ -13,7 +13,7 @@ void CasinoSlotData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(infomationId);
 }
 
-// The file has what stands side by side on the reels together.
+// In the file, the symbols that stand side by side on the reels follow each other.
 void CasinoSlotWheelData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Byte(patternNum);

@@ -14,7 +14,7 @@ struct ComplexWeaponFamilyData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     bool IsValid(ItemCategory mainWeaponItemCategory, ItemCategory subWeaponItemCategory) const;
-    bool CanComplex(ItemCategory weaponItemCategory) const; // with some other
+    bool CanComplex(ItemCategory weaponItemCategory) const; // with any other weapon
 
     std::vector<ComplexWeaponFamilyElemData> elems;
 };
@@ -26,7 +26,7 @@ public:
     bool CheckUsableWeapon(std::int32_t weaponFamilyId, ItemCategory mainWeaponItemCategory,
                            ItemCategory subWeaponItemCategory) const;
 
-    // In any family.
+    // Whether two weapons form any of the families, or one weapon does with any other.
     bool IsValid(ItemCategory mainWeaponItemCategory, ItemCategory subWeaponItemCategory) const;
     bool CanComplex(ItemCategory weaponItemCategory) const;
 };

@@ -52,7 +52,7 @@ struct EquipSlotExpandToolData : IdData {
     std::int32_t rate = 0;
     std::int32_t gold = 0;
     std::int32_t level = 0;      // the highest that the equipment may have
-    std::int32_t limitBreak = 0; // likewise
+    std::int32_t limitBreak = 0; // the most that the equipment may have had
 };
 
 class MasterEquipSlotExpandToolData : public MasterTable<EquipSlotExpandToolData> {

@@ -8,8 +8,8 @@ namespace game {
 // A limit break of equipment. The id is that of ItemData::equipMaxstateId, which has one for each that can be made.
 struct EquipLimitBreakData : IdData {
     std::int32_t limitBreak = 0;          // how many the equipment has had
-    CharacterStatusEquipParameter status; // to add to its own
-    std::int32_t abilityId = 0;           // in place of its own; 0 keeps that
+    CharacterStatusEquipParameter status; // added to the equipment's own
+    std::int32_t abilityId = 0;           // replaces the equipment's own; 0 keeps that
 };
 
 class MasterEquipLimitBreakData : public MasterTable<EquipLimitBreakData> {

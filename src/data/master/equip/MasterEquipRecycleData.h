@@ -111,7 +111,7 @@ public:
     }
 };
 
-// What a material, whose id this is, adds to that.
+// How much likelier a material, whose id this is, makes an ability beyond the base number.
 struct EquipRecycleOverlimitItemData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

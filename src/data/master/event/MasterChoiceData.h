@@ -22,10 +22,10 @@ struct ChoiceData : IdData, Period {
     std::string description;
     std::string buttonName;           // empty: without a button
     std::int32_t tag = 0;             // what the script gets
-    std::int32_t requireProgress = 0; // in the story, from which it is offered
+    std::int32_t requireProgress = 0; // from which progress in the story on it is offered
     ScriptChoiceCategory category{};
     std::vector<std::int32_t> values;
-    std::string titleName; // of the whole list, when it is its first
+    std::string titleName; // the title of the whole list; only its first answer has one
 };
 
 class MasterChoiceData : public MasterTable<ChoiceData> {

@@ -39,7 +39,7 @@ void ItemHelpChunk::Serialize(TableFile& file) {
                 file.Int(entry.number);
         });
     else
-        for (std::int32_t i = headSize; i < size; ++i) // of a later version
+        for (std::int32_t i = headSize; i < size; ++i) // passes over what a later version has added
             file.SkipByte();
 }
 

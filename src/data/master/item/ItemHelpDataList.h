@@ -50,7 +50,7 @@ struct ItemHelpData : IdData {
     std::vector<ItemHelpChunk> chunks;
 };
 
-// What menus that explain items look it up in.
+// The table in which menus look up where an item is found and what it is good for.
 class ItemHelpDataList final : public MasterTable<ItemHelpData> {
 public:
     ItemHelpDataList();

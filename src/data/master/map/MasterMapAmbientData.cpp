@@ -19,7 +19,7 @@ void MapAmbientData::Serialize(TableFile& file, std::int32_t version) {
     file.Byte(dayNightCycleFlags);
 }
 
-// All were cones, with a direction.
+// In the first version, all sounds were cones, with a direction.
 void MapAmbientData::SerializeFirstVersion(TableFile& file) {
     engine::Vector3 direction;
     file.Int(ambientId);

@@ -12,7 +12,7 @@ struct UniqueItemData;
 
 // A board of missions. Times are the server's.
 struct PanelMissionData : IdData {
-    static constexpr std::int32_t ReceiveOnlyTag = 255; // of boards whose rewards alone are left
+    static constexpr std::int32_t ReceiveOnlyTag = 255; // the tab of boards that now only give their rewards
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;

@@ -61,7 +61,8 @@ constexpr QuestRewardField<std::vector<std::int32_t>> kQuestRewardLists[] = {
     {QuestRewardValueType::RewardRecipe, &QuestRewardData::rewardRecipeIds},
 };
 
-// Those fields that have a value, each behind its type. Types that aren't among the fields mean nothing.
+// Reads or writes the fields that have a value, each after its type. Values of types that aren't among the fields are
+// passed over.
 template <class Value, std::size_t Count, class Each>
 void SerializeTyped(TableFile& file, QuestRewardData& row, const QuestRewardField<Value> (&fields)[Count], Each each) {
     std::vector<std::pair<QuestRewardValueType, Value>> values;
@@ -111,7 +112,7 @@ void QuestRewardData::Serialize(TableFile& file, std::int32_t version) {
     if (version == 1 || version >= 7)
         file.SkipByte();
     if (version >= 7) {
-        std::string limitTime; // means nothing
+        std::string limitTime; // not used
         file.Byte(chargeType);
         file.UShort(maxCharge);
         file.Utf8(limitTime);
@@ -151,7 +152,7 @@ void QuestRewardData::SerializeItems(TableFile& file, std::int32_t version) {
 }
 
 void QuestRewardData::SerializeCostItems(TableFile& file, std::int32_t version) {
-    std::vector<std::int32_t> limitBreaks(costItemIds.size()); // don't matter
+    std::vector<std::int32_t> limitBreaks(costItemIds.size()); // not used
     SerializeRewardItems(file, version, false, costItemIds, costItemLevels, limitBreaks, costItemNums);
 }
 

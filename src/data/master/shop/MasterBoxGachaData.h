@@ -23,7 +23,7 @@ enum class BoxGachaItemFlag {
 // A box of prizes, which are drawn until none is left.
 struct BoxGachaData : Period {
     bool IsResetGachaBox() const { return flags & static_cast<int>(BoxGachaFlag::ResetGachaBox); }
-    // Other than elsewhere, a text that is missing doesn't leave its side open.
+    // Unlike other periods, this one is always closed if a text is missing.
     bool IsInnerInterval(std::int64_t ticks) const {
         return !startTimeIntervalString.empty() && !endTimeIntervalString.empty() && Period::IsInnerInterval(ticks);
     }

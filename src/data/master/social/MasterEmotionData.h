@@ -19,7 +19,7 @@ struct EmotionData : IdData {
     std::string iconFileName;
     std::int32_t animGroupId = 0;
     std::string command;   // typed into the chat line, it plays the emotion
-    bool lockFlag = false; // it has to be unlocked, which the bit says
+    bool lockFlag = false; // has to be unlocked; old servers tell that by the progress flag `bitNum`
     std::int32_t bitNum = 0;
     std::int32_t emotionScriptId = 0;          // of MasterEmotionScriptData
     std::vector<EmotionPlaylistData> playlist; // others, one of which is played instead

@@ -17,7 +17,7 @@ class ActiveBondBuff {
 public:
     void FromPacket(const BondBuffListEvent& packet, const DateTime& now);
     void FromPacket(const BondDonationPointEvent& packet, const DateTime& now);
-    void AddBondBuff(const ActiveBondBuffData& buff); // again: gives it the new time
+    void AddBondBuff(const ActiveBondBuffData& buff); // a buff that is there already gets the new time
     bool UpdateBondBuff(const DateTime& now) { return UpdateTimedBuffs(buffList, now); }
 
     std::vector<ActiveBondBuffData> buffList;

@@ -47,7 +47,7 @@ struct BondMemberData {
     std::int32_t logOutMinute = 0; // minutes since the member logged out
     BondRoleCategory role{};
     std::string introduction;
-    std::int32_t permissionFlags = 0; // of each BondPermissionType that is granted
+    std::int32_t permissionFlags = 0; // a bit for each BondPermissionType that is granted
 };
 
 // The player's guild as its menu shows it.

@@ -18,7 +18,7 @@ struct BondLimitTime {
     bool HasLimitTime() const { return limitTime != DateTime(); }
     bool IsExpiredLimitTime(const DateTime& now) const { return HasLimitTime() && now.ticks > limitTime.ticks; }
 
-    DateTime limitTime; // the earliest of all when it doesn't
+    DateTime limitTime; // the earliest date there is if it doesn't end
 };
 
 } // namespace game

@@ -29,8 +29,8 @@ struct BuildupParams {
     bool isLevelMax = false;
 };
 
-// The rules by which equipment is built up and its limits are broken. They take the percentage that is added to all
-// experience; numbers too large to be told stay the largest that can be.
+// The rules by which equipment is built up and its limits are broken. `equipBuildupExpBonusMul` is the percentage that
+// is added to all experience. Numbers that would get too large stay at the largest possible.
 class BuildupUtil {
 public:
     static std::int32_t GetLevel(const UniqueItemData& equip); // one that was never built up is at the first

@@ -30,7 +30,7 @@ void CharacterInventory::AddTemporaryDresser(const UniqueItemDatas& items, const
 }
 
 void CharacterInventory::AddTemporaryDresser(EquipsIndex slot, std::shared_ptr<UniqueItemData> item) {
-    // One copy of each item, or what happens to one isn't seen of the other.
+    // There must be only one object for each item, or a change of one would be missing in the other.
     if (!GetDresserItem(item->uniqueId, slot) && !GetTemporaryDresser(item->uniqueId, slot))
         GetDresser(slot).temporary.items.push_back(std::move(item));
 }

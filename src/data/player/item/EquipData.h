@@ -15,7 +15,7 @@ struct Inventory;
 struct ItemData;
 struct UniqueItemData;
 
-// What a character wears of one kind.
+// What a character wears of one kind: main equipment, sub-equipment, or items for the look only.
 struct EquipData {
     explicit EquipData(std::size_t slotNum = 0) : itemUniqueIds(slotNum) {}
 

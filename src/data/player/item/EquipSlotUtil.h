@@ -18,7 +18,7 @@ public:
 
     // Whether the slot has the core's colour, and so has the next one if the core needs two.
     static bool CanSetCore(const EquipCoreData& core, const UniqueItemData& equipment, std::int32_t slotIndex);
-    // Whether that next slot is free.
+    // Whether the further slots that the core needs are open and empty.
     enum class EquipCoreResult { Fits = 0, HasAnotherCore = 1, NotOpened = 2 };
     static EquipCoreResult GetEquipCoreResult(const EquipCoreData& core, const UniqueItemData& equipment,
                                               std::int32_t slotIndex); // once CanSetCore is true

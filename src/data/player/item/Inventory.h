@@ -26,7 +26,7 @@ struct Inventory {
     ItemBag warehouse; // all of it, while ItemWarehouse has the page that is looked at
     Wallet gold;
     Wallet gem, freeGem, paidGem;
-    bool gemSeparationFlag = false; // the free and paid gems are those of the present number of gems
+    bool gemSeparationFlag = false; // freeGem and paidGem are up to date with `gem`
     Wallet kariGold;                // ether stones
     Wallet gachaTicket, likePoint, casinoMedal;
     Wallet paidPlatformPoint, freePlatformPoint;

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// What a function says of each item, added up.
+// Adds up what `count` returns for each item.
 template <class Count>
 std::int32_t AddUpItems(const UniqueItemDatas& items, Count count) {
     std::int32_t total = 0;

@@ -29,7 +29,7 @@ public:
     std::int32_t CheckExistCountByMstId(std::int32_t itemId,
                                         const std::function<std::int32_t(const UniqueItemData&)>& count) const;
     std::int32_t CheckExistCountByGroupId(std::int32_t itemGroupId, const MasterDatas& masterDatas) const;
-    std::int32_t CheckOverLimitCountByMstId(std::int32_t itemId) const; // the highest
+    std::int32_t CheckOverLimitCountByMstId(std::int32_t itemId) const; // the highest of all such items
 
     bool IsEmpty() const { return items.empty(); }
     bool IsFull(const MasterDatas& masterDatas) const { return GetBlankSlotNum(masterDatas) <= 0; }

@@ -27,9 +27,9 @@ public:
     void SetSortType(SortItemPresentBoxParameter type) { _sortType = type; }
     SortItemPresentBoxParameter GetSortType() const { return _sortType; }
 
-    // What the player ticked, each with an ItemFilterType. Nothing filters nothing.
+    // The filters that the player has ticked, each with an ItemFilterType. An empty list lets everything through.
     void SetFilterType(std::span<const SortFilterTypeData> list) { _filterMasks = FilterListToFilterMask(list); }
-    // For servers that know less.
+    // For older servers, which know only these masks.
     std::uint16_t GetFilterAlchemyMaterial() const { return _filterMasks[1]; }
     std::uint16_t GetFilterWeapon() const { return _filterMasks[2]; }
     std::uint16_t GetFilterProtectors() const { return _filterMasks[3]; }

@@ -13,7 +13,8 @@ enum class GroupFinderMatchResult;
 struct GroupFinderConditionElemData;
 struct GroupFinderData;
 
-// Who may take part in what groups are sought for: the game shows it, and the server goes by it.
+// Who may take part in the contents for which the group finder brings players together. The game shows it, and the
+// server goes by it.
 class GroupFinderUtil {
 public:
     struct Applicant {
@@ -23,8 +24,8 @@ public:
         std::function<std::int32_t(std::int32_t itemId)> countItem;    // in the bag
     };
 
-    // Whether the player knows of the content, and whether the player is up to it. One way in is enough for each.
-    // ChangeWaitMatching, or why not.
+    // Whether the player sees the content, and whether the player may enter it, by one of its conditions; to fulfil one
+    // is enough. The result is ChangeWaitMatching for yes, otherwise the reason.
     static GroupFinderMatchResult CheckShow(const GroupFinderConditionElemData& way, const Applicant& applicant,
                                             const MasterDatas& masterDatas);
     static GroupFinderMatchResult CheckEntry(const GroupFinderConditionElemData& way, const Applicant& applicant,
@@ -32,9 +33,10 @@ public:
     static bool IsQuestClear(std::int32_t questId, const SaveData& saveData, const MasterDatas& masterDatas);
     static bool HasNeedItem(const GroupFinderData& content, DateTime serverTime, const Applicant& applicant);
     static bool IsInnerBattleInterval(const GroupFinderData& content, DateTime serverTime,
-                                      const MasterDatas& masterDatas); // always, but for group battles
+                                      const MasterDatas& masterDatas); // true for all contents but group battles
 
-    // All of it. False with the reason in `result`, of which ChangeWaitMatching means that nobody may enter.
+    // Checks all of the above. If it's false, `result` has the reason; ChangeWaitMatching then means that nobody may
+    // enter.
     static bool CanEnter(const GroupFinderData& content, DateTime serverTime, const Applicant& applicant,
                          const MasterDatas& masterDatas, GroupFinderMatchResult& result);
 };

@@ -22,7 +22,7 @@ struct LogWindowMessage {
 struct ChatMessageList {
     bool ContainsMessage(ChatType speakType, std::int64_t msgId) const;
     void RemoveMessage(ChatType speakType, std::int64_t msgId);
-    // Those of the game itself that came after that time. Answers whether there were any.
+    // Removes lines of the game itself that came after that time. True if there were any.
     bool RemoveLocalMessage(ChatType speakType, float talkTime);
 
     std::vector<LogWindowMessage> records; // the newest at the end

@@ -44,7 +44,7 @@ public:
     void RemoveContact(std::int32_t partnerId);
     void RemoveContactByIndex(std::int32_t index);
     bool IsReady() const;                                                    // every name is known
-    void UpdateContactName(std::int32_t partnerId, const std::string& name); // one without a name is gone
+    void UpdateContactName(std::int32_t partnerId, const std::string& name); // without a name, the player is taken out
     void ValidateContactData();
     void FromPacket(const CommunityContactBlockEvent& packet); // the names that were asked for
 

@@ -19,7 +19,7 @@ class ActiveFieldBuff {
 public:
     void FromPacket(const FieldBuffListEvent& packet, const DateTime& now);
     void FromPacket(const FieldBuffStartEvent& packet, const DateTime& now);
-    void AddFieldBuff(const ActiveFieldBuffData& buff); // again: gives it the new time
+    void AddFieldBuff(const ActiveFieldBuffData& buff); // a buff that is there already gets the new time
     bool UpdateFieldBuff(const DateTime& now) { return UpdateTimedBuffs(buffList, now); }
 
     std::vector<ActiveFieldBuffData> buffList;

@@ -34,7 +34,7 @@ struct CharacterRideStatus {
     bool IsRiding() const { return state == CharacterRidingState::Riding; }
     bool HasAvatarLook(std::int32_t lookId) const;
     bool HasSkill(std::int32_t abilityId) const;
-    // Until the server tells the level that it has reached.
+    // Adds a gain until the server tells the new level and experience.
     void AddExp(std::int32_t gainedExp, const MasterDatas& masterDatas);
 
     std::int32_t rideMasterId = 0;

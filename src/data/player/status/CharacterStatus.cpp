@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-// Of _equipEffects.
+// Places in _equipEffects.
 constexpr std::size_t kMainWeapon = 0, kSubWeapon = 1, kHead = 2, kTop = 3, kBottom = 4, kAccessories = 5;
 
 void SetEquips(EquipData& equips, const std::vector<std::int64_t>& uniqueIds) {
@@ -63,7 +63,7 @@ bool IsOfFamily(const ItemData* weapon, std::int32_t weaponFamilyId, const Maste
            masterDatas.masterWeaponFamilyRelationData->CheckUsableWeapon(weaponFamilyId, weapon->itemCategory);
 }
 
-// Two weapons that form a family together are of no other.
+// Whether one of the weapons is of the family. Two weapons that form a family together count only for that one.
 bool IsPairOfFamily(const ItemData* main, const ItemData* sub, bool isDual, std::int32_t weaponFamilyId,
                     const MasterDatas& masterDatas) {
     if (isDual && main && sub) {
@@ -168,7 +168,7 @@ void CharacterStatus::SetNation(NationType nationType, std::string_view name) {
 void CharacterStatus::CalculateParameterAll(const MasterDatas& masterDatas, const SaveData& saveData,
                                             const Inventory& inventory, const GameConfigData& gameConfigData) {
     const Sources sources{masterDatas, inventory, gameConfigData, saveData.GetPartner().status.get()};
-    // The order shows: an effect can go by what others before it gave, or by what there was the last time.
+    // The order matters: an effect can depend on what the ones before it gave, or on the results of the last time.
     CalculateParameterByEquip(sources);
     CalculateEquippedWeaponFamilyEffect(sources);
     _buildAfterBaseParameter = baseParameter;
@@ -178,7 +178,8 @@ void CharacterStatus::CalculateParameterAll(const MasterDatas& masterDatas, cons
 
     _passiveBonus.Clear();
     AddOwnPassives(sources, false);
-    // After a login the status comes before the items do, and what is worn may give some of the places.
+    // Some places of decks and sub-equipment may come from worn items, which arrive later than the status after a
+    // login. So no places are taken away before all worn items are known.
     const auto hasCome = [&](std::int64_t id) { return id == 0 || CharacterStatusUtil::GetEquipItem(id, inventory); };
     const bool canShorten = std::ranges::all_of(equipData.itemUniqueIds, hasCome) &&
                             std::ranges::all_of(subEquipData.itemUniqueIds, hasCome);
@@ -251,7 +252,8 @@ void CharacterStatus::CalculateParameterBySubEquip(const Sources& sources) {
     }
 }
 
-// Half of what the item is worth as main equipment, but all of what a weapon of the character's job does.
+// What an item gives as sub-equipment: half of what it does as main equipment. Only attack and defence of a weapon of
+// the character's job count in full.
 CharacterStatusEquipParameter CharacterStatus::GetSubEquipState(const UniqueItemData& item, const ItemData& itemData,
                                                                 const MasterDatas& masterDatas) const {
     const CharacterStatusEquipParameter whole = CharacterStatusUtil::GetEquipLevelupState(item, masterDatas);
@@ -292,7 +294,7 @@ void CharacterStatus::CalculateParameterAfterEquip() {
     ++revision;
 }
 
-// Skills that are learned work, whether or not they are in a deck.
+// Passive skills work as soon as they are learned, whether or not they are in a deck.
 void CharacterStatus::AddOwnPassives(const Sources& sources, bool isAfterEquip) {
     const MasterAbilityEffect& abilities = *sources.masterDatas.masterAbilityEffectData;
     for (const UniqueSkillData& learned : statusSkill.haveSkills) {
@@ -378,7 +380,7 @@ bool CharacterStatus::IsEffective(const AbilityEffectData& effect, const Sources
         case AbilityEffectCondition::EquippedWeaponFamilyCountGreaterOrLess:
             return ValidInequalitySign(effect.inequalitySign2, CountWeapons(argument, masterDatas),
                                        effect.ConditionArg2);
-        default: // those of a battle
+        default: // conditions that only hold in a battle
             return false;
     }
 }

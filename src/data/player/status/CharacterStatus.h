@@ -40,16 +40,16 @@ struct PlayerStatusPacket;
 class CharacterStatus {
 public:
     void FromPacket(const PlayerStatusPacket& packet);
-    void SetNation(NationType nationType, std::string_view name); // who chose none belongs to one by the name
+    void SetNation(NationType nationType, std::string_view name); // None: the name decides
 
     void CalculateParameterAll(const MasterDatas& masterDatas, const SaveData& saveData, const Inventory& inventory,
                                const GameConfigData& gameConfigData);
     void CalculateParameterAfterEquip(); // suffices when only battleActiveBonus has changed
 
-    // Whether a passive skill, or what a card does besides, works in the present job.
+    // Whether a passive skill, or the passive effect of a card, works in the present job.
     bool CheckJobPassive(const SkillData& skill) const;
     bool CheckCardPassive(const SkillData& skill, const MasterDatas& masterDatas) const;
-    bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const; // with what it holds
+    bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const; // with its weapons
     bool CanUseSkillInJobFamily(const SkillData& skill, const MasterDatas& masterDatas) const;
     // A job that the skill belongs to, or 0 for all; false when there is none.
     static bool GetSkillJobId(const SkillData& skill, const MasterDatas& masterDatas, std::int32_t& jobId);
@@ -77,7 +77,7 @@ public:
     RidePassiveList ridePassive;
     RunePassiveList runePassive;
 
-    // The account's, if there are any.
+    // These belong to the account; null if there are none.
     const PartnerBuildData* buildData = nullptr; // for the partner only
     const ActiveFieldBuff* fieldBuff = nullptr;
     const ActiveBondBuff* bondBuff = nullptr;
@@ -86,7 +86,7 @@ public:
     PassiveBonus battleActiveBonus; // by effects of the present battle
 
     // The results.
-    std::uint32_t revision = 0; // another one each time
+    std::uint32_t revision = 0; // changes whenever the results are computed
     CharacterParameter parameter;
     AbilityEffectLists equipAbilityIds, jobWeaponEquipAbilityIds, equipRecycleAbilityIds;
     AbilityEffectLists subEquipAbilityIds, jobWeaponSubEquipAbilityIds, subEquipRecycleAbilityIds;
@@ -121,8 +121,8 @@ private:
     std::array<CharacterStatusEquipParameter, 6> _equipEffects; // by slot; the last is of all accessories
     CharacterStatusEquipParameter _subEquipEffect;
     CharacterStatusEquippedWeaponFamilyParameter _equippedWeaponFamilyParameter;
-    PassiveBonus _passiveBonus;           // of the first pass
-    PassiveData _totalStatus;             // of all this
+    PassiveBonus _passiveBonus;           // of the first pass of effects
+    PassiveData _totalStatus;             // the total with equipment, after the first pass
     PassiveBonus _passiveBonusAfterEquip; // of the second pass
 };
 

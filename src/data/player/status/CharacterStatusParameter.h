@@ -31,7 +31,7 @@ struct CharacterStatusBaseParameter {
     ElementalData attackElemental, defenseElemental;
 };
 
-// What equipment adds to each of them.
+// What equipment adds to each parameter of a character.
 struct CharacterStatusEquipParameter {
     void Serialize(TableFile& file);
     bool operator==(const CharacterStatusEquipParameter&) const = default;

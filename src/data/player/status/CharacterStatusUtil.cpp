@@ -98,7 +98,7 @@ CharacterStatusEquipParameter CharacterStatusUtil::GetEquipLevelupState(const It
     if (itemData.equipMaxstateId == 0)
         return status;
 
-    // Between two levels of the table it grows evenly, and outside of them it stays what it is.
+    // The table has some levels. Between two of them the status grows evenly, and outside of them it is the item's own.
     const EquipMaxStateData *lower = nullptr, *upper = nullptr;
     for (const EquipMaxStateData& row :
          masterDatas.masterEquipMaxStateData->GetListByGrowthId(itemData.equipMaxstateId)) {

@@ -38,7 +38,7 @@ using AbilityEffectLists = std::vector<std::span<const AbilityEffectData>>;
 // What pieces of equipment are worth and do, and the numbers that sum up how strong something is.
 class CharacterStatusUtil {
 public:
-    static std::int32_t PercentageCeil(std::int32_t percent, std::int32_t value); // of percentages that divide 100
+    static std::int32_t PercentageCeil(std::int32_t percent, std::int32_t value); // `percent` has to divide 100
 
     // What equipment adds at its level and limit break.
     static CharacterStatusEquipParameter GetEquipLevelupState(const ItemData& itemData, std::int32_t buildup,
@@ -55,7 +55,7 @@ public:
     static std::int32_t GetCoreAbilityId(const UniqueItemData& core, const ItemData& coreData,
                                          const MasterDatas& masterDatas);
 
-    // They append what the item, its cores, and the abilities that were given to it do.
+    // These append the effects of the item, of its cores, and of the abilities that were given to it.
     static void AddAbilityByEquip(const UniqueItemData& item, const ItemData& itemData, const MasterDatas& masterDatas,
                                   AbilityEffectLists& abilities);
     static void AddAbilityByEquipCore(const UniqueItemData& item, const ItemBag& bag, const MasterDatas& masterDatas,
@@ -65,8 +65,8 @@ public:
     static void AddAbilityByRecycleAbility(const UniqueItemData& item, const MasterDatas& masterDatas,
                                            const GameConfigData& gameConfigData, AbilityEffectLists& abilities);
 
-    // How strong something is in one number. From version 37 of the protocol on the third way counts, from 16 on the
-    // second, and before that GetTotalPower of the parameters. The cores are in the bag.
+    // How strong something is in one number. From version 37 of the protocol on, the functions with Version3 count,
+    // from 16 on those with Version2, and before that GetTotalPower of the parameters. The cores are in the bag.
     static std::int32_t GetTotalPowerForItemVersion2(const ItemData& itemData, std::int32_t buildup,
                                                      std::int32_t overLimit, std::span<const ItemSlotData> slots,
                                                      const MasterDatas& masterDatas, const ItemBag& bag);
@@ -82,8 +82,8 @@ public:
     static std::int32_t GetTotalPowerForStatusVersion2(const CharacterStatus& status);
     static std::int32_t GetTotalPowerForStatusVersion3(const CharacterStatus& status);
 
-    // The experience that a character has after a gain, within the level that it then has; it's the last of the job's
-    // at most. Null and 0 for a job or level that isn't known.
+    // The experience that a character has after a gain, within the level that it then has. `level` is set to that
+    // level, at most to the job's last. Null and 0 for a job or level that isn't known.
     static std::int32_t AddExp(const CharacterGrowth& growth, std::int32_t gainedExp, const MasterDatas& masterDatas,
                                const JobStatusLevelData*& level);
 

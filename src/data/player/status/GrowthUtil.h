@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Experience that a mount or a rune gains while its level waits for the server: what is left of it after all levels
-// that it suffices for, or 0 beyond the last.
+// The experience of a mount or a rune after a gain, within the level that it then has; 0 at the last level. The server
+// tells the new level later.
 template <class Level>
 std::int32_t GetExpAfterGain(std::int32_t exp, std::int32_t gainedExp, std::int32_t level,
                              const std::vector<Level>& levels) {

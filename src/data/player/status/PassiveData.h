@@ -34,7 +34,7 @@ struct PassiveData : PassiveNumbers {
 // What abilities add to a character: numbers, and percentages.
 struct PassiveBonus {
     void Clear() { *this = {}; }
-    static void AddValue(PassiveData& passive, AbilityEffectParameter parameter, std::int32_t value); // to either half
+    static void AddValue(PassiveData& passive, AbilityEffectParameter parameter, std::int32_t value); // `add` or `mul`
 
     PassiveData add, mul;
 };

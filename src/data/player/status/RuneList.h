@@ -34,7 +34,7 @@ struct RuneStatus {
     bool IsEquip() const { return equippedCharacterId != 0; }
     std::vector<std::int32_t> GetPassiveSkillIds(const MasterDatas& masterDatas) const; // that its level brings
     bool HasSkill(std::int32_t abilityId, const MasterDatas& masterDatas) const;
-    // Until the server tells the level that it has reached.
+    // Adds a gain until the server tells the new level and experience.
     void AddExp(std::int32_t gainedExp, const MasterDatas& masterDatas);
 
     std::int32_t runeMasterId = 0;
@@ -61,13 +61,13 @@ public:
     };
 
     void Clear();                             // at a login
-    void FromPacket(const RuneEvent& packet); // whether the player may use runes
+    void FromPacket(const RuneEvent& packet); // takes only whether the player may use runes
     void FromPacket(const RuneEvent& packet, const MasterDatas& masterDatas);
 
     bool IsState(State state) const { return _state == state; }
     void SetSyncStateRequired(bool required) { _requireEnableCheck = required; }
     bool IsSyncStateRequired() const { return _requireEnableCheck; } // the server has to be asked for the state
-    bool IsSyncRequired() const { return _requireSync; }             // and for the list
+    bool IsSyncRequired() const { return _requireSync; }             // the server has to be asked for the list
 
     const RuneStatus* TryGetRuneStatus(std::int32_t runeMasterId) const; // null when there is none
     const RuneStatus* TryGetEquipRuneStatus(std::int32_t characterId) const;

@@ -32,7 +32,7 @@ void PageChannel::Send(const PageMessage& message) {
 }
 
 std::optional<PageMessage> PageChannel::Receive() {
-    Write(); // what found no place before
+    Write(); // what the socket had no room for before
     Read();
     PageMessageHead head;
     if (_incoming.size() < sizeof head)
@@ -40,7 +40,7 @@ std::optional<PageMessage> PageChannel::Receive() {
     std::memcpy(&head, _incoming.data(), sizeof head);
     std::size_t size = sizeof head;
     for (const std::uint32_t text : head.sizes) {
-        if (text > largestPageText) { // not one of ours
+        if (text > largestPageText) { // the other end isn't the game's own program
             _open = false;
             _incoming.clear();
             return {};

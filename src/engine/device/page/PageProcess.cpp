@@ -28,12 +28,12 @@ std::string FindPageProgram() {
     return {};
 }
 
-// It inherits these two files, and none of the game's own. 0 when it can't be started.
+// The process inherits these two files, and none of the game's own. 0 when it can't be started.
 pid_t StartPageProgram(std::string program, int socket, int picture) {
     std::string folder = Paths::GetPersistentData() + "/web";
     Paths::CreatePersistentFolder("web"); // without it, pages forget their cookies
     char* arguments[] = {program.data(), folder.data(), nullptr};
-    // Out of the way of the numbers that they get.
+    // Copies with numbers from 10 on, which aren't in the way of the two that the process knows.
     const int from[] = {fcntl(socket, F_DUPFD_CLOEXEC, 10), fcntl(picture, F_DUPFD_CLOEXEC, 10)};
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);

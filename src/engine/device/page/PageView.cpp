@@ -113,9 +113,9 @@ void PageView::SetMargins(std::int32_t left, std::int32_t top, std::int32_t righ
 void PageView::Update() {
     if (_gaveUp)
         return;
-    // The screen can have turned.
+    // The screen can have turned. A page counts in pixels of 160 dpi.
     const Area area = GetArea();
-    const std::int32_t scale = std::max(100, static_cast<std::int32_t>(Screen::GetDpi() / 1.6f)); // of 160 dpi
+    const std::int32_t scale = std::max(100, static_cast<std::int32_t>(Screen::GetDpi() / 1.6f));
     if (const std::array size{area.width, area.height, scale}; size != _size && area.width > 0 && area.height > 0) {
         _size = size;
         _process.Send({PageMessageKind::SetSize, {area.width, area.height, scale}});

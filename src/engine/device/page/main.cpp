@@ -94,7 +94,7 @@ private:
     std::map<std::int32_t, wpe_input_touch_event_raw> _fingers;
     std::uint32_t _pointerButtons = 0;
     bool _ownContent = false; // the next load is what the game gave itself, so there is nothing to ask
-    bool _posting = false;    // and that is only the form that leads to the real page
+    bool _posting = false;    // the next load is only the form that leads to the real page
     bool _failed = false;
     bool _fitsWidth = false;
 };

@@ -24,13 +24,13 @@ public:
     static std::unique_ptr<PeerLink> Create(const PeerOptions& options);
     virtual ~PeerLink() = default;
 
-    // Each tells how it went through Service, not by itself. The host is "name" or "name:port".
+    // How each of these went is told by Service, to its handler. The host is "name" or "name:port".
     virtual void Open(const std::string& host) = 0;
     virtual void Close() = 0; // what was sent before still arrives
     virtual void Send(std::span<const std::uint8_t> message) = 0;
     virtual void Service(const Handler& handler) = 0; // returns also while more keeps coming
 
-    virtual int GetSocket() const = 0; // to wait for, with what there is to say; -1 for none
+    virtual int GetSocket() const = 0; // to be polled, so that the thread can sleep; -1 for none
     virtual bool WantsToWrite() const { return false; }
     virtual std::int32_t GetRoundTripTime() const = 0; // milliseconds
 };

@@ -99,9 +99,9 @@ struct TryFishingReq : RequestPacket<RequestCode::TryFishing> {
     PacketMembers GetMembers() const override;
 
     std::int64_t FishingBaitUID = 0;
-    std::int32_t CatchID = 0;                  // reward of the fish; 0 if the bait is only used up, as the size is
+    std::int32_t CatchID = 0;                  // reward of the fish; if the bait is only used up, this and Size are 0
     std::int32_t Size = 0;                     // millimetres
-    std::optional<IntegerParameter> FishingID; // the fishing spot; from version 131 on, like the next
+    std::optional<IntegerParameter> FishingID; // the fishing spot; this and FishingDropID from version 131 on
     std::optional<IntegerParameter> FishingDropID;
 };
 
@@ -126,7 +126,7 @@ struct TrophyReq : RequestPacket<RequestCode::Trophy> {
     PacketMembers GetMembers() const override;
 
     TrophyOperationCode Operation{};
-    std::int32_t TargetCharacterId = 0; // SetTrophyId, like the next; else 0
+    std::int32_t TargetCharacterId = 0; // this and TrophyId are for SetTrophyId, else 0
     std::int32_t TrophyId = 0;
 };
 

@@ -145,7 +145,7 @@ struct PanelMissionBlockParameter : ParameterPacketBase {
 
     std::int32_t blockId = 0;
     PanelMissionRewardState rewardState{};
-    std::int32_t count = 0; // progress, up to the next
+    std::int32_t count = 0; // progress, up to maxCount
     std::int32_t maxCount = 0;
 };
 
@@ -162,11 +162,11 @@ struct PanelMissionReq : RequestPacket<RequestCode::PanelMission> {
     PacketMembers GetMembers() const override;
 
     PanelMissionOperationCode Operation{};
-    PanelMissionParameter PanelMissionParam; // the board's id, and that of the block if it is about one
+    PanelMissionParameter PanelMissionParam; // the board's id, and the block's if the operation is about one
 };
 
-// PanelMissionBlockAchieved tells the progress of some boards, SendPanelMissionInfo the state of all. The others answer
-// a request.
+// PanelMissionBlockAchieved tells the progress of some boards, SendPanelMissionInfo the state of all. Events with
+// other operations answer a request.
 struct PanelMissionEvent : EventPacket<EventCode::PanelMission> {
     PacketMembers GetMembers() const override;
 

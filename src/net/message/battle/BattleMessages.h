@@ -116,7 +116,7 @@ struct ActionFinishedEvent : EventPacket<EventCode::ActionFinished> {
     bool NextBattle = false; // the next one follows at once
     bool ShowResult = false;
     std::int32_t CutSceneId = 0;        // to play afterwards, or 0
-    std::int32_t AfterBattleDamage = 0; // that stays after the battle
+    std::int32_t AfterBattleDamage = 0; // damage that stays after the battle
 };
 
 // A character joins the battle.

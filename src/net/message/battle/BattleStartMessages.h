@@ -145,12 +145,12 @@ struct ParameterEffectInfoPacket : ParameterPacketBase {
     std::int32_t GetGroupId1() const { return groupId1 ? groupId1 : type >> 16 & 0xFF; }
     std::int32_t GetGroupId2() const { return groupId2 ? groupId2 : type >> 24 & 0xFF; }
 
-    std::int32_t type = 0; // the effect's type, and group ids for when there are none of their own
+    std::int32_t type = 0; // the effect's type; above its 16 bits, group ids for when groupId1 and groupId2 are 0
     std::int32_t index = 0;
     std::int32_t value1 = 0;
     std::int32_t value2 = 0;
     std::optional<IntegerParameter> Value3;
-    std::uint8_t critical = 0; // a flag, like the next
+    std::uint8_t critical = 0; // a flag, as is `weak`
     std::uint8_t weak = 0;
     std::int32_t groupId1 = 0;
     std::int32_t groupId2 = 0;

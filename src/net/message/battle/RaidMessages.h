@@ -22,7 +22,7 @@ struct RaidListCountEvent : EventPacket<EventCode::RaidListCountReq> {
     std::int32_t ListCount = 0;
 };
 
-// Some of these raids.
+// Asks for some of these raids.
 struct RaidRankingReq : RequestPacket<RequestCode::RaidRankingReq> {
     PacketMembers GetMembers() const override;
 

@@ -29,8 +29,8 @@ enum class BondHideoutOperationCode {
     UseBondHideoutExchangeShop = 13,
     UseBondHideoutSoloExchangeShop = 14,
     GetFurnitureList = 15,
-    CreateFurnitureCost = 16,    // gives the first target, a piece of furniture, some of what it takes: the second
-    CreateHideoutFurniture = 17, // makes it, once it has all
+    CreateFurnitureCost = 16,    // pays a part of the cost: the first target is the furniture, the second what is paid
+    CreateHideoutFurniture = 17, // makes the furniture, once all of its cost is paid
     StartHideoutRemodel = 18,
 };
 
@@ -83,17 +83,17 @@ struct BondHideoutSupportParameter : ParameterPacketBase {
     std::optional<IntegerParameter> MaxSupportCount;         // how many can be in force
 };
 
-// Or one of the things that a piece of furniture takes: an item, or gold for 0.
+// A mission; or, for operations about furniture, a part of what a piece of it costs: an item or gold.
 struct BondHideoutMissionParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     using BondHideoutMissionType = BondHideoutSupportParameter::BondHideoutSupportType;
 
     BondHideoutMissionType Type{};
-    std::int32_t MissionId = 0; // or the item that names the furniture
+    std::int32_t MissionId = 0; // or the furniture's item id
     std::int32_t NowCount = 0;
     std::int32_t ConditionCount = 0; // what NowCount has to reach
-    std::int32_t RewardId = 0;       // or what it takes
+    std::int32_t RewardId = 0;       // or the id of the item that is paid; 0 for gold
     std::optional<DateTimePacket> LimitTime;
     bool IsReceived = false; // its reward was taken, or the furniture was made
     std::int32_t ReceivedBondLevel = 0;

@@ -10,7 +10,8 @@
 
 namespace game {
 
-// What a character wears of one kind, by EquipsIndex; 0 for an empty slot.
+// What a character wears of one kind: main equipment, sub-equipment, or items for the look only. The ids are by
+// EquipsIndex, with 0 for an empty slot.
 struct EquipReq : RequestPacketBase {
     PacketMembers GetMembers() const override;
 

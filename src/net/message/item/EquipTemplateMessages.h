@@ -88,9 +88,9 @@ struct EquipTemplateEvent : EventPacket<EventCode::EquipTemplate> {
     std::uint8_t TemplateCpacity = 0;                // how many can be saved
     std::optional<ByteParameter> TemplateType;       // EquipTemplateType
     std::vector<std::int32_t> jobIds;                // one for each name, or none
-    std::vector<SkillDeckPacket> skillDecks;         // likewise
-    std::vector<ItemDataPacketParameter> ChangeItem; // what applying it has changed
-    std::optional<JobChangeParameter> ChangeJob;     // likewise
+    std::vector<SkillDeckPacket> skillDecks;         // one for each name, or none
+    std::vector<ItemDataPacketParameter> ChangeItem; // items that applying a set has changed
+    std::optional<JobChangeParameter> ChangeJob;     // a job that applying it has changed
     std::optional<ByteParameter> PageNum;            // how many pages follow
 };
 

@@ -134,7 +134,7 @@ struct InventoryFilterMask {
     static constexpr std::uint16_t All = 32768; // of every type
 };
 
-// What an amount is of.
+// What a TradeIntParameter counts.
 enum class IntParamName {
     Invalid = 0,
     Gold = 1,

@@ -21,17 +21,17 @@ struct ItemStorageNumEvent : EventPacket<EventCode::ItemStorageNum> {
     PacketMembers GetMembers() const override;
 
     std::int32_t NowStorageNum = 0;
-    std::int32_t MaxStorageNum = 0; // from version 23 on, the sum of the next two counts in its place
+    std::int32_t MaxStorageNum = 0; // from version 23 on, MaxFreeStorageNum + MaxPaidStorageNum counts instead
     std::int32_t MaxFreeStorageNum = 0;
     std::int32_t MaxPaidStorageNum = 0;
     std::int32_t PaidStorageLimit = 0;         // the most that can be bought
-    std::optional<ByteParameter> ResultBinary; // not 0 when it has failed
+    std::optional<ByteParameter> ResultBinary; // not 0 when the request has failed
 };
 
-// The warehouse and the present box are sorted by the same.
+// The warehouse can be sorted as the present box.
 using SortItemStorageParameter = SortItemPresentBoxParameter;
 
-// Asks for items of one of them, sorted and filtered by the server.
+// Asks for a page of the warehouse or the present box, sorted and filtered by the server.
 struct ItemPageReq : RequestPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -43,7 +43,7 @@ struct ItemPageReq : RequestPacketBase {
     std::uint16_t filterWeapon = 0;
     std::uint16_t filterProtectors = 0;
     std::uint16_t filterOthers = 0;
-    // In their place from version 89 on for the warehouse, from version 90 on for the present box.
+    // Replaces the four masks above: from version 89 on for the warehouse, from version 90 on for the present box.
     std::optional<std::vector<InventoryFilterParameter>> inventoryFilter;
 };
 

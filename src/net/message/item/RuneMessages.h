@@ -172,7 +172,7 @@ struct RecipeListEvent : EventPacket<EventCode::RecipeList> {
     PacketMembers GetMembers() const override;
 
     std::optional<std::vector<std::int32_t>> recipeIDs; // recipe ids; when present they are the list
-    std::vector<RecipePacket> recipes; // used when member 0 is absent: the list is the recipeId of each entry in order
+    std::vector<RecipePacket> recipes;                  // if recipeIDs is absent, the recipeId of each entry counts
 };
 
 // One recipe's details. Not sent by the client.

@@ -99,9 +99,9 @@ struct EquipRecycleReq : RequestPacket<RequestCode::EquipRecycle> {
 
     EquipRecycleOperationCode Operation{};
     std::int32_t AbilityIndex = 0; // AbilityCustom and Reselection…: which of its abilities
-    // All but Convert; ReselectionConfirm names the ability that was chosen.
+    // The weapon, absent for Convert. For ReselectionConfirm it comes with the ability that was chosen.
     std::optional<EquipRecycleParameter> TargetWeapon;
-    // One; Convert: the items to convert; none for ReselectionConfirm.
+    // The item that it costs. For Convert, all items to convert; for ReselectionConfirm, none.
     std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems;
 };
 
@@ -111,7 +111,7 @@ struct EquipRecycleEvent : EventPacket<EventCode::EquipRecycle> {
     EquipRecycleOperationCode Operation{};
     EquipRecycleResult Result{};
     std::int32_t AbilityIndex = 0;
-    // AbilityCustom: with all abilities anew; ReselectionStart: with the one offered.
+    // The weapon: after AbilityCustom with all its abilities, after ReselectionStart with the one that is offered.
     std::vector<EquipRecycleParameter> TargetWeapons;
 };
 

@@ -143,7 +143,7 @@ struct TreasureHuntEvent : EventPacket<EventCode::TreasureHunt> {
     TreasureHuntOperationCode Operation{};
     TreasureHuntOperationResult Result{};
     std::int32_t TreasureMapId = 0;
-    std::optional<TradePacketParameter> RewardTradeParam; // operations 1 and 2, like the next
+    std::optional<TradePacketParameter> RewardTradeParam; // this and CostTradeParam are for operations 1 and 2
     std::optional<TradePacketParameter> CostTradeParam;
     std::int32_t SettingMapItemId = 0; // operation 6: the map that the player has set
 };

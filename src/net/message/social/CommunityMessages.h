@@ -72,7 +72,7 @@ struct NoticeBoardPostEvent : EventPacket<EventCode::NoticeBoardPost> {
     };
 
     ResultEnum Result{};
-    NoticeBoardTextParameter Text; // as it stands there now
+    NoticeBoardTextParameter Text; // the post as it was put up
 };
 
 // Like another player.
