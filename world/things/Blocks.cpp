@@ -444,7 +444,7 @@ struct ModelFolder {
         }
         AddText("body.template", R"({"template": ")" + path + R"(model.glb", "components": [{"type": "ClipPlayer",
             "clips": [")" + path + R"(open", ")" +
-                                     path + R"(close"]}]})"); // sorts first, as what the bundle is
+                                     path + R"(close"]}]})"); // sorts first: the file that the game shows
     }
 };
 
