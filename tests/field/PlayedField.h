@@ -93,7 +93,7 @@ protected:
         }
     }
 
-    // In the chat, and sends it by the key.
+    // Writes a line in the chat, and sends it by the key.
     void Write(const std::string& line) {
         const auto& lines = main->field->fieldContext.saveData->chatLogMessages.records;
         main->field->fieldContext.uiLogWindowController->StartChatInput();

@@ -45,7 +45,7 @@ protected:
     void Wait(Condition condition, double pace = 0.2) {
         ASSERT_TRUE(NetworkPlayer::WaitFor([&] { time = time + pace; }, condition));
     }
-    // Until the server has sent the player to another map, and there.
+    // Waits until the server has sent the player to another map, and enters that.
     std::int32_t Travel(FieldPlayer& player) {
         Wait([&] { return !player.Hear<ExitFieldEvent>().empty(); });
         return Enter(player);

@@ -25,7 +25,7 @@ protected:
         from->requests.SendPartyInvite(to.id);
         return from->Hear<PartyInviteEvent>().at(0).Result;
     }
-    // The oldest invitation that was heard of.
+    // Answers the oldest invitation that was heard of.
     PartyResult Reply(Traveller& traveller, bool accept = true) {
         for (const PartyInfoEvent& news : traveller->Hear<PartyInfoEvent>())
             if (news.Type == PartyNotifyType::Invite)

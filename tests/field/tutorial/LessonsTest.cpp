@@ -336,7 +336,7 @@ TEST_F(Lessons, EachCanBeLeft) {
     EXPECT_FALSE(GetSave().IsQuestComplete(103));
 }
 
-// It hides the others, and yet hears what the server says about the player's own ways.
+// The lesson hides other players, and yet hears what the server says about the player's own journeys.
 TEST_F(Lessons, WalkingKeepsNobodyInTheOrchard) {
     Walk();
     AskRowan("歩きかた");

@@ -163,7 +163,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     EXPECT_EQ(GetMedals(), 1050);
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     WalkWithMedals(10);
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);
