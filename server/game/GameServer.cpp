@@ -201,7 +201,7 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
     const auto account = _options.findAccount(credentials.Identifier);
     Logout(client);
     if (const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt) {
-        if (const Player* const before = _world.FindPlayer(*character)) { // on another phone, or cut off
+        if (const Player* const before = _world.FindPlayer(*character)) { // on another phone, or by a lost connection
             const ClientId former = before->client;
             Logout(former);
             Send(former, game::LogoutEvent()); // or that phone would come back by itself

@@ -113,7 +113,8 @@ Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::Ques
                             std::int32_t times = 1);
 bool IsRewardLeft(const Player& player, const game::QuestRewardData& row); // whether it can be had once more
 
-void CountReward(const Player& player, const game::QuestRewardData& row, std::int32_t times = 1); // who has given it
+// Counts how often the player has had the row. GiveReward does that by itself.
+void CountReward(const Player& player, const game::QuestRewardData& row, std::int32_t times = 1);
 
 // Puts money and items into the present box, from which the player takes them: what has no room in the bag, or is sent.
 // Other goods are given at once, so no Exchange may be open then.

@@ -59,8 +59,8 @@ public:
     Hook bagListed;                      // the game knows all items in the bag
     Hook arrive;                         // the game has loaded the map, and the player is about to enter it
     Hook enterField;                     // the player has come to a map, in place
-    Hook leaveField;                     // and leaves it, for another one or for good
-    std::vector<bool (*)(Player&)> busy; // who asks or is asked something, or is at it with others
+    Hook leaveField;                     // the player leaves the map, for another one or for good
+    std::vector<bool (*)(Player&)> busy; // whether the player asks or is asked something, or does something with others
     std::vector<void (*)(World&)> tick;  // many times a second while anybody plays
     std::vector<void (*)(Player&, std::int32_t)> gainExperience; // what else grows with the player's characters
     std::vector<void (*)(Player&, const Encounter&)> winBattle;  // the player has helped to win

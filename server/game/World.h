@@ -147,7 +147,7 @@ public:
     }
     void Announce(const char* japanese, const char* english) const; // in a line that runs over the field
     void SendAround(const game::EventPacketBase& event) const;      // to the others who see the player
-    std::vector<Player*> GetOthers() const;                         // them
+    std::vector<Player*> GetOthers() const;                         // those others
 
     const Place& GetPlace() const { return _place; }
     void SetPlace(const Place& place);

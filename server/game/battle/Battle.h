@@ -119,7 +119,7 @@ private:
     void CountDown(Fighter& fighter, Lasts lasts);
 
     World& _world;
-    std::list<Fighter> _fighters; // who has left is gone
+    std::list<Fighter> _fighters; // who has left is in _gone
     std::vector<Fighter> _gone;
     std::map<std::int32_t, Participant> _players;
     std::vector<std::int32_t> _defeated; // kinds of monsters

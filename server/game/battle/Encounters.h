@@ -27,7 +27,7 @@ struct Encounter {
     std::vector<std::int32_t> monsters;
     std::int32_t layout = 0;
     std::int32_t regulation = 0; // BattleRegulationFlag bits
-    std::int32_t seconds = 0;    // until the monsters have had enough; 0: they have time
+    std::int32_t seconds = 0;    // after which the battle is lost; 0 for no limit
     std::int32_t wait = 0;       // seconds in which others can come along
     std::int32_t reward = 0;     // of MasterQuestRewardData
     std::int32_t friends = 0;    // the kind of monster that comes when one calls for help

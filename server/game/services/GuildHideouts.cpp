@@ -63,7 +63,7 @@ struct Side {
         return isForGuild ? player.world.store.Get(hideoutShelf, 0, guild).points
                           : player.Get(ownHideoutPointsShelf, guild).Value;
     }
-    bool MayUse(game::BondPermissionType permission) const { // of the guild's only who was given it
+    bool MayUse(game::BondPermissionType permission) const { // for the guild, only who was given it
         return !isForGuild || HasGuildPermission(player, guild, permission);
     }
 
@@ -378,7 +378,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
     if (!isRewarded())
         return result;
     Count(player, game::BondHideoutMissionGroupType::BondQuestComplete, 1);
-    for (auto& [client, other] : player.world.players) // whose icons have counted it
+    for (auto& [client, other] : player.world.players) // members, whose icons have counted this reward, too
         if (side.isForGuild && other.id != player.id && GetActiveGuild(other) == side.guild &&
             IsGuildLeader(other, side.guild))
             TellMissions(other);

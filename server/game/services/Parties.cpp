@@ -28,7 +28,7 @@ constexpr std::int64_t recruitTime = game::DateTime::TicksPerHour;
 constexpr std::int32_t longestRecruitText = 96, mostListed = 50;
 
 struct Invitations {
-    std::multimap<std::int32_t, std::int32_t> parties; // and who invited the player, the oldest first
+    std::multimap<std::int32_t, std::int32_t> parties; // by parties: who has invited the player, the oldest first
 };
 // The party that begins with the first who accepts the player's invitation.
 struct FutureParty {
