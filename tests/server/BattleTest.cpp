@@ -228,7 +228,7 @@ TEST_F(BattleTest, IsWonAndRewarded) {
                                                                           return event.objectId == monster;
                                                                       });
                                        }));
-    // After a while, it is back.
+    // After a while, the monster is back.
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<FieldEntrantEvent>().empty(); }));
 }
 
@@ -252,7 +252,7 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
-// To make room, one has to go elsewhere.
+// To make room in the bag, players have to go elsewhere.
 TEST_F(BattleTest, KeepsWhatAChestHadNoRoomFor) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
@@ -645,7 +645,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         EXPECT_EQ(std::ranges::count(end.enemyIds, world::OldQuartz), 1);
     }
 
-    // It has brought them rewards, once.
+    // The raid has brought them rewards, once.
     const std::int64_t raid = mira.Hear<RaidAnnounceEvent>().at(0).RaidId;
     EXPECT_TRUE(tom.Hear<RaidAnnounceEvent>().empty());
     const auto count = [&](std::int32_t filter) {

@@ -272,7 +272,7 @@ TEST_F(Groups, ShutNobodyIn) {
     setOut();
     EXPECT_TRUE(forbidsDungeons()); // whose way out would lead back here
 
-    // By another way than the group's. Its map is closed from then on.
+    // She leaves by another way than the group's, whose map is closed to her from then on.
     mira.Hear<GroupFinderEvent>();
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
     EXPECT_EQ(Travel(mira), world::Meadow);
@@ -280,7 +280,7 @@ TEST_F(Groups, ShutNobodyIn) {
     mira.requests.SendReplaceField(world::LanternPath, {}, 0);
     EXPECT_EQ(Travel(mira), home);
 
-    // It is over while her game is busy, which then asks for a journey before it hears so.
+    // The outing is over while her game is busy, which then asks for a journey before it hears so.
     setOut();
     mira.heard.clear();
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);

@@ -107,7 +107,7 @@ TEST_F(Parties, FollowWhoHasInvited) {
     EXPECT_EQ(GetMembers(tom).size(), 1u);
 }
 
-// Who came another way meanwhile, and is the last one there.
+// Tom has joined by the board meanwhile, and is the last one in the party.
 TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
     Traveller &mira = Add("mira"), &tom = Add("tom");
     const std::int32_t party = Recruit(mira, "", 7).RecruitDatas.at(0).PartyId;

@@ -27,7 +27,7 @@ public:
         _lines.push_back({BreakLines(text, width, lines, writer), speaker});
         return *this;
     }
-    // It stays while the player answers. In a wide picture, the answers cover its first line.
+    // The question stays while the player answers. In a wide picture, the answers cover its first line.
     Scene& Ask(Person speaker, const std::string& text, Writer writer = Writer::current()) {
         return Say(speaker, "\n" + text, writer);
     }

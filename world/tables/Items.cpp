@@ -250,7 +250,7 @@ void AddClothes(Tables& tables) {
         Text("月鈴草の髪かざり", "Moonbell hairpin"), Text("うなずくと、小さく鳴る。", "Nod, and it rings a little."));
 }
 
-// Each is the colour of that number in the palette.
+// Each dye has the colour of its number in the palette.
 void AddDyes(Tables& tables) {
     const struct {
         const char *name, *explanation;

@@ -91,7 +91,7 @@ void AddWeapon(Tables& tables, const Kind& kind, std::int32_t level) {
                   .femaleEquipDisplayId = kind.look,
                   .noteIntervalMsTime = 1200,
                   .noteAnimationMsTime = 600});
-    // It goes nowhere without its owner, neither to the market nor into another weapon.
+    // A job's weapon goes nowhere without its owner, neither to the market nor into another weapon.
     ItemData& item = *std::ranges::find(tables.masterItemData->records, id, &ItemData::id);
     item.flags = Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled);
     item.gainExp = 0;

@@ -147,7 +147,8 @@ Script& LeaveForFullBag(Script& script, const Condition& condition) {
 
 Condition HasEnded(TutorialResult result) { return IsAnswer(static_cast<std::int32_t>(result)); }
 
-// Only who has learnt it is done. The others are told why it couldn't be, unless they wanted to leave.
+// Completes the lesson for those who have learnt it. The others are told why it couldn't be, unless they wanted to
+// leave.
 void EndLesson(Script& script, Lesson id, const std::string& notNow = {}) {
     script.If(HasEnded(TutorialResult::Learnt)).Do(Execute::QuestSetComplete, id);
     if (!notNow.empty())

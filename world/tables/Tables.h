@@ -39,10 +39,11 @@ struct Tables : game::MasterDatas {
     std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // the same for scenes of the story
 };
 
-// For each language. Of what is made already, and of what others have brought, it draws pictures.
+// Writes the tables in each language, and the pictures of items and cards, which it draws of models that are made
+// already or that others have brought.
 void AddTables(Files& files, const Files& made, const Files& brought);
 
-// In the language for which the tables are being filled.
+// The text in the language for which the tables are being filled.
 const char* Text(const char* japanese, const char* english);
 
 // Breaks a text into lines of so many half-width characters, behind marks or at least between words. What doesn't fit

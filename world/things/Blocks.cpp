@@ -511,7 +511,7 @@ void AddFloorLamp(Files& files, const HomeStyle& style) {
     folder.AddSwitch(model, Track::Position, 1, {0, -300, 0}, 0.01f);
 }
 
-// One cell each, which the game stretches over the cells that a piece has.
+// Solid shapes for the pieces, of one cell each, which the game stretches over the cells that a piece has.
 void AddBlockColliders(Files& files) {
     const auto add = [&](const std::string& name, auto build) {
         Carpenter shape;

@@ -303,7 +303,7 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
 }
 
-// It can be taken up again, and doesn't count.
+// A lesson that was left can be taken up again, and doesn't count as learnt.
 TEST_F(Lessons, EachCanBeLeft) {
     const struct {
         const char* name;

@@ -123,7 +123,7 @@ TEST_F(NumbersShop, RefusesWhoCannotPay) {
     Tap("買う");
     EXPECT_TRUE(IsShown("メダルがたりません"));
     Tap("OK");
-    // Nor does the server, whatever it is told.
+    // The server refuses, too, whatever it is asked for.
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 4}, GetToday());
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 44}, GetToday());

@@ -65,7 +65,7 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
     const std::int32_t first = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
     EXPECT_NE(first, 0);
 
-    // Another one is offered, and the player keeps the old one; then takes the next.
+    // Another ability is offered, and the player keeps the old one; then takes the next.
     TapRow("火花のかけら");
     Tap("はい");
     WaitFor([&] { return IsShown("どちらにする？"); });
