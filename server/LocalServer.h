@@ -17,7 +17,7 @@ struct LocalServerOptions {
     std::string assets;     // the folder of files to serve; it may come later
     std::string data;       // the folder for what the services remember
     std::chrono::seconds tokenLife = std::chrono::hours(24);
-    std::function<void(std::string& configuration)> configure = {}; // changes the one that the title asks for
+    std::function<void(std::string& configuration)> configure = {}; // changes the configuration that the title asks for
     WebService::CountCoins countCoins = {};
     WebService::AskGame askGame = {};
 };

@@ -19,7 +19,7 @@ static void AddOtherLanguages(world::Files& files) {
             files.Add(std::string(path).replace(path.find("/en/"), 4, language), files.GetAll().at(path));
 }
 
-// Others stand there, too. What was made before and no longer is has to go.
+// The folder has other resources, too. So only those go that an earlier build has made and this one hasn't.
 static void WriteResources(const world::Files& files, const std::string& target) {
     const std::string folder = target + "/resources/", listPath = target + "/world/resources.txt";
     std::ifstream before(listPath);

@@ -20,9 +20,9 @@ public:
     // Throws std::runtime_error when the database can't be opened.
     explicit AccountService(const std::string& database, std::chrono::seconds tokenLife = std::chrono::hours(24));
 
-    HttpAnswer Answer(const HttpQuery& query); // on any thread, as all of these
+    HttpAnswer Answer(const HttpQuery& query); // can be called on any thread, like the functions below
     bool HasAccount(const std::string& id) const;
-    // Whose token it is; nothing for a wrong or an expired one.
+    // The account that a token belongs to; nothing for a wrong or expired token.
     std::optional<std::string> FindAccount(const std::string& token) const;
 
 private:

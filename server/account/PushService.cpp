@@ -14,7 +14,7 @@ constexpr std::size_t kLongestField = 4096;
 
 struct PushCall {
     const char* path;
-    std::vector<const char*> numbers, texts; // besides those that every call has
+    std::vector<const char*> numbers, texts; // required fields, besides those of every call
 };
 
 const PushCall* FindPushCall(const std::string& path) {

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// A file of a folder, read-only, and a folder's files only.
+// Answers with a file of the folder, read-only. Paths that lead out of the folder find nothing.
 HttpAnswer ServeFile(const std::string& folder, const HttpQuery& query);
 
 // Serves the files of a folder over HTTP on loopback.

@@ -13,7 +13,7 @@ using game::ItemFilterType, game::ItemWarehouse;
 
 namespace {
 
-// The game asks by bits. Here they become what the player has ticked.
+// The game sends its filter as bits. These become the boxes that the player has ticked.
 std::vector<game::SortFilterTypeData> ReadFilter(const std::vector<game::InventoryFilterParameter>& filters) {
     using Group = game::ItemFilterPopup::FilterGroup;
     ItemWarehouse::FilterMasks asked{};

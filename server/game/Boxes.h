@@ -19,7 +19,7 @@ namespace server {
 
 class Player;
 
-// What is in one of the player's boxes, as far as its lists go by that.
+// An entry of one of the player's boxes: what it is filtered and sorted by.
 struct BoxContent {
     const game::ItemData* kind = nullptr; // null for money, which has a filter of its own
     game::ItemFilterType money = game::ItemFilterType::None;
@@ -34,7 +34,7 @@ struct BoxWish {
 
     bool IsListed(const BoxContent& content) const;
     template <class Entry>
-    void KeepPage(std::vector<Entry>& entries) const { // of all that are listed
+    void KeepPage(std::vector<Entry>& entries) const { // expects all that are listed
         entries.resize(std::min(entries.size(), end));
         entries.erase(entries.begin(), entries.begin() + static_cast<std::ptrdiff_t>(std::min(begin, entries.size())));
     }
@@ -44,17 +44,18 @@ struct BoxWish {
     std::vector<game::SortFilterTypeData> filter;
 };
 
-// The numbers of what is on the page, of a box that is numbered from the oldest on. `count` is that of all pages.
+// The numbers of the entries on the wished page. The box is numbered from the oldest entry on; `count` becomes the
+// number of entries on all pages.
 std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box, const BoxWish& wish,
                                   std::int32_t& count);
 
 // Rewards for which the bag has no room wait in a box of their own for some weeks. False when that is full, too; the
-// game is told of either. The values say more of where they come from, such as the map and the enemy.
+// game is told in both cases. The values say where the reward comes from, such as the map and the enemy.
 bool PutIntoRewardBox(Player& player, const game::TradePacketParameter& goods, game::TemporaryRewardBoxType source,
                       const std::vector<std::int32_t>& values = {});
 
-// Everybody around gets what an item holds that the player has used so many times, but for those who have blocked the
-// player.
+// Some items hold something for everybody around. The others get it once for each time that the player has used the
+// item, except those who have blocked the player.
 std::vector<Player*> ListSurprised(const Player& player);
 void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times);
 

@@ -37,7 +37,7 @@ void Learn(PlayerStatusPacket& status, std::int32_t skill) {
     status.haveSkills.back().skillLevel = 1;
 }
 
-// Over the look that the character was made with.
+// Dresses the look that the character was made with in what the character wears.
 void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const PlayerStatusPacket& status) {
     using game::EquipsIndex;
     using Part = game::HumanAvatarPacket::BodyPartsType;
@@ -49,7 +49,7 @@ void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const Pla
         std::vector<game::ItemCustomBase> custom; // how it was dyed and placed, if it was
         for (const auto* const worn : {&status.equipItemUniqueIds, &status.avatarEquipItemUniqueIds})
             if (const auto item = slot < worn->size() ? FindWearable(player, (*worn)[slot], true) : std::nullopt) {
-                kind = player.world.tables.masterItemData->GetById(item->itemId); // the look covers the other
+                kind = player.world.tables.masterItemData->GetById(item->itemId); // the piece worn for its look wins
                 custom = item->Custom;
             }
         const std::int32_t model = kind ? kind->GetEquipDisplayId(look.gender) : 0;
@@ -95,7 +95,7 @@ void SetLevel(PlayerStatusPacket& status, const game::JobStatusLevelData& level,
                 Learn(status, skill);
 }
 
-// Another job doesn't heal, unless its level is another one.
+// A change of job doesn't heal the character, unless the new job has another level.
 bool SetJob(PlayerStatusPacket& status, std::int32_t jobId, const game::MasterDatas& tables) {
     if (status.jobId == jobId)
         return true;
@@ -143,7 +143,7 @@ void GainExperience(Player& player, std::int32_t experience) {
         if (level->level != status.jobLevel) {
             const std::size_t known = status.haveSkills.size();
             SetLevel(status, *level, player.world.tables);
-            player.SendLast(MakeLevelUp(status, known)); // the game first counts the gain itself
+            player.SendLast(MakeLevelUp(status, known)); // last, as the game first counts the gain itself
         }
         for (game::JobHistoryParam& job : status.jobHistory)
             if (job.JobId == status.jobId) {
@@ -214,7 +214,7 @@ game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId, 
         status.bondSupportBuff = &supports;
     }
     status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
-    status.buildData = nullptr; // they end here
+    status.buildData = nullptr; // the three are local to this function
     status.fieldBuff = nullptr;
     status.bondSupportBuff = nullptr;
     return status;
@@ -241,7 +241,7 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
     event.name = status.name;
     event.position = place.position;
     event.rotationY = place.rotationY;
-    if (characterId != player.GetLeaderId()) // who follows stands where the game puts the player's own
+    if (characterId != player.GetLeaderId()) // the follower stands diagonally behind the leader
         event.position = engine::Vector3(place.position) +
                          engine::Quaternion::Euler({0, place.rotationY, 0}) * engine::Vector3{-0.5f, 0, -0.9f};
     event.hitPoint = status.hitPoint;
@@ -255,7 +255,7 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
     event.TrophyId = player.Get(titleShelf, characterId).Value;
     event.parentObjectId = characterId == player.GetLeaderId() ? 0 : player.GetLeaderId();
     if (const auto ride = player.Get(statusShelf, player.id).ridingCharacterParam; ride && ride->IsRiding) {
-        event.RideCharacterLook.emplace().ObjectId = player.id; // if both sit on it
+        event.RideCharacterLook.emplace().ObjectId = player.id; // the same id for both who sit on it
         event.RideCharacterLook->LookId = ride->NowLookId;
     }
     return event;

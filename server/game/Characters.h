@@ -30,13 +30,13 @@ void SetLevel(game::PlayerStatusPacket& status, const game::JobStatusLevelData& 
 
 // The character takes up a job where it left it; false for one that it hasn't learned.
 bool SetJob(game::PlayerStatusPacket& status, std::int32_t jobId, const game::MasterDatas& tables);
-// Tells the game what has become of a character, which had learned so many skills before.
+// Tells the game what has become of a character, which had learned `knownSkills` skills before.
 game::LevelUpEvent MakeLevelUp(const game::PlayerStatusPacket& status, std::size_t knownSkills);
 
-// For both of the player's characters.
+// Both of the player's characters gain it.
 void GainExperience(Player& player, std::int32_t experience);
 
-// For what grows by tables of its own, up to a level that it can't pass yet.
+// Gives experience to what has a table of levels of its own, such as a mount, up to a level that it can't pass yet.
 template <class Grown, class Levels>
 void GainLevels(Grown& grown, std::int32_t experience, std::int32_t mostLevel, const Levels& levels) {
     std::int64_t total = std::int64_t{grown.Exp} + experience;
@@ -61,20 +61,20 @@ void RenewTemplates(Player& player, const std::map<std::int64_t, std::int64_t>& 
 // The partner has runes in place of jobs. It takes up an open one of that job's family, unless it wears one already.
 void WearRuneForJob(Player& player, std::int32_t jobId);
 
-// Whether the character can have that at hand.
+// Whether the character can keep this deck: enough skills, all learned, and none of them twice.
 bool IsDeck(const game::SkillDeckPacket& deck, const game::PlayerStatusPacket& status, const game::MasterDatas& tables);
 
-void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own
+void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own character
 
 void TellStatus(const Player& player);
 
-// With all that the player's character wears and has learned, as the game works it out for its menus. What strengthens
-// both characters for a while counts for each, unless it is left out.
+// The values of a character with all that it wears and has learned, as the game works them out for its menus. What
+// strengthens both characters for a while is included, unless hasSharedBuffs is false.
 game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId, bool hasSharedBuffs = true);
 
-// How one of the player's characters comes to a map. The own game puts on the clothes by itself.
+// How one of the player's characters comes to a map. The player's own game puts on the clothes by itself.
 game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t characterId, bool isOwn);
-// Both characters; the own game brings the partner along.
+// Both characters appear to the others. The player's own game brings the partner along by itself.
 void ShowToOthers(const Player& player);
 void HideFromOthers(const Player& player);
 void ShowAnew(Player& player); // after a change that they can see

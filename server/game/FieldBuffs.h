@@ -8,7 +8,7 @@ namespace server {
 
 class Player;
 
-constexpr Shelf<game::DateTimePacket> buffShelf{"buffs"}; // when each ends, by their ids
+constexpr Shelf<game::DateTimePacket> buffShelf{"buffs"}; // when each ends, by the buffs' ids
 
 // What strengthens the player's characters for a while, such as a cup of cocoa. It counts in fights.
 game::ActiveFieldBuff GetFieldBuffs(const Player& player);

@@ -22,7 +22,7 @@ struct Friendship : game::ParameterPacketBase {
     bool follows = false, isFollowed = false;
     std::int64_t lastRead = 0; // the last thing said that the player knows
     std::int32_t unread = 0;
-    std::int64_t unreadTime = 0, mailTime = 0; // of the last letter that asked the other one to come back
+    std::int64_t unreadTime = 0, mailTime = 0; // unreadTime: of the last letter that asked the other one to come back
 };
 constexpr Shelf<Friendship> friendShelf{"friends"}; // by the others' character ids
 

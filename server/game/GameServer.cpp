@@ -42,7 +42,7 @@ Request Read(std::span<const std::uint8_t> bytes) {
     return request;
 }
 
-// The tokens with which accounts have made their characters. Each phone has its own.
+// The tokens with which accounts have made their characters. Each phone has a token of its own.
 struct CharacterMakers {
     std::map<std::string, std::string> tokens; // by account
 };
@@ -70,7 +70,7 @@ GameServer::GameServer(const GameServerOptions& options)
     _world.memories.Get<Newcomers>() = {options.armsNewPlayers};
     _world.clock = options.clock ? options.clock : GetMachineTime;
     const game::DateTime beginning = GetBeginning(options.date);
-    if (options.clock) // then all of the machine's time goes by it
+    if (options.clock) // then all of the machine's time follows this clock
         _world.machineTime = [clock = options.clock, start = options.clock(), beginning] {
             return game::DateTime(beginning.ticks + static_cast<std::int64_t>((clock() - start) *
                                                                               double{game::DateTime::TicksPerSecond}));
@@ -105,14 +105,14 @@ bool GameServer::OnConnect(ClientId client, const std::string& applicationName) 
 
 void GameServer::OnDisconnect(ClientId client) {
     Run([&] { Logout(client); });
-    _world.players.erase(client); // however that went
+    _world.players.erase(client); // also when the logout has failed
     _clients.erase(client);
 }
 
 void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operation) {
     const auto request = operation.Get(0);
     const bool isRequest = !request.empty() && request[0] == operation.code;
-    if (!isRequest || !Run([&] { Answer(client, request); }, client)) // who sends such things isn't a client
+    if (!isRequest || !Run([&] { Answer(client, request); }, client)) // the game itself never sends bad requests
         _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
 }
 
@@ -122,15 +122,15 @@ bool GameServer::Run(const std::function<void()>& answer, std::optional<ClientId
     try {
         answer();
         RunLast();
-    } catch (const std::exception&) { // what isn't a request, or asks for more than an answer can carry
+    } catch (const std::exception&) { // the request is malformed, or its answer would be too large
         isGood = false;
-        if (asker) // who is sent away
+        if (asker) // the caller disconnects the asker, and nobody else is concerned
             _told.clear();
     }
     _world.last.clear();
     const bool isDiskFull = !_world.store.End(isGood);
     isGood &= !isDiskFull;
-    if (!isGood) { // what the players' games take for done isn't, so they begin anew from what is kept
+    if (!isGood) { // games that were to hear of the undone changes start again from what is stored
         std::set<ClientId> concerned;
         if (asker && isDiskFull)
             concerned.insert(*asker);
@@ -188,7 +188,7 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
         }
         case RequestCode::Login: // the shorter form is the beginning of the longer one
             return Login(client, Read<game::LoginReq_2>(request).AuthParam, true);
-        case RequestCode::Login2: // names another language
+        case RequestCode::Login2: // sent by games in other languages than Japanese
             return Login(client, Read<game::LoginReq2>(request).AuthParam, false);
         default:
             if (const auto player = _world.players.find(client); player != _world.players.end())
@@ -201,7 +201,7 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
     const auto account = _options.findAccount(credentials.Identifier);
     Logout(client);
     if (const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt) {
-        if (const Player* const before = _world.FindPlayer(*character)) { // on another phone, or cut off
+        if (const Player* const before = _world.FindPlayer(*character)) { // on another phone, or by a lost connection
             const ClientId former = before->client;
             Logout(former);
             Send(former, game::LogoutEvent()); // or that phone would come back by itself
@@ -223,7 +223,7 @@ void GameServer::Logout(ClientId client) {
     if (const auto player = _world.players.find(client); player != _world.players.end()) {
         Services::Run(_world.services.logout, player->second);
         player->second.LeaveField();
-        RunLast(); // some of it may be for this player
+        RunLast(); // what waits for the end of the request may be for this player
         _world.players.erase(player);
     }
 }

@@ -22,15 +22,15 @@ struct GameServerOptions {
     PeerHostOptions peer;
     std::string database; // a file
     std::string assets;   // the folder with the sample world; without it, the master tables are empty
-    std::function<void(game::MasterDatas& tables)> addRows; // to them
+    std::function<void(game::MasterDatas& tables)> addRows; // adds rows to the master tables
     std::int32_t networkVersion = 143, minimumNetworkVersion = 1;
     std::size_t mostPlayers = 60;
     // The account that a token belongs to; nothing for a bad one.
     std::function<std::optional<std::string>(const std::string& token)> findAccount;
     bool hasLoginBonus = true, armsNewPlayers = true;
     std::function<double()> clock;           // in seconds, on the server's thread; the machine's if there is none
-    std::optional<game::DateTime> date = {}; // when it begins, by its own time; else now
-    // What goes out in place of an event, for tests; on the server's thread.
+    std::optional<game::DateTime> date = {}; // when the players' time begins; else now
+    // Replaces what is sent for an event, for tests; called on the server's thread.
     std::function<std::vector<std::vector<std::uint8_t>>(const std::vector<std::uint8_t>& event)> distort = {};
 };
 
@@ -41,17 +41,17 @@ public:
     explicit GameServer(const GameServerOptions& options);
 
     std::uint16_t GetPort() const { return _host.GetPort(); }
-    void Service(std::int32_t milliseconds); // at most so long; shorter while anybody plays
+    void Service(std::int32_t milliseconds); // waits for clients at most so long, and less while anybody plays
     void Wake() { _host.Wake(); }            // from other threads
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
-    // By which the days go; can be asked on any thread, and after the server's end.
+    // The time that the players' games go by. It can be asked for on any thread, and after the server's end.
     std::function<game::DateTime()> GetCalendar() const {
         return [now = _world.machineTime, later = _world.playedLater] { return game::DateTime(now().ticks + later); };
     }
-    // By which it goes what players may have once a day.
+    // The time by which it is counted what players may have once a day.
     std::function<game::DateTime()> GetLastingCalendar() const { return _world.machineTime; }
 
-    // That an account's character has. On any thread, and while the server runs.
+    // How many gems an account's character has. Can be called on any thread while the server runs.
     static std::int32_t CountGems(const std::string& database, const std::string& account);
 
 private:
@@ -59,7 +59,8 @@ private:
     void OnOperation(ClientId client, const engine::PeerMessage& operation) override;
     void OnDisconnect(ClientId client) override;
 
-    // Whole, and nobody hears of it before it is kept; false when it failed and nothing remains of it.
+    // Runs an answer as a whole: its events go out once its changes are stored. False when it failed, and then nothing
+    // remains of it.
     bool Run(const std::function<void()>& answer, std::optional<ClientId> asker = {});
     void RunLast();
     void Answer(ClientId client, std::span<const std::uint8_t> request);
@@ -73,7 +74,7 @@ private:
     GameServerOptions _options;
     World _world;
     std::set<ClientId> _clients;
-    std::vector<std::pair<ClientId, std::function<void()>>> _told; // by the answer that runs, and to whom
+    std::vector<std::pair<ClientId, std::function<void()>>> _told; // what the running answer sends
     PeerHost _host;
 };
 

@@ -30,24 +30,24 @@ struct GuildMission : game::ParameterPacketBase {
     game::DateTimePacket end; // of the day or the week that it is about
 };
 
-constexpr Shelf<GuildHideout> hideoutShelf{"hideout"};                           // nobody's, by guilds
-constexpr Shelf<game::IntegerParameter> ownHideoutPointsShelf{"hideout points"}; // a player's, by guilds
-// A guild's or a player's, by their ids.
+constexpr Shelf<GuildHideout> hideoutShelf{"hideout"};                           // by guilds, of owner 0
+constexpr Shelf<game::IntegerParameter> ownHideoutPointsShelf{"hideout points"}; // by guilds, of the player
+// By their ids. The guild owns the first of each pair, the player the second.
 constexpr Shelf<game::BondHideoutSupportBuffParameter> guildSupportsShelf{"guild supports"};
 constexpr Shelf<game::BondHideoutSupportBuffParameter> ownSupportsShelf{"own supports"};
 constexpr Shelf<GuildMission> guildMissionsShelf{"guild missions"}, ownMissionsShelf{"own missions"};
 
-// How far the hideout of the player's active guild is; nothing without one.
+// How far the guild's hideout is, with the points of the guild and of the player.
 game::BondHideoutStatusParameter GetHideoutStatus(const Player& player, std::int32_t guild);
 
-// Its supports that are in force for the player. They count in fights.
+// The supports of the active guild's hideout that are in force for the player. They count in fights.
 game::ActiveBondSupportBuff GetSupports(const Player& player);
-void TellHideout(Player& player); // these, and how many missions wait for their reward
+void TellHideout(Player& player); // the supports in force, and how many missions wait for their reward
 
-// Whether it has to be earned in the hideout.
+// Whether the reward has to be earned in the hideout.
 bool IsHideoutReward(const World& world, std::int32_t rewardId);
 
-// What players achieve may be a mission of their guild.
+// Something that a player has achieved, which may count for missions of the active guild.
 void CountForGuild(Player& player, game::AchievementCategory what, std::int32_t id, std::int32_t count);
 
 } // namespace server

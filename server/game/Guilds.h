@@ -28,16 +28,17 @@ struct GuildMember : game::ParameterPacketBase {
     std::uint8_t permission = 0; // BondPermissionBit
 };
 
-// As the player's game last listed them. It asks for another role, and doesn't say which.
+// The members' roles as the player's game has last listed them. Its request to change a role only says whose, so this
+// tells whether another leader has changed it meanwhile.
 struct ListedRoles {
     std::int32_t guild = 0;
     std::map<std::int32_t, game::BondRoleCategory> members = {};
 };
 
-constexpr Shelf<Guild> guildShelf{"guild"}; // nobody's, by their numbers
+constexpr Shelf<Guild> guildShelf{"guild"}; // by the guilds' numbers, of owner 0
 constexpr Groups<GuildMember> guilds{{"guild members"}, {"guilds"}};
-constexpr Shelf<game::BondRecruitmentParameter> recruitmentShelf{"recruitment"};   // nobody's, by the guilds' numbers
-constexpr Shelf<game::BondApplicationParameter> applicationsShelf{"applications"}; // a guild's, by the characters' ids
+constexpr Shelf<game::BondRecruitmentParameter> recruitmentShelf{"recruitment"};   // by the guilds' numbers, of owner 0
+constexpr Shelf<game::BondApplicationParameter> applicationsShelf{"applications"}; // of a guild, by the characters' ids
 
 // A guild as everybody sees it. What level it has, and how much gold is missing until the next one (0 at the last).
 game::BondParameter MakeBond(const World& world, std::int32_t guild);
@@ -48,10 +49,10 @@ bool IsInGuild(const Player& player, std::int32_t guild);
 bool IsGuildLeader(const Player& player, std::int32_t guild);
 bool HasGuildPermission(const Player& player, std::int32_t guild, game::BondPermissionType permission);
 
-// The player's game hears of it. Who plays with the guild alone does so until the next map.
+// Tells the player's game, too. Somebody on the channel of the former guild stays there until the next map.
 void SetActiveGuild(Player& player, std::int32_t guild);
 void TellActiveGuild(Player& player); // again, after a change of its role or permissions
-std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // as a member has them
+std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // what a member with these bits may do
 
 std::int32_t CountUnreadNotes(const Player& player, std::int32_t guild);
 

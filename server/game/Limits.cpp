@@ -41,7 +41,7 @@ bool ShortenItem(game::ItemDataPacketParameter& item) {
     return isLonger;
 }
 
-// Takes back what is farther than the sliders go, also by what isn't a number.
+// Resets what is farther than the sliders go, or isn't a number.
 bool Confine(game::Vector3Parameter& vector, float least, float most, float neutral) {
     constexpr float rounding = 0.001f;
     bool isBeyond = false;
@@ -53,12 +53,12 @@ bool Confine(game::Vector3Parameter& vector, float least, float most, float neut
     return isBeyond;
 }
 
-// When the same may be asked again, by who asks whom.
+// When somebody may ask somebody else the same again: by asker, asked player and question.
 using Questions = std::map<std::tuple<std::int32_t, std::int32_t, Question>, double>;
 
 struct LastDeed {
     double end = 0;                    // of the pause after it
-    std::function<void(Player&)> next; // what has come since; may be empty
+    std::function<void(Player&)> next; // the latest one that came during the pause; may be empty
 };
 using Deeds = std::map<std::pair<std::int32_t, Deed>, LastDeed>; // by who does it
 
@@ -82,7 +82,7 @@ bool Shorten(game::ItemCustomBase& custom) {
     constexpr std::size_t bytesOfColor = 4;
     const bool hasColors = Cut(custom.SubColor, bytesOfColor * GameConstant::EquipmentSubColorMax),
                isFar = Confine(custom.Position, -0.4f, 0.4f, 0), isTurned = Confine(custom.Rotation, -360, 360, 0);
-    return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned; // the game leaves 0 where nothing is worn
+    return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned; // the game sends 0 where nothing is worn
 }
 
 bool Shorten(game::HousingEditObjectParameter& object) {

@@ -12,22 +12,22 @@ struct HumanAvatarPacket;
 struct ItemCustomBase;
 } // namespace game
 
-// What one player can do to another one, also with a changed game. The server knows no others of these rules.
+// All rules for what one player can do to another one, also with a changed game.
 
 namespace server {
 
 class Player;
 class World;
 
-// The game drops longer ones without a word, and goes on waiting for them.
+// The game drops longer events without a word, and goes on waiting for them.
 constexpr std::size_t largestEvent = 32'767; // bytes
 
 // In bytes. Players can type 80 half-width characters, and the game adds texts of its own.
 constexpr std::size_t longestLine = 480;
-constexpr std::size_t longestNote = 180; // of a guild; a full list of them is an event
+constexpr std::size_t longestNote = 180; // of a guild; a full list of notes has to fit into one event
 
-// What players make up goes on to the others as it is. These cut its lists to the length that the game itself sends,
-// and its sizes to what its sliders reach, and say whether anything was beyond that.
+// Looks and furniture that players make up are passed on to the others. These functions cut their lists to the length
+// that the game itself sends, and their sizes to what its sliders reach, and say whether anything was beyond that.
 bool Shorten(game::HumanAvatarPacket& look);
 bool Shorten(game::ItemCustomBase& custom);
 bool Shorten(game::HousingEditObjectParameter& object);
@@ -35,17 +35,17 @@ template <class Record>
 bool IsGenuine(Record record) {
     return !Shorten(record);
 }
-void ShortenAll(Store& store); // what was stored before there were these rules
+void ShortenAll(Store& store); // cuts what was stored before there were these rules
 
-// Each question covers what the other player is doing. So whoever has heard a no doesn't ask the same player the same
-// again at once; nor, where questions wait for their answers, does who has asked. What a game refuses by itself is no
-// such no. With the asker as the other one, it is about everybody.
+// Each question covers what the asked player is doing. So whoever was refused can't ask the same player the same again
+// at once, nor can who has withdrawn a question. Refusals that a game sends by itself don't count. When the other
+// player is the asker, the pause holds for asking anybody.
 enum class Question : std::uint8_t { Trade, Duel, Cards, Party, Guild, Content, Friend, Fight };
 constexpr double questionPause = 30, withdrawalPause = 3; // seconds
 bool MayAsk(const Player& player, const Player& other, Question question);
 void HoldBack(World& world, std::int32_t askerId, std::int32_t otherId, Question question,
               double seconds = questionPause);
-void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question); // the answer was yes
+void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question); // after a yes
 
 // Whether the player asks or is asked something that both wait for, or is at it with others already. Whoever is can't
 // be asked anything else, or two questions would wait for each other.

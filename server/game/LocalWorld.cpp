@@ -41,7 +41,7 @@ void NameServers(std::string& configuration, const std::string& host, const std:
         config.records.emplace_back().id = id;
         config.records.back().data = value;
     }
-    std::ranges::sort(config.records, {}, &game::PlatformConfigData::id); // they are looked up so
+    std::ranges::sort(config.records, {}, &game::PlatformConfigData::id); // the game expects them by id
     const auto bytes = config.SaveBinary();
     configuration.assign(bytes.begin(), bytes.end());
 }
@@ -97,7 +97,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     };
     _server.emplace(serverOptions);
     _server->host.misbehave = options.misbehave;
-    if (options.clock || options.date) // the game chooses the light of its first map by it
+    if (options.clock || options.date) // the game takes the time of day for its first map from the answers' date
         _server->host.getDate = [getNow = _gameServer->GetCalendar()] { return WriteHttpDate(getNow()); };
 
     _thread = std::jthread([this](const std::stop_token& stopped) {
@@ -116,7 +116,7 @@ void LocalWorld::CatchUp() {
     _isAwaited = true;
     _gameServer->Wake();
     const std::uint32_t first = _rounds;
-    // The one that runs may have looked for requests already.
+    // The round that runs now may have looked for requests already, so the next one has to end, too.
     for (std::uint32_t rounds = first; rounds - first < 2; rounds = _rounds)
         _rounds.wait(rounds);
     _isAwaited = false;

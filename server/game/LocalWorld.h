@@ -16,12 +16,12 @@ struct LocalWorldOptions {
     std::string assets;                                          // the folder of files to serve, as the game loads them
     std::string data;                                            // the folder for what is remembered
     std::uint16_t port = 0;                                      // takes a free one
-    std::function<void(game::MasterDatas& tables)> addRows = {}; // to those that the game server decides by
+    std::function<void(game::MasterDatas& tables)> addRows = {}; // adds rows to the master tables of the game server
     std::string news = "[]";                                     // banners of the web service, in JSON
     bool hasLoginBonus = true;                                   // which greets the player on each new day
     bool armsNewPlayers = true;                                  // so that nobody meets monsters with bare hands
-    std::function<double()> clock = {};                          // by which battles go; see GameServerOptions
-    std::optional<game::DateTime> date = {};                     // the same
+    std::function<double()> clock = {};                          // the time that battles go by; see GameServerOptions
+    std::optional<game::DateTime> date = {};                     // see GameServerOptions
     // Accounts of others who come to the game server by themselves, for tests.
     std::function<std::optional<std::string>(const std::string& token)> findGuest = {};
     // How the network is, for tests: where the game finds the game server of this port, and how other answers come.
@@ -45,7 +45,7 @@ private:
     std::optional<LocalServer> _server;
     std::optional<GameServer> _gameServer;
     std::atomic<std::int32_t> _disconnectReason = 0;
-    std::atomic<std::uint32_t> _rounds = 0; // of the game server
+    std::atomic<std::uint32_t> _rounds = 0; // how often the game server has looked for requests
     std::atomic<bool> _isAwaited = false;
     std::jthread _thread; // the last, as it runs the server
 };

@@ -11,6 +11,6 @@ struct LotteryTickets : game::ParameterPacketBase {
 
     std::vector<game::ZephLotteryParameter> numbers;
 };
-constexpr Shelf<LotteryTickets> ticketShelf{"lottery tickets"}; // by the lotteries
+constexpr Shelf<LotteryTickets> ticketShelf{"lottery tickets"}; // by the lotteries' ids
 
 } // namespace server

@@ -25,7 +25,7 @@ struct MarketOffer : game::ParameterPacketBase {
 constexpr Shelf<MarketOffer> offerShelf{"market offer"}; // by their ids; they belong to nobody
 
 // Everybody's offers. The store keeps them; what is here only finds them fast. It is made anew whenever the store has
-// another state than this knows of, as after an answer that has failed.
+// changed without it, as after an answer that has failed.
 class Market {
 public:
     static Market& Get(World& world); // as it is at this moment
@@ -41,7 +41,7 @@ public:
     void Sell(std::int64_t id);
     void Remove(std::int64_t id);
 
-    std::int32_t GetWorth(std::int32_t itemId);        // of one, as people reckon
+    std::int32_t GetWorth(std::int32_t itemId);        // what one is usually worth
     std::int32_t GetTradeInPrice(std::int32_t itemId); // what the market pays for it; 0 when it doesn't want it
 
 private:

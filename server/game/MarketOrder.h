@@ -62,7 +62,7 @@ public:
     }
 
 private:
-    using Key = std::pair<std::int32_t, std::int64_t>; // what it goes by, and the offer's id
+    using Key = std::pair<std::int32_t, std::int64_t>; // what is sorted by, and the offer's id
     using Tree = __gnu_pbds::tree<Key, __gnu_pbds::null_type, std::less<>, __gnu_pbds::rb_tree_tag,
                                   __gnu_pbds::tree_order_statistics_node_update>;
     struct Item {

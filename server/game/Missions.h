@@ -13,11 +13,11 @@ struct PanelMissionParameter;
 
 namespace server {
 
-// By which missions, campaigns and the login's presents go.
+// The time by which missions, campaigns and the login's presents go.
 inline game::DateTime GetCalendar(const World& world) {
     return game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks);
 }
-// By which it goes what players can have once a day, or how often.
+// The time by which it is counted what players can have once a day, or how often.
 inline game::DateTime GetLastingCalendar(const World& world) {
     return game::ServerTime::UtcTicksToServerTime(world.GetLastingTime().ticks);
 }
@@ -25,10 +25,10 @@ inline game::DateTime GetLastingCalendar(const World& world) {
 // Something that missions count: those of the day, of the week and of the panels. The option says which monster it was.
 void CountForMissions(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option = 0,
                       std::int32_t count = 1);
-// Whether the player may say that, to whomever. Then it counts, too.
+// Whether the player may say this line to anybody. If so, it counts for missions, too.
 bool Speak(Player& player, std::string_view line);
 void CountForPanels(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
-                    std::int32_t count); // a part of it
+                    std::int32_t count); // the panels' part of CountForMissions
 
 // Each mission has a reward of its own among those of the quests.
 bool IsOfMission(const Player& player, const game::QuestRewardData& row);

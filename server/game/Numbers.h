@@ -8,7 +8,7 @@
 
 namespace server {
 
-// The numbers lottery is drawn at the end of each day. A draw is told by its lottery and its day.
+// The numbers lottery is drawn at the end of each day. The key of a draw has its lottery and its day.
 inline std::int64_t GetDrawKey(std::int32_t numbersId, std::int32_t heldTimes) {
     return std::int64_t{numbersId} * 1'000'000 + heldTimes;
 }

@@ -6,12 +6,12 @@ namespace server {
 
 // Where players are taken for a while, to play something with others. The server remembers where each of them was
 // before, also when the connection breaks, and brings them back there. Who leaves by another way has ended the outing.
-void TakeOut(Player& player, const Place& place, const Channel& channel); // from there also to another map of it
+void TakeOut(Player& player, const Place& place, const Channel& channel); // also from one map of an outing to the next
 void BringBack(Player& player);
 void ForgetOuting(World& world, std::int32_t characterId); // of somebody who has gone; the next login leads back
 bool IsOut(const Player& player);
-bool IsClosedTo(const Player& player, std::int32_t mapId); // one for outings, where others would be shut in
-// Only of who is out:
+bool IsClosedTo(const Player& player, std::int32_t mapId); // a map for outings, where anybody else would be shut in
+// Only for players who are out:
 Place GetOutingStart(const Player& player); // where the outing has begun, or its last map
 Place GetWayBack(const Player& player);
 

@@ -28,7 +28,7 @@ using engine::PeerMessage;
 
 constexpr std::uint8_t kEncryptedMessage = 0x80;
 constexpr std::size_t kMostClients = 64;
-// Milliseconds, as long as games wait for the server: whom it had given up would go on waiting.
+// In milliseconds, as long as games wait for the server: a client that is given up sooner would go on waiting.
 constexpr enet_uint32 kShortestTimeout = 10000, kLongestTimeout = 20000;
 
 // One client, on either transport.

@@ -8,8 +8,8 @@ namespace server {
 // The player's flags and quests, as the game keeps them, with what others have changed in them since.
 game::StoryProgressPacket GetProgress(const Player& player);
 
-// Tell the game, which then forgets its own. So they are only for moments in which the story stands still there: before
-// it enters a map, or while it waits for an answer.
+// Both tell the game, which then forgets its own flags and quests. So call them only while the story stands still
+// there: before it enters a map, or while it waits for an answer.
 void SetProgress(Player& player, const game::StoryProgressPacket& progress);
 void RenewProgress(Player& player); // if others have changed anything
 

@@ -41,7 +41,7 @@ public:
             return true;
         });
     }
-    // Where one request serves several subjects: those with that value in a field.
+    // For a request that serves several subjects: the function answers only those with this value in the field.
     template <class Request, class Field>
     void On(Field Request::*field, std::type_identity_t<Field> value, void (*answer)(Player&, const Request&)) {
         Add(Request::Code, [=](Player& player, game::NetworkReader reader) {
@@ -59,11 +59,11 @@ public:
     Hook bagListed;                      // the game knows all items in the bag
     Hook arrive;                         // the game has loaded the map, and the player is about to enter it
     Hook enterField;                     // the player has come to a map, in place
-    Hook leaveField;                     // and leaves it, for another one or for good
-    std::vector<bool (*)(Player&)> busy; // who asks or is asked something, or is at it with others
+    Hook leaveField;                     // the player leaves the map, for another one or for good
+    std::vector<bool (*)(Player&)> busy; // whether the player asks or is asked something, or does something with others
     std::vector<void (*)(World&)> tick;  // many times a second while anybody plays
-    std::vector<void (*)(Player&, std::int32_t)> gainExperience; // who grows with the player's characters
-    std::vector<void (*)(Player&, const Encounter&)> winBattle;  // the player has helped to
+    std::vector<void (*)(Player&, std::int32_t)> gainExperience; // what else grows with the player's characters
+    std::vector<void (*)(Player&, const Encounter&)> winBattle;  // the player has helped to win
 
     void Answer(Player& player, std::span<const std::uint8_t> request) const;
     static void Run(const Hook& hook, Player& player) {
@@ -82,7 +82,7 @@ private:
     }
     void Add(game::RequestCode code, Function answer);
 
-    std::array<std::vector<Function>, 256> _answers; // the last one comes first
+    std::array<std::vector<Function>, 256> _answers; // by the request's code; what was added last is asked first
 };
 
 } // namespace server

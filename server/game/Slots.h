@@ -12,9 +12,9 @@ struct SlotPlay : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     std::uint8_t mode = 1;       // SlotUtility::Mode
-    std::uint8_t won = 1;        // the mode in which the bonus waited, or waits
-    std::int32_t bonusGames = 0; // that it still has
-    bool isFree = false;         // the next game
+    std::uint8_t won = 1;        // the mode that the last bonus has brought
+    std::int32_t bonusGames = 0; // that are left of the bonus
+    bool isFree = false;         // the next game costs nothing
 };
 constexpr Shelf<SlotPlay> slotPlayShelf{"slots"};
 
@@ -35,6 +35,6 @@ struct SlotGame {
     game::SlotUtility::Mode mode; // while the reels turn
 };
 constexpr std::int32_t slotChances = 1000;
-SlotGame PlaySlot(SlotPlay& play, std::int32_t chance); // from 0 on, each as likely as any other
+SlotGame PlaySlot(SlotPlay& play, std::int32_t chance); // the chance: 0 to slotChances - 1, all equally likely
 
 } // namespace server

@@ -111,7 +111,8 @@ bool Store::IsNameTaken(std::string_view name, std::int32_t id) const {
     return statement.BindText(1, name).BindInt(2, id / idsOfCharacter).Next();
 }
 
-// At once as who writes: nobody can wait for that who has read what another connection changes meanwhile.
+// Begins as a writer at once. A transaction that has only read can't become one when another connection has written
+// meanwhile, however long it waits.
 void Store::Begin() {
     Statement statement(_database, "BEGIN IMMEDIATE");
     _hasFailed = !statement.Run();

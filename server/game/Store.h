@@ -42,7 +42,7 @@ public:
             record.reset();
         return record;
     }
-    // A new one where there is none.
+    // A new record where there is none.
     template <class Record>
     Record Get(Shelf<Record> shelf, std::int64_t owner, std::int64_t number = 0) const {
         return Find(shelf, owner, number).value_or(Record());

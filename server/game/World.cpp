@@ -86,9 +86,9 @@ Place World::GetEnd(std::int32_t mapPosId) const {
 bool World::IsPlace(const Place& place) const {
     const game::MasterMapData& maps = *tables.masterMapData;
     const game::Vector3Parameter& position = place.position;
-    const auto isCoordinate = [](float value) { return std::abs(value) < farthest; }; // which no other than a number is
+    const auto isCoordinate = [](float value) { return std::abs(value) < farthest; }; // false for NaN, too
     const std::int32_t mapId = game::FieldData::GetDisplayId(place.mapId);
-    const bool isRoom = mapId == game::MapConstant::MAP_HOUSING; // where nobody gets by naming the map
+    const bool isRoom = mapId == game::MapConstant::MAP_HOUSING; // nobody gets there by the map's id alone
     return place.mapId > 0 && isRoom == (place.roomId != 0) && isCoordinate(position.x) && isCoordinate(position.y) &&
            isCoordinate(position.z) && isCoordinate(place.rotationY) && (maps.records.empty() || maps.GetById(mapId));
 }
@@ -137,7 +137,7 @@ void Player::SetPlace(const Place& place) {
 
 void Player::StandBesideOthers() {
     constexpr float room = 1.1f;
-    constexpr int columns[] = {0, 1, -1}; // so that rooms are wide enough
+    constexpr int columns[] = {0, 1, -1}; // keeps the rows narrow enough for rooms
     const engine::Vector3 arrival = _place.position;
     const engine::Quaternion rotation = engine::Quaternion::Euler({0, _place.rotationY, 0});
     const std::vector<Player*> others = GetOthers();

@@ -35,7 +35,7 @@ struct Place : game::ParameterPacketBase {
     std::int32_t mapId = 0;
     game::Vector3Parameter position;
     float rotationY = 0;
-    std::int32_t ownerId = 0, roomId = 0; // in a room of that player's house
+    std::int32_t ownerId = 0, roomId = 0; // only in a house: whose it is, and which room
 };
 
 // Players see each other when they are on the same map and channel.
@@ -74,22 +74,22 @@ public:
     Place GetHome(std::int32_t characterId) const; // where the player revives
     Place GetEnd(std::int32_t mapPosId) const;     // where a way of the tables leads; nowhere when there is none
     bool IsPlace(const Place& place) const;        // on a map that there is; any, when there is no table of maps
-    // One that may be seen by everybody, with so many characters at most.
+    // Whether everybody may see this name, and it has at most so many characters.
     bool IsName(const std::string& name, std::size_t longest) const;
     bool IsCharacterName(const std::string& name) const { return IsName(name, 16); }
     std::shared_ptr<engine::Asset> LoadAsset(const std::string& path) const; // null when there is none
-    // By which the players' games go.
+    // The time that the players' games go by.
     game::DateTime GetTime() const {
         return game::DateTime(machineTime().ticks + playedLater, game::DateTimeKind::Utc);
     }
-    // By which everything goes that has to last, as the next start may be on another day. When players are told an end
-    // of that, it is ToPlayed; 0, for none, stays.
+    // The time for everything that has to last, as the next start may be on another day. When players are told an end
+    // of that, it is converted by ToPlayed; 0, for none, stays.
     game::DateTime GetLastingTime() const { return machineTime(); }
     game::DateTimePacket ToPlayed(game::DateTimePacket lasting) const {
         lasting.ticksOfUniversalTime += lasting.ticksOfUniversalTime != 0 ? playedLater : 0;
         return lasting;
     }
-    // Of a monster or another thing that players see. No character has it.
+    // An id for a monster or another thing that players see. No character has it.
     std::int32_t MakeObjectId() { return _lastObject++; }
 
     const Services services;
@@ -100,7 +100,7 @@ public:
     std::vector<std::function<void()>> last; // what is done at the end of this request
     std::function<double()> clock;           // seconds for what goes on by itself, such as battles
     std::function<game::DateTime()> machineTime = game::DateTime::GetUtcNow;
-    std::int64_t playedLater = 0; // than by this machine's time, in ticks
+    std::int64_t playedLater = 0; // how far the players' time is ahead of this machine's, in ticks
     Memories memories;            // the last, as they may use all else
 
 private:
@@ -147,7 +147,7 @@ public:
     }
     void Announce(const char* japanese, const char* english) const; // in a line that runs over the field
     void SendAround(const game::EventPacketBase& event) const;      // to the others who see the player
-    std::vector<Player*> GetOthers() const;                         // them
+    std::vector<Player*> GetOthers() const;                         // those others
 
     const Place& GetPlace() const { return _place; }
     void SetPlace(const Place& place);
@@ -156,7 +156,8 @@ public:
     const Channel& GetChannel() const { return _channel; }
     void SetChannel(const Channel& channel); // the player sees nobody until the game enters the map anew
     void Start();                            // tells the player's game what it has to know from the beginning
-    // On another map, or anew on this one. A game that is on its way already learns there that it has changed.
+    // Takes the player to another map, or anew to this one. A game that is on its way already learns of the change when
+    // it arrives.
     void GoTo(const Place& place);
     void EnterField(); // from here on, the player sees the others who are there
     void LeaveField();

@@ -12,10 +12,9 @@ namespace server {
 // The cards of the card game. Everybody begins with a few, and a deck made of them.
 
 std::vector<std::int32_t> GetZephCards(const Player& player); // that the player has
-// One that the player doesn't have yet; rare ones are found less often. The game hears of it. 0 when there is none
-// left.
+// Gives a card that the player doesn't have yet, rare ones less often, and tells the game. 0 when there is none left.
 std::int32_t GiveZephCard(Player& player);
-// Nothing for a deck that can't be played. There is one, with the number 0.
+// Nothing for a deck that can't be played. Each player has one deck, with the number 0.
 std::optional<game::ZephCardBattleDeckParameter> FindZephCardDeck(const Player& player, std::uint8_t number);
 
 // Two players who play against each other, from the moment on when both of them want it: their invitation puts them

@@ -100,7 +100,7 @@ struct HttpHost::State {
             const std::string_view path = url;
             exchange = new Exchange;
             exchange->query.method = method;
-            exchange->query.path = path.substr(path.starts_with('/')); // a broken request can come without
+            exchange->query.path = path.substr(path.starts_with('/')); // a broken request may have no slash
             if (exchange->query.method == "POST")
                 exchange->reader = MHD_create_post_processor(connection, 4096, &ReadField, exchange);
             MHD_get_connection_values(connection, MHD_GET_ARGUMENT_KIND, &ReadArgument, exchange);
@@ -122,7 +122,7 @@ struct HttpHost::State {
         return static_cast<State*>(user)->Answer(connection, exchange->query);
     }
 
-    // No longer than somebody listens.
+    // Waits before a test's answer, but not when the client has gone.
     void Wait(MHD_Connection* connection, const Misbehaviour& wrong) const {
         pollfd client{MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd, POLLRDHUP, 0};
         const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(wrong.delay);
@@ -144,7 +144,7 @@ struct HttpHost::State {
         HttpAnswer answer{MHD_HTTP_INTERNAL_SERVER_ERROR};
         try {
             answer = handler(query);
-        } catch (const std::exception&) { // nobody above would take it
+        } catch (const std::exception&) { // the library that calls this can't catch it
         }
         if (wrong.garbled)
             for (char& c : answer.content)

@@ -8,7 +8,7 @@
 namespace server {
 namespace {
 
-// With the account's token, by POST.
+// What the game asks for by POST, with the account's token: paths and the usual answers.
 const std::map<std::string, std::string>& GetWebCalls() {
     static const std::map<std::string, std::string> calls = {
         {"ignition/reviewinformation/", R"({"is_under_review":false,"review_version":""})"},
@@ -36,7 +36,7 @@ const std::map<std::string, std::string>& GetWebCalls() {
     return calls;
 }
 
-// Where the shop leads to once logged in is called by another name.
+// `shopPage` is the name by which the shop asks for the page once the player is logged in.
 struct WebPage {
     const char *path, *shopPage;
     WebText title, text;
@@ -244,7 +244,7 @@ bool WebService::IsSignedIn(const HttpQuery& query) const {
     return id != query.form.end() && token != query.form.end() && _accounts.FindAccount(token->second) == id->second;
 }
 
-// Nobody pays for coins here.
+// Coins are free here, so there are no paid ones.
 std::optional<std::string> WebService::AnswerAboutCoins(const HttpQuery& query) const {
     const bool isForecast = query.path == "utility/get_coin_change_prospect_use/";
     if (!isForecast && query.path != "utility/getcoin_detail/")
@@ -282,10 +282,10 @@ std::optional<HttpAnswer> WebService::Answer(HttpQuery query) const {
         const auto game = _askGame ? _askGame(query.path, query.form.at("torvane_id"), query.form) : std::nullopt;
         return HttpAnswer{200, game.value_or(call->second)};
     }
-    if (_askGame) // what anybody may see
+    if (_askGame) // pages that anybody may see
         if (auto page = _askGame(query.path, "", query.form))
             return HttpAnswer{200, *std::move(page)};
-    // Logged in, a page is asked for by name.
+    // After a login, the shop asks for a page by its name.
     std::string path = query.path;
     if (path == "shop/login/") {
         if (!IsSignedIn(query))

@@ -26,7 +26,7 @@ public:
     explicit WebService(const AccountService& accounts, CountCoins countCoins = {}, AskGame askGame = {})
         : _accounts(accounts), _countCoins(std::move(countCoins)), _askGame(std::move(askGame)) {}
 
-    std::optional<HttpAnswer> Answer(HttpQuery query) const; // on any thread; nothing for a path of another's
+    std::optional<HttpAnswer> Answer(HttpQuery query) const; // on any thread; nothing for paths of other services
 
     std::map<std::string, std::string> replies; // by path, in place of the usual ones; set before the first request
 

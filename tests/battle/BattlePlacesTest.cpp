@@ -73,7 +73,7 @@ protected:
         return false;
     }
 
-    // One that begins round the middle while the player stands there.
+    // Begins a fight round the middle, before which the player stood at `before`.
     void Fight(Vector3 before, Vector3 middle, std::int32_t layoutId) {
         battle.encountPosition = middle;
         battle.encountPlayerPosition = before == middle ? before + Vector3::Back() : before;
@@ -121,7 +121,7 @@ TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
     EXPECT_GT(fights, 0);
     RecordProperty("badPlacesOfMonsters", badPlaces);
 
-    // A friend's begins wherever the player is.
+    // A friend's fight begins wherever the player is.
     for (std::size_t i = 0; i < places.size(); i += 5)
         Fight(places[i], places[i], 0);
     EXPECT_GT(badPlaces, 0); // or nobody had to go back

@@ -96,7 +96,7 @@ TEST_F(BattleStatusTest, EndsBuffsByTimeHitsAndActions) {
 }
 
 TEST_F(BattleStatusTest, CountsEveryBuffOnceWhenOthersGo) {
-    // The first to end takes one with it that stands before the third.
+    // The second effect ends first, and takes the first one with it. The third one has to be counted all the same.
     Report(1, Type::AddDefenseCountOn, 1, 9);
     Report(1, Type::AddDefense, 1, 100);
     Report(1, Type::AddMagicAttack, 1, 150);

@@ -30,7 +30,7 @@ protected:
         battle = main->field->sceneList.battle.get();
         Wait([&] { return battle->GetState() == BattleState::Normal; });
     }
-    // Everything but the skill that is taught and the way out.
+    // Touches everything but the skill that is taught and the way out.
     void GoAstray() {
         const std::uint32_t bag = main->field->fieldContext.userData->inventory.bag.GetRevision();
         const UIBase& skill = *GetControl().uiSkillPanel[0];
@@ -57,7 +57,7 @@ protected:
     void TapElement(const UIBase& element) {
         TapAt(static_cast<float>(element.getX()), static_cast<float>(element.getY()));
     }
-    // With whatever may be used. A lesson takes its time, so this looks twice a second.
+    // Fights with whatever may be used. A lesson takes its time, so this looks twice a second.
     template <class Condition>
     void FightUntil(Condition condition) {
         for (int i = 0; i < 400 && !condition(); ++i) {

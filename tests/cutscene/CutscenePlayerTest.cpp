@@ -60,7 +60,7 @@ protected:
         rows.insert(std::ranges::upper_bound(rows, kScene, {}, &CutsceneData::id), row);
         Begin(kScene);
     }
-    // What it returned, once the player walks again.
+    // Waits until the scene is over and the player walks again. Answers what the scene has returned.
     Results Finish() {
         Wait([this] { return !Player().IsRun(); });
         const Results results = Context().scriptResult.Pop();
@@ -73,7 +73,7 @@ protected:
         Begin(script);
         return Finish();
     }
-    // Beside the script of the next one.
+    // Puts messages beside the script of the next scene.
     void AddNextMessages(const std::string& bytes) {
         std::filesystem::create_directories(resources / "messages/ja");
         std::ofstream(resources / ("messages/ja/test" + std::to_string(number + 1) + ".msg.bytes")) << bytes;
@@ -148,7 +148,7 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
         Finish();
         EXPECT_EQ(Look().Since(before), "") << frames;
     }
-    // Nobody answers the endless one either.
+    // A scene without an end can be skipped, too.
     RunScript("while true do CutsceneWait(1) end");
     driver->Skip(60);
     SkipCutscene();

@@ -51,7 +51,7 @@ std::string Wanderer::DrawTouch() {
     return DrawPlace();
 }
 
-// What a walking player comes to in minutes or hours.
+// What a walking player comes to only after minutes or hours: other places, people and monsters.
 std::string Wanderer::DrawJourney() {
     const game::FieldContext& context = _main.field->fieldContext;
     const auto& places = context.masterDatas->masterMapPosData->records;

@@ -85,7 +85,7 @@ TEST_F(CompanyTest, TakesBackAnOfferOfHelp) {
     }
 }
 
-// It comes at any time, and nothing else can be touched before it is read.
+// A call for help comes at any time, and nothing else can be touched before it is read.
 TEST_F(CompanyTest, ReadsACallForHelpInAMenu) {
     Walk();
     FieldMain& field = *main->field;

@@ -43,7 +43,7 @@ using StateId = GameMain::StateId;
 class FieldMainTest : public PlayedField {
 protected:
     std::int32_t GetMap() const { return GlobalData::saveData->fieldData.mapId; }
-    // With a finger on the screen, for so many frames or until something is so; y points away from the camera.
+    // Walks with a finger on the screen, for so many frames or until something is so; y points away from the camera.
     template <class Condition>
     void Steer(engine::Vector2 way, int frames, Condition isDone) {
         const engine::Vector2 finger{500, 300};

@@ -78,7 +78,7 @@ inline const std::map<std::string, OpenMenu> fieldMenus{
 };
 #undef MENU
 
-// Of all that menus show. The player is logged out by it, and finds it after the next login.
+// Gives the player much of all that menus show. This logs the player out, and the next login brings it.
 inline void GiveMuch(FieldMain& field, engine::Driver& driver, server::LocalWorld& world, const std::string& services) {
     constexpr std::int32_t much = 1'000'000, mostItems = 900;
     SaveData& player = *field.fieldContext.saveData;

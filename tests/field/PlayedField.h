@@ -93,7 +93,7 @@ protected:
         }
     }
 
-    // In the chat, and sends it by the key.
+    // Writes a line in the chat, and sends it by the key.
     void Write(const std::string& line) {
         const auto& lines = main->field->fieldContext.saveData->chatLogMessages.records;
         main->field->fieldContext.uiLogWindowController->StartChatInput();
@@ -179,7 +179,8 @@ private:
     // What is loaded beside the frames can take longer than they do.
     static void GiveTimeToLoad() { std::this_thread::sleep_for(std::chrono::milliseconds(20)); }
 
-    // Without the second half, the game would take the services of a busy machine for lost.
+    // Lets the game go on, and gives the services time once in each second of it: on a busy machine, it would else take
+    // them for lost.
     void Step() {
         driver->Skip(5);
         if (++_steps % 12 != 0) // once in a second of the game

@@ -28,7 +28,7 @@ namespace {
 // A party in the house of one of them, Ann. The player is busy with something else.
 class Together : public PlayedField {
 protected:
-    // Also after the server has taken the guest off the map.
+    // Lets the guest enter the field, also after the server has taken the guest off the map.
     static void Enter(Guest& guest) {
         EnterFieldEvent place;
         for (int i = 0; i < 8 && !place.entered; ++i) {

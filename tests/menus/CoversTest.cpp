@@ -293,7 +293,7 @@ TEST_F(Covers, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
     }
 }
 
-// As when the owner of a house saves the room in which they are.
+// The server does that, for example, when the owner of a house saves the room in which the player is.
 TEST_F(Covers, GiveWayWhenTheServerRenewsTheMap) {
     const std::set<std::string> questions{"BondAutoRecruitmentMenuMode",
                                           "CampaignMenuMode",

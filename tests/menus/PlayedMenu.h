@@ -58,7 +58,8 @@ protected:
         driver->ReleaseKey(engine::KeyCode::Return);
         Pass(30);
     }
-    // What another server would answer, before this one does. Menus take no notice of it until they have asked.
+    // Taps the text, and answers as another server would, before this one does. Menus take no notice of the answer
+    // until they have asked.
     void TapAndAnswer(std::string_view text, MenuEventReceiver& menu, const EventPacketBase& answer) {
         WaitFor([&] { return IsShown(text); });
         Pass(30);
@@ -86,7 +87,7 @@ protected:
             return IsShown(question);
         });
     }
-    // Into the player's bag, as the server has it.
+    // Puts an item into the player's bag, as the server has it.
     void GiveItem(std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack, std::int32_t buildup = 1) {
         ChangeRecord(server::bagShelf, uniqueId, [&](ItemDataPacketParameter& item) {
             item.itemUniqueId = uniqueId;
@@ -95,7 +96,7 @@ protected:
             item.buildup = buildup;
         });
     }
-    // Of a list: its button at the right, so far below.
+    // Scrolls a list to the row with this name, and taps its button: at x, so far below the name.
     void TapRow(std::string_view name, float x, float below = 42) {
         for (int i = 0; i < 60; ++i) {
             const auto place = driver->FindText(name);
@@ -122,7 +123,7 @@ protected:
     }
     std::int32_t Count(std::int32_t item) const { return GetInventory().bag.CheckExistCountByMstId(item); }
 
-    // What the server keeps, behind the game's back.
+    // Changes what the server keeps, behind the game's back.
     template <class Record, class Change>
     void ChangeRecord(server::Shelf<Record> shelf, std::int64_t number, Change change) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
@@ -131,7 +132,7 @@ protected:
         change(record);
         store.Put(shelf, playerId, number, record);
     }
-    // Until the server has done what was asked of it last. The game stands still, so it doesn't hear of that yet.
+    // Waits until the server has done what was asked of it last. The game stands still, so it doesn't hear of that yet.
     template <class Record, class Condition>
     void WaitForRecord(server::Shelf<Record> shelf, std::int64_t number, Condition condition) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
@@ -160,7 +161,7 @@ private:
     const std::string _pictures; // what their names begin with
 };
 
-// The same with keys, which no phone of today has: the test starts the menu, and updates it.
+// A menu that is worked with keys. No phone of today has any, so the test starts the menu, and updates it.
 template <class Menu>
 class KeyedMenu {
 public:

@@ -62,7 +62,7 @@ TEST_F(Awaited, WhoeverSaysAnythingIsNotSilent) {
     EXPECT_FLOAT_EQ(answers.GetWaitingTime(), 30);
 }
 
-// A mount is the player's, and what it has cost comes behind that.
+// The first part says that the mount is the player's, the second one what it has cost.
 TEST_F(Awaited, SomeAnswersHaveTwoParts) {
     CharacterRideReq request;
     request.Operation = CharacterRideOperationCode::OpenRideCharacter;

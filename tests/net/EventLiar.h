@@ -23,7 +23,7 @@ public:
 
     explicit EventLiar(std::uint32_t seed) : _random(seed) {}
     std::vector<Bytes> Distort(const Bytes& event);
-    std::vector<Bytes> TellAll() const; // that any menu knows, right as they are
+    std::vector<Bytes> TellAll() const; // every event that any menu waits for, without a lie
 
 private:
     std::uint32_t Draw(std::uint32_t count); // from 0 on

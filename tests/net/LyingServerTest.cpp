@@ -37,7 +37,7 @@ protected:
         const std::lock_guard lock(_mutex);
         _leftOut = event;
     }
-    // Before each of the next ones, or of those of one kind.
+    // Sends these events before each of the next `times` ones, or before those of one kind.
     void Say(std::vector<EventLiar::Bytes> events, int times, std::optional<EventCode> before = {}) {
         const std::lock_guard lock(_mutex);
         _before = before;

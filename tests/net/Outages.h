@@ -14,8 +14,8 @@ namespace game {
 // Which answers of the services by HTTP are refused, never come or come late: those to paths that have a name in them.
 class Outages {
 public:
-    // Of the files, or of the accounts and the web service; "fine" ends what this name has had, without a name all.
-    // False for an unknown kind.
+    // Lets answers fail in one of these ways: those for files, or those of the accounts and the web service. "fine"
+    // ends what was set for this name, and without a name all. False for an unknown kind.
     bool Set(bool isFile, const std::string& kind, const std::string& name) {
         static const std::map<std::string, server::Misbehaviour> kinds{
             {"refused", {.status = 404}}, {"silent", {.silent = true}}, {"late", {.delay = 40'000}}, {"fine", {}}};

@@ -98,7 +98,7 @@ private:
     std::thread _thread;
 };
 
-// Both once made the game go on in plain, and the login with its token went out so.
+// Either message once made the game go on in plain, so that the login with its token went out unencrypted.
 TEST(TamperedConnection, EndsBeforeAnythingIsSaidInPlain) {
     TempFolder folder;
     server::GameServerOptions options;

@@ -49,7 +49,7 @@ void AddSkill(MasterDatas& tables, std::int32_t id, ShowSkillCategory category, 
     skill.effectMsTime = 300;
 }
 
-// As the sample world's, with as little as a battle needs.
+// Adds fighters and skills like those of the sample world, with as little as a battle needs.
 void AddFighters(MasterDatas& tables, std::int32_t strike) {
     for (const std::int32_t id : {world::Puffling, world::Dewdrop, world::Capnap, world::Glimmerbat, world::OldQuartz})
         tables.masterEnemyData->records.emplace_back().id = id;
@@ -143,7 +143,7 @@ protected:
         EXPECT_EQ(chest, end.dropChestId);
         return chest;
     }
-    // Answers the second one's id.
+    // Answers the member's id.
     static std::int32_t MakeParty(FieldPlayer& leader, FieldPlayer& member) {
         std::int32_t id = 0;
         for (const FieldEntrantEvent& entrant : leader.Hear<FieldEntrantEvent>())
@@ -155,7 +155,7 @@ protected:
         member.Finish();
         return id;
     }
-    // Into a battle that is too hard, until the player is asked what to do.
+    // Waits until the player has fallen in a battle that is too hard, and is asked what to do.
     static void Fall(FieldPlayer& player) {
         std::vector<ResurrectionChoicesEvent> choices;
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = player.Hear<ResurrectionChoicesEvent>(); },
@@ -228,7 +228,7 @@ TEST_F(BattleTest, IsWonAndRewarded) {
                                                                           return event.objectId == monster;
                                                                       });
                                        }));
-    // After a while, it is back.
+    // After a while, the monster is back.
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<FieldEntrantEvent>().empty(); }));
 }
 
@@ -252,7 +252,7 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
-// To make room, one has to go elsewhere.
+// To make room in the bag, players have to go elsewhere.
 TEST_F(BattleTest, KeepsWhatAChestHadNoRoomFor) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
@@ -645,7 +645,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         EXPECT_EQ(std::ranges::count(end.enemyIds, world::OldQuartz), 1);
     }
 
-    // It has brought them rewards, once.
+    // The raid has brought them rewards, once.
     const std::int64_t raid = mira.Hear<RaidAnnounceEvent>().at(0).RaidId;
     EXPECT_TRUE(tom.Hear<RaidAnnounceEvent>().empty());
     const auto count = [&](std::int32_t filter) {

@@ -70,7 +70,7 @@ protected:
         store.Put(server::walletShelf, GetId(), 0, wallet);
     }
     std::int32_t GetMedals() const { return OpenStore().Get(server::walletShelf, GetId()).casinoMedal; }
-    // The next cards: two for the player, two for the dealer, and whatever is drawn.
+    // Sets the next cards: two for the player, two for the dealer, and whatever is drawn.
     void StackShoe(std::vector<std::int32_t> numbers) {
         numbers.resize(40, 2);
         std::ranges::reverse(numbers);

@@ -315,7 +315,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     player->requests.SendApplyEquipTemplate(0, save, EquipTemplateType::MainSub, 0);
     EXPECT_EQ(player->Hear<EquipTemplateEvent>().back().Template->MainEquips2.at(0).itemUniqueId, better.itemUniqueId);
 
-    // Without slots nothing stays in them.
+    // A weapon that becomes one without slots keeps no cores.
     player->requests.SendQuestRewardInventory(Gift, player->config);
     EXPECT_EQ(awaken(better.itemUniqueId, 1, ore, 3).Result, Result::Success);
     EXPECT_FALSE(Find(PlainBlade).Slot);
@@ -352,7 +352,7 @@ TEST_F(CoreServices, PutAwayWhatDoesNotGoWithADerivedWeapon) {
     EXPECT_EQ(derived.equipItemUniqueIds, Worn({knife, 0, 0, 0, 0, 0, 0, 0}));
     EXPECT_EQ(derived.avatarEquipItemUniqueIds, Worn(8));
 
-    // So both can still be changed from what the game shows.
+    // The game has been told what is worn now, so it can change both lists from there.
     Worn weapons = derived.equipItemUniqueIds, looks = derived.avatarEquipItemUniqueIds;
     weapons[2] = looks[2] = hat;
     EXPECT_EQ(wear(weapons, derived.avatarEquipItemUniqueIds).equipItemUniqueIds, weapons);

@@ -45,7 +45,7 @@ protected:
     void Wait(Condition condition, double pace = 0.2) {
         ASSERT_TRUE(NetworkPlayer::WaitFor([&] { time = time + pace; }, condition));
     }
-    // Until the server has sent the player to another map, and there.
+    // Waits until the server has sent the player to another map, and enters that.
     std::int32_t Travel(FieldPlayer& player) {
         Wait([&] { return !player.Hear<ExitFieldEvent>().empty(); });
         return Enter(player);
@@ -272,7 +272,7 @@ TEST_F(Groups, ShutNobodyIn) {
     setOut();
     EXPECT_TRUE(forbidsDungeons()); // whose way out would lead back here
 
-    // By another way than the group's. Its map is closed from then on.
+    // She leaves by another way than the group's, whose map is closed to her from then on.
     mira.Hear<GroupFinderEvent>();
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
     EXPECT_EQ(Travel(mira), world::Meadow);
@@ -280,7 +280,7 @@ TEST_F(Groups, ShutNobodyIn) {
     mira.requests.SendReplaceField(world::LanternPath, {}, 0);
     EXPECT_EQ(Travel(mira), home);
 
-    // It is over while her game is busy, which then asks for a journey before it hears so.
+    // The outing is over while her game is busy, which then asks for a journey before it hears so.
     setOut();
     mira.heard.clear();
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);

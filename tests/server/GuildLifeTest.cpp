@@ -42,7 +42,7 @@ protected:
         }
     }
 
-    // What the server answers to so many requests.
+    // What the server answers to the requests that `ask` sends.
     template <class Event, class Result, class Ask>
     std::vector<Result> Answers(const char* name, Result Event::*result, Ask ask) {
         FieldPlayer& player = *players[name];

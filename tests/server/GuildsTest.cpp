@@ -90,7 +90,7 @@ protected:
             results.push_back(event.*result);
         return results;
     }
-    // Of what the player asked for, not of the news.
+    // The results of what the player has asked for, without the news.
     static std::vector<BondHideoutResult> GetHideoutResults(FieldPlayer& player) {
         std::vector<BondHideoutResult> results;
         for (const BondHideoutEvent& event : player.Hear<BondHideoutEvent>())

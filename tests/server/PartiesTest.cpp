@@ -25,7 +25,7 @@ protected:
         from->requests.SendPartyInvite(to.id);
         return from->Hear<PartyInviteEvent>().at(0).Result;
     }
-    // The oldest invitation that was heard of.
+    // Answers the oldest invitation that was heard of.
     PartyResult Reply(Traveller& traveller, bool accept = true) {
         for (const PartyInfoEvent& news : traveller->Hear<PartyInfoEvent>())
             if (news.Type == PartyNotifyType::Invite)
@@ -107,7 +107,7 @@ TEST_F(Parties, FollowWhoHasInvited) {
     EXPECT_EQ(GetMembers(tom).size(), 1u);
 }
 
-// Who came another way meanwhile, and is the last one there.
+// Tom has joined by the board meanwhile, and is the last one in the party.
 TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
     Traveller &mira = Add("mira"), &tom = Add("tom");
     const std::int32_t party = Recruit(mira, "", 7).RecruitDatas.at(0).PartyId;

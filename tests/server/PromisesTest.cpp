@@ -60,7 +60,7 @@ protected:
             status.equipItemUniqueIds[static_cast<std::size_t>(slot)] = uniqueId;
         });
     }
-    // With that skill alone, until it is won or has been used so often.
+    // Fights with this skill alone, until the battle is won or the skill has been used so often.
     void Fight(std::int32_t monster, std::int32_t skill, std::size_t uses) {
         end = {};
         actions.clear();

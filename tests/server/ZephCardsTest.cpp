@@ -66,7 +66,7 @@ protected:
         options.date = DateTime(2021, 4, 1, 12);
         return options;
     }
-    // What whoever has invited hears, and whoever was invited.
+    // The event that tells both the one who has invited and the one who was invited.
     static constexpr Operation answer = Operation::BattleInviteResult;
 
     std::atomic<double> time = 1000;

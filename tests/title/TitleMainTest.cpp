@@ -151,7 +151,7 @@ TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     PassTitle();
 }
 
-// Who plays in another language than the phone's gets it for each title.
+// Who plays in another language than the phone's loads the list anew for each title.
 TEST_F(TitleScene, CanDoWithTheListOfAssetsFromBefore) {
     PutManifest("models", {{"models/gate", {1}}});
     PutManifest("root", {{"manifest/models.mfs", MakeManifest({{"models/gate", {1}}})}});

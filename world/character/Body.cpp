@@ -140,7 +140,7 @@ void AddHat(BodyBuilder& body) {
 
 void AddClothes(BodyBuilder& body) {
     const Solid torso = MakeTorso();
-    // Over the seams between them.
+    // Trims over the seams between the torso and the sleeves.
     const Solid trims = Mirror([](Vector3 p) {
         const Vector3 q = p - Vector3{0.11f, 0.968f, 0};
         return Length(Vector2{Length(Vector2{q.y / 1.06f, q.z}) - 0.054f, q.x + q.y * 0.25f}) - 0.009f;

@@ -86,7 +86,8 @@ void BodyBuilder::SetWeights(Vertex& v, const std::vector<std::string>& names) c
         weight /= sum;
 }
 
-// To the line from a bone to its first child; the last of a chain goes on as its parent came.
+// The distance to the line from a bone to its first child. The last bone of a chain goes on in the direction in which
+// its parent came.
 float BodyBuilder::GetDistance(int bone, Vector3 p) const {
     const Vector3 from = _skeleton.GetPosition(bone);
     Vector3 to = from + _skeleton.nodes[bone].position * 0.8f;

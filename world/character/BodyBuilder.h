@@ -28,7 +28,7 @@ public:
     }
     Mesh Build() const;
 
-    // Gives a vertex to the nearest of the bones whose names begin so.
+    // Gives a vertex to the nearest bones, of those whose names begin with one of `names`.
     void SetWeights(Vertex& v, const std::vector<std::string>& names) const;
 
 private:

@@ -36,7 +36,7 @@ Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with a blink now and
 // The parts of the hero's texture. A plain colour is one of the cells in its lower half.
 constexpr Rect faceArea{0, 0.5f, 0.5f, 0.5f}, eyeArea{0.5f, 0.75f, 0.25f, 0.25f}, mouthArea{0.75f, 0.75f, 0.25f, 0.25f},
     hairArea{0.5f, 0.5f, 0.25f, 0.25f}, skirtArea{0.75f, 0.5f, 0.25f, 0.25f},
-    leftEyeArea{0, 0.25f, 0.25f, 0.25f}; // like the other, for a colour of its own
+    leftEyeArea{0, 0.25f, 0.25f, 0.25f}; // like eyeArea, for a colour of its own
 enum Paint { Skin, Lash, Cloth, White, Leather, DarkLeather, Gold, Red, Stocking, Sole, Brow, Ribbon, paintCount };
 inline Vector2 GetPaintPlace(Paint paint) {
     return {(static_cast<float>(paint % 8) + 0.5f) / 8, (static_cast<float>(paint / 8) + 0.5f) / 8};

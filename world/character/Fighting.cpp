@@ -13,12 +13,12 @@ struct ArmPose {
 struct FightPose {
     ArmPose left{34, 24, 70}, right{40, 12, 74};
     float bend = 10, turn = -24; // of the back
-    float sink = 0.045f;         // of the hips, in metres, like the next ones
-    float go = 0;                // forward
-    float step = 0.13f;          // the left foot is ahead by that, the right one behind
-    float hop = 0;
-    float sit = 0;   // 1 on the ground
-    float head = -6; // up is less
+    float sink = 0.045f;         // of the hips, in metres
+    float go = 0;                // forward, in metres
+    float step = 0.13f;          // in metres: the left foot is ahead by that, the right one behind
+    float hop = 0;               // in metres
+    float sit = 0;               // 1 on the ground
+    float head = -6;             // up is less
 };
 struct FightKey {
     float phase;

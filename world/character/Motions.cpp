@@ -129,7 +129,7 @@ void AddMotions(Files& files) {
         for (const char* gender : {"hm", "hf"})
             files.Add(std::string("animations/pc/") + gender + "/" + folder + "/" + clip.name + ".glb", motion.ToGlb());
     };
-    // In character creation each gender has its own, by the same names.
+    // In character creation, each gender has motions of its own, by the same names.
     const auto addCreation = [&](const std::string& gender, const std::string& name, const Clip& clip) {
         Model motion = skeleton;
         motion.clips = {clip};

@@ -16,7 +16,8 @@ namespace {
 
 constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
 
-// Only the bones that swing with this part are left of those that swing. What isn't a part has no mesh.
+// A player's bones. Of those that swing, only the ones that belong to this part are left. What isn't a part has no
+// mesh.
 Model MakePlayerSkeleton(std::string_view ownBones, bool isPart) {
     const Model whole = MakeHumanSkeleton();
     Model skeleton;

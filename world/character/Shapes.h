@@ -12,8 +12,8 @@ Solid MakeHead();
 Solid MakeHair();
 Solid MakeTail();
 Solid MakeTorso();
-Solid MakeHand(); // the right one, as the next
-Solid MakeSleeve();
+Solid MakeHand();   // the right one
+Solid MakeSleeve(); // the right one
 Solid MakeBoots();
 Solid LevelSlab(float bottom, float top);
 // A lock that lies on the hair from one direction of the head to another; both are angles to the right and up.

@@ -119,7 +119,7 @@ Picture MakePlayerDyes() {
     Picture picture(256, 256);
     picture.Paint({0, 0, 1, 1}, [](Vector2) { return Color::Black(); });
     picture.Paint(skirtArea, [](Vector2 at) { return Color{PaintSkirt(at).dye, 0, 0, 1}; });
-    // All three together keep the white of an eye as it is.
+    // All three dyes together leave the white of an eye as it is.
     picture.Paint(eyeArea, [](Vector2 at) {
         const float other = 1 - PaintEye(at, true).dye;
         return Color{other, 1, other, 1};

@@ -7,7 +7,7 @@ function CutsceneOnStart()
     CutsceneBindNpc(aldo, ALDO)
     CutsceneCharaSetLightProbeEnabled(aldo, false)
     CutsceneCharaSetRotationFromPlayer(aldo, 0, 180, 0) -- to who has come
-    CutsceneBindPlayer(PLAYER) -- they stand where the camera is
+    CutsceneBindPlayer(PLAYER) -- the player stands where the camera is
     CutsceneBindPartner(PARTNER)
     CutsceneCharaSetVisible(PLAYER, false)
     CutsceneCharaSetVisible(PARTNER, false)

@@ -84,7 +84,7 @@ function bring_player(x, z, heading)
     put(PLAYER, x, z, heading)
     table.insert(people, PLAYER)
 end
-function await_all() -- who would stand with their arms held out
+function await_all() -- until then, people would stand with their arms held out
     CutsceneWaitLoadingResource()
     for _, who in ipairs(people) do CutsceneCharaPlayMotionByGroup(who, 10101) end
 end

@@ -19,8 +19,8 @@ struct Part {
     Files assets;  // comes to the game from the asset server
     Files builtIn; // is always there
 
-    // Of texts, or of what another part has made. One that CMakeLists.txt doesn't name for this part is a mistake:
-    // nobody would notice its changes.
+    // A folder of texts, or of what another part has made. One that CMakeLists.txt doesn't name for this part is a
+    // mistake: nobody would notice its changes.
     const std::string& GetFolder(const std::string& name) const;
     std::vector<std::string> folders;
 };

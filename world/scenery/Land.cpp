@@ -32,7 +32,7 @@ void AddGridTriangles(Mesh& mesh, std::uint32_t columns, std::uint32_t rows) {
         for (std::uint32_t column = 0; column + 1 < columns; ++column) {
             const std::uint32_t a = row * columns + column, b = a + columns;
             const auto& v = mesh.vertices;
-            // Along the edge between two colors, which would else look like a saw.
+            // Each square is cut along the edge between two colors, which would else look like a saw.
             if (GetDifference(v[a].color, v[b + 1].color) <= GetDifference(v[b].color, v[a + 1].color)) {
                 mesh.AddTriangle(a, b, b + 1);
                 mesh.AddTriangle(a, b + 1, a + 1);

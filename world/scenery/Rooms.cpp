@@ -45,7 +45,7 @@ std::string GetRoomFolder(const char* part, const std::string& name) {
 
 void LightRoom(Model& part) {
     for (Mesh& mesh : part.meshes)
-        for (Vertex& v : mesh.vertices) // the lamps stand below
+        for (Vertex& v : mesh.vertices) // darker towards the top, as the lamps stand below
             v.uv.x = 0.62f - 0.32f * SmoothStep(1.5f, 7, v.position.y);
 }
 
@@ -153,7 +153,7 @@ private:
             AddBlock({0, y, 0}, {_half, 0.09f, 0.055f}, _style.beam);
     }
 
-    // Behind it the way goes on; until then, a closed door.
+    // A niche with a closed door at its end, which is there until the way goes on behind it.
     void AddDoorway() {
         for (const float side : {-1.f, 1.f}) {
             AddBlock({side * (doorHalf + 0.06f), doorHeight / 2, 0.04f}, {0.08f, doorHeight / 2, 0.12f}, _style.beam);
@@ -183,7 +183,7 @@ void TurnMesh(Mesh& mesh, float turn, Vector3 place) {
     }
 }
 
-// The game looks for the sides right below the model.
+// The game looks for the four sides right below the model's root.
 Model MakeWalls(const RoomStyle& style, const RoomSize& size) {
     Model model;
     int turn = 0;
@@ -244,7 +244,7 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
     return model;
 }
 
-// So that one looks through it from above.
+// Leaves out what faces up or aside, so that one looks into the room from above.
 void KeepLowerSide(Mesh& mesh) {
     std::vector<std::uint32_t> left;
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3)
@@ -436,7 +436,7 @@ void AddRooms(Files& files) {
             Model land = MakeLandscape(view, size);
             for (std::string& material : land.materials)
                 material = folder + material;
-            files.Add(folder + "body.glb", land.ToGlb()); // sorts first, as what the bundle is
+            files.Add(folder + "body.glb", land.ToGlb()); // sorts first: the file that the game shows
             AddLandMaterials(files, folder, "{}", LandLight::BehindWindows);
         }
     }

@@ -88,7 +88,7 @@ void AddScenery(Files& files) {
         files.Add(name, MakeGlow().ToPng());
 
     for (const char* effect : {"foot_soil_1", "foot_footprint_1", "field_symbol_10", "field_symbol_10_end",
-                               "field_symbol_10_success"}) // each bundle has its own; its template comes first
+                               "field_symbol_10_success"}) // each bundle needs the picture; its template sorts first
         files.Add(std::string("effects/") + effect + "/puff.png", MakePuff().ToPng());
 }
 

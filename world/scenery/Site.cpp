@@ -54,7 +54,7 @@ Mesh MarkLow(Mesh thing, float scale, float lift) {
     return thing;
 }
 
-// Of what can stand before somebody, from the middle.
+// How far a thing reaches from its middle, up to the height at which it can hide somebody.
 float GetWidth(const Mesh& thing) {
     constexpr float highest = 4;
     float width = 0;
@@ -64,7 +64,7 @@ float GetWidth(const Mesh& thing) {
     return width;
 }
 
-constexpr float widest = 3.2f; // of what gives way whole when it hides somebody
+constexpr float widest = 3.2f; // things up to this width give way whole when they hide somebody
 
 } // namespace
 
@@ -117,7 +117,7 @@ Vector3 Site::GetPlace(Vector3 at, float turn, Vector3 offset) const {
 void Site::AddFence(const std::vector<Vector2>& line, float height) {
     const auto getFoot = [&](Vector2 at) { return Vector3{at.x, GetHeight(at.x, at.y) - 1, at.y}; };
     for (std::size_t i = 1; i < line.size(); ++i) {
-        // It follows the hills between its corners.
+        // The fence follows the hills between its corners.
         const int parts = static_cast<int>(Length(line[i] - line[i - 1]) / 1.5f) + 1;
         for (int part = 0; part < parts; ++part) {
             const auto getPoint = [&](int at) {

@@ -44,14 +44,14 @@ public:
     // Whether somebody of this size can go straight from one place to the other.
     bool IsOpen(Vector2 from, Vector2 to, float radius) const;
 
-    // Stands on the ground; at.y lifts it. A shade is the radius in which it darkens the ground.
+    // Puts a thing onto the ground; at.y lifts it. A shade is the radius in which it darkens the ground.
     void Place(const Mesh& thing, Vector3 at, float turn = 0, float scale = 1, Color tint = Color::White(),
                float shade = 0);
-    // Follows the ground all along, as fences do.
+    // Lays a thing onto the ground so that it follows it all along, as fences do.
     void Lay(const Mesh& thing, Vector3 at, float turn);
-    // A low one that is in the way.
+    // Places a low thing that people have to walk around.
     void PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale = 1);
-    // Of a point of something that was placed.
+    // Where a point of a thing is that was placed there; the offset is from the thing's middle.
     Vector3 GetPlace(Vector3 at, float turn, Vector3 offset) const;
     void Add(const Mesh& mesh);
     // Grass and flowers where the ground is green and free; after all else. The count is for an all green land, and

@@ -15,7 +15,7 @@ public:
 
     enum Kind { Round, Wide, Fir, Cherry, Apple, kindCount };
     void Plant(Kind kind, float x, float z, float size = 1, Color tint = Color::White());
-    // One of any kind, somewhat its own.
+    // Plants a tree of any kind, a little different from all others.
     void Plant(Dice& dice, float x, float z, float firs = 0.5f, float size = 1);
 
 private:

@@ -28,12 +28,12 @@ function Show(time, effect, who, bone)
     SkillPlayEffectForCharaBone(time, effect, who, bone or BODY, 0, 0, 0, -1)
 end
 
--- One that stays with its bone until the skill ends.
+-- Plays an effect that stays with its bone until the skill ends.
 function Keep(time, effect, who, bone, number)
     SkillPlayEffectForCharaBoneTrace(time, effect, who, bone or BODY, 0, 0, 0, number or 90)
 end
 
--- Up to the target, while the skill is being prepared.
+-- Walks up to the target, while the skill is being prepared.
 function Approach()
     SkillMoveNearAttackPosition(0, ME, YOU)
 end

@@ -93,6 +93,7 @@ Cues AddMusic(Files& files, Files& builtIn, const std::string& folder) {
     return cues;
 }
 
+// A line has the number, name, bank and volume of a sound, and its notes:
 // "1004 ok 1 0.5 : musicbox b5:.06 e6:.3 + marimba e5:.2"
 Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
     Cues cues;

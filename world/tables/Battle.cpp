@@ -22,9 +22,9 @@ namespace {
 
 using namespace game;
 
-// Of weapons; 0 means all of them.
+// Families of weapons; 0 means all of them.
 constexpr std::int32_t swords = 1, rods = 2, bows = 3;
-// Of jobs, in the order of their names in field.txt.
+// Families of jobs, in the order of their names in field.txt.
 constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, guardians = 9, archers = 15, bards = 16;
 
 constexpr std::size_t rowWidth = 34, rowLines = 3; // of lists of jobs and skills
@@ -46,7 +46,7 @@ void AddFamilies(Tables& tables) {
         Add(*tables.masterJobFamilyRelationData, family, {.jobId = job});
 }
 
-// What those who want to learn a job have to be before, as the game server does.
+// What it takes to learn a job, in words. The game server asks for the same.
 std::string GetNeed(std::int32_t job) {
     if (job == Bard || job == Guardian)
         return Text("\n戦士を学んで、レベル３から。", "\nLearn Warrior, and reach level 3.");
@@ -380,7 +380,7 @@ void AddMonsters(Tables& tables) {
              .scaleMin = size * 9 / 10,
              .scaleMax = size * 11 / 10});
     };
-    constexpr std::int32_t guest = 10001; // of the first settings, which show how battles look
+    constexpr std::int32_t guest = 10001; // a monster for the first settings, which show how battles look
     Add(*tables.masterCoordinateData, guest,
         {.modelPath = "actor/puffling", .motionPath = "actor/puffling", .hitBoneName = "Body"});
     add(Puffling, "puffling", 0.85f, ElementalType::Wind, EnemyCategory::Plantoid, 0.8f);

@@ -27,7 +27,7 @@ public:
         _lines.push_back({BreakLines(text, width, lines, writer), speaker});
         return *this;
     }
-    // It stays while the player answers. In a wide picture, the answers cover its first line.
+    // The question stays while the player answers. In a wide picture, the answers cover its first line.
     Scene& Ask(Person speaker, const std::string& text, Writer writer = Writer::current()) {
         return Say(speaker, "\n" + text, writer);
     }
@@ -204,7 +204,7 @@ void AddCutscenes(Tables& tables) {
         .Tell(Text("旅の人は、もうしばらく村にいるという。\n……つづきは、あなたしだい。",
                    "They say the traveller is staying a while.\n...What comes next is up to you."));
 
-    // The album has no place for it, as it is played by who stands there.
+    // Not in the album, since whoever stands there takes part in it.
     Scene(tables, AldosBreakfast, "bread_01", {.category = CutsceneCategory::SubQuest})
         .Say(Aldo, Text("この匂い……ミナのパンか！\nこれだけを楽しみに、ずっと立っていたんだ。",
                         "That smell... Mina's bread! I've been standing here for hours, just for this."))
@@ -217,7 +217,7 @@ void AddCutscenes(Tables& tables) {
                         "How kind! Even the monsters won't have the heart to bite you."))
         .Say(Aldo, Text("ミナに、ごちそうさまと伝えてくれ。", "Say thank you to Mina for me, will you?"));
 
-    // Of a hunt, which comes by chance and again.
+    // The scenes of a hunt, which comes by chance and again.
     Scene(tables, HatsBegin, "hats_01", {.category = CutsceneCategory::SubQuest})
         .Tell(Text("森のどこかで、だれかが言い争っている。\n……帽子のことらしい。",
                    "Somewhere in the wood, somebody is arguing.\n...About hats, by the sound of it."));

@@ -110,7 +110,7 @@ std::vector<std::int32_t> AddColors(Tables& tables, const Outfit& outfit) {
     return ids;
 }
 
-// The row of whatever has the model already, under the item's number.
+// Copies the row that has the model already, under the item's number and with its colours.
 template <class Row>
 void AddRow(Tables& tables, MasterTable<Row>& table, const Outfit& outfit) {
     const auto model = std::ranges::find(table.records, outfit.model, &Row::modelName);

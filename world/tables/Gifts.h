@@ -18,7 +18,7 @@ struct Gift {
     const char* explanation;
 };
 
-// As passive skills with the numbers from that one on.
+// Adds the gifts as passive skills, numbered from `firstSkill` on.
 template <class Levels>
 void AddGifts(Tables& tables, game::MasterSkillPassiveData& skills, Levels& levels, std::int32_t firstSkill,
               std::initializer_list<Gift> gifts) {

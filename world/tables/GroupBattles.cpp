@@ -19,8 +19,8 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t firstReward = 62010; // and the content's number; from the 20th on those of the roulette
-constexpr std::int32_t firstPage = 720;     // and the content's number: the web service explains it there
+constexpr std::int32_t firstReward = 62010; // plus the content's number; from the 20th on those of the roulette
+constexpr std::int32_t firstPage = 720;     // plus the content's number: the web service explains it there
 constexpr std::int32_t cupHours = 1, picnicTime = 2;
 constexpr std::int32_t everybody = 1, afterTheMeadow = 2; // who may come
 

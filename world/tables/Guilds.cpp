@@ -43,7 +43,8 @@ void AddSupports(Tables& tables) {
     add(BondHideoutSupportType::Personal, 103, Parameter::MagicDefense, 10, {{2, 3}});
 }
 
-// The same for all members together, in a week, and for each alone, in a day. How much there is to do, the server says.
+// The missions are the same for all members together, in a week, and for each alone, in a day. How much there is to do,
+// the server says.
 void AddGuildMissions(Tables& tables, std::int32_t& reward) {
     using Type = BondHideoutMissionGroupType;
     enum Icon { Path, Book, Hands, Sword, Pot }; // as world/things/Skills.cpp draws them

@@ -146,7 +146,7 @@ void AddPieces(Tables& tables) {
                  .itemEffects = {{{.type = CommandEffectType::HousingObject, .value1 = first + kind}}}});
             AddHousingObject(tables, first + kind, homePieces[kind], style);
         }
-    // What can be had elsewhere, too.
+    // Furniture that can be had elsewhere, too.
     AddHousingObject(tables, MilkingStool, {"milking_stool", {1, 1, 1}, HousingBlockCollider::Box, SeatsOne}, "");
     AddHousingObject(tables, RoundTable, {"round_table", {2, 1, 2}}, "");
     AddHousingObject(tables, StormLantern, {"storm_lantern", {1, 1, 1}}, "");
@@ -205,7 +205,7 @@ void AddHomeShop(Tables& tables) {
             sell(first + kind, kind < HomeDoor ? 15 : 60);
 }
 
-// What a piece can do lies around where it stands.
+// The map of all rooms, with what furniture does for somebody who comes close to it.
 void AddRoomMap(Tables& tables) {
     constexpr std::int32_t map = MapConstant::MAP_HOUSING, doorName = 6451, lampName = 6452;
     constexpr std::int32_t sitDown = 10911, sit = 10912, standUp = 10913; // on a chair

@@ -240,7 +240,7 @@ enum Skill : std::int32_t {
     Strike = 1,
     Guard,
     Sidestep,
-    Escape = 5, // the game knows it by this number, and the next
+    Escape = 5, // the game knows this one and Chain by their numbers
     Chain = 7,
     Aftereffect, // what goes on by itself, without anybody doing it
     FirstAid = 11,
@@ -304,7 +304,7 @@ enum Monster : std::int32_t {
     OldQuartz,
 };
 
-// The opening, and for a quest its number with that of the scene behind it.
+// The opening is 1. A quest's scenes have the quest's number, and then their own.
 enum Cutscene : std::int32_t {
     Opening = 1,
     AskedForMoonbell = 100101,
@@ -321,12 +321,12 @@ enum Cutscene : std::int32_t {
     HatsEnd,
 };
 
-// Of the global progress, beside those that the game knows.
+// Flags of the global progress, beside those that the game knows.
 enum Flag : std::int32_t {
     OpeningSeen = 301,
     ChosenLesson = 304, // eight bits: its number, of those that have begun
     HasHall = 370,      // the player is active in a guild; those of its furnishings follow, in their order
-    LotteryWon = 400,   // and not been told yet
+    LotteryWon = 400,   // the player has won, and wasn't told yet
 };
 // Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {

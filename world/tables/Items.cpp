@@ -31,7 +31,7 @@ using Effect = CommandEffectType;
 constexpr std::int32_t equipmentLevels = 1;   // of MasterEquipLevelupData
 constexpr std::int32_t LessonsOfTheNight = 1; // of MasterAbilityEffect
 constexpr std::int32_t welcome = 1;           // of MasterQuestRewardData: what a new player gets from the server
-constexpr std::int32_t parcels = 20'000;      // of the same: what may be in one
+constexpr std::int32_t parcels = 20'000;      // of MasterQuestRewardData: the first of those that may be in a parcel
 
 void AddUsables(Tables& tables) {
     const auto add = [&](std::int32_t id, const char* name, const char* explanation, std::int32_t rarity, Effect effect,
@@ -250,7 +250,7 @@ void AddClothes(Tables& tables) {
         Text("月鈴草の髪かざり", "Moonbell hairpin"), Text("うなずくと、小さく鳴る。", "Nod, and it rings a little."));
 }
 
-// Each is the colour of that number in the palette.
+// Each dye has the colour of its number in the palette.
 void AddDyes(Tables& tables) {
     const struct {
         const char *name, *explanation;

@@ -8,18 +8,18 @@ namespace world {
 constexpr std::int32_t inBags = Flags(game::ItemFlag::DropEnabled, game::ItemFlag::TradeEnabled,
                                       game::ItemFlag::BazarEnabled, game::ItemFlag::WarehouseEnabled);
 
-// What it gives when it is new, and twice that at the highest level.
+// Adds a piece of equipment. The item's status is that of a new piece.
 void AddEquipment(Tables& tables, std::int32_t id, game::ItemData item);
 
-// Up to that, and a little beyond when its limit was broken.
+// Adds how a piece grows: up to two and a half times its first status, and further once its limit was broken.
 void AddEquipmentGrowth(Tables& tables, std::int32_t id, const game::ItemData& item);
 
-// Into the bag of a new player, with how many.
+// Puts items into the bag of a new player, with how many of each.
 void GiveAtFirst(Tables& tables, std::initializer_list<std::pair<std::int32_t, std::int32_t>> items);
 
 void AddSmithing(Tables& tables); // what smithing costs, and its tools
 void AddCrafts(Tables& tables);
-void AddCores(Tables& tables);     // and what a new player gets of them, once the rest of that is there
+void AddCores(Tables& tables);     // also adds some to what new players get, which has to be there by then
 void AddRecycling(Tables& tables); // once all equipment is there
 void AddTreasures(Tables& tables); // treasure maps, and what they lead to
 

@@ -91,7 +91,7 @@ void AddWeapon(Tables& tables, const Kind& kind, std::int32_t level) {
                   .femaleEquipDisplayId = kind.look,
                   .noteIntervalMsTime = 1200,
                   .noteAnimationMsTime = 600});
-    // It goes nowhere without its owner, neither to the market nor into another weapon.
+    // A job's weapon goes nowhere without its owner, neither to the market nor into another weapon.
     ItemData& item = *std::ranges::find(tables.masterItemData->records, id, &ItemData::id);
     item.flags = Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled);
     item.gainExp = 0;
@@ -152,7 +152,7 @@ void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType ty
     quest.On(ScriptEventTiming::JobWeaponBuildAfterResultRequest)
         .If(HasItem(GetWeapon(kind.job, wanted)))
         .Do(Execute::QuestSetMainSequence, 1);
-    quest.On(ScriptEventTiming::QuestTalkCondition); // by the weapon: the game may not have heard that it was built
+    quest.On(ScriptEventTiming::QuestTalkCondition); // by the weapon, as the game may not have heard that it was built
     for (std::int32_t level = wanted; level <= levels; ++level)
         quest.If(IsWith(Odo)).And(HasItem(GetWeapon(kind.job, level))).Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)
@@ -195,8 +195,8 @@ void AddOdosTale(Tables& tables) {
         {.rewardExp = 350'000, .costItemIds = {BlueCrystal}, .costItemLevels = {1}, .costItemNums = {1}});
 }
 
-// The game offers the quests of a job's weapon only until it is built up for them. Who did that too early has them
-// after this answer.
+// The game offers the quests of a job's weapon only until the weapon is built up as far as they ask. Players who did
+// that too early get the quests by this answer.
 void TakeUpWeaponQuests(Script& script, std::int32_t answer) {
     using Type = ScriptEventConditionType;
     using QuestType = JobWeaponQuestData::QuestType;

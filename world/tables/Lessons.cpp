@@ -26,7 +26,7 @@ constexpr std::int32_t pupilsRotation = 175;               // beside Rowan, whom
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the lessons, by their numbers
 
-// By which the orchard knows it, and the players that they have had it.
+// The number of a lesson in the orchard's scripts, and among the flags of the lessons that a player has had.
 constexpr std::int32_t GetNumber(Lesson lesson) {
     return lesson < FirstPresent  ? lesson - FirstSteps
            : lesson < FirstFriend ? 20 + lesson - FirstPresent
@@ -147,7 +147,8 @@ Script& LeaveForFullBag(Script& script, const Condition& condition) {
 
 Condition HasEnded(TutorialResult result) { return IsAnswer(static_cast<std::int32_t>(result)); }
 
-// Only who has learnt it is done. The others are told why it couldn't be, unless they wanted to leave.
+// Completes the lesson for those who have learnt it. The others are told why it couldn't be, unless they wanted to
+// leave.
 void EndLesson(Script& script, Lesson id, const std::string& notNow = {}) {
     script.If(HasEnded(TutorialResult::Learnt)).Do(Execute::QuestSetComplete, id);
     if (!notNow.empty())

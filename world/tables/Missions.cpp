@@ -21,7 +21,7 @@ using namespace game;
 constexpr std::int32_t firstMissionReward = 60001, everyMonth = 60001; // the interval
 constexpr std::int32_t battlesOfTheDay = 3;
 
-// It can be had each time that the mission is done.
+// A reward that can be had each time that the mission is done.
 QuestRewardData MakeMissionReward(std::int32_t gold, std::int32_t gems,
                                   std::initializer_list<std::pair<std::int32_t, std::int32_t>> items = {}) {
     QuestRewardData reward = MakeReward(gold, 0, items);
@@ -30,7 +30,7 @@ QuestRewardData MakeMissionReward(std::int32_t gold, std::int32_t gems,
     return reward;
 }
 
-// As many as the game gives out at once. Those for completing all the others are always among them.
+// As many missions as the game gives out at once. Those for completing all the others are always among them.
 void AddMissionList(Tables& tables) {
     using What = MissionAchievementMissionCategory;
     using Flag = MissionAchievementFlag;

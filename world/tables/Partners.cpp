@@ -16,7 +16,7 @@ using Effect = CommandEffectType;
 
 constexpr std::int32_t partnerThing = inBags | Flags(ItemFlag::StackEnabled);
 
-// So much more for the partner: a tenth of the points that the game counts for it.
+// A treat that makes the partner stronger by `gain`. The game counts ten points for each.
 void AddTreat(Tables& tables, ForPartner id, Effect effect, const char* strength, std::int32_t gain, const char* name,
               const char* explanation) {
     const std::int32_t points = 10 * gain;

@@ -42,7 +42,7 @@ HumanAvatarData MakeAvatar(const Look& look) {
     return avatar;
 }
 
-// One thing today and another the next time. All who chat take turns by the map's first work value.
+// Somebody says one thing today and another the next time. All who chat take turns by the map's first work value.
 void Chat(Script& script, const char* first, const char* second) {
     const auto getTurn = [](std::int32_t turn) {
         return Condition{.type = ScriptEventConditionType::MapTempWork, .value = turn};

@@ -8,7 +8,7 @@
 // The shop's prize draws, for its tables and for the server, which draws and says how likely everything is.
 namespace world {
 
-// Out of the sum of all weights.
+// A prize. How likely it is, its weight says, as a part of the sum of all weights.
 struct Chance {
     std::int32_t item, count, rarity, weight; // the rarity is the item's own
     const char *name, *englishName;           // on the page with the chances
@@ -33,10 +33,10 @@ inline constexpr Chance hatChances[] = {{SleepyHat, 1, 3, 200, "ねむりんぼ�
                                         {PaperCrown, 1, 3, 200, "紙のかんむり", "Paper crown"},
                                         {LuckyAcorn, 5, 2, 600, "しあわせどんぐり", "Lucky acorn"}};
 
-// The pages with them have these numbers, and then those of the draws.
+// Pages with the chances are numbered from here on, by the draws' numbers.
 constexpr std::int32_t firstChancePage = 3000;
 
-// So many prizes at once.
+// So many prizes at once, for one price.
 struct DrawSet {
     std::int32_t id, price, count;
     std::int32_t limit = 0;                // for each player; 0 for none

@@ -174,7 +174,7 @@ void AddMapScripts(Tables& tables) {
     village.If({ScriptEventConditionType::GlobalFlagOff, OpeningSeen})
         .Do(Execute::CutScene, Opening)
         .Do(Execute::SetGlobalFlagOn, OpeningSeen)
-        .If(IsOffered(BalmForGarrick)) // whose guide ends with the connection
+        .If(IsOffered(BalmForGarrick)) // a guide that was broken off begins again
         .Do(Execute::QuestAutoRunTutorial, BalmForGarrick);
 }
 

@@ -16,7 +16,7 @@ struct MapData;
 
 namespace world {
 
-// What it gives, once in each of its periods. Items go by their kinds and how many.
+// A reward that can be had once in each of its periods. Items are given as their kinds, and how many.
 game::QuestRewardData MakeReward(std::int32_t gold, std::int32_t experience,
                                  std::initializer_list<std::pair<std::int32_t, std::int32_t>> items,
                                  std::int32_t title = 0);
@@ -37,11 +37,12 @@ constexpr std::int32_t isGone = 1, isThere = 2; // what a map's script answers f
 using RewardAnswer = game::QuestRewardMain::QuestRewardMenuResult;
 Condition IsReward(RewardAnswer answer); // to CanGetQuestReward or QuestReward
 
-// Before a quest ends, so that nothing gets lost for want of room. Who keeps a shop does so all the same.
+// Sends the player away to make room when the bag is too full for the quest's reward. Whoever keeps a shop opens it all
+// the same.
 Script& CheckBag(Script& script, std::int32_t quest, Shop shop = {});
 void Finish(Script& script, std::int32_t quest);
 void FinishWith(Script& script, Cutscene scene, std::int32_t quest); // and a look around before the reward
-// What somebody has for the player once, after CanGetQuestReward: without room for it, it waits.
+// For a present that somebody gives once, after CanGetQuestReward: it waits while the bag has no room for it.
 Script& KeepPresent(Script& script);
 
 // Somebody wants help with one of the stories in Stories.cpp. Once the player has agreed, or can't, the script ends

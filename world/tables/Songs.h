@@ -5,7 +5,7 @@
 
 namespace world {
 
-// Of the jukebox. Some of them are on sheets, which are items.
+// The songs of the jukebox. Some of them are on sheets, which are items.
 enum Song : std::int32_t {
     LakeSong = 1,
     MeadowSong,

@@ -19,14 +19,14 @@ using Timing = ScriptEventTiming;
 // chat nor the map covers them.
 constexpr engine::Vector3 pufflings{2, 0.02f, 9.5f}, capnaps{-5, 0.2f, 18}, glimmerbats{9, 0.02f, 0.8f};
 
-// To a step that begins somewhere in the open.
+// Leads the player to a step that begins somewhere in the open.
 void LeadTo(QuestProgressData& step, engine::Vector3 place) {
     step.goalType = QuestProgressGoalType::World;
     step.goalObjectId = 0;
     step.goalOffset = place;
 }
 
-// The next step, and the way there.
+// Goes on to the next step, and shows the way there.
 Script& GoOn(Script& script, std::int32_t quest, std::int32_t sequence) {
     return script.Do(Execute::QuestSetMainSequence, sequence).Do(Execute::SetNavigate, quest);
 }
@@ -60,7 +60,7 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
             .And(HasWon())
             .Do(Execute::AddKillNum, 0, thief);
     }
-    // When walking begins, and for what was in a chest, as walking goes on after that.
+    // Checked when the player begins to walk, and after a chest, as walking goes on after that.
     for (const Timing timing : {Timing::QuestEnterMapTriggerCondition, Timing::DropChestAfterResultRequest}) {
         script.On(timing).If(IsAt(step.sequence)).And(HasItem(item, count));
         if (thief != 0)

@@ -137,7 +137,7 @@ std::optional<std::u32string> TryBreakLines(const std::u32string& letters, std::
     return lines <= mostLines ? std::optional(broken) : std::nullopt;
 }
 
-// What others have made isn't dyed as the rest is.
+// Models that others have made keep their own colours, while all others are dyed.
 template <class... Table>
 void KeepOwnColors(const BroughtModels& models, Table&... looks) {
     const auto keep = [&](auto& table) {

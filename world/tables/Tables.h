@@ -39,10 +39,11 @@ struct Tables : game::MasterDatas {
     std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // the same for scenes of the story
 };
 
-// For each language. Of what is made already, and of what others have brought, it draws pictures.
+// Writes the tables in each language, and the pictures of items and cards, which it draws of models that are made
+// already or that others have brought.
 void AddTables(Files& files, const Files& made, const Files& brought);
 
-// In the language for which the tables are being filled.
+// The text in the language for which the tables are being filled.
 const char* Text(const char* japanese, const char* english);
 
 // Breaks a text into lines of so many half-width characters, behind marks or at least between words. What doesn't fit
@@ -89,11 +90,11 @@ void AddQuests(Tables& tables);
 void AddJobLessons(Tables& tables); // by which players learn jobs
 void AddLessons(Tables& tables);    // and where they take place
 void AddCutscenes(Tables& tables);
-void AddRunes(Tables& tables); // once there are items, jobs and maps, as the next
-void AddRides(Tables& tables);
+void AddRunes(Tables& tables); // once there are items, jobs and maps
+void AddRides(Tables& tables); // once there are items, jobs and maps
 void AddHousing(Tables& tables);
-void AddFishing(Tables& tables); // once there are items and people, as the next
-void AddMining(Tables& tables);
+void AddFishing(Tables& tables); // once there are items and people
+void AddMining(Tables& tables);  // once there are items and people
 void AddNumbers(Tables& tables);
 void AddSlotMachines(Tables& tables);
 void AddCasino(Tables& tables);
@@ -102,7 +103,7 @@ void AddMarket(Tables& tables);   // once there are items
 void AddMissions(Tables& tables); // for days, weeks and panels, campaigns, and what the login brings
 void AddTalk(Tables& tables);     // stamps, gestures and what partners say
 void AddStorage(Tables& tables);  // the warehouse, and what waits in boxes
-void AddItemHelp(Files& files, const Tables& tables); // once they are complete
+void AddItemHelp(Files& files, const Tables& tables); // once the tables are complete
 void AddFinishedRooms(Files& files);                  // to copy for new players
 void AddPresets(Files& files);                        // looks for new players to begin with
 void AddRoutes(Files& files);                         // the ways between the maps

@@ -86,21 +86,21 @@ public:
                  .conditions = {isQuestFrom, isQuestUpTo},
                  .values = {first, first + 199}});
     }
-    // Who likes the player so much.
+    // Said by a partner who likes the player so much.
     void SaysFriend(std::int32_t favorability, Trigger trigger, const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isFavorability = 1; // a condition
         PartnerActionData& action = AddAction(trigger, always, text, emotion);
         action.conditions[0] = isFavorability;
         action.values[0] = favorability;
     }
-    // Once the player comes to that map.
+    // Said when the player comes to that map.
     void SaysAt(std::int32_t map, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
         constexpr std::int32_t isMap = 51; // a condition
         PartnerActionData& action = AddAction(Trigger::ChangeMap, chance, text, emotion);
         action.conditions[0] = isMap;
         action.values[0] = map;
     }
-    // Where one of the player's quests wants fights, until the first is won.
+    // Said on a map where one of the player's quests wants fights, until the first is won.
     void SaysOfFights(std::int32_t quest, std::int32_t map, const char* text) {
         constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, hasCounted = 83; // conditions
         PartnerActionData& action = AddAction(Trigger::ChangeMap, always, text, cheer);
@@ -115,7 +115,7 @@ public:
         action.values = {SongOfTheYear, SongOfTheYear + 99};
     }
 
-    // When it begins or ends.
+    // Said when the quest begins or ends.
     void SaysOfQuest(Trigger trigger, std::int32_t quest, const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isQuest = 94; // a condition
         PartnerActionData& action = AddAction(trigger, always, text, emotion);

@@ -12,7 +12,7 @@ struct Tables;
 void AddWebShop(Tables& tables);
 void AddShopComments(Files& files, const std::string& language); // what its clerk says
 
-// For things, what a product brings is a reward: the first of them, and the product's number.
+// Things that a product brings are a reward. Rewards are numbered from here on, by the products' numbers.
 constexpr std::int32_t firstWebShopReward = 69400;
 
 enum WebShopItem : std::int32_t { TeaTimeStamp = 10940 };
@@ -31,7 +31,7 @@ enum class Places : std::int32_t {
     Furniture = 32,
 };
 
-// Of the goods shop. Its names are in the tables.
+// A product of the goods shop. Its name is in the tables.
 struct Goods {
     std::int32_t id, price; // in gems
     Places places = Places::None;

@@ -76,7 +76,7 @@ void AddHelp(Files& files) {
     AddEffect(files, "btl_pollen", {Motes(gold, pale, body, 30)});
 }
 
-// Those that every battle has ready.
+// Effects that every battle has ready.
 void AddCommon(Files& files) {
     AddEffect(files, "btl_common_guard_suc_1",
               {{Flash(sky, 1.8f, 0.4f), Sprite::Ring}, Burst(white, sky, 20, "[1, 2.4]")});

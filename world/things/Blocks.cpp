@@ -444,7 +444,7 @@ struct ModelFolder {
         }
         AddText("body.template", R"({"template": ")" + path + R"(model.glb", "components": [{"type": "ClipPlayer",
             "clips": [")" + path + R"(open", ")" +
-                                     path + R"(close"]}]})"); // sorts first, as what the bundle is
+                                     path + R"(close"]}]})"); // sorts first: the file that the game shows
     }
 };
 
@@ -511,7 +511,7 @@ void AddFloorLamp(Files& files, const HomeStyle& style) {
     folder.AddSwitch(model, Track::Position, 1, {0, -300, 0}, 0.01f);
 }
 
-// One cell each, which the game stretches over the cells that a piece has.
+// Solid shapes for the pieces, of one cell each, which the game stretches over the cells that a piece has.
 void AddBlockColliders(Files& files) {
     const auto add = [&](const std::string& name, auto build) {
         Carpenter shape;

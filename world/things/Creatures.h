@@ -11,7 +11,7 @@ class Files;
 
 // What monsters and mounts have in common: a body of coloured solids that hang on a few bones.
 
-// Behind the group and the mesh in the model. A creature may have more.
+// Bones that each creature has; it may have more. In the model they stand behind the group and the mesh.
 enum Bone { Root, Hips, Neck, Head, Top, Left, Right };
 
 struct BodyPart {

@@ -38,7 +38,7 @@ std::string GetPicturePath(const std::string& name) {
     return "ui/" + name + "/" + name.substr(name.rfind('/') + 1) + ".png";
 }
 
-// The menus of rooms look for it by the name of the model, too.
+// Furniture needs a second picture under the name of its model, by which the menus of rooms look for it.
 void DrawBroughtFurniture(Files& files, const BroughtModels& brought, const game::MasterDatas& tables) {
     for (const game::HousingObjectData& piece : tables.masterHousingObjectData->records) {
         const bool isBlock = piece.category == game::HousingObjectCategory::Block;
@@ -48,7 +48,7 @@ void DrawBroughtFurniture(Files& files, const BroughtModels& brought, const game
     }
 }
 
-// Furniture and fish have theirs by now, under a name of their own.
+// The name of a picture that is drawn elsewhere already: that of furniture and fish. Empty for all other items.
 std::string FindPicture(const game::ItemData& item, const game::MasterDatas& tables) {
     const game::ItemEffectInfo& effect = item.itemEffects[0];
     if (effect.type == CommandEffectType::HousingObject)

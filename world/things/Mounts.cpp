@@ -14,7 +14,7 @@
 namespace world {
 namespace {
 
-// Behind those that all creatures have.
+// Behind the bones that all creatures have.
 enum MountBone { FrontLeg = Right + 1, OtherFrontLeg, BackLeg, OtherBackLeg, Seat, SecondSeat, mountBones };
 
 struct Palette {

@@ -172,7 +172,7 @@ void AddEffect(Files& files, const std::string& name, std::initializer_list<Part
     const std::string folder = "effects/" + name + "/";
     const std::string text = R"({"layer": 12, )" + AddParticles(files, folder, particles) + "}"; // the effects'
     files.Add(folder + "effect.template",
-              {text.begin(), text.end()}); // sorts before the sprites, as what the bundle is
+              {text.begin(), text.end()}); // sorts before the sprites: the file that the game shows
 }
 
 } // namespace world

@@ -23,12 +23,12 @@ constexpr Vector3 windowMiddle{0, 1.354f, 0.379f}, outwards{0, 0.552f, 0.834f}, 
 constexpr float rowHeight = 0.1567f, reelWidth = 0.25f, reelStep = 0.265f, reelDepth = 0.012f; // behind the lights
 constexpr float degree = std::numbers::pi_v<float> / 180;
 
-// Its picture, in pixels from the upper left corner: the symbols side by side, and below them the panels.
+// The machine's picture, in pixels from the upper left corner: the symbols side by side, and below them the panels.
 constexpr float sheetSize = 1024, cellSize = 128;
 constexpr Rect buttonsPicture{0, 128, 1024, 128}, pricesPicture{0, 256, 1024, 432}, lampPicture{0, 704, 256, 128},
     emblemPicture{256, 704, 256, 256}, lightPicture{512, 704, 256, 256}, plainPicture{800, 720, 64, 64};
 
-// A flat piece of it: from the middle, half of the way to its right side as it is seen, and half of the way up.
+// Adds a flat piece of the picture. `right` and `up` are half of its width and height, as it is seen.
 void AddPicture(Mesh& mesh, Vector3 middle, Vector3 right, Vector3 up, Rect picture, Color color = Color::White()) {
     const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
     for (const Vector2 at : {Vector2{-1, 1}, {1, 1}, {1, -1}, {-1, -1}})

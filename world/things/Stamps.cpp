@@ -51,7 +51,7 @@ Brush Mouth(Mood mood) {
                 0);
 }
 
-// With arms from its sides to these points, in front of it where they are on it.
+// Draws the drop with arms from its sides to these points. An arm that ends on the body lies in front of it.
 Brush DrawDroplet(Mood mood, Vector2 left, Vector2 right) {
     const Color limb = FromHex(0x58B2DA);
     const Brush legs =

@@ -12,8 +12,8 @@ class BroughtModels;
 class Files;
 
 void AddEffects(Files& files);
-void AddTitleEffect(Files& files); // this and the next are there before anything is downloaded
-void AddTouchEffect(Files& files);
+void AddTitleEffect(Files& files); // built in, as it is seen before anything is downloaded
+void AddTouchEffect(Files& files); // built in, too
 void AddBattleEffects(Files& files);
 void AddSkillScripts(Files& files, const std::string& folder);
 void AddSkillIcons(Files& files);

@@ -4,7 +4,7 @@
 
 namespace world {
 
-// The same numbers in each build of the world, evenly from 0 to 1.
+// Random numbers, evenly from 0 to 1, which are the same in each build of the world.
 class Dice {
 public:
     explicit Dice(std::uint32_t seed) : _state(seed) {}

@@ -155,7 +155,7 @@ private:
                        TINYGLTF_TARGET_ELEMENT_ARRAY_BUFFER);
     }
 
-    // So that the game needn't make them while it loads.
+    // Stores coarser versions of the mesh, so that the game needn't make them while it loads.
     void AddCoarserParts(const Mesh& mesh, tinygltf::Primitive& part) {
         engine::MeshData data;
         for (const Vertex& v : mesh.vertices) {

@@ -117,7 +117,7 @@ constexpr Label labels[] = {
     {512, 208, 80, 24, tag, 16, 0xEE8A2E, "達成度", "GOAL"},
     {512, 232, 80, 24, letters, 17, 0xFFFFFF, "限界突破", "LIMIT"},
     {592, 208, 80, 24, tag, 15, 0x8C929C, "使えない", "CAN'T USE"},
-    // Who uses it. Below this, and at its right, other marks have their room.
+    // Who uses a thing. Below this, and at its right, other marks have their room.
     {356, 92, 44, 18, tag, 12, 0xEE8A2E, "使用中", "IN USE"},
     {356, 148, 44, 18, tag, 12, 0x3F86D8, "相棒", "PAL"},
     // one above the other in a row, where they are a little closer than their room is high

@@ -29,7 +29,7 @@ void AddHousingSheet(Files& files);
 void AddKeyboardSheet(Files& files);
 void AddCharacterCreateSheets(Files& files);
 void AddShopSheet(Files& files);
-void AddShopBanner(Files& files); // to the assets, as the next
+void AddShopBanner(Files& files); // this and those up to AddLoginCard: to the assets
 void AddShopProducts(Files& files);
 void AddPrizePictures(Files& files);
 void AddPrizeMovies(Files& files);

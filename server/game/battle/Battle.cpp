@@ -52,7 +52,7 @@ bool HaveHelped(const Fighters& fighters, std::int32_t playerId) { // the player
         fighters, [=](const Fighter& fighter) { return fighter.playerId == playerId && fighter.hasHelped; });
 }
 
-std::int32_t AddPercentage(std::int32_t amount, std::int32_t percent) { // of which at least one counts
+std::int32_t AddPercentage(std::int32_t amount, std::int32_t percent) { // rounded up, so it adds at least 1
     return amount + game::MathHelper::Ceil(amount * percent, 100);
 }
 
@@ -255,7 +255,9 @@ void Battle::Leave(std::int32_t playerId) {
     if (!_players.contains(playerId))
         return;
     Player* const player = _world.FindPlayer(playerId);
-    if (player && !_players.at(playerId).end) // else they are kept already, and a new level may have healed them since
+    // Hit points are stored already when the battle was over for the player, and a new level may have healed them
+    // since.
+    if (player && !_players.at(playerId).end)
         KeepHitPoints(*player);
     SendAway(playerId);
     _players.erase(playerId);
@@ -314,7 +316,7 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
     answer.targetId = fighter->targetId;
     player.Send(answer);
     if (!answer.success)
-        return Fail(*fighter, action, game::ActionResponse::SuddenEffect); // the game waits for something to happen
+        return Fail(*fighter, action, game::ActionResponse::SuddenEffect); // the game waits for an outcome
     fighter->nextAction = action;
 }
 
@@ -451,7 +453,7 @@ void Battle::CheckEnd() {
             return false;
         if (fighter.IsPlayed())
             return !fighter.IsDown() || player->second.choiceEnd != 0;
-        const Fighter* const leader = Find(fighter.leaderId); // the partner goes on for a player who hopes
+        const Fighter* const leader = Find(fighter.leaderId); // the partner fights on while its player can be revived
         return !fighter.IsDown() && leader && !leader->hasGivenUp;
     });
     if (!isFighting)
@@ -474,7 +476,7 @@ void Battle::Finish(bool isWon) {
     _isWon = isWon;
     std::vector<Player*> others = GetThere();
     std::erase_if(others, [&](Player* player) { return !End(*player, GetEnd(player->id)); });
-    for (Player* const player : others) // once all are as the battle has left them: a reward may heal everybody
+    for (Player* const player : others) // only once all hit points are stored, as a reward may heal everybody
         TellEnd(*player);
     RewardTheGone();
     if (Has(encounter, game::BattleRegulationFlag::RaidBattle))
@@ -504,10 +506,10 @@ std::int32_t Battle::GetUsedSkills(std::int32_t playerId) const {
     return leader == _fighters.end() ? 0 : leader->usedSkills;
 }
 
-// Of everybody who has helped, also if the connection was lost since.
+// Keeps the raid for everybody who has helped, also if the connection was lost since.
 void Battle::RememberRaid() {
     struct Deeds {
-        std::int32_t hate = 0; // which one gets by what one does
+        std::int32_t hate = 0; // the monsters' hate, which grows with what one does
         bool hasHelped = false;
     };
     std::map<std::int32_t, Deeds> all; // by player
@@ -520,7 +522,7 @@ void Battle::RememberRaid() {
     for (const Fighter& fighter : _gone)
         if (!Find(fighter.id))
             add(fighter);
-    all.erase(0); // the monsters
+    all.erase(0); // the monsters' own
     std::erase_if(all, [](const auto& entry) { return !entry.second.hasHelped; });
     for (const auto& [player, deeds] : all)
         KeepRaid(_world, player,
@@ -560,7 +562,7 @@ void Battle::TellEnd(Player& player) {
     if ((event.ShowResult || event.NextBattle) && HasHelped(player.id))
         Reward(player, event);
     player.Send(event);
-    if (reason == Reason::Lose && !IsDuel()) // else nothing would tell why one stands elsewhere
+    if (reason == Reason::Lose && !IsDuel()) // so that players know why they stand elsewhere
         player.Announce("戦いに敗れ、安全な場所まで運ばれました。",
                         "The fight was lost, and you were brought to safety.");
 }
@@ -645,7 +647,7 @@ void Battle::KeepHitPoints(Player& player) {
         if (const Fighter* const fighter = Find(id)) {
             game::PlayerStatusPacket status = player.Get(statusShelf, id);
             const std::int64_t most = fighter->strength.maxHitPoint;
-            status.hitPoint = fighter->IsDown() || HasLost(player.id) // somebody looks after them
+            status.hitPoint = fighter->IsDown() || HasLost(player.id) // who has fallen or lost is healed afterwards
                                   ? status.maxHitPoint
                                   : static_cast<std::int32_t>(std::max<std::int64_t>(
                                         std::int64_t{status.maxHitPoint} * fighter->hitPoint / most, 1));

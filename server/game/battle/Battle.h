@@ -31,7 +31,8 @@ public:
     // The series is 0 for one that follows no other.
     Battle(World& world, const Encounter& encounter, std::int32_t symbolId, std::int32_t series = 0);
 
-    // With the partner, before or while it runs. The skills are those used in the battles before it.
+    // The player joins with the partner, before the battle begins or while it runs. usedSkills is how many skills the
+    // player has used in the battles of the series before.
     void Join(Player& player, bool isOpponent = false, std::int32_t usedSkills = 0);
     void Acknowledge(Player& player);
     void Select(const Player& player, const game::BattleSelectReq& request);
@@ -78,12 +79,12 @@ private:
     void AddMonster(std::int32_t kind);
     void Begin();
     void Finish(bool isWon);
-    // For one of them; the others may go on. False when it was over already.
+    // The battle ends for one of the players; the others may go on. False when it was over for this one already.
     bool End(Player& player, game::BattleFinishedDisplayReason reason);
     void TellEnd(Player& player);
     void GiveUp(Player& player);
     bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
-    // What it has brought. Who isn't in it any more hears of it at once.
+    // What the battle has brought to the player. Who isn't in it any more hears of it at once.
     void Reward(Player& player, game::ActionFinishedEvent& event, bool isGone = false);
     void RewardTheGone();
     void KeepHitPoints(Player& player);
@@ -111,23 +112,23 @@ private:
     void AddStates(Fighter& fighter, const std::vector<Fighter*>& targets, std::int32_t skillId,
                    game::ActionEvent& event);
     static void AddState(game::ActionEvent& event, const Fighter& target, const FighterState& state,
-                         std::int32_t amount); // that is left of it
+                         std::int32_t amount); // of hits or milliseconds that are left of the state
     void Revive(Fighter& target, game::ActionEvent& event);
     void Chain(Fighter& fighter, std::int32_t targetId, game::ActionEvent& event);
     void ChainCard(Fighter& fighter);
     void CountDown(Fighter& fighter, Lasts lasts);
 
     World& _world;
-    std::list<Fighter> _fighters; // who has left is gone
+    std::list<Fighter> _fighters; // who has left is in _gone
     std::vector<Fighter> _gone;
     std::map<std::int32_t, Participant> _players;
     std::vector<std::int32_t> _defeated; // kinds of monsters
     std::minstd_rand _dice{std::random_device{}()};
     double _lastUpdate = 0;
-    bool _isWanted = false; // somebody has chosen
-    double _waited = 0;     // for that
-    double _time = 0;       // since then, without what stops everybody
-    double _pause = 0;      // for which one fighter has everybody's eyes
+    bool _isWanted = false; // somebody has made a first choice
+    double _waited = 0;     // seconds for the first choice
+    double _time = 0;       // seconds since the battle began, without the pauses
+    double _pause = 0;      // seconds for which the others stand still, while one fighter shows a skill
     std::int32_t _pausedBy = 0;
     bool _hasBegun = false, _isDecided = false, _isWon = false;
     std::int32_t _monsterCount = 0; // that have ever been in it

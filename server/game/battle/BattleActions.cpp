@@ -20,9 +20,9 @@ using Type = game::ParameterEffectType;
 
 constexpr double pulse = 2;               // seconds from one recovery to the next
 constexpr double partnerPause = 1.6;      // seconds for which a partner thinks
-constexpr double chainTime = 10;          // seconds for the next hit
+constexpr double chainTime = 10;          // seconds within which the next hit continues a chain
 constexpr std::int32_t bad = 1, good = 2; // groups of states, by which a cure takes them away
-constexpr std::int32_t anyAttack = 7;     // of the actions that states are counted by
+constexpr std::int32_t anyAttack = 7;     // states that end after some actions count all kinds of actions
 constexpr std::int32_t notShown = 9;      // the number of a hit that no skill shows
 
 game::ParameterEffectInfoPacket& Add(ActionEvent& event, const Fighter& target, Type type, std::int32_t value = 0,
@@ -105,7 +105,7 @@ void Battle::UpdateStates(Fighter& fighter) {
             fighter.hitPoint = std::min(fighter.hitPoint + amount, fighter.strength.maxHitPoint);
             Add(event, fighter, Type::AddCureHitPoint, amount, fighter.hitPoint);
         } else {
-            fighter.hitPoint = std::max(fighter.hitPoint - amount, 1); // it only weakens
+            fighter.hitPoint = std::max(fighter.hitPoint - amount, 1); // poison alone beats nobody
             Add(event, fighter, Type::ReactionHP, amount, fighter.hitPoint);
         }
     }
@@ -151,7 +151,7 @@ void Battle::Decide(Fighter& fighter) {
         fighter.freeAt = _time + 1;
         return;
     }
-    if (fighter.IsMonster()) { // who has done most to them, but not always
+    if (fighter.IsMonster()) { // usually whom they hate most
         fighter.targetId = Roll(1, 4) > 1 ? (*std::ranges::max_element(opponents, {}, &Fighter::hate))->id
                                           : opponents[static_cast<std::size_t>(Roll(0, std::ssize(opponents) - 1))]->id;
     } else if (const Fighter* const leader = Find(fighter.leaderId)) {
@@ -260,7 +260,7 @@ void Battle::Act(Fighter& fighter) {
         ChainCard(fighter);
 }
 
-// In place of the one that was used.
+// Replaces the used skill in the fighter's hand by another one.
 void Battle::TakeNewSkill(Fighter& fighter, std::int32_t usedSkillId, ActionEvent& event) {
     if (fighter.IsPlayed() && fighter.HasInHand(usedSkillId)) {
         game::ActionReplaceSkillPacket& replaced = event.replaceSkills.emplace_back();
@@ -296,7 +296,7 @@ void Battle::Affect(Fighter& fighter, const std::vector<Fighter*>& targets, cons
         else if (skill.showSkillCategory == game::ShowSkillCategory::Heal && skill.attackValue > 0)
             Heal(fighter, *target, skill, event);
     AddStates(fighter, targets, skill.id, event);
-    for (Fighter* const target : targets) // so that the game has somebody to show it on
+    for (Fighter* const target : targets) // the game needs a result for each target, to show the skill on it
         if (std::ranges::find(event.actionResults, target->id, &game::ActionResultPacket::targetId) ==
             event.actionResults.end())
             Add(event, *target, Type::None);
@@ -447,7 +447,7 @@ void Battle::AddState(ActionEvent& event, const Fighter& target, const FighterSt
         info.Value3.emplace(anyAttack);
 }
 
-// Hits on the same one bring a friend along, if the job knows how.
+// Hits on the same target in a row bring a friend along, if the job knows how.
 
 void Battle::Chain(Fighter& fighter, std::int32_t targetId, ActionEvent& event) {
     const game::ChainData* const row = _world.tables.masterChainData->GetById(fighter.job);
@@ -476,7 +476,7 @@ void Battle::ChainCard(Fighter& fighter) {
             helper = other;
     if (!helper)
         return;
-    ActionEvent event; // told from the other end
+    ActionEvent event; // the game expects the target as the attacker here
     event.attackerId = target->id;
     event.targetId = helper->id;
     event.actionResponse = ActionResponse::Chain;

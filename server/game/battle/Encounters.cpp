@@ -95,7 +95,7 @@ const Encounter encounters[] = {
      .layout = lesson,
      .regulation = fixedOrder,
      .strength = 60,
-     .patience = 250, // until all is explained
+     .patience = 250, // they have to last until all is explained
      .isLesson = true},
     {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder, .isLesson = true},
     {.id = LanternThieves, .monsters = {Barkbit, Capnap, Barkbit}, .strength = 80},

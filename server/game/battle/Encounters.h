@@ -27,12 +27,12 @@ struct Encounter {
     std::vector<std::int32_t> monsters;
     std::int32_t layout = 0;
     std::int32_t regulation = 0; // BattleRegulationFlag bits
-    std::int32_t seconds = 0;    // until the monsters have had enough; 0: they have time
+    std::int32_t seconds = 0;    // after which the battle is lost; 0 for no limit
     std::int32_t wait = 0;       // seconds in which others can come along
     std::int32_t reward = 0;     // of MasterQuestRewardData
-    std::int32_t friends = 0;    // who comes when a monster calls
+    std::int32_t friends = 0;    // the kind of monster that comes when one calls for help
     std::int32_t strength = 100; // percent of the monsters' own
-    std::int32_t patience = 100; // percent of the hit points that this leaves them
+    std::int32_t patience = 100; // their hit points, in percent of what `strength` leaves them
     bool isLesson = false;       // in which friends would be in the way
 };
 const Encounter* FindEncounter(std::int32_t id);

@@ -34,7 +34,7 @@ Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
     const game::CharacterStatus full = GetStatus(player, characterId);
     fighter.strength = full.parameter.equipParam;
     fighter.skills = full.statusSkill;
-    // Who was hurt before still is. What the status says is without equipment.
+    // Characters begin as hurt as they are. The status has hit points without equipment, so their share counts.
     const std::int32_t most = std::max(fighter.strength.maxHitPoint, 1);
     fighter.strength.maxHitPoint = most;
     fighter.hitPoint = status.hitPoint >= status.maxHitPoint

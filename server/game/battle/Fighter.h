@@ -25,7 +25,7 @@ struct MonsterKind;
 // What somebody is going to do. The time is the battle's.
 struct FighterAction {
     std::int32_t skillId = 0;
-    std::int32_t usedSkillId = 0; // of the hand; another one when a friend has made more of it
+    std::int32_t usedSkillId = 0; // the one in the hand; a friend's help can make another skill of it
     std::int32_t targetId = 0;
     std::int32_t partnerId = 0; // who takes part in it, or 0
     bool isCritical = false;
@@ -53,7 +53,7 @@ public:
     bool CanBeWoken() const { return IsDown() && !hasGivenUp; }
     bool Is(State state) const;
     game::CharacterStatusEquipParameter GetStrength() const; // with the states
-    std::int32_t Sum(State state) const;                     // of what changes the same
+    std::int32_t Sum(State state) const;                     // all states of this kind together
     double GetRate(const game::SkillData& skill) const;      // of its strength, by how well it knows the skill
 
     // The one that replaces the skill in the hand, or the same if there is no other. Something to hit with is always

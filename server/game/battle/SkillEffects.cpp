@@ -11,7 +11,7 @@ using Type = game::ParameterEffectType;
 
 struct StateTypes {
     State state;
-    Type types[3]; // by how it lasts
+    Type types[3]; // in the order of Lasts
 };
 constexpr StateTypes stateTypes[] = {
     {State::Attack, {Type::AddAttack, Type::AddAttackCountOn, Type::AddAttackActionCountOn}},

@@ -9,23 +9,23 @@ namespace server {
 
 // What a skill can bring over somebody for a while.
 enum class State {
-    Attack, // to Vitality: percent of what it is
+    Attack, // this one and those up to MagicDefense: percent of the value
     Defense,
     MagicAttack,
     MagicDefense,
     CriticalEffect, // percent on top of a critical hit
-    CastTime,       // milliseconds, like the next
-    CoolDownTime,
-    DamageTaken, // percent more, or less
-    Recovery,    // percent of the hit points every other second, like the next
-    Poison,
+    CastTime,       // milliseconds
+    CoolDownTime,   // milliseconds
+    DamageTaken,    // percent more, or less
+    Recovery,       // percent of the hit points every other second
+    Poison,         // percent of the hit points every other second
     Stun,
     Invincible,
     Guard,
     Avoid,
 };
 
-// How long: milliseconds, hits that it takes, or own attacks.
+// How long a state lasts: for so many milliseconds, hits that its owner takes, or attacks that its owner makes.
 enum class Lasts { Time, Hits, Attacks };
 
 struct StateEffect {
@@ -46,8 +46,8 @@ struct SkillEffects {
     std::int32_t hits = 0;      // shown one after the other; 0 for a single one
     std::int32_t strikes = 1;   // that hit or miss each for itself
     std::int32_t extraHit = 0;  // percent of the damage on top
-    std::int32_t hitPoints = 0; // percent of the own ones that it costs
-    std::int32_t hate = 100;    // percent of what the damage brings
+    std::int32_t hitPoints = 0; // that it costs the user, in percent
+    std::int32_t hate = 100;    // in percent of what the damage causes
     std::int32_t addedHate = 0;
     bool revives = false;
     bool cures = false; // takes away what is bad

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float nearParty = 25; // metres
 
-// After one that the player has won.
+// The next battle of a series, after one that the player has won.
 struct NextBattle {
     const Encounter* encounter = nullptr;
     std::int32_t series = 0, usedSkills = 0;
@@ -27,12 +27,12 @@ struct NextBattle {
 
 Battles& GetBattles(const Player& player) { return player.world.memories.Get<Battles>(); }
 
-void Refuse(const Player& player) { player.Send(game::EnterBattleEvent()); } // one without characters
+void Refuse(const Player& player) { player.Send(game::EnterBattleEvent()); } // an event without characters is a refusal
 
-// Also between two battles of a series.
+// Also true between two battles of a series.
 bool IsFighting(Player& player) { return GetBattles(player).FindOf(player) || player.Remember<NextBattle>().encounter; }
 
-// Who is near, of the same party, and free.
+// The members of the player's party who are near and free.
 std::vector<Player*> FindCompany(const Player& player) {
     std::vector<Player*> company;
     const std::int32_t party = MayAsk(player, player, Question::Fight) ? GetParty(player) : 0;
@@ -129,7 +129,8 @@ void Exit(Player& player, const game::ExitBattleReq&) {
     if (battle && battle->IsWon() && !hasLost && !isDuel)
         CountVictory(player, battle->encounter);
     Leave(player);
-    if (battle && !battle->IsDecided() && !battle->IsOver()) // who leaves others behind draws nobody in for a while
+    // Who leaves others behind in a battle can't draw anybody into the next one for a while.
+    if (battle && !battle->IsDecided() && !battle->IsOver())
         HoldBack(player.world, player.id, player.id, Question::Fight);
     player.Send(game::ExitBattleEvent());
     if (hasLost && !isDuel) // from a duel, the game itself leads back

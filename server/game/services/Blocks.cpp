@@ -69,7 +69,7 @@ void ChangeBlocked(Player& player, const game::CommunityContactBlockReq& request
     player.Send(answer);
 }
 
-// Of those whom the player has met. One without a name is gone.
+// Tells the names of those whom the player has met. Players who are gone have none.
 void NameContacts(Player& player, const game::CommunityContactBlockReq& request) {
     game::CommunityContactBlockEvent answer;
     answer.Operation = request.Operation;

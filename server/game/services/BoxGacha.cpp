@@ -58,7 +58,7 @@ public:
                 }
     }
 
-    // It is there now, and the boxes before it have led here.
+    // Whether the box is offered now, and the player has got through those before it.
     bool IsOpen() const {
         if (!lineup || !data->IsInnerInterval(GetCalendar(_player.world).ticks))
             return false;
@@ -69,7 +69,7 @@ public:
     }
     bool IsLast() const { return data == &_group->datas.back(); }
 
-    // By the weight of each piece that is left.
+    // Draws one of the pieces that are left, by their weights.
     const BoxGachaItemData* Draw() const {
         static game::Xorshift dice(std::random_device{}());
         return game::DrawByWeight(

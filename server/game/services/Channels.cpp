@@ -11,13 +11,13 @@ using game::SoloMode;
 
 constexpr Shelf<game::IntegerParameter> modeShelf{"play mode"}; // that the player has chosen
 
-// The game enters the map anew then, and hears there how it plays.
+// The game then enters the map anew, where it is told its channel.
 void Change(Player& player, const Channel& channel) {
     player.SetChannel(channel);
     player.Put(modeShelf, static_cast<std::int32_t>(channel.mode));
 }
 
-Channel GetGuildChannel(const Player& player) { // or everybody's
+Channel GetGuildChannel(const Player& player) { // everybody's without an active guild
     const std::int32_t guild = GetActiveGuild(player);
     return guild ? Channel{SoloMode::Bond, guild} : Channel();
 }
@@ -32,14 +32,14 @@ void SetMode(Player& player, const game::SoloModeReq& request) {
     Change(player, GetChannelFor(player, request.soloMode));
 }
 
-void RestoreMode(Player& player) { // but for a player's channel, which may be gone
+void RestoreMode(Player& player) { // a player's own channel isn't restored, as it may be gone
     player.SetChannel(GetChannelFor(player, static_cast<SoloMode>(player.Get(modeShelf).Value)));
 }
 
 // Who isn't active in the guild any more, perhaps because others wanted it so, leaves its channel on the next map.
 void LeaveGuildChannel(Player& player) {
     if (player.GetChannel().mode == SoloMode::Bond && player.GetChannel() != GetGuildChannel(player) &&
-        !OffersHelp(player)) // to one of its members
+        !OffersHelp(player)) // helpers stay with the member whom they help
         RestoreMode(player);
 }
 
@@ -66,7 +66,7 @@ void SelectChannel(Player& player, const game::ChannelSelectReq& request) {
     if (request.channelId == game::GameConstant::ChannelInvalidId || request.channelId == Channel().id)
         Change(player, Channel());
     else if (!channel)
-        answer.result = Result::FoundChannel; // which means the contrary
+        answer.result = Result::FoundChannel; // in spite of its name, it says that there is no such channel
     else if (channel->password != request.password)
         answer.result = Result::MissPassWord;
     else

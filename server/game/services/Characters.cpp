@@ -76,7 +76,7 @@ game::HumanAvatarPacket MakePartnerLook(game::HumanAvatarPacket look) {
 void Create(Player& player) {
     game::HumanAvatarPacket look;
     const std::string name = player.world.store.GetCharacter(player.id, look);
-    Shorten(look); // it may have been stored without that
+    Shorten(look); // it may have been stored before looks were cut
     const game::MasterDatas& tables = player.world.tables;
     const Newcomers& newcomers = player.world.memories.Get<Newcomers>();
     PlayerStatusPacket status = MakeStatus(player.id, name, look, firstJob, tables);

@@ -25,7 +25,7 @@ void Say(Player& player, const game::ChatReq& request) {
         case ChatType::Yell:
             for (const Player* const other : player.GetOthers())
                 if ((request.characterId == 0 || request.characterId == other->id ||
-                     request.characterId == other->GetPartnerId()) && // it may be for one of them only
+                     request.characterId == other->GetPartnerId()) && // the message may be for one of them only
                     !HasBlocked(player.world, other->id, player.id))
                     other->Send(line);
             return;
@@ -41,7 +41,7 @@ void Say(Player& player, const game::ChatReq& request) {
 
 constexpr std::int32_t mostLikesOfDay = 20;
 
-// On which day, and how many then.
+// The day on which the player has last given likes, and how many on that day.
 struct Likes : game::ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -84,7 +84,7 @@ void Like(Player& player, const game::LikeReq& request) {
     CountForMissions(player, game::MissionAchievementMissionCategory::LikeCount);
 }
 
-// A room, while one is there: its owner hears of it.
+// A like for the room that the player is in, if it is still there. Its owner hears of it.
 void LikeRoom(Player& player, const game::LikeWithTargetReq& request) {
     const Place& place = player.GetPlace();
     if (request.TargetType == game::LikeTargetType::Housing && place.roomId != 0 &&

@@ -21,13 +21,13 @@ using game::EquipAwakenResult, game::EquipCoreData, game::ItemDataPacketParamete
 using OpenResult = game::OpenJewelAttachmentEvent::OpenJewelAttachmentResult;
 using RefineResult = game::RefiningJewelEvent::RefiningJewelResult;
 
-std::int32_t Draw(std::int32_t first, std::int32_t last) { // one of them
+std::int32_t Draw(std::int32_t first, std::int32_t last) { // one of first to last
     static std::minstd_rand dice(std::random_device{}());
     return std::uniform_int_distribution(first, last)(dice);
 }
 bool IsLucky(std::int32_t percent) { return Draw(1, 100) <= percent; }
 
-// As the game knows it.
+// The item as the game's own functions take it.
 UniqueItemData ToItem(const ItemDataPacketParameter& packet) {
     UniqueItemData item;
     item.FromPacket(packet);
@@ -39,7 +39,7 @@ const EquipCoreData* FindCore(const Player& player, const ItemDataPacketParamete
     return kind && kind->IsEquipSlotCore() ? player.world.tables.masterEquipCoreData->GetById(item.itemId) : nullptr;
 }
 
-// Those that are in no slot.
+// How many of the core are in no slot.
 std::int32_t CountFree(const ItemDataPacketParameter& core, const Items& bag) {
     return core.itemStack - CountUsedSlots(bag, core.itemUniqueId);
 }

@@ -42,7 +42,7 @@ struct Dealing {
     std::array<Side, 2> sides; // the first has asked
 };
 
-// Both players remember theirs.
+// Each of the two players remembers the trade.
 using DealingPtr = std::shared_ptr<Dealing>;
 DealingPtr& GetDealing(Player& player) { return player.Remember<DealingPtr>(); }
 
@@ -61,7 +61,7 @@ game::DealingTradePacketParameter2 ToPacket(const Offer& offer) {
     return packet;
 }
 
-// How it stands, with what the other one offers.
+// Tells a player how the trade stands, with what the other one offers.
 void Tell(Dealing& dealing, Side& side, DealingState state, DealingCancelResponse why = {}) {
     side.state = state;
     const Side& other = dealing.GetOther(side);
@@ -83,7 +83,7 @@ void Refuse(const Player& player, std::int32_t dealingId, DealingRequest request
 }
 
 void Forget(const Dealing& dealing) {
-    const auto sides = dealing.sides; // they keep the dealing
+    const auto sides = dealing.sides; // a copy, as the players' memories may own the last pointer to the trade
     for (const Side& side : sides)
         GetDealing(*side.player).reset();
 }
@@ -95,7 +95,7 @@ void Cancel(const DealingPtr& dealing, DealingCancelResponse why) {
     Forget(*kept);
 }
 
-// The player has done so, and knows it.
+// The player leaves the trade by a request, so only the other one is told.
 void Leave(Player& player) {
     const DealingPtr dealing = GetDealing(player);
     if (!dealing)
@@ -104,7 +104,7 @@ void Leave(Player& player) {
     Side& other = dealing->GetOther(side);
     if (side.state == DealingState::ApprovalButton && player.world.clock() > dealing->start + quickestNo)
         HoldBack(player.world, other.player->id, player.id, Question::Trade);
-    if (other.state == DealingState::ApprovalButton) // or the other one would have no peace
+    if (other.state == DealingState::ApprovalButton) // a pause, or somebody could ask again and again
         HoldBack(player.world, player.id, other.player->id, Question::Trade, withdrawalPause);
     Tell(*dealing, other, DealingState::Cancel, DealingCancelResponse::CancelRequest);
     Forget(*dealing);
@@ -132,7 +132,7 @@ void Start(Player& player, const game::DealingStartReq& request) {
     Tell(*dealing, dealing->sides[1], DealingState::ApprovalButton);
 }
 
-// What the player has, not what the game says about it.
+// The offer is made of what the player really has; the game only says which things, and how many.
 std::optional<Offer> MakeOffer(Player& player, const game::DealingTradePacketParameter2& wanted, DealingResponse& why) {
     const Exchange exchange(player);
     Offer offer;
@@ -214,7 +214,7 @@ void Execute(const DealingPtr& dealing) {
         const std::int32_t gain = received->gold;
         if (gain > std::numeric_limits<std::int32_t>::max() - std::max(exchange->wallet.gold, 0))
             return Cancel(dealing, DealingCancelResponse::GoldIsFull);
-        if (exchange->wallet.gold >= 0) // who offers more than there is can't pay with what comes
+        if (exchange->wallet.gold >= 0) // nobody can offer gold that only comes with the trade
             exchange->wallet.gold += gain;
     }
     for (Exchange* const exchange : {&one, &two})

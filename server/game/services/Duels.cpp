@@ -17,21 +17,23 @@ namespace {
 
 using DuelAnswer = game::ApplyPvPBattleInfoReason;
 
-constexpr double bow = 3, longestWay = 60, rest = 20; // seconds: before it begins, to the ground, and afterwards
+// Seconds before the fight, for the way to the ground, and after the fight.
+constexpr double bow = 3, longestWay = 60, rest = 20;
 constexpr double longestAnswer = 2;
 
 struct Duel {
     std::int32_t challenger = 0, challenged = 0;
     bool isAgreed = false, isFighting = false;
     bool isCalledOff = false; // while both were on their way: they go home
-    double time = 0;          // when the next of these is over
+    double time = 0;          // when the current one of these three times is over
 };
 using Duels = std::vector<Duel>;
 
-// A yes doesn't say to whom. One that is still on its way to somebody must not reach the next who asks.
+// The answer to a challenge doesn't say whose it was. One that comes late, after the challenge was withdrawn, must not
+// count for the next challenger.
 struct WithdrawnChallenge {
     std::int32_t challenger = 0;
-    double end = 0; // when the next one may ask; an answer that takes longer is taken for one to that
+    double end = 0; // until then nobody else may ask; an answer that takes longer counts for the next challenge
 };
 
 Duels& GetDuels(World& world) { return world.memories.Get<Duels>(); }
@@ -49,7 +51,7 @@ void Tell(const Player* player, DuelAnswer answer) {
         player->Send(event);
 }
 
-// Before anybody has agreed; the other one hears of it.
+// Ends the challenge before anybody has agreed; the other one hears of it.
 void CallOff(Player& player) {
     const auto duel = FindDuel(player);
     if (duel == GetDuels(player.world).end() || duel->isAgreed)
@@ -99,7 +101,7 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
     }
     Player* const challenger = world.FindPlayer(duel->challenger);
     if (request.PvPReason != Reason::Success) {
-        if (request.PvPReason == Reason::SelectCancel) // the player, and not the game alone
+        if (request.PvPReason == Reason::SelectCancel) // the player has refused, not the game by itself
             HoldBack(world, duel->challenger, player.id, Question::Duel);
         GetDuels(world).erase(duel);
         if (challenger && request.PvPReason == Reason::AutoCancel)
@@ -131,7 +133,7 @@ bool IsThere(const Player* player) {
 }
 bool HasLeft(const Player* player) { return !player || (player->IsInField() && !IsThere(player)); }
 
-// True when it is over.
+// Leads the duel on. True when it is over.
 bool Update(World& world, Duel& duel) {
     if (!duel.isAgreed)
         return false;
@@ -169,7 +171,7 @@ bool Update(World& world, Duel& duel) {
         else if (IsThere(player))
             BringBack(*player);
         else if (player->GetPlace().mapId == world::DuelGround)
-            isOver = false; // who arrives late is brought back then
+            isOver = false; // who arrives late is brought back on arrival
     }
     return isOver;
 }

@@ -48,7 +48,7 @@ std::int32_t GetWearer(const Player& player, const EquipTemplateReq& request) {
     return player.id + (request.SaveFrom == game::EquipTemplateSaveSource::Partner ? 1 : 0);
 }
 
-// As it is now, wherever it lies. Empty when it is gone.
+// The piece as it is now, wherever it lies. Empty when it is gone.
 game::EquipTemplate2Parameter Describe(const Player& player, std::int64_t uniqueId, bool isLook) {
     game::EquipTemplate2Parameter item;
     if (const auto found = FindWearable(player, uniqueId, isLook)) {
@@ -97,7 +97,7 @@ void ListTemplates(Player& player, const EquipTemplateReq& request) {
     EquipTemplateEvent answer = MakeAnswer(request);
     answer.Result = game::EquipTemplateResult::Success;
     answer.TemplateCpacity = static_cast<decltype(answer.TemplateCpacity)>(CountPlaces(player, request));
-    if (!IsLook(request)) { // looks come in one piece, unannounced
+    if (!IsLook(request)) { // the list of looks comes in one piece, without the number of pages
         answer.Operation = game::EquipTemplateOperationCode::GetTemplateSummaryListPageNum;
         answer.PageNum = static_cast<std::uint8_t>(pages);
         player.Send(answer);
@@ -118,7 +118,7 @@ void ListTemplates(Player& player, const EquipTemplateReq& request) {
     }
 }
 
-// Changes the list as the request says; false when it can't be.
+// Changes the list as the request says; false when that isn't possible.
 using TemplateChange = bool (*)(Player&, const EquipTemplateReq&, std::vector<EquipTemplate>&, EquipTemplateEvent&);
 
 template <TemplateChange change>
@@ -180,13 +180,14 @@ void ShowTemplate(Player& player, const EquipTemplateReq& request) {
         for (TemplateItems* const items : {&set.MainEquips2, &set.SubEquips2, &set.AvatarEquips2})
             for (game::EquipTemplate2Parameter& item : *items)
                 if (auto now = Describe(player, item.itemUniqueId, items == &set.AvatarEquips2); now.itemUniqueId != 0)
-                    item = std::move(now); // else the game says what is gone
+                    item = std::move(now); // else it stays as it was saved, so that the game can say what is gone
         answer.Result = game::EquipTemplateResult::Success;
     }
     player.Send(answer);
 }
 
-// What is gone, or worn by somebody else of the player's, leaves its place empty. Looks from the wardrobe are for all.
+// Pieces that are gone, or worn by the player's other character, leave their places empty. Looks from the dresser can
+// be worn by both.
 std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateItems& items,
                                          const std::vector<std::int64_t>& wornByOthers, std::size_t places,
                                          bool isLook = false) {
@@ -200,8 +201,8 @@ std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateIte
     return ids;
 }
 
-// Into the first deck. Those of the other character, who may have saved the set, would stay there for ever: this one's
-// menu doesn't list what it hasn't learned.
+// Puts the set's skills into the first deck, if this character has learned all of them. Others couldn't be taken out
+// again, as its menu doesn't list them.
 bool TakeUpSkills(PlayerStatusPacket& status, const EquipTemplate& set, const game::MasterDatas& tables) {
     if (!set.SkillDeck || status.skillDecks.empty())
         return false;
@@ -250,7 +251,7 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
     constexpr auto slots = static_cast<std::size_t>(game::EquipsIndex::Max);
     bool bringsSkills = false;
     if (IsLook(request)) {
-        add(status->equipItemUniqueIds); // a thing isn't worn twice
+        add(status->equipItemUniqueIds); // a look can't be a piece that is worn as equipment
         add(status->subEquipItemUniqueIds);
         status->avatarEquipItemUniqueIds = ChooseWearable(player, set.AvatarEquips2, others, slots, true);
     } else {
@@ -267,7 +268,7 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
         answer.Template->SkillDeck.reset();
     answer.Result = game::EquipTemplateResult::Success;
     player.Send(answer);
-    if (status->haveSkills.size() > known) // by a job that is new
+    if (status->haveSkills.size() > known) // the new job has brought some
         player.Send(MakeLevelUp(*status, known));
     ShowAnew(player);
 }

@@ -42,7 +42,7 @@ bool CanWear(const Player& player, const PlayerStatusPacket& status, UniqueIds P
     return true;
 }
 
-// The answer is the status as it then is.
+// Puts the pieces on where that is possible, and answers with the status as it then is.
 void Wear(Player& player, std::int32_t characterId,
           std::initializer_list<std::pair<UniqueIds PlayerStatusPacket::*, const UniqueIds&>> kinds) {
     auto status = player.world.store.Find(statusShelf, player.id, characterId);

@@ -49,7 +49,7 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
     LetIn(player, isReady && !isRoom, isReady && isRoom);
 }
 
-// The game asks when it knows all of the room, and once more when it has built it. If it is another one by now, the
+// The game asks when it knows all of the room, and once more when it has built it. If the room has changed by then, the
 // game begins anew.
 void EnterRoom(Player& player, const game::EnterRoomReq&) {
     if (const auto isTheSame = IsRoomAsTold(player))
@@ -60,10 +60,10 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
     Place place = player.GetPlace();
     place.position = request.position;
     place.rotationY = request.rotationY;
-    if (!player.IsInField() || !player.world.IsPlace(place)) // a late one is about the map before
+    if (!player.IsInField() || !player.world.IsPlace(place)) // a late request is about the map before
         return;
     player.SetPlace(place);
-    if (request.moveMode == game::MoveInterpolation::Teleportation) // comes into a room, at its door as everybody does
+    if (request.moveMode == game::MoveInterpolation::Teleportation) // arrives in a room, by its door like everybody
         player.StandBesideOthers();
     game::MoveEvent event;
     event.objectId = player.GetLeaderId();
@@ -77,7 +77,7 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
 }
 
 void Leave(Player& player, const game::LogoutReq&) {
-    player.Send(game::LogoutEvent()); // says what the exit is for
+    player.Send(game::LogoutEvent()); // tells the game why it has to leave the field
     player.GoTo(player.GetPlace());
 }
 

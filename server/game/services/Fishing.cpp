@@ -23,7 +23,7 @@ using Result = Exchange::Result;
 constexpr Shelf<FishingDiaryParam> fishShelf{"fish"}; // by their kinds
 
 struct Casts {
-    double last = -1e9; // of the world's clock
+    double last = -1e9; // by the world's clock
 };
 
 bool IsAtWater(const Player& player, const TryFishingReq& request) {
@@ -57,7 +57,7 @@ const FishData* FindFish(const Player& player, std::int32_t itemId) { // null fo
                : nullptr;
 }
 
-// Tells the game when it is a new one, or a record.
+// Enters a catch into the diary. The game is told when the kind of fish is new, or its size a record.
 void WriteDown(const Player& player, const FishData& fish, std::int32_t size) {
     using Category = FishingDiaryInfoEvent::FishingInfoCategory;
     FishingDiaryParam record = player.Get(fishShelf, fish.id);

@@ -44,7 +44,7 @@ void TellFriendship(const Player& player, std::int32_t otherId, const Friendship
     player.Send(event);
 }
 
-// To the friends who are playing.
+// Tells the friends who are playing that the player has come or gone.
 template <bool isHere>
 void TellFriendsOfMe(Player& player) {
     for (const auto& [id, friendship] : player.GetAll(friendShelf)) {
@@ -59,7 +59,7 @@ void TellFriendsOfMe(Player& player) {
     }
 }
 
-// In pages.
+// Sends the list in pages.
 template <class Match>
 void ListFriends(Player& player, game::FriendCollectionHeaderOperationCode header,
                  game::FriendCollectionHeaderOperationCode page, Match match) {
@@ -111,7 +111,7 @@ void Forget(Store& store, std::int32_t playerId, std::int32_t otherId, std::int3
     store.Remove(friendShelf, otherId, playerId);
 }
 
-// Both sides of it.
+// Changes both sides of the friendship.
 void SetFollows(Player& player, std::int32_t otherId, bool follows) {
     Store& store = player.world.store;
     Friendship own = player.Get(friendShelf, otherId), others = store.Get(friendShelf, otherId, player.id);
@@ -130,7 +130,7 @@ void SetFollows(Player& player, std::int32_t otherId, bool follows) {
 void Follow(Player& player, const game::FriendAttractReq& request) {
     World& world = player.world;
     const Player* const other = world.FindPlayer(request.PartnerId);
-    const std::int32_t otherId = other ? other->id : request.PartnerId; // whose partner may lead
+    const std::int32_t otherId = other ? other->id : request.PartnerId; // the partner's id may be named instead
     const auto refuse = [&](FriendResponse why) { RefuseFriendship(player, FriendRequest::Attract, why); };
     if (otherId == player.id)
         return refuse(FriendResponse::InvalidPartnetId);
@@ -143,7 +143,7 @@ void Follow(Player& player, const game::FriendAttractReq& request) {
         return refuse(FriendResponse::AlreadyRegistered);
     if (std::ranges::count_if(all, [](const auto& each) { return each.second.follows; }) >= mostFollowed)
         return refuse(FriendResponse::ReachLimit);
-    if (other) { // who is asked whether to follow, too
+    if (other) { // the other one is asked whether to follow back, too
         if (!MayAsk(player, *other, Question::Friend))
             return refuse(FriendResponse::AccessIsBusy);
         HoldBack(world, player.id, otherId, Question::Friend);
@@ -151,7 +151,7 @@ void Follow(Player& player, const game::FriendAttractReq& request) {
     SetFollows(player, otherId, true);
     if (otherId == request.PartnerId)
         return;
-    game::FriendDifferenceEvent answer; // the window waits for whom it has named
+    game::FriendDifferenceEvent answer; // the window waits for an answer about the character that it has named
     answer.Friend = MakeFriend(player, otherId, player.Get(friendShelf, otherId));
     answer.Friend.BaseParam.PartnerId = request.PartnerId;
     player.Send(answer);
@@ -227,7 +227,7 @@ void Talk(Player& player, const game::FriendTalkReq& request) {
     SayTo(player, request.PartnerId, request.Message);
 }
 
-// With whom; null when it is none of the player's friends.
+// The friendship with that number, and who the friend is; nothing when the player has no such friend.
 std::optional<std::pair<std::int32_t, Friendship>> FindFriendship(const Player& player, std::int32_t friendId) {
     for (const auto& [id, friendship] : player.GetAll(friendShelf))
         if (friendship.id == friendId)
@@ -235,7 +235,7 @@ std::optional<std::pair<std::int32_t, Friendship>> FindFriendship(const Player& 
     return std::nullopt;
 }
 
-// The last of those that match, in order.
+// Sends the latest of the lines that match, in order.
 template <FriendRequest asked, class Request, class Match>
 void ListTalks(Player& player, const Request& request, Match match) {
     const auto found = FindFriendship(player, request.FriendId);

@@ -26,12 +26,13 @@ using world::Chance, world::DrawSet;
 using PrizeDraw = world::Draw; // the enumeration of the same name has their numbers
 using Result = Exchange::Result;
 
-// How often a player has made a draw: of each set, by the draw's number x 100 and the set's; today's free ones.
+// How often a player has made a draw. Paid draws are counted by set, under the draw's number x 100 plus the set's; free
+// ones by draw, for one day.
 struct DrawCount : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     std::int32_t count = 0;
-    std::int32_t day = 0; // on which they were free
+    std::int32_t day = 0; // of the free ones
 };
 PACKET_MEMBERS(DrawCount, {0, &Self::count}, {1, &Self::day})
 constexpr Shelf<DrawCount> drawShelf{"prize draws"}, freeDrawShelf{"free prize draws"};
@@ -59,7 +60,7 @@ std::int32_t CountRemaining(const Store& store, std::int32_t player, const Prize
     return set.limit - store.Get(drawShelf, player, GetSetNumber(draw, set)).count;
 }
 
-// The first of a group that the player hasn't made yet; null once all are.
+// The first draw of a group that the player hasn't made yet; null once all are made.
 const PrizeDraw* FindStep(const Store& store, std::int32_t player, std::int32_t group) {
     for (const PrizeDraw& draw : world::draws)
         if (draw.group == group && store.Get(drawShelf, player, GetSetNumber(draw, draw.sets[0])).count == 0)
@@ -95,7 +96,7 @@ void CountDraw(const Player& player, const PrizeDraw& draw, const DrawSet& set) 
     player.Put(drawShelf, count, GetSetNumber(draw, set));
 }
 
-// For gems. Who pays is who has logged in on this connection, whatever token comes along.
+// Draws for gems. The player who has logged in on this connection pays, whatever token the request brings.
 
 WebApiResponse Buy(Player& player, const game::BuyGachaReq& request, Exchange& exchange,
                    std::vector<GachaRewardParam>& rewards) {
@@ -151,7 +152,7 @@ void BuyForGems(Player& player, const game::BuyGachaReq& request) {
     player.Send(answer);
 }
 
-// For tickets
+// Draws for tickets
 
 void ListTicketDraws(Player& player, const game::GachaListReq&) {
     game::GachaListEvent answer;
@@ -212,7 +213,7 @@ void DrawForTickets(Player& player, const game::GachaExecReq3& request) {
     player.Send(answer);
 }
 
-// Older versions of the network don't say how many are drawn, and the oldest only which ticket pays.
+// Older versions of the network don't say how many prizes are drawn, and the oldest says only which ticket pays.
 
 void DrawForTicket(Player& player, const game::GachaExecReq2& request) {
     game::GachaExecReq3 whole;
@@ -283,7 +284,7 @@ JsonObject DescribeSteps(const Store& store, std::int32_t player, std::int32_t g
     JsonObject json;
     for (const PrizeDraw& draw : world::draws)
         if (!current && draw.group == group)
-            shown = &draw; // the last one
+            shown = &draw; // once all are made, the last one is shown
     if (!shown)
         return json;
     JsonArray lineup;
@@ -303,7 +304,7 @@ JsonObject DescribeSteps(const Store& store, std::int32_t player, std::int32_t g
     return json;
 }
 
-// All of them, as the server draws by them.
+// All chances are listed, from the table that the server draws by.
 std::string MakeChancePage(const PrizeDraw& draw, const std::map<std::string, std::string>& form) {
     std::int32_t total = 0;
     for (const Chance& chance : draw.chances)

@@ -26,7 +26,8 @@ constexpr std::size_t fewest = 2; // on each side
 constexpr std::array<std::string_view, 8> villagers = {"Aldo", "Mina",  "Garrick", "Lise",
                                                        "Finn", "Hazel", "Tobin",   "Wren"};
 
-// What a contest has brought, by its row, until the player has it: also for who isn't there when it ends.
+// The row of the reward that a contest has brought, until the player has it. It also waits for players who aren't there
+// when the contest ends.
 constexpr Shelf<game::IntegerParameter> cupRewardShelf{"cup reward"};
 
 struct Contestant {
@@ -42,13 +43,13 @@ struct Contest {
     Channel channel;
     std::vector<Contestant> people;
     double begin = 0, end = 0;
-    double nextHelp = 0; // when the villagers have chased another one
+    double nextHelp = 0; // when the villagers chase away the next monster
     bool isDecided = false;
 };
 using Contests = std::vector<Contest>;
 
 Contest* FindContest(const Player& player, Contestant** own = nullptr) {
-    if (!IsOut(player)) // but gone by another way
+    if (!IsOut(player)) // who has left by another way takes part no more
         return nullptr;
     for (Contest& contest : player.world.memories.Get<Contests>())
         for (Contestant& each : contest.people)
@@ -72,7 +73,7 @@ std::int32_t Sum(const Contest& contest, std::int32_t side) {
     return sum;
 }
 
-// Each player hears it from the own side.
+// Tells a player of the contest as seen from the player's own side.
 GroupBattleEvent Describe(const Contest& contest, const Contestant& own, ContestOperation operation) {
     GroupBattleEvent event;
     event.Operation = operation;
@@ -117,7 +118,7 @@ void WinContestBattle(Player& player, const Encounter& encounter) {
 }
 
 void GoToGround(Player& player, const GroupBattleReq&) {
-    if (player.IsOnItsWay()) // home, by now
+    if (player.IsOnItsWay()) // the player is being taken home already
         return;
     Contestant* own = nullptr;
     const Contest* const contest = FindContest(player, &own);
@@ -125,7 +126,7 @@ void GoToGround(Player& player, const GroupBattleReq&) {
     if (!contest || now < contest->begin || now > contest->end || player.GetPlace().mapId != contest->content->mapId)
         return player.Send(game::ReplaceFieldEvent()); // so that the game lets the player go on
     Place place = GetEntrance(world::CupGround);
-    if (own->side == 1) { // at the other end
+    if (own->side == 1) { // the sides begin at opposite ends
         place.position.z = -place.position.z;
         place.rotationY = 0;
     }
@@ -138,7 +139,7 @@ void ShowPoints(Player& player, const GroupBattleReq&) {
         player.Send(Describe(*contest, *own, ContestOperation::GroupBattlePoint));
 }
 
-// Once time is over.
+// Decides who has won, once time is over.
 void DecideContest(World& world, Contest& contest) {
     if (contest.isDecided || world.clock() <= contest.end)
         return;
@@ -166,7 +167,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     if (!contest) {
         event.Ranking.emplace();
         player.Send(event);
-        if (player.IsInField()) // or the player is on the way already
+        if (player.IsInField()) // else the player is on the way already
             player.GoTo(player.GetPlace());
         return;
     }
@@ -219,7 +220,7 @@ void UpdateContests(World& world) {
         for (Contestant& each : contest.people) {
             Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr;
             const bool isLate = world.clock() > contest.end + applause;
-            if (player && player->IsInField() && !IsOut(*player)) { // by a way of its own
+            if (player && player->IsInField() && !IsOut(*player)) { // has left by another way
                 each.isHere = false;
             } else if (player && isLate && player->IsInField() && !world.memories.Get<Battles>().FindOf(*player)) {
                 each.isHere = false;

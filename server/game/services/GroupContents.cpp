@@ -28,14 +28,15 @@ using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double longestRun = 900, farewell = 90; // seconds; the second, once it has been won
-constexpr double latestArrival = longestRun / 2;  // before the end, or there would be no time to win it
+constexpr double latestArrival = longestRun / 2;  // seconds before the end; later, there would be no time to win
 
-// What it has cost, as long as it may come back: also to who isn't there when it ends, or when the server has stopped.
+// What a player has paid for an outing, as long as it may be paid back: also to players who aren't there when it ends,
+// or when the server has stopped.
 constexpr Shelf<game::TradePacketParameter> costShelf{"cost of an outing"};
-// Of who wasn't there when it was won.
+// The reward of a player who wasn't there when the outing was won.
 constexpr Shelf<game::IntegerParameter> lateRewardShelf{"reward of an outing"};
 
-// Whom a group has to beat for it: all of these.
+// Whom a group has to beat in each content: all of its lines.
 constexpr std::pair<std::int32_t, std::int32_t> goals[] = {{world::LanternWalk, world::Capnaps},
                                                            {world::LanternWalk, world::Barkbits},
                                                            {world::LanternWalk, world::LanternThieves},
@@ -44,7 +45,7 @@ constexpr std::pair<std::int32_t, std::int32_t> goals[] = {{world::LanternWalk, 
 
 struct Runner {
     std::int32_t playerId = 0;
-    double leaves = 0; // when it is over; 0 before
+    double leaves = 0; // when the player is brought home after the end; 0 before the end
 };
 struct Run {
     const game::GroupFinderData* content = nullptr;
@@ -59,7 +60,7 @@ using Runs = std::vector<Run>;
 
 Runs& GetRuns(World& world) { return world.memories.Get<Runs>(); }
 
-// Who has left by another way still has a place in it for a moment, but no part.
+// Who has left by another way still has a place in the run for a moment, but takes no part in it.
 Run* FindRun(const Player& player, Runner** own = nullptr) {
     if (!IsOut(player))
         return nullptr;
@@ -159,7 +160,7 @@ void StopJoining(Player& player, const GroupFinderReq& request) {
     Answer(player, request, run ? MatchResult::StopJoinSuccess : MatchResult::Failure);
 }
 
-// The player has read what comes back.
+// The player has read what is paid back, and goes home.
 void TakeBack(Player& player, const GroupFinderReq& request) {
     Runner* runner = nullptr;
     const bool isOver = FindRun(player, &runner) && runner->leaves != 0;
@@ -176,7 +177,7 @@ std::optional<game::TradePacketParameter> TakeCost(const Player& player) {
     return cost;
 }
 
-// Time is over. What it has cost comes back to those who haven't made it.
+// Time is over. Those who haven't won are paid back.
 void Finish(Player& player, Run& run, Runner& runner) {
     runner.leaves = player.world.clock();
     const auto cost = TakeCost(player);
@@ -199,7 +200,7 @@ void GiveLate(Player& player) {
         SendPresent(player, *cost);
 }
 
-// True when the runner has gone.
+// Brings the player home once the run is over. True when the player has gone.
 bool Update(World& world, Run& run, Runner& runner) {
     Player* const player = world.FindPlayer(runner.playerId);
     const bool isOver = world.clock() > run.end;
@@ -323,7 +324,7 @@ void StartContent(World& world, const game::GroupFinderData& content, std::int32
     if (content.contentCategory == game::GroupFinderContentCategory::GroupBattle)
         return StartGroupBattle(world, content, group);
     Runs& runs = GetRuns(world);
-    auto run = std::ranges::find_if(runs, [&](const Run& each) { // others who could do with help
+    auto run = std::ranges::find_if(runs, [&](const Run& each) { // a group that still has room
         return each.content == &content && each.rouletteId == rouletteId && CanJoin(world, each) &&
                each.runners.size() + group.size() <= static_cast<std::size_t>(content.maxPlayerNum);
     });

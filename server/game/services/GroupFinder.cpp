@@ -27,7 +27,7 @@ using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double gatheringTime = 20, selectionTime = 30; // seconds
-constexpr double restAfterNo = 60;                       // as the game itself keeps it
+constexpr double restAfterNo = 60;                       // the game itself keeps the same pause
 
 struct Member {
     enum class Answer { Asked, Waits, Agreed }; // asked: whether it comes along with its party
@@ -42,7 +42,7 @@ struct FinderRoom {
     std::vector<Member> members;
     double end = 0;           // of the gathering, or of the selection
     bool isSelection = false; // everybody is asked
-    bool isLate = false;      // although there was room for more
+    bool isLate = false;      // the time for gathering was over before the room was full
 };
 using FinderRooms = std::list<FinderRoom>;
 
@@ -128,13 +128,13 @@ void Gather(const World& world, FinderRoom& room) {
             member.answer = Member::Answer::Waits;
 }
 
-// A game that is still busy drops the question whether to come along.
+// Tells a member who hasn't answered in time; the game then drops the question whether to come along.
 void LeaveBehind(World& world, const FinderRoom& room, const Member& member) {
     if (const Player* const player = world.FindPlayer(member.playerId))
         TellPlainly(*player, room, GroupOperation::GroupStateInfo, MatchResult::CancelParty);
 }
 
-// With the party, if the player has come with one. The others go on waiting.
+// Takes the player out of the room, with the party that the player has come with. The others go on waiting.
 void Leave(World& world, FinderRoom& room, std::int32_t playerId) {
     const std::int32_t party = FindMember(room, playerId)->party;
     std::erase_if(room.members, [&](const Member& member) {
@@ -181,8 +181,8 @@ Group FindCompanions(const Player& player) {
     return companions;
 }
 
-// The game of each member says by itself whether that player can come along. Nobody has to go before the selection.
-// False when it can't be.
+// The game of each member has said that the player wants to come along. Nobody is taken away before the selection.
+// False when the player can't take part.
 bool Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
     if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
         Answer(player, request, result);
@@ -244,7 +244,7 @@ void Cancel(Player& player, const GroupFinderReq& request) {
     if (!room)
         return Answer(player, request, MatchResult::Failure);
     const Member& member = *FindMember(*room, player.id);
-    if (member.answer == Member::Answer::Asked) // the game itself knows that the player can't
+    if (member.answer == Member::Answer::Asked) // the game has refused by itself, as the player can't come
         TellPartyWhoStays(player.world, *room, member);
     else if (room->isSelection)
         HoldBack(player.world, player.id, player.id, Question::Content, restAfterNo);
@@ -269,7 +269,7 @@ const GroupFinderData* Draw(const World& world, const GroupFinderData& content, 
     return choices.empty() ? nullptr : choices[dice() % choices.size()];
 }
 
-// Who can't go after all stays, as if it had said so.
+// Somebody who can't go after all, and is treated like a player who has refused; null if all can go.
 Player* FindHindered(const Group& group, const GroupFinderData& content) {
     std::int32_t item = 0, count = 0;
     content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(group[0]->world.GetTime().ticks).ticks, item, count);
@@ -349,7 +349,7 @@ void UpdateRoom(World& world, FinderRoom& room) {
             }
         return;
     }
-    if (isOver) { // their games are busy with something else
+    if (isOver) { // who hasn't answered by now has a game that is busy with something else
         for (const Member& member : room.members | std::views::filter(isAsked)) {
             LeaveBehind(world, room, member);
             TellPartyWhoStays(world, room, member);
@@ -361,7 +361,7 @@ void UpdateRoom(World& world, FinderRoom& room) {
     if (std::ssize(room.members) == room.content->maxPlayerNum ||
         (isOver && std::ssize(room.members) >= room.content->minPlayerNum))
         return Select(world, room);
-    if (isOver) { // they wait on
+    if (isOver) { // too few for a selection, so they wait on
         Gather(world, room);
         TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember);
     }

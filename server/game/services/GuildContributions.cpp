@@ -18,7 +18,8 @@ void ShowGuild(Player& player, const game::BondContributionInfoReq& request) {
     player.Send(answer);
 }
 
-// No more than the next level takes, also when others were quicker. The player's own game pays it by itself.
+// Takes no more gold than the next level costs, also when others were quicker. The player's own game takes it out of
+// its purse by itself.
 void TakeGold(Player& player, const game::BondContributionReq& request) {
     using Result = game::BondContributionEvent::BondLevelUpResult;
     World& world = player.world;

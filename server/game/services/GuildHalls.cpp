@@ -21,12 +21,12 @@ using HallTargets = std::vector<game::MstIdWithStackParameter>;
 struct HallPiece : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
-    std::vector<std::int32_t> given; // of each thing that it takes
+    std::vector<std::int32_t> given; // how many of each thing that it costs
     bool isCreated = false;
 };
 
 constexpr Shelf<HallPiece> hallPieceShelf{"hall pieces"};          // a guild's, by the items that name them
-constexpr Shelf<game::ByteParameter> hallStyleShelf{"hall style"}; // nobody's, by guilds: which of the halls it is
+constexpr Shelf<game::ByteParameter> hallStyleShelf{"hall style"}; // by guilds, of owner 0: which hall each has
 
 constexpr std::int32_t gold = 0;
 struct HallPieceKind {
@@ -55,7 +55,7 @@ const HallPieceKind* FindHallPiece(const HallTargets& targets) {
 }
 
 bool MayRemodel(const Player& player, std::int32_t guild) {
-    return IsGuildLeader(player, guild) || // nobody can grant it to somebody else
+    return IsGuildLeader(player, guild) || // leaders always may, as nobody could grant it to them
            HasGuildPermission(player, guild, game::BondPermissionType::HideoutRemodel);
 }
 
@@ -89,7 +89,7 @@ HallResult GiveToHall(Player& player, std::int32_t guild, const HallTargets& tar
     return HallResult::Success;
 }
 
-// The player's own game enters it anew by itself.
+// Others in the hall enter it anew. The player's own game does so by itself.
 void ShowHallAnew(Player& player, std::int32_t guild) {
     DoToOthers(player, Deed::ChangeHall, [guild](const Player& changer) {
         for (auto& [client, other] : changer.world.players)

@@ -33,7 +33,7 @@ const game::MasterBondHideoutData& GetTables(const World& world) { return *world
 
 // How far experience leads: a level, and what is left of it there.
 struct Progress {
-    std::int32_t level = 1, experience = 0, needed = 0; // none at the last one
+    std::int32_t level = 1, experience = 0, needed = 0; // needed: 0 at the last level
 };
 Progress GetProgress(const World& world, std::int32_t experience) {
     const auto& levels = GetTables(world).masterBondHideoutLevelData.records;
@@ -63,7 +63,7 @@ struct Side {
         return isForGuild ? player.world.store.Get(hideoutShelf, 0, guild).points
                           : player.Get(ownHideoutPointsShelf, guild).Value;
     }
-    bool MayUse(game::BondPermissionType permission) const { // of the guild's only who was given it
+    bool MayUse(game::BondPermissionType permission) const { // for the guild, only who was given it
         return !isForGuild || HasGuildPermission(player, guild, permission);
     }
 
@@ -120,7 +120,7 @@ std::map<std::int64_t, SupportParameter> GetSupportsOf(const Side& side) { // in
     return supports;
 }
 
-// As good as the hideout can do it now.
+// The supports that the side can get, as good as the hideout's level makes them.
 game::BondHideoutSupportParameter MakeSupports(const Side& side) {
     const std::int32_t level = GetHideoutLevel(side.player.world, side.guild);
     game::BondHideoutSupportParameter parameter;
@@ -213,7 +213,7 @@ void SetSupports(Player& player, const BondHideoutReq& request) {
 
 // Missions
 
-// How much of it there is to do in a week, and by one alone in a day.
+// How much of a mission the guild has to do in a week, or one player alone in a day.
 std::int32_t GetGoal(const game::BondHideoutMissionData& mission) {
     using Type = game::BondHideoutMissionGroupType;
     constexpr struct {
@@ -231,7 +231,7 @@ std::int32_t GetGoal(const game::BondHideoutMissionData& mission) {
     return 1;
 }
 
-// By the clock that players see: weeks begin on Mondays.
+// When the missions end, by the clock that players see: weeks begin on Mondays.
 game::DateTimePacket GetEnd(const World& world, bool isForGuild) {
     const game::DateTime day = game::ServerTime::UtcTicksToServerTime(world.GetLastingTime().ticks).GetDate();
     const std::int32_t days = isForGuild ? 7 - (day.GetDayOfWeek() + 6) % 7 : 1;
@@ -338,7 +338,7 @@ BondHideoutResult ToResult(Exchange::Result result) {
     }
 }
 
-// Nothing for none. What has no room in the bag waits in the reward box, if the player is told so.
+// Does nothing for a reward of 0. What has no room in the bag waits in the reward box, if `canWait`.
 BondHideoutResult GiveOnce(Player& player, std::int32_t rewardId, std::int32_t times, bool canWait) {
     const game::QuestRewardData* const reward = player.world.tables.masterQuestRewardData->GetById(rewardId);
     if (!reward)
@@ -378,7 +378,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
     if (!isRewarded())
         return result;
     Count(player, game::BondHideoutMissionGroupType::BondQuestComplete, 1);
-    for (auto& [client, other] : player.world.players) // whose icons have counted it
+    for (auto& [client, other] : player.world.players) // members, whose icons have counted this reward, too
         if (side.isForGuild && other.id != player.id && GetActiveGuild(other) == side.guild &&
             IsGuildLeader(other, side.guild))
             TellMissions(other);

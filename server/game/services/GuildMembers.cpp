@@ -32,7 +32,8 @@ void PutMember(World& world, std::int32_t guild, std::int32_t characterId, const
         TellActiveGuild(*player);
 }
 
-// Somebody has to be able to approve and appoint: who plays now, or was there last.
+// A guild without a leader gets one, or nobody could approve and appoint: somebody who plays now, or who was there
+// last.
 void KeepLeader(World& world, std::int32_t guild) {
     const auto members = guilds.GetMembers(world.store, guild);
     if (members.empty() || CountLeaders(world, guild) > 0)
@@ -97,7 +98,7 @@ using RoleResult = game::BondModifyRoleEvent::BondModifyRoleResult;
 RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t characterId, GuildMember member) {
     World& world = player.world;
     const bool wasLeader = member.role == BondRoleCategory::BOND_LEADER;
-    const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {}); // it lists them anew
+    const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {}); // the next list renews them
     if (const auto before = listed.members.find(characterId);
         listed.guild == guild && before != listed.members.end() && before->second != member.role)
         return wasLeader ? RoleResult::LEADER_APPOINTED : RoleResult::LEADER_DISMISSED; // another leader was quicker
@@ -107,7 +108,7 @@ RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t character
     if (!wasLeader && leaders >= mostLeaders)
         return RoleResult::ERROE_LEADER_OVER;
     member.role = wasLeader ? BondRoleCategory::BOND_MEMBER : BondRoleCategory::BOND_LEADER;
-    if (wasLeader) // it comes with the office, and no menu could take it away later
+    if (wasLeader) // the permission came with the role, and no menu could take it away later
         member.permission &= static_cast<std::uint8_t>(~static_cast<int>(game::BondPermissionBit::HideoutRemodel));
     PutMember(world, guild, characterId, member);
     TellGuild(world, guild, wasLeader ? BondNotifyType::LEADER_DISMISSED : BondNotifyType::LEADER_APPOINTED,
@@ -204,7 +205,7 @@ void ListNotes(Player& player, const game::BondNoteMessageListReq& request) {
         const auto notes = player.world.store.GetAll(notesShelf, request.NoticeBoardID);
         for (auto note = notes.rbegin(); note != notes.rend(); ++note) // the newest first
             answer.MessageList.push_back(note->second);
-        while (ToBytes(answer).size() > largestEvent) // by notes from before there was a limit
+        while (ToBytes(answer).size() > largestEvent) // older notes may be longer than new ones can be
             answer.MessageList.pop_back();
         if (!notes.empty())
             MarkRead(player, request.NoticeBoardID, notes.rbegin()->first);

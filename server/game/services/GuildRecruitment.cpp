@@ -15,11 +15,11 @@ namespace {
 using game::BondApplicationResult, game::BondRecruitmentResult, game::BondRecruitmentType;
 
 constexpr std::size_t longestRecruitment = 280, longestApplication = 100; // characters
-constexpr std::size_t mostOnBoard = 50;                                   // of the newest
+constexpr std::size_t mostOnBoard = 50;                                   // the newest ones
 
-// To these the player may say yes.
+// The invitations that the player can still accept.
 struct GuildInvitations {
-    std::multimap<std::int32_t, std::int32_t> guilds; // and who has asked; each question can be answered
+    std::multimap<std::int32_t, std::int32_t> guilds; // by guilds: who has invited; each invitation can be answered
 };
 
 bool IsFull(const game::BondParameter& bond) { return bond.MemberCount >= bond.MemberMax; }
@@ -39,7 +39,8 @@ game::BondInviteResponseEvent::BondInviteResponseResult CheckInvitation(const Pl
         return ERROR_NOT_AFFILIATION;
     if (!IsGuildLeader(player, guild))
         return ERROR_NOT_LEADER;
-    if (!other || !MayAsk(player, *other, Question::Guild)) // who has said no isn't there for the player
+    // To somebody whom the other player has just refused, that player seems to be away.
+    if (!other || !MayAsk(player, *other, Question::Guild))
         return ERROR_NOT_CONNECT;
     if (HasBlocked(player.world, other->id, player.id))
         return ERROR_TARGET_BLOCKED;
@@ -95,7 +96,7 @@ void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
     player.Send(answer);
 }
 
-// The smallest of those that take anybody.
+// Finds the smallest of the guilds that take anybody.
 void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
     const World& world = player.world;
     game::AutoBondInviteEvent answer;
@@ -118,7 +119,7 @@ void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
     } else if (answer.Params.empty()) {
         answer.Result = BondApplicationResult::NotRecruited;
     } else {
-        player.Remember<GuildInvitations>().guilds.emplace(answer.Params[0].BondId, 0); // nobody has
+        player.Remember<GuildInvitations>().guilds.emplace(answer.Params[0].BondId, 0); // 0: without an inviter
     }
     player.Send(answer);
 }

@@ -95,7 +95,7 @@ void Start(World& world, const Matching& matching) {
         StartBattle(fighters, *symbol->encounter, symbol->id, CountHelpers(world, symbol->id));
 }
 
-void TakeLeave(Player& player) { // also on the way to somebody
+void TakeLeave(Player& player) { // also when the player is on the way to somebody
     Company& company = GetCompany(player.world);
     // Its game forgets an offer with the map.
     std::erase_if(company.helpers,
@@ -123,7 +123,7 @@ Exchange MakeFee(Player& player) {
 }
 bool CanPay(Player& player) { return MakeFee(player).Check() == Exchange::Result::Success; }
 
-// As many as there is room for.
+// Sends helpers to those who call, as many as there is room for.
 void FindHelp(World& world) {
     Company& company = GetCompany(world);
     for (const Matching& matching : company.matchings)
@@ -177,13 +177,13 @@ void OfferHelp(Player& player, const game::AssistantApplicationReq& request) {
     company.helpers.push_back({player.id});
 }
 
-void Arrive(Player& player) { // where the helper is needed
+void Arrive(Player& player) { // comes to the map where the helper is needed
     Company& company = GetCompany(player.world);
     const auto helper = std::ranges::find(company.helpers, player.id, &Helper::playerId);
     if (helper == company.helpers.end() || !helper->isOnItsWay)
         return;
     const std::int32_t symbolId = helper->symbolId;
-    const bool isThere = helper->place.mapId == player.GetPlace().mapId; // or its own journey was quicker
+    const bool isThere = helper->place.mapId == player.GetPlace().mapId; // else the player went elsewhere
     company.helpers.erase(helper);
     Matching* const matching = isThere ? FindMatching(player.world, symbolId) : nullptr;
     Battle* const battle = isThere ? FindOpenBattle(player.world, symbolId) : nullptr;
@@ -204,7 +204,7 @@ void UpdateCompany(World& world) {
         const bool isNeeded = symbol && (FindMatching(world, symbol->id) || FindOpenBattle(world, symbol->id));
         if (helper->symbolId == 0 || helper->isOnItsWay || world.clock() < helper->leaves || !player->IsInField()) {
             ++helper;
-        } else if (!isNeeded || !IsFree(*player)) { // others may have drawn it into their battle
+        } else if (!isNeeded || !IsFree(*player)) { // others may have drawn the helper into their battle
             player->Send(game::AssistantTargetBattleFinishedEvent());
             helper = company.helpers.erase(helper);
         } else {

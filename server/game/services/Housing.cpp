@@ -35,16 +35,16 @@ using game::HousingUnlockCategory;
 using game::HousingUtility;
 using Room = game::HousingEditRoomParameter;
 
-constexpr Shelf<game::ByteParameter> houseShelf{"house"};                  // nobody's, by the ids of who has one
-constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by the ids of their owners
+constexpr Shelf<game::ByteParameter> houseShelf{"house"};             // of owner 0, by the players who have a house
+constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"}; // by the ids of their owners
 constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by the ids of the table's rows
 constexpr Shelf<Place> outsideShelf{"outside"};                            // where the player came from into a house
 constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"};          // by the places of rooms in the house
 
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
-    std::int32_t toldRoomId = 0; // which the player may enter
-    bool isOutdated = false;     // as the room has changed since
+    std::int32_t toldRoomId = 0; // the room that the player was told of, and may enter
+    bool isOutdated = false;     // that room has changed since
 };
 
 const Room* FindEntrance(const Rooms& rooms) {
@@ -232,7 +232,7 @@ void SendAway(Player& owner) {
         }
 }
 
-// Those who see an old one, once they are free.
+// Guests who see an outdated room load it anew, once they are free.
 void ShowRooms(Player& owner) {
     for (auto& [client, guest] : owner.world.players) {
         if (guest.GetPlace().ownerId != owner.id || !guest.IsInField() || !guest.Remember<Arrival>().isOutdated)
@@ -296,7 +296,8 @@ void CreateRoom(Player& player, const Request& request) {
     player.Send(answer);
 }
 
-// So that what is built where a room was before comes furnished.
+// The mark that a place was furnished moves with its room, so that the next room in the place that it leaves comes
+// furnished.
 void SwapFurnished(const Player& player, std::int64_t first, std::int64_t second) {
     const auto furnished = player.GetAll(furnishedShelf);
     for (const auto& [from, to] : {std::pair(first, second), std::pair(second, first)})
@@ -344,7 +345,7 @@ EnterHouseRoomResult FindWay(Player& player, const game::TryEnterHouseRoomReq& r
     if (!room)
         return EnterHouseRoomResult::NotCreateRoom;
     if (!IsWelcome(player, request.CharacterId, rooms) ||
-        (!isOwner && room != entrance && player.GetPlace().ownerId != request.CharacterId)) // it's behind another one
+        (!isOwner && room != entrance && player.GetPlace().ownerId != request.CharacterId)) // only from inside
         return EnterHouseRoomResult::Failure;
     constexpr std::int32_t mostGuests = 20;
     const auto isThere = [&](const auto& entry) { return entry.second.GetPlace().roomId == room->RoomId; };
@@ -356,11 +357,11 @@ EnterHouseRoomResult FindWay(Player& player, const game::TryEnterHouseRoomReq& r
     return EnterHouseRoomResult::Success;
 }
 
-// Nobody's house is the way out.
+// A request for nobody's house (0) asks for the way out.
 void TryEnter(Player& player, const game::TryEnterHouseRoomReq& request) {
     Place place;
     game::TryEnterHouseRoomEvent answer;
-    if (request.CharacterId != 0 && !IsOut(player)) // or the house would lead out to where others still play
+    if (request.CharacterId != 0 && !IsOut(player)) // from an outing, no house can be entered
         answer.Result = FindWay(player, request, place);
     else if (player.GetPlace().roomId != 0) {
         place = GetOutside(player);
@@ -418,7 +419,7 @@ void ListHouses(Player& player, const game::SearchRoomListReq& request) {
     player.Send(answer);
 }
 
-// One can like a house only while one is there.
+// A house can be liked only from inside.
 HousingFavoriteResult SetFavorite(const Player& player, std::int32_t ownerId, bool isFavorite) {
     constexpr std::size_t mostFavorites = 50;
     const auto favorites = player.GetAll(favoriteShelf);
@@ -564,7 +565,7 @@ void AddHousing(Services& services) {
     services.On(ListRooms);
     services.On(CreateRoom<game::HousingCreateRoomReq>);
     services.On(&game::HousingCreateRoomWithFixEditReq::FixEditPacketNum, 0,
-                CreateRoom<game::HousingCreateRoomWithFixEditReq>); // with more of them it is the editor's
+                CreateRoom<game::HousingCreateRoomWithFixEditReq>); // with further packets, HousingEdit.cpp answers
     services.On(Swap);
     services.On(TryEnter);
     services.On(ListHouses);

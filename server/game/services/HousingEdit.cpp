@@ -50,7 +50,7 @@ RoomObjects GetObjects(const Player& player, std::int64_t roomId) {
     return objects;
 }
 
-// Also the kinds of which the player has none left: they may come back out of the room.
+// Lists also the kinds of which the player has none left: they may come back out of the room.
 void ListHousingItems(Player& player, const game::HousingItemListReq&) {
     std::map<std::int32_t, std::int32_t> pieces;
     for (const auto& [id, item] : player.GetAll(bagShelf)) {
@@ -106,7 +106,7 @@ HousingEditResult SaveChanges(Player& player, const RoomChanges& changes) {
         (changes.settings && changes.settings->RoomId != place.roomId))
         return HousingEditResult::Failure;
     Room settings = changes.settings.value_or(room->second);
-    settings.UnlockRoomSizeFlag = room->second.UnlockRoomSizeFlag; // those are bought by themselves
+    settings.UnlockRoomSizeFlag = room->second.UnlockRoomSizeFlag; // sizes are bought by a request of their own
     if (const HousingEditResult result = CheckRoom(player, room->second, settings);
         result != HousingEditResult::Success)
         return result;
@@ -146,7 +146,7 @@ void BeginSave(Player& player, const game::HousingCreateRoomWithFixEditReq& requ
     player.Send(answer);
 }
 
-// One that wasn't announced comes alone.
+// A part of a save. One that wasn't announced by BeginSave is a whole save.
 void AddToSave(Player& player, const game::HousingFixEditRoomReq& request) {
     RoomChanges& changes = player.Remember<RoomChanges>();
     changes.removed.insert(changes.removed.end(), request.ObjPosNumbers.begin(), request.ObjPosNumbers.end());

@@ -46,7 +46,7 @@ constexpr std::int32_t mostBoxes = 50; // opened at once
 constexpr std::int32_t buffSeconds = 30 * 60;
 constexpr std::int64_t longestBuff = game::DateTime::TicksPerDay; // however much one drinks
 
-// What ends later was begun before the machine's clock was set back.
+// A buff that seems to last longer than possible was begun before the machine's clock was set back.
 bool IsInForce(const World& world, const game::DateTimePacket& end) {
     const std::int64_t left = end.ticksOfUniversalTime - world.GetLastingTime().ticks;
     return left > 0 && left <= longestBuff;
@@ -75,7 +75,7 @@ void Prolong(Player& player, std::int32_t buffId) {
     player.Put(buffShelf, end, buffId);
 }
 
-// Whom the next battle then finds less hurt.
+// Raises the character's stored hit points, with which it begins the next battle.
 void Heal(const Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, std::int32_t times) {
     auto status = player.world.store.Find(statusShelf, player.id, characterId);
     if (!status)
@@ -89,7 +89,8 @@ void Heal(const Player& player, std::int32_t characterId, const game::ItemEffect
     player.Put(statusShelf, *status, characterId);
 }
 
-// The game then asks for that journey. If it loses the connection before, the player is out all the same.
+// Stores the place to which an item leads out. The game then asks for that journey; if it loses the connection before,
+// the player is out all the same.
 void OpenWayOut(const Player& player) {
     const World& world = player.world;
     const std::int32_t mapId = game::FieldData::GetDisplayId(player.GetPlace().mapId);
@@ -149,7 +150,7 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         return kind && std::ranges::count(kind->itemEffects, type, &game::ItemEffectInfo::type) > 0;
     };
     const bool heals = does(CommandEffectType::AddCureHitPoint) || does(CommandEffectType::RateCureHitPoint);
-    if ((heals && player.world.memories.Get<Battles>().FindOf(player)) || // in which a friend has taken the player
+    if ((heals && player.world.memories.Get<Battles>().FindOf(player)) || // a friend may have begun it
         (does(CommandEffectType::Teleport) && player.IsOnItsWay()))
         exchange.Fail(Result::ForbiddenUseItem);
     const bool isForOthers = kind && kind->itemEffects[0].type == CommandEffectType::FieldRandomItemPresent;
@@ -175,7 +176,7 @@ game::FieldBuffListEvent MakeBuffList(const Player& player) {
 
 void TellBuffs(Player& player, const game::FieldBuffListReq&) { player.Send(MakeBuffList(player)); }
 
-void TellBuffsLeft(Player& player) { // from before the login
+void TellBuffsLeft(Player& player) { // those that are left from before the login
     if (!GetBuffs(player).empty())
         TellBuffs(player, {});
 }

@@ -35,7 +35,7 @@ PACKET_MEMBERS(DrawnAbility, {0, &Self::abilityIndex}, {1, &Self::ability})
 struct DrawnAbilities : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
-    std::vector<DrawnAbility> list; // the last one was told last
+    std::vector<DrawnAbility> list; // the last one is the one that the game was told last
 };
 PACKET_MEMBERS(DrawnAbilities, {0, &Self::list})
 
@@ -122,7 +122,7 @@ void Pay(Exchange& exchange, std::int32_t gold, WeaponMaterials materials) {
             exchange.TakeAny(itemId, count);
 }
 
-// But for the one whose place it would take.
+// Whether the weapon has an ability of this category, apart from the one that would be replaced.
 bool IsKnown(const WeaponAbilities& abilities, std::int32_t categoryId, std::size_t replacedIndex) {
     for (std::size_t i = 0; i < abilities.size(); ++i)
         if (i != replacedIndex && abilities[i].abilityCategoryId == categoryId)
@@ -130,7 +130,7 @@ bool IsKnown(const WeaponAbilities& abilities, std::int32_t categoryId, std::siz
     return false;
 }
 
-// One that the weapon doesn't know yet. None when there is no such.
+// Draws an ability that the weapon doesn't have yet. None when there is no such ability.
 std::optional<JobWeaponAbilityParameter> DrawAbility(const game::MasterDatas& tables, std::int32_t jobId,
                                                      std::int32_t groupId, const WeaponAbilities& known,
                                                      std::size_t replacedIndex) {
@@ -241,7 +241,7 @@ void Build(Player& player, const JobWeaponReq& request) {
     Answer(player, request, JobWeaponResult::Success, learned, builtId, std::move(abilities));
 }
 
-// With it goes what there is of the materials for its next step.
+// The player throws the weapon away, together with the materials for its next step.
 void Discard(Player& player, const JobWeaponReq& request) {
     Exchange exchange(player);
     const auto* const weapon = FindWeapon(player, exchange, request);
@@ -291,7 +291,7 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
     const bool isNew = before == drawn.list.end();
     if (!isNew)
         std::rotate(before, before + 1, drawn.list.end());
-    if (isNew || IsKnown(abilities, drawn.list.back().ability.abilityCategoryId, index)) { // by now
+    if (isNew || IsKnown(abilities, drawn.list.back().ability.abilityCategoryId, index)) { // known since it was drawn
         const auto ability = DrawAbility(tables, kind.equippedJobId, group, abilities, index);
         if (!ability)
             return Answer(player, request, JobWeaponResult::NotFoundAbilityEffectId);

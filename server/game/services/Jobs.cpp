@@ -40,7 +40,7 @@ void ListJobs(Player& player) {
 
 void AnswerWithJobs(Player& player, const game::JobListReq&) { ListJobs(player); }
 
-// Whoever is refused hears how things are. A request that comes twice finds the job there, and that's all right.
+// Whoever is refused is told the jobs as they are. A request that comes twice succeeds twice.
 void ChangeJob(Player& player, const game::JobChangeReq& request) {
     PlayerStatusPacket status = player.Get(statusShelf, player.id);
     const std::size_t known = status.haveSkills.size();
@@ -51,7 +51,7 @@ void ChangeJob(Player& player, const game::JobChangeReq& request) {
     ShowAnew(player);
 }
 
-// The sword comes first.
+// Everybody learns to be a warrior before any other job.
 JobQuestOfferType GetOffer(const Lesson& lesson, const PlayerStatusPacket& status) {
     if (lesson.job != world::Warrior && !HasJob(status, world::Warrior))
         return JobQuestOfferType::NotAchievedQuest;
@@ -74,7 +74,7 @@ void ListLessons(Player& player, const game::PossibleQuestReq& request) {
     player.Send(answer);
 }
 
-// The character is as new to it as it once was to everything.
+// The character begins a new job at level 1.
 void Learn(PlayerStatusPacket& status, std::int32_t jobId) {
     JobHistoryParam& job = status.jobHistory.emplace_back();
     job.JobId = jobId;

@@ -25,7 +25,7 @@ std::int32_t GetFare(const Player& player, const Place& place) {
 }
 
 void Travel(Player& player, const Place& wanted) {
-    if (player.IsOnItsWay()) // the game has asked before it heard of that, and waits for no other answer
+    if (player.IsOnItsWay()) // the game has asked before it heard of that journey, whose answer is enough for it
         return;
     const Place place = IsClosedTo(player, wanted.mapId) ? player.world.GetHome(player.id) : wanted;
     game::ReplaceFieldEvent answer;
@@ -40,9 +40,9 @@ void Travel(Player& player, const Place& wanted) {
 
 void TravelTo(Player& player, const game::ReplaceFieldReq& request) {
     Place place;
-    if (player.GetPlace().mapId == request.mapGameId) // to enter it anew, also in a house
+    if (player.GetPlace().mapId == request.mapGameId) // enters the same map anew, which may be a room of a house
         place = player.GetPlace();
-    else if (IsOut(player) && GetWayBack(player).mapId == request.mapGameId) // perhaps there as well
+    else if (IsOut(player) && GetWayBack(player).mapId == request.mapGameId) // the way back may lead into a house, too
         place = GetWayBack(player);
     place.mapId = request.mapGameId;
     place.position = request.position;
@@ -56,7 +56,7 @@ void TravelToPoint(Player& player, const game::NewReplaceFieldReq& request) {
 
 void SetHome(Player& player, const game::SetHomePointReq&) {
     game::SetHomePointEvent answer;
-    answer.result = player.GetPlace().ownerId == 0; // a house may close
+    answer.result = player.GetPlace().ownerId == 0; // not in a house, as that may close
     if (answer.result)
         player.Put(homeShelf, player.GetPlace());
     player.Send(answer);

@@ -33,7 +33,7 @@ std::int32_t MakeLotteryNumber() {
     return game::UniformIntDistribution().Next(dice, firstNumber, lastNumber);
 }
 
-// In which a ticket takes part.
+// The time of the next draw, in which a ticket takes part that is sold at that time.
 std::int64_t GetDraw(std::int64_t serverTime) {
     const std::int64_t draw = DateTime(serverTime).GetDate().ticks + drawTime;
     return serverTime < draw ? draw : draw + DateTime::TicksPerDay;
@@ -95,7 +95,7 @@ std::vector<std::int32_t> Draw(World& world, const LotteryShopData& lottery, Lot
     return rightDigits;
 }
 
-void TellOfPrizes(Player& player) { // who sells the tickets does, by this
+void TellOfPrizes(Player& player) { // the script of the one who sells tickets reads this flag
     game::StoryProgressPacket progress = GetProgress(player);
     game::FlagUtil::SetFlag(progress.flags, world::LotteryWon, true);
     SetProgress(player, progress);
@@ -123,7 +123,7 @@ void PayPrizes(Player& player, const LotteryShopData& lottery, bool isPlaying) {
     exchange.Give(prizes);
     if (exchange.Finish() != Exchange::Result::Success)
         PresentForFullBag(player, prizes);
-    else if (isPlaying) // else the game is about to hear what there is
+    else if (isPlaying) // during the login, the game is about to hear what there is anyway
         exchange.Tell(game::TradeType::ZephLottery, lottery.id);
 }
 
@@ -132,7 +132,7 @@ void PayAllPrizes(Player& player) {
         PayPrizes(player, lottery, false);
 }
 
-// The game is told in a byte.
+// At most as many as a byte can tell the game.
 std::int32_t CountLeft(const Player& player, const LotteryShopData& lottery, const LotteryTickets& tickets) {
     const std::int64_t next = GetDraw(GetLastingCalendar(player.world).ticks);
     const auto bought = std::ranges::count_if(

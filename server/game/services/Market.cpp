@@ -339,7 +339,7 @@ BazarExhibitBuyEvent::BazarResultCode TryBuy(Player& player, std::int64_t id, Ex
         return Code::Expiration;
     shown.ItemGet.itemDatas.push_back(offer->item);
     shown.ItemLose.gold = offer->price;
-    if (offer->sellerId == 0) // it has never been anybody's
+    if (offer->sellerId == 0) // what villagers sell is made only now
         exchange.Give(offer->item.itemId, offer->item.itemStack, offer->item.buildup);
     else
         exchange.Give(offer->item);

@@ -59,7 +59,8 @@ struct Yield {
     std::int32_t points = 0;
 };
 
-// Asked before it is known what there is, or players with full bags would be choosy.
+// Whether the bag has room for whatever the rock may hold. This is asked before the find is drawn, or players with full
+// bags would be choosy.
 bool HasRoomForAll(const Player& player, std::int32_t miningId, const Exchange& exchange) {
     const game::MasterDatas& tables = player.world.tables;
     return std::ranges::all_of(tables.masterMiningDropData->GetListByMiningId(miningId), [&](const auto& drop) {

@@ -54,7 +54,7 @@ Mission GetMission(const Player& player, const MissionAchievementData& row) {
     return own;
 }
 
-// The ones of the last days are over.
+// The first entry for a new day or week takes away those of the last 30 days.
 void PutMission(const Player& player, const MissionAchievementData& row, const Mission& own) {
     constexpr std::int64_t days = 30;
     const std::int64_t number = GetNumber(row, own.begin);
@@ -96,7 +96,7 @@ const MissionAchievementData* FindMission(const Player& player, std::int32_t rew
 
 void CountForMissions(Player& player, Category what, std::int32_t option, std::int32_t count) {
     const auto& rows = player.world.tables.masterMissionAchievementData->records;
-    std::int32_t completed = 0; // of the day
+    std::int32_t completed = 0; // that belong to the day
     for (const MissionAchievementData& row : rows) {
         if (row.missionCategory != what || !IsOpen(player, row) ||
             (what == Category::KillByEnemyId && row.optionValue != 0 && row.optionValue != option))
@@ -117,13 +117,13 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
 }
 
 bool Speak(Player& player, std::string_view line) {
-    // Each break would take a line of everybody's log.
+    // A line break would take one more line of everybody's log.
     if (line.size() > longestLine || line.find_first_of("\r\n") != line.npos || !MaySay(player, line))
         return false;
     using Constant = game::GameConstant;
     constexpr std::array ownCommands{Constant::ActionEventCommand, Constant::PvPWinCommand,
                                      Constant::FishingMotionCommand, Constant::RotationCommand,
-                                     Constant::MiningMotionCommand}; // which the game says by itself
+                                     Constant::MiningMotionCommand}; // sent by the game, not typed by the player
     if (std::ranges::none_of(ownCommands, [&](std::string_view command) { return line.starts_with(command); }))
         CountForMissions(player, Category::Chat);
     return true;
@@ -135,7 +135,7 @@ void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardDa
     const MissionAchievementData& mission = *FindMission(player, row.id);
     Mission own = GetMission(player, mission);
     const bool isOver =
-        row.id != mission.questRewardId && // the campaign with it
+        row.id != mission.questRewardId && // the reward that a campaign gives instead
         row.id != game::MissionAchievementManager::GetRewardId(mission, GetCalendar(player.world), player.world.tables);
     if (isOver || !IsOpen(player, mission) || !IsAchieved(player, mission))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);

@@ -116,7 +116,8 @@ void SetFighting(World& world, Symbol& symbol, bool isFighting) {
 
 void Chase(World& world, Symbol& symbol) {
     symbol.isFighting = false;
-    const bool isGroups = symbol.place.mapId == world::LanternPath; // which sees by that who is left
+    // On a group's map, beaten monsters don't come back, so that the group sees who is left.
+    const bool isGroups = symbol.place.mapId == world::LanternPath;
     symbol.returns = isGroups ? std::numeric_limits<double>::infinity() : world.clock() + absence;
     game::FieldLeavingEvent event;
     event.objectId = symbol.id;

@@ -28,7 +28,7 @@ constexpr std::int32_t mostDaysForPrizes = 7;
 
 std::int32_t GetToday(const Player& player) { return GetHeldTimes(GetLastingCalendar(player.world)); }
 
-game::DateTimePacket GetEndOf(const Player& player, std::int32_t heldTimes) { // of the sale
+game::DateTimePacket GetEndOf(const Player& player, std::int32_t heldTimes) { // when the sale ends
     const std::int64_t now = player.world.GetTime().ticks, calendar = GetLastingCalendar(player.world).ticks;
     const std::int64_t today = calendar - calendar % game::DateTime::TicksPerDay;
     game::DateTimePacket end;
@@ -49,7 +49,8 @@ NumbersDraw GetDraw(const Player& player, std::int32_t numbersId, std::int32_t h
     return draw;
 }
 
-// The first draw with something to fetch. What was won comes before what all others get.
+// The first draw with something to fetch. Draws in which the player has won come before those with only the gifts for
+// all others.
 std::int32_t ChooseDraw(const Player& player, std::int32_t numbersId) {
     const std::int32_t today = GetToday(player);
     std::int32_t chosen = today - 1;
@@ -93,7 +94,7 @@ void ListNumbers(Player& player, const CasinoNumbersReq& request) {
     answer.ResultNumber = draw.winningNumber;
     answer.SumCount = draw.soldCount;
     answer.BuyTime = GetEndOf(player, answer.HeldTimes);
-    answer.ExchangeTime = answer.HeldTimes == today ? answer.BuyTime // prizes are there at once
+    answer.ExchangeTime = answer.HeldTimes == today ? answer.BuyTime // from then on, prizes can be fetched
                                                     : GetEndOf(player, answer.HeldTimes + mostDaysForPrizes);
     player.Send(answer);
 }
@@ -129,7 +130,7 @@ void BuyNumber(Player& player, const CasinoNumbersReq& request) {
     player.Send(answer);
 }
 
-// All that its digits bring. Whether there was anything.
+// Gives all that the number's right digits bring. False when there was nothing.
 bool GivePrize(const Player& player, Exchange& exchange, std::int32_t numbersId, const NumbersDraw& draw,
                const std::vector<std::uint8_t>& number) {
     const game::MasterDatas& tables = player.world.tables;

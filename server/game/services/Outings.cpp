@@ -24,7 +24,7 @@ void End(Player& player) {
     player.world.store.Remove(wayBackShelf, player.id);
 }
 
-// After a connection that was lost: to the others, if they still play.
+// After a lost connection, leads the player back to the others, if they still play.
 void Return(Player& player) {
     const auto outing = GetOutings(player).find(player.id);
     if (outing != GetOutings(player).end()) {

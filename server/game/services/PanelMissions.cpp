@@ -24,7 +24,7 @@ bool IsOpen(const Player& player, const PanelMissionData& row, game::DateTime en
     return row.startTime.ticks <= now && now <= end.ticks;
 }
 
-// With all of its fields, also those for which the player has done nothing yet.
+// The player's panel with all of its fields, also those for which nothing was done yet.
 PanelMissionParameter GetPanel(const Player& player, const PanelMissionData& row) {
     PanelMissionParameter panel = player.Get(panelShelf, row.id);
     panel.panelMissionId = row.id;

@@ -23,12 +23,12 @@ using game::PartyInfoEvent, game::PartyListResult, game::PartyNotifyType, game::
 constexpr auto leader = static_cast<std::uint8_t>(PartyRoleType::Leader);
 constexpr std::size_t mostPartyMembers = game::GameConstant::PartyMemberMax;
 
-constexpr Shelf<PartyRecruitParameter> recruitsShelf{"party recruits"}; // of nobody, by the parties' numbers
+constexpr Shelf<PartyRecruitParameter> recruitsShelf{"party recruits"}; // of owner 0, by the parties' numbers
 constexpr std::int64_t recruitTime = game::DateTime::TicksPerHour;
 constexpr std::int32_t longestRecruitText = 96, mostListed = 50;
 
 struct Invitations {
-    std::multimap<std::int32_t, std::int32_t> parties; // and who invited the player, the oldest first
+    std::multimap<std::int32_t, std::int32_t> parties; // by parties: who has invited the player, the oldest first
 };
 // The party that begins with the first who accepts the player's invitation.
 struct FutureParty {
@@ -155,7 +155,7 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
 // Leads to where the inviter is now: perhaps in another party, such as that of somebody who was invited, too.
 PartyOperationResult AcceptInvitation(Player& player, std::int32_t party, std::int32_t inviterId) {
     World& world = player.world;
-    if (HasCompany(player) || party == GetParty(player)) // whose others have left
+    if (HasCompany(player) || party == GetParty(player)) // a player whose party has left is alone in it
         return PartyOperationResult::AlreadyJoinParty;
     if (!parties.GetMembers(world.store, party).contains(inviterId)) {
         Player* const inviter = world.FindPlayer(inviterId);
@@ -240,7 +240,7 @@ PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
 
 // Parties that look for members
 
-std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // which ends with its time
+std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // its time may be over
     auto recruit = world.store.Find(recruitsShelf, 0, party);
     if (recruit && recruit->EndTime.value().ticksOfUniversalTime < world.GetTime().ticks) {
         world.store.Remove(recruitsShelf, 0, party);
@@ -258,7 +258,7 @@ PartyRecruitParameter ToListed(const World& world, PartyRecruitParameter recruit
     return recruit;
 }
 
-// Starts it, or changes what it says.
+// Begins to look for members, or changes what the notice says.
 PartyListResult SetRecruit(Player& player, const PartyRecruitParameter& wanted, bool isChange,
                            game::PartyListEvent& answer) {
     World& world = player.world;
@@ -299,7 +299,7 @@ PartyListResult TellOwnRecruit(const Player& player, game::PartyListEvent& answe
     return PartyListResult::Success;
 }
 
-// Of the other parties, as far as somebody is there to be met.
+// Lists the notices of other parties from which somebody is playing now.
 PartyListResult ListRecruits(const Player& player, const game::GetPartyRecruitParameter& page,
                              game::PartyListEvent& answer) {
     World& world = player.world;
@@ -392,7 +392,7 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
     for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
         if (const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
             member && !HasBlocked(player.world, member->id, player.id))
-            member->Send(line); // the player's own game passes it over
+            member->Send(line); // the player's own game ignores it
 }
 
 } // namespace

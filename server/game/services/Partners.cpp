@@ -28,7 +28,7 @@ const ItemData* FindKind(const Player& player, const Exchange& exchange, std::in
 
 void TellBuild(Player& player) { player.Send(GetPartnerBuild(player)); }
 
-// Strength comes in points. More than can be counted is all the same.
+// Adds points for each strength, up to the largest number that can be counted.
 void AddBuild(game::CharacterStatusBasePacket& state, const game::CharacterStatusBaseParameter& more) {
     using Packet = game::CharacterStatusBasePacket;
     using Points = game::CharacterStatusBaseParameter;
@@ -43,7 +43,7 @@ void AddBuild(game::CharacterStatusBasePacket& state, const game::CharacterStatu
                                                                         std::numeric_limits<std::int32_t>::max()));
 }
 
-// The game heals the partner whose life has become another.
+// When the partner's life has changed, the game heals the partner, and so does this.
 void PutBuild(const Player& player, const PartnerBuildStateEvent& build) {
     const bool heals = GetPartnerBuild(player).buildState.life != build.buildState.life;
     player.Put(buildShelf, build);
@@ -127,7 +127,7 @@ void TellFavour(Player& player) {
 game::InventoryUpdateEvent Give(Player& player, const std::vector<game::ItemUniqueIdWithStackParameter>& presents) {
     Exchange exchange(player);
     std::int64_t favour = player.Get(favourShelf).Value;
-    std::int32_t count = 0; // without what they are wrapped in
+    std::int32_t count = 0; // without wrapping paper
     for (const game::ItemUniqueIdWithStackParameter& present : presents) {
         const ItemData* const kind = FindKind(player, exchange, present.ItemUniqueId);
         exchange.Take(present.ItemUniqueId, present.Stack);

@@ -13,7 +13,7 @@ constexpr Shelf<game::LastQandAParam> talksShelf{"partner talks"}; // by their i
 constexpr std::int32_t idsOfPlayer = 2;                            // the second is the partner's
 constexpr std::size_t longestMood = 40;
 
-// Travellers look like other players, as long as there are enough of them, and then like themselves.
+// Lends travellers the looks of other players, as long as there are enough. The remaining ones keep their own looks.
 void LendLooks(Player& player, const game::NpcPcReq& request) {
     const Store& store = player.world.store;
     std::vector<game::PlayerStatusPacket> lenders[2]; // by gender

@@ -22,9 +22,9 @@ using Result = Exchange::Result;
 
 constexpr Shelf<LoginBonusParameter> presentsShelf{"presents"};
 constexpr Shelf<SurpriseItemPresentInfoEvent> surprisesShelf{"surprises"};
-constexpr Shelf<game::ByteParameter> firstPresentsShelf{"first presents"}; // there once they have been sent
+constexpr Shelf<game::ByteParameter> firstPresentsShelf{"first presents"}; // has an entry once they were sent
 
-constexpr std::int32_t kariGoldForItem = 1; // that a player would rather not have, however many there are of it
+constexpr std::int32_t kariGoldForItem = 1; // given in place of items that players wouldn't want
 
 constexpr struct {
     std::int32_t TradePacketParameter::*amount;
@@ -112,7 +112,7 @@ void TellSurprises(Player& player) {
         TellSurprise(player, id, surprise);
 }
 
-// One without room is told of again on the next map.
+// A surprise for which the bag has no room is told of again on the next map.
 void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
     Exchange exchange(player);
     auto& told = player.Remember<ToldSurprises>().ids;

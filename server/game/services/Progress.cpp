@@ -11,7 +11,8 @@ using game::StoryProgressConstant, game::StoryProgressPacket;
 
 constexpr Shelf<StoryProgressPacket> progressShelf{"progress"};
 
-// Whoever begins can use every menu; no story teaches them. The last flag is that of a lesson.
+// New players can use every menu, as no story opens them one by one. The last flag of that kind is left out: it belongs
+// to a lesson.
 StoryProgressPacket MakeProgress() {
     StoryProgressPacket progress;
     progress.flags.resize(StoryProgressConstant::FlagsMax);

@@ -24,8 +24,8 @@ void ConfirmQuest(Player& player, const game::QuestOperationReq& request) {
         AnnounceAfterQuest(player, request.QuestId);
 }
 
-// As if the player had done it, with the reward. Only chapters of the main story can be skipped, each after those
-// before.
+// Completes a quest as if the player had done it, with the reward. Only chapters of the main story can be skipped, each
+// after those before.
 QuestSkipResult SkipQuest(Player& player, const game::QuestData* quest) {
     const game::MasterDatas& tables = player.world.tables;
     if (!quest || quest->questCategory != game::QuestCategory::Main)

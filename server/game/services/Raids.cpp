@@ -83,7 +83,7 @@ void ReceiveRewards(Player& player, const game::RaidRewardReq& request) {
     }
     player.Send(answer);
     if (answer.Response != Response::Success)
-        Announce(player, *raid); // the game has taken the notice away, but they still wait
+        Announce(player, *raid); // the game has taken the notice away, but the rewards still wait
 }
 
 void AnnounceAll(Player& player) {

@@ -43,7 +43,7 @@ public:
             return;
         _piece = &item->second;
         _base = _tables.masterEquipRecycleAbilityBaseData->GetById(_piece->itemId);
-        if (_base && _piece->recycleAbilities.empty()) // as it is before it has ever had one
+        if (_base && _piece->recycleAbilities.empty()) // a piece begins with as many empty places
             _piece->recycleAbilities.resize(static_cast<std::size_t>(std::max(_base->abilityBaseNum, 0)));
     }
 
@@ -53,7 +53,7 @@ public:
         return _base && index < _piece->recycleAbilities.size() ? &_piece->recycleAbilities[index] : nullptr;
     }
 
-    // It may fail, and the material is gone all the same.
+    // Adds a place for an ability. That may fail, and the material is gone all the same.
     EquipRecycleResult AddPlace() {
         if (!_base)
             return EquipRecycleResult::Failure;
@@ -72,7 +72,7 @@ public:
         return EquipRecycleResult::Success;
     }
 
-    // One that the equipment doesn't have yet, and that isn't offered for another place of it.
+    // Draws an ability that the equipment doesn't have yet, and that isn't offered for another place of it.
     EquipRecycleResult DrawAbility(std::int32_t& drawn) {
         const auto* const material = TakeMaterial(*_tables.masterEquipRecycleCustomItemData);
         if (!material)
@@ -101,7 +101,7 @@ public:
         Abilities abilities;
         if (result == EquipRecycleResult::Success) {
             abilities = _piece->recycleAbilities;
-            if (IsAsNew(abilities)) // an attempt that failed leaves no trace
+            if (IsAsNew(abilities)) // after a failed attempt on a new piece
                 _piece->recycleAbilities.clear();
             if (_exchange.Finish() != Exchange::Result::Success)
                 result = EquipRecycleResult::Failure;

@@ -21,7 +21,7 @@ struct OwnerOf<Field Owner::*> {
 template <auto member>
 using Owner = typename OwnerOf<decltype(member)>::Type;
 
-// There is none of it; or a result that isn't set means that it can't be.
+// An event as it is by default: an empty list, or a result that means failure.
 template <class Event>
 void AnswerNothing(Player& player, const RequestPacketBase&) {
     player.Send(Event());
@@ -34,7 +34,7 @@ void Refuse(Player& player, const RequestPacketBase&) {
     player.Send(answer);
 }
 
-// Says which exchange it was.
+// Refuses an exchange, and repeats which one it was.
 template <class Request, class Event, auto why>
 void RefuseExchange(Player& player, const Request& request) {
     Event answer;

@@ -166,7 +166,7 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
             reward.Type = source;
             reward.TypeValues = values;
             reward.ExpirationTime.emplace().ticksOfUniversalTime = lasting + rewardDays * game::DateTime::TicksPerDay;
-            if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // somebody was defeated
+            if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // these sources are monsters that were beaten
                 reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
             player.Put(rewardBoxShelf, reward, reward.Id);
         }

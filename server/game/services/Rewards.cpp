@@ -26,7 +26,8 @@ using game::QuestRewardData, game::RewardWithChargeParameter;
 
 // Quests, event scripts and people's shops give and take by the rows of one table. How often the player has had one:
 constexpr Shelf<RewardWithChargeParameter> rewardsShelf{"rewards"};
-constexpr Shelf<game::ByteParameter> rewardedRunShelf{"rewarded run"}; // through a dungeon, while the player is there
+// Has an entry once the player's present run through a dungeon was rewarded.
+constexpr Shelf<game::ByteParameter> rewardedRunShelf{"rewarded run"};
 
 std::int64_t GetNextPeriod(game::QuestRewardChargeType type, const World& world) { // 0 for never
     const game::DateTime now = GetLastingCalendar(world), day = now.GetDate();
@@ -104,7 +105,7 @@ bool KeepForHunter(Player& player, const QuestRewardData& row) {
     if (!IsOfHunt(tables, row.id) || !IsRewardLeft(player, row) || trial.Check() != Exchange::Result::BagIsFull)
         return false;
     const std::int32_t mapId = player.GetPlace().mapId;
-    std::vector<std::int32_t> source; // as far as the server knows
+    std::vector<std::int32_t> source; // map and enemy, as far as the server knows them
     if (const auto enemies = tables.masterRandomEventEnemyData->GetListByMapId(mapId); enemies.size() == 1)
         source = {mapId, enemies[0].enemyId};
     if (!PutIntoRewardBox(player, reward, game::TemporaryRewardBoxType::NormalEnemy, source))
@@ -113,7 +114,7 @@ bool KeepForHunter(Player& player, const QuestRewardData& row) {
     return true;
 }
 
-// By somebody on a map, in a quest or in an event that comes along.
+// Whether somebody on a map, a quest, a shop or a chance event gives this reward.
 bool IsGivenAway(const game::MasterDatas& tables, std::int32_t rewardId) {
     const auto gives = [=](const game::ScriptEventTimingCommandData& command) {
         return command.executeType == game::ScriptEventExecuteType::QuestReward && command.executeValue1 == rewardId;
@@ -186,7 +187,7 @@ RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData&
     charge.ChargeType = row.chargeType;
     std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
     const std::int64_t ownEnd = GetNextPeriod(row.chargeType, player.world);
-    if (end != 0 && end != ownEnd) // of another period
+    if (end != 0 && end != ownEnd) // counted in a period that is over
         charge.NowCharge = 0;
     end = ownEnd;
     return charge;

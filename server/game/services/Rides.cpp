@@ -33,7 +33,7 @@ void SetPassives(CharacterRideParameter& ride, const game::RideCharacterData& ki
                                               row.passiveSkillIds.end());
 }
 
-// The player's status says which one is active.
+// Stores the mount, also in the player's status if it is the active one.
 void KeepRide(const Player& player, const CharacterRideParameter& ride) {
     player.Put(rideShelf, ride, ride.MountId);
     game::PlayerStatusPacket status = player.Get(statusShelf, player.id);
@@ -46,7 +46,7 @@ void KeepRide(const Player& player, const CharacterRideParameter& ride) {
     player.Put(statusShelf, status, player.id);
 }
 
-// There is at most one of which the next holds.
+// At most one mount is active, and at most that one is ridden.
 void SetRiding(const Player& player, CharacterRideParameter& ride, bool isActive, bool isRiding) {
     for (auto [id, other] : player.GetAll(rideShelf))
         if (other.IsActive && id != ride.MountId) {
@@ -76,7 +76,7 @@ RideResult Pay(Player& player, std::int32_t gold, const std::vector<game::RideLi
     return result;
 }
 
-// What the game asks for. The mount is changed only by a success.
+// What the game asks for. A changed mount is stored only after a success.
 
 RideResult MakeFriends(Player& player, const CharacterRideReq&, CharacterRideParameter& ride) {
     const game::RideCharacterData& kind = *FindKind(player, ride.MountId);
@@ -115,7 +115,8 @@ RideResult SetLook(Player&, const CharacterRideReq& request, CharacterRideParame
     return RideResult::Success;
 }
 
-// Both end what they began.
+// Activate and Mount also undo what they have done: the second request makes the mount inactive, or lets the player get
+// off.
 RideResult Activate(Player& player, const CharacterRideReq&, CharacterRideParameter& ride) {
     SetRiding(player, ride, !ride.IsActive, false);
     return RideResult::Success;
@@ -189,10 +190,11 @@ void GrowRide(Player& player, std::int32_t experience) {
 
 constexpr double firstFind = 30, nextFind = 120; // seconds of riding
 constexpr std::int32_t secondsToTake = 60;
-constexpr std::int32_t finds = 40000; // of the table of rewards; behind it, each mount has its own row
+// The first row of the finds in the table of rewards. Each mount's row follows at its id.
+constexpr std::int32_t finds = 40000;
 
 struct RideFind {
-    std::int32_t rideId = 0; // that rides; 0 for none
+    std::int32_t rideId = 0; // the mount that is ridden; 0 for none
     double next = 0, end = 0;
     const game::QuestRewardData* found = nullptr; // null once it is taken
 };
@@ -245,7 +247,7 @@ void TakeFind(Player& player, const CharacterRideReq& request) {
     if (answer.Result == RideResult::NotFoundItem)
         answer.Result = RideResult::NotFoundRideHarvestCostItem;
     player.Send(answer);
-    if (answer.Result != RideResult::Success) // there is still time to make room, or to find a treat
+    if (answer.Result != RideResult::Success) // the find stays, so that the player can make room or bring a treat
         return;
     find.found = nullptr;
     exchange.Tell(game::TradeType::RideHarvest);
@@ -253,7 +255,7 @@ void TakeFind(Player& player, const CharacterRideReq& request) {
 
 } // namespace
 
-// They don't like it where there is no sky, nor where no ways lead anywhere, as in halls.
+// Mounts stay away from places without a sky, and from those to which no ways lead, such as halls.
 bool MayRide(Player& player) {
     const game::MapData* const map =
         player.world.tables.masterMapData->GetById(game::FieldData::GetDisplayId(player.GetPlace().mapId));

@@ -70,7 +70,7 @@ CasinoRoulettePlayerParameter Describe(const Player& player, const Bets& bets, s
 CasinoRoulettePlayerParameter Describe(const Seat& seat) {
     return Describe(*seat.player, seat.bets, GetMedals(*seat.player));
 }
-// With what is left to bet.
+// Tells with the bets how many medals are left to bet.
 CasinoRoulettePlayerParameter DescribeBets(const Seat& seat, const Bets& bets) {
     return Describe(*seat.player, bets, static_cast<std::int32_t>(GetMedals(*seat.player) - Sum(seat.bets)));
 }
@@ -106,7 +106,7 @@ void TellOthers(const Table& table, const Player& player, const CasinoRouletteEv
 
 // Rounds
 
-void Join(const Table& table, Seat& seat) { // somebody may have bet already
+void Join(const Table& table, Seat& seat) { // the others may have bet already
     seat.isBetting = true;
     seat.isReady = false;
     seat.drawn.reset();
@@ -132,7 +132,7 @@ void StartRound(const World& world, Table& table) {
 
 void Pay(Player& player, const Bets& bets, std::uint8_t number) {
     const std::int64_t medals = GetMedals(player), cost = Sum(bets);
-    if (bets.empty() || cost > medals) // some were spent elsewhere: then the bets don't count
+    if (bets.empty() || cost > medals) // medals were spent elsewhere meanwhile, so the bets don't count
         return;
     std::int64_t won = 0;
     for (const CasinoRouletteBetPointParameter& bet : bets)

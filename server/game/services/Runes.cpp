@@ -25,7 +25,7 @@ void SetPassives(RuneParameter& rune, const game::MasterDatas& tables) {
     rune.LearnSkillIds = status.GetPassiveSkillIds(tables);
 }
 
-// Each character's status says which rune it wears.
+// Stores the rune, also in the status of the character who wears it.
 void KeepRune(const Player& player, const RuneParameter& rune) {
     player.Put(runeShelf, rune, rune.RuneId);
     for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
@@ -149,7 +149,7 @@ void AllowRunes(Player& player, const RuneReq& request) {
     player.Send(answer);
 }
 
-// Those that are worn. The game hears of it together with who wears them.
+// Worn runes grow with the player's characters. The game is told of a new level in the event for the wearer.
 void GrowRunes(Player& player, std::int32_t experience) {
     const game::MasterDatas& tables = player.world.tables;
     for (auto [id, rune] : player.GetAll(runeShelf)) {

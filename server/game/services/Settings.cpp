@@ -7,12 +7,12 @@ namespace {
 
 using game::SortIdEvent, game::SortIdOperationCode, game::SortIdReq;
 
-// The order of the player's favourites, as it is answered.
+// The order of the player's favourites, stored as the event that tells of it.
 constexpr Shelf<SortIdEvent> stampsShelf{"stamps"}, emotionsShelf{"emotions"};
 constexpr Shelf<game::IntegerParameter> settingsShelf{"settings"}; // by their keys
 constexpr std::int32_t mostSettings = 1000;
 
-// The player's game names only those that have changed. One without a place is none any more.
+// The player's game names only the favourites that have changed. One with the place 0 is a favourite no more.
 template <const Shelf<SortIdEvent>& shelf>
 void SetFavourites(Player& player, const SortIdReq& request) {
     SortIdEvent favourites = player.Get(shelf);
@@ -40,7 +40,7 @@ void SetSettings(Player& player, const SortIdReq& request) {
             player.Put(settingsShelf, setting.configValue, setting.configKey);
 }
 
-// One that was never set stays as the game has it.
+// Leaves out settings that were never stored, which stay as the game has them.
 void GetSettings(Player& player, const SortIdReq& request) {
     SortIdEvent answer;
     answer.OperationBinary = request.OperationBinary;

@@ -49,7 +49,7 @@ void Pay(Exchange& exchange, const game::SkillData& skill, std::int32_t level, s
     }
 }
 
-// Both characters know it, and both get better at it.
+// Raises the skill for both characters, as far as they know it.
 void Raise(Player& player, std::int32_t skillId, std::int32_t more) {
     for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
         PlayerStatusPacket status = player.Get(statusShelf, id);

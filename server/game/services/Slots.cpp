@@ -32,12 +32,12 @@ constexpr std::int32_t mostMedals = 99'999'999, bigBonusGames = 8, regularBonusG
 
 struct SlotRole {
     PatternType type;
-    std::int32_t weight; // of slotChances together
+    std::int32_t weight; // how many of slotChances bring it
     std::int32_t payOut; // medals
     Mode won = Mode::Normal;
 };
 
-// Seen from far away, the player gets back 95 of 100 medals.
+// In the long run, the player gets back 95 of 100 medals.
 constexpr SlotRole bonusFlags[] = {{PatternType::CherryAndBar, 7, 20, Mode::RegularWait},
                                    {PatternType::CherryAndBonus, 2, 20, Mode::BonusWait},
                                    {PatternType::MellonAndBonus, 2, 50, Mode::BonusWait},
@@ -48,7 +48,8 @@ constexpr SlotRole usualRoles[] = {{PatternType::Replay, 140, 0},
                                    {PatternType::Mellon, 15, 50}};
 constexpr SlotRole bonusRoles[] = {{PatternType::SpBell, 200, 80}, {PatternType::BonusBell, 800, 50}};
 
-SlotRole DrawRole(std::span<const SlotRole> roles, std::int32_t& chance) { // which is too high for them otherwise
+// If the chance is for none of the roles, it is lowered by their weights, for the next list.
+SlotRole DrawRole(std::span<const SlotRole> roles, std::int32_t& chance) {
     for (const SlotRole& role : roles) {
         if (chance < role.weight)
             return role;
@@ -57,9 +58,9 @@ SlotRole DrawRole(std::span<const SlotRole> roles, std::int32_t& chance) { // wh
     return {PatternType::Blank, 0, 0};
 }
 
-// Of one player, until the logout.
+// One player at the slots, until the logout.
 struct AtSlot {
-    std::uint8_t seat = 0; // that was asked for; 0 for none
+    std::uint8_t seat = 0; // the seat that was asked for; 0 for none
     bool isSeated = false;
     std::optional<std::int32_t> payOut; // that the player's game hasn't been told of
 };
@@ -67,7 +68,7 @@ struct AtSlot {
 struct SlotSeats {
     struct Seat {
         std::int32_t player = 0; // who sits there, or was offered it; 0 for nobody
-        double end = 0;          // of an offer: nobody says that it wasn't taken. 0 for who sits there
+        double end = 0;          // when an offer ends, as nobody says that it wasn't taken; 0 for who sits there
     };
     std::array<Seat, slotSeats + 1> seats{}; // by their numbers
 };
@@ -79,7 +80,7 @@ bool IsOpen(const World& world) {
     return now < hours.closes || now >= hours.opens;
 }
 
-// Their number is another already.
+// The machine shows the new number by itself, so the event only has the difference.
 void TellOfMedals(const Player& player, std::int32_t gain) {
     game::InventoryUpdateEvent event;
     event.tradeType = game::TradeType::CasinoSlot;
@@ -115,7 +116,7 @@ bool IsFree(const Player& player, std::uint8_t seat) {
 }
 
 CasinoSlotResult CheckSeat(const Player& player, std::uint8_t seat) {
-    if (!player.IsInField()) // who leaves it gives the seat back
+    if (!player.IsInField()) // who leaves the field gives the seat back
         return CasinoSlotResult::Failure;
     if (seat < 1 || seat > slotSeats)
         return CasinoSlotResult::InvalidSeatId;
@@ -135,7 +136,7 @@ void GetUp(Player& player) {
     slot = {};
 }
 
-// Or another one, when somebody sits there.
+// Offers the seat that the player wants, or another one when somebody sits there.
 void ConfirmSeat(Player& player, const CasinoSlotReq& request) {
     GetUp(player);
     CasinoSlotEvent answer;
@@ -163,7 +164,8 @@ void SitDown(Player& player, const CasinoSlotReq&) {
         slot.isSeated = true;
         player.world.memories.Get<SlotSeats>().seats[slot.seat] = {player.id};
         SlotPlay play = player.Get(slotPlayShelf);
-        if (play.mode == static_cast<std::uint8_t>(Mode::Bonus)) // it was left, and begins again for its other games
+        // A bonus that was broken off begins again, for the games that are left of it.
+        if (play.mode == static_cast<std::uint8_t>(Mode::Bonus))
             play.mode = play.won;
         player.Put(slotPlayShelf, play);
     }

@@ -22,7 +22,7 @@ using game::BuildupResult, game::BuildupUtil, game::EquipLevelLimitBreakResult, 
 using Materials = std::vector<game::ItemUniqueIdWithStackParameter>;
 using Result = Exchange::Result;
 
-// As the game knows it; null when the player has no such thing.
+// The piece as the game's own functions take it; null when the player has no such thing.
 std::shared_ptr<UniqueItemData> FindItem(const Exchange& exchange, std::int64_t uniqueId) {
     const auto found = exchange.bag.find(uniqueId);
     if (found == exchange.bag.end())
@@ -85,7 +85,7 @@ BuildupResult ToBuildupResult(Result result, bool isGreat) {
     }
 }
 
-// One time in ten it goes better than expected.
+// One time in ten, the piece gains half as much experience again.
 void BuildUp(Player& player, const game::BuildUpReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     Exchange exchange(player);

@@ -26,7 +26,7 @@ struct Work : game::ParameterPacketBase {
     std::int32_t recipeId = 0;
     std::int32_t times = 0;
     game::DateTimePacket end;
-    std::vector<game::ItemDataPacketParameter> pieces; // that went into it and aren't all alike
+    std::vector<game::ItemDataPacketParameter> pieces; // the materials that differ from each other, such as equipment
 };
 PACKET_MEMBERS(Work, {0, &Self::recipeId}, {1, &Self::times}, {2, &Self::end}, {3, &Self::pieces})
 
@@ -36,7 +36,7 @@ const RecipeData* FindRecipe(const Player& player, std::int32_t id) {
     return player.world.tables.masterRecipeData->GetById(id);
 }
 
-// None for what was begun before the machine's clock was set back.
+// 0 for what was begun before the machine's clock was set back.
 std::int32_t GetRemainingMinutes(const Player& player, const Work& work) {
     const std::int64_t ticks = work.end.ticksOfUniversalTime - player.world.GetLastingTime().ticks;
     const RecipeData* const recipe = FindRecipe(player, work.recipeId);
@@ -131,9 +131,10 @@ void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_
         player.Put(workShelf, work, slot);
     }
     exchange.Tell(TradeType::ComposeStart, slot);
-    if (recipe->timeMinute == 0) // else once it is taken, as it can be cancelled until then
+    if (recipe->timeMinute == 0) // else it counts once it is taken, as it can be cancelled until then
         Achieve(player, game::AchievementCategory::COMPOSITE_TOTAL, 0, times);
-    CountForMissions(player, game::MissionAchievementMissionCategory::ItemSynthesisCount, 0, times); // as the game does
+    // The game counts this at the start, too.
+    CountForMissions(player, game::MissionAchievementMissionCategory::ItemSynthesisCount, 0, times);
 }
 void BeginOne(Player& player, const game::ComposeStartReq& request) {
     Begin(player, request.recipeId, request.slotIndex, 1);
@@ -143,7 +144,7 @@ void BeginSome(Player& player, const game::ComposeStartReq2& request) {
           request.ComposeStartParam ? request.ComposeStartParam->stack : 1);
 }
 
-// The materials come back: the pieces as they were.
+// Gives the materials back. Pieces of equipment come back as they were.
 void GiveBack(Exchange& exchange, const RecipeData& recipe, const Work& work) {
     game::TradePacketParameter materials = GetMaterials(recipe);
     for (game::ItemDataPacketParameter& material : materials.itemDatas)
@@ -176,7 +177,7 @@ void Cancel(Player& player, const game::ComposeCancelReq& request) {
     player.Send(answer);
 }
 
-// What taking it, or having it done at once, would bring and cost.
+// Tells what taking the product, or having it done at once, would bring and cost.
 void ShowTrade(Player& player, const game::TradeReq& request) {
     const Work work = player.Get(workShelf, request.tradeId);
     const RecipeData* const recipe = FindRecipe(player, work.recipeId);

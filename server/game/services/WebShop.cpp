@@ -28,13 +28,14 @@ using world::Goods, world::Places;
 constexpr Shelf<IntegerParameter> goodsShelf{"web shop"}, exchangeShelf{"exchange shop"};
 constexpr Shelf<IntegerParameter> placesShelf{"paid places"}; // by their kind
 
-constexpr std::int32_t noLimit = 9999; // as the web service tells it
+constexpr std::int32_t noLimit = 9999; // the web service tells it by this number
 constexpr std::int32_t mostExchangedAtOnce = 100;
 
-// Where the total of a kind is, that is in the wallet; of the others only the paid ones are kept.
+// A kind of places that can be bought. Some have their total in the wallet (`total`); of the others, only the paid
+// places are stored.
 struct PlaceKind {
     Places places;
-    std::int32_t step, most; // that a purchase brings, and that can be bought
+    std::int32_t step, most; // what one purchase brings, and how many can be bought
     std::int32_t TradePacketParameter::*total = nullptr;
     std::optional<game::QuotaParameter> FreeAndPaidQuotaParameter::*quota = nullptr;
 };
@@ -51,7 +52,7 @@ constexpr PlaceKind placeKinds[] = {
     {Places::Blocks, 10, 300, nullptr, &FreeAndPaidQuotaParameter::housingBlockAffiliation},
     {Places::Furniture, 5, 100, nullptr, &FreeAndPaidQuotaParameter::housingFurnitureAffiliation}};
 
-// Both sizes of the warehouse's are of one kind.
+// Small and large packs of places in the warehouse are counted together.
 std::int32_t GetShelfNumber(const PlaceKind& kind) {
     return static_cast<std::int32_t>(kind.places == Places::LargeWarehouse ? Places::Warehouse : kind.places);
 }
@@ -76,7 +77,7 @@ WebApiResponse ToWebApiResponse(Result result) {
 
 // The goods shop
 
-// The client is told what there is of that kind then; of what lies in rooms, only how many are paid for.
+// The number that the game is told after a purchase: the whole total, or only the paid places for what stands in rooms.
 std::int32_t GetTotal(const Player& player, const PlaceKind& kind) {
     if (kind.total)
         return player.Get(walletShelf).*kind.total;
@@ -119,7 +120,7 @@ WebApiResponse Sell(Player& player, const Goods& product, std::int32_t campaign,
     return WebApiResponse::Success;
 }
 
-// The answer has no place for them.
+// Tells of ether stones by an event of their own, as the answer to a purchase has no member for them.
 void TellStones(const Player& player, const Exchange& exchange) {
     game::InventoryUpdateEvent event;
     event.inventoryGet.kariGold = exchange.GetChanges().ItemGet.kariGold;
@@ -147,7 +148,7 @@ void BuyGoods(Player& player, const game::BuyStoreReq& request) {
     player.Send(answer);
 }
 
-// In Unix time. Campaigns are for a day, and come again on the next.
+// In Unix time. A campaign runs for a day, and again on the next.
 std::int64_t GetEndOfDay(const game::DateTime& utcNow) {
     const game::DateTime now = game::ServerTime::UtcTicksToServerTime(utcNow.ticks);
     const game::DateTime end(now.GetDate().ticks + game::DateTime::TicksPerDay);
@@ -226,7 +227,7 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
         quota.paidNum = player.Get(placesShelf, GetShelfNumber(kind)).Value;
         quota.paidLimitNum = kind.most;
     }
-    quotas.storageAffiliation->freeNum -= quotas.storageAffiliation->paidNum; // the wallet has both
+    quotas.storageAffiliation->freeNum -= quotas.storageAffiliation->paidNum; // the wallet has the sum
     return quotas;
 }
 

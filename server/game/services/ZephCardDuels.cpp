@@ -23,9 +23,9 @@ constexpr std::int64_t timeForDeck = 60, timeForCard = 30, timeForTurn = 20, tim
 
 struct CardDuel {
     enum class Step {
-        Decks,   // both choose one
+        Decks,   // both choose a deck
         Showing, // their games show the last turn, until they ask for the next one
-        Cards,   // both choose one
+        Cards,   // both choose a card
         Rematch, // the match is decided, and both say whether they want another one
     };
     struct Side {
@@ -39,7 +39,7 @@ struct CardDuel {
     std::array<Side, 2> sides; // by their colours
     std::optional<ZephCardBoard> board;
 };
-// By who has invited. The match in World::memories says who plays, and until when the step is to be done.
+// By the ids of those who have invited. ZephCardMatch says who plays, and until when the step is to be done.
 using CardDuels = std::map<std::int32_t, CardDuel>;
 
 CardDuel& GetCardDuel(World& world, const ZephCardMatch& match) { return world.memories.Get<CardDuels>()[match.blue]; }
@@ -204,13 +204,13 @@ void AskForTurn(const CardSeat& seat, const ZephCardBattleReq&) {
     if (seat.side.isReady || (seat.duel.step != CardDuel::Step::Showing && seat.duel.step != CardDuel::Step::Cards))
         return;
     seat.side.isReady = true;
-    if (seat.duel.step == CardDuel::Step::Cards) // the other one has been waiting long enough
+    if (seat.duel.step == CardDuel::Step::Cards) // the other player has begun the turn already
         TellDuellist(&seat.player, DuelOperation::BattleJudg, seat.match.endTime);
     else if (seat.duel.AreReady())
         BeginTurn(seat.player.world, seat.match, seat.duel);
 }
 
-// The player has had it since the match was decided.
+// The player has had the reward since the match was decided, so this only repeats the event.
 void AskForReward(const CardSeat& seat, const ZephCardBattleReq&) {
     if (seat.duel.step == CardDuel::Step::Rematch)
         TellDuellist(&seat.player, DuelOperation::Reward, seat.match.endTime);
@@ -240,7 +240,7 @@ void ExitDuel(Player& player, const ZephCardBattleReq&) {
         TellDuellist(&player, DuelOperation::Exit);
 }
 
-// Who has no duel any more may not have heard of it yet.
+// A player without a duel is told so again, as the game may not have heard of the end yet.
 template <void (*answer)(const CardSeat&, const ZephCardBattleReq&)>
 void AnswerDuellist(Player& player, const ZephCardBattleReq& request) {
     ZephCardMatch* const match = FindZephCardMatch(player);

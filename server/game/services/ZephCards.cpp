@@ -57,7 +57,7 @@ void ListDecks(Player& player, const ZephCardBattleReq&) {
     player.Send(answer);
 }
 
-// Five different ones of the player's.
+// A deck has five different cards that the player owns.
 CardResult CheckDeck(const Player& player, const std::vector<std::int32_t>& cardIds) {
     const std::vector<std::int32_t> owned = GetZephCards(player);
     game::ZephCardDeck deck;
@@ -87,7 +87,7 @@ void ChangeDeck(Player& player, const ZephCardBattleReq& request) {
 
 struct CardInvitation {
     std::int32_t inviter = 0, invited = 0;
-    std::int32_t inviterCharacter = 0; // by which the invited player knows who it was
+    std::int32_t inviterCharacter = 0; // the invited player knows the inviter by it
     game::ZephCardBattleRule rule{};
     double end = 0; // by the world's clock
 };
@@ -99,7 +99,7 @@ bool IsAsked(const CardInvitation& invitation, const Player& player) {
     return invitation.inviter == player.id || invitation.invited == player.id;
 }
 
-bool PlaysCards(Player& player) { // or may soon
+bool PlaysCards(Player& player) { // also true for who may soon play
     return FindZephCardMatch(player) || std::ranges::any_of(GetInvitations(player), [&](const CardInvitation& each) {
                return IsAsked(each, player);
            });
@@ -149,7 +149,7 @@ void AnswerInvite(Player& player, const ZephCardBattleReq& request) {
                               request.InviteParam ? Invite(player, *request.InviteParam) : CardResult::Failure));
 }
 
-// Nobody waits for it any more. Who has invited hears a no; whoever was asked, that it's off.
+// Ends an invitation. The inviter is told that the answer is no, and the invited player that the invitation is off.
 void CallOff(World& world, const CardInvitation& invitation, const Player* without = nullptr) {
     const auto find = [&](std::int32_t id) {
         const Player* const player = world.FindPlayer(id);

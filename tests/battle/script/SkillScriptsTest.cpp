@@ -126,7 +126,7 @@ protected:
         for (const FighterPtr& each : battle->battleCharacters)
             EXPECT_EQ(each->hitPoint, each->battleContext->battleStatus->currentHitPoint);
     }
-    // Also what is called only when somebody dodges, or when a flight ends.
+    // Calls all functions of a script, also those that run only when somebody dodges, or when a flight ends.
     void CallAll(SkillScriptCache& cache, const std::string& script) {
         SkillScriptPlayer player(*battle);
         player.Init({battle->currentCharacter->NetworkId()},
@@ -143,7 +143,7 @@ protected:
         EXPECT_TRUE(player.IsScriptReady()) << script;
     }
 
-    // At once, beside what is there already.
+    // How many effects a skill shows at once, without those that are there already.
     std::ptrdiff_t CountEffects(const SkillData& skill, const FighterPtr& attacker) {
         const auto count = [] {
             return std::ranges::count_if(engine::SceneTree::GetRoots(), [](const auto& root) {

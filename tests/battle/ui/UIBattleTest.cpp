@@ -121,7 +121,7 @@ TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
     TapAt(static_cast<float>(skill.getX()), static_cast<float>(skill.getY()));
     Wait([&] { return IsUsed(0) && CameraManager::IsBattleCamera(); });
     const auto getHeading = [] { return engine::Camera::GetMain()->GetTransform().GetRotation().EulerAngles().y; };
-    // Also where an enemy is under the finger, which may be anywhere.
+    // A finger turns the camera wherever it is, also over an enemy.
     const UIBattleStatusOnHead& enemy = *battle->uiBattle->uiEnemyStatusOnHead.front();
     const engine::Vector2 onEnemy{static_cast<float>(enemy.getX()), 720 - static_cast<float>(enemy.getY())};
     for (const engine::Vector2 from : {onEnemy, engine::Vector2{900, 100}}) {

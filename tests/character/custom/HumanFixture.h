@@ -76,7 +76,7 @@ protected:
     engine::SkinnedMeshRenderer& GetMesh(BodyPartsType type) {
         return *model->GetShapeByBodyParts(type)->GetSkinnedMeshRenderer();
     }
-    // Of a morph by the name that the game gives it.
+    // The weight of a morph, by the name that the game gives it.
     float GetWeight(BodyPartsType type, const std::string& morph) {
         const engine::SkinnedMeshRenderer& mesh = GetMesh(type);
         return mesh.GetMorphWeight(mesh.GetMesh()->GetMorphIndex("blendShape1." + morph));

@@ -83,7 +83,7 @@ protected:
         wall.SetLayer(9);
         wall.AddComponent<engine::MeshCollider>(std::make_shared<engine::CollisionMesh>(mesh));
     }
-    // In both directions between neighbours.
+    // Connects each point with its neighbours, in both directions.
     void SetPoints(const std::vector<Vector3>& points) {
         const auto count = static_cast<std::int32_t>(points.size());
         ASSERT_TRUE(wayPoints.LoadBinary(BuildBytes([&](ByteArrayOutputStream& out) {

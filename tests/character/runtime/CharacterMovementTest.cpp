@@ -19,7 +19,7 @@ void ExpectCloseTo(Vector3 actual, Vector3 expected, float tolerance = 0.005f) {
 class MovingCharacter : public CharacterFixture {
 protected:
     static void AddGround(float height) { AddSurface({0, height, 0}, {90, 0, 0}, LayerNumber::Ground); }
-    // With this normal.
+    // Stands upright, turned by `yaw`.
     static void AddWall(Vector3 position, float yaw, int layer = LayerNumber::Wall) {
         AddSurface(position, {0, yaw, 0}, layer);
     }

@@ -122,7 +122,7 @@ protected:
             Frame();
         ASSERT_TRUE(done());
     }
-    // In the longest steps that count whole.
+    // Lets time pass, in the longest steps that count whole.
     static void Pass(float seconds) {
         for (; seconds > 0; seconds -= 0.3f) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -382,7 +382,7 @@ TEST_F(Assets, MayComeLate) {
     RunUntil([&] { return late->code == ResultCode::Success; });
 }
 
-// However many there are, and not for ever.
+// However many files keep silent, others come through; and the silent ones fail in the end.
 TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
     DownloadManifest();
     const std::promise<void> release = HoldAnswers([](const std::string& path) { return path < "models/m5"; });
@@ -425,7 +425,7 @@ TEST_F(Assets, AreSoonMissedFromASilentServer) {
     RunUntil([&] { return again->code == ResultCode::Success; });
 }
 
-// What came of it isn't lost.
+// When nobody wants a download any more, it still goes on, and isn't begun anew for the next who asks.
 TEST_F(Assets, GoOnWhereTheyWereGivenUp) {
     const Bytes zip = engine::MakeBundle({{"large.txt", std::string(30u << 20, 'x')}});
     Put("models/m5", std::string(zip.begin(), zip.end()));

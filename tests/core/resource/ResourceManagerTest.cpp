@@ -119,7 +119,7 @@ TEST_F(LoadedFiles, KeepTheirBundleOpenForShaders) {
     EXPECT_FALSE(ResourceManager::HasAssetBundle("fx"));
 }
 
-// Beside the frames, as in a window.
+// Pictures are decoded beside the frames here, as in a window.
 TEST_F(LoadedFiles, BringTheirOwnPictures) {
     const std::string folder = engine::Paths::GetData() + "/../resources/ui/";
     const auto read = [&](const std::string& name) {

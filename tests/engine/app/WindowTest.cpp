@@ -78,7 +78,7 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
     EXPECT_TRUE(engine->IsQuitting());
 }
 
-// However long a frame takes. The letter V is no text then, and the keys are nobody else's.
+// However long a frame takes. The V of Ctrl+V isn't typed, and the game sees none of these keys meanwhile.
 TEST_F(WindowEvents, BringAllThatIsTypedAndPastedInOneFrame) {
     SceneObject::Create("Camera").AddComponent<Camera>();
     const std::unique_ptr<SoftInput> line = Activity::Get().ShowSoftInput();

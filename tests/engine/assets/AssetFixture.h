@@ -46,7 +46,7 @@ public:
         const auto found = assets.find(name);
         return found != assets.end() ? found->second : nullptr;
     }
-    // What becomes of a text; an error becomes its message.
+    // The asset that a text becomes. For a broken one it is null, and `error` says why.
     std::shared_ptr<Asset> Import(std::string path, std::string_view text, std::string* error = nullptr) {
         try {
             return ImportAsset({std::move(path), {text.begin(), text.end()}, *this});

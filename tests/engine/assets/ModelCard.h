@@ -11,7 +11,7 @@
 // Small glTF files from elsewhere, one for each rule of the format that is easily got wrong.
 namespace engine {
 
-// As files have them that come from elsewhere: without a word on what the numbers stand for.
+// A PNG as other tools may write it: without a word on its colour space.
 inline std::string WritePng(int bits, const std::vector<std::uint8_t>& pixels, unsigned size) {
     std::string file;
     png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);

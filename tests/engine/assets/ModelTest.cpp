@@ -196,7 +196,7 @@ TEST_F(Models, TakeTheMaterialAssetOfTheSameName) {
     ASSERT_TRUE(model);
     const auto* renderer = model->GetRoot().GetComponentsInChildren<Renderer>().at(0);
     EXPECT_EQ(renderer->GetSharedMaterials().at(0), known.assets["skin.material"]);
-    // One that lies beside the model goes before it.
+    // A material beside the model goes before others of the same name.
     known.assets["npc/skin.material"] = std::make_shared<Material>("Unlit");
     const auto other = std::dynamic_pointer_cast<Template>(known.Import("npc/doll.glb", file.Write()));
     EXPECT_EQ(other->GetRoot().GetComponentsInChildren<Renderer>().at(0)->GetSharedMaterials().at(0),

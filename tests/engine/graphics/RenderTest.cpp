@@ -325,7 +325,7 @@ TEST_F(SkinnedTest, LooksTheSameWithFewerTrianglesWhereItIsSmall) {
         EXPECT_LT(different, 60) << "of 30000 values, with the eye closed by " << closed;
     }
 
-    // Nearer it gets more of them, and keeps these while it goes a little to and fro.
+    // Nearer, the ball gets more triangles, and keeps these while the camera goes a little to and fro.
     const auto count = [this](float height) {
         camera->orthographicSize = height;
         Graphics::RenderFrame();

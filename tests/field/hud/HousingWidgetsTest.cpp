@@ -110,7 +110,7 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
     update();
     EXPECT_FALSE(chest->IsOpened());
 
-    // It stays a little longer than it takes to become the target.
+    // The target may go a little farther away than where others become one.
     points.Clear();
     door->SetPosition({0, 0, 3.4f});
     update();

@@ -60,7 +60,7 @@ protected:
         return character;
     }
 
-    // Of the map's picture, where the player is.
+    // Where the middle of the map's picture is, at which the player stands.
     static engine::Vector2 GetMiddle(std::int32_t size) {
         return {static_cast<float>(UIGlobal::uiScreen->getRightX() - 8 - size / 2),
                 static_cast<float>(UIGlobal::uiScreen->getTopY() + 25 + 80 + size / 2)};

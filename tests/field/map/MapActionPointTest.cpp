@@ -77,7 +77,7 @@ TEST_F(MapActionPoints, CanBeUsedWhileTheyAreSeenOrHaveNoModel) {
     EXPECT_TRUE(treasure->CanActivate());
 }
 
-// As for a photo.
+// The field hides all action points for a photo, for example.
 TEST_F(MapActionPoints, ComeBackAsTheyWere) {
     const auto chest = manager.CreateTreasure({.id = 1}, RareClass::Normal);
     const auto buried = manager.CreateTreasureHunt({.id = 2}, RareClass::Normal);

@@ -37,7 +37,8 @@ protected:
     }
 
     NetworkControllerForField& Net() { return *field.netField; }
-    // What the open menus have asked for, over a controller of its own. The queues hold what is for later.
+    // Receives these events as answers to what the open menus have asked for. Afterwards the queues hold what is for
+    // later.
     template <class... Packets>
     void Receive(const Packets&... events) {
         EventPacketQueue queue;

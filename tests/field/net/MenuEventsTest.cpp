@@ -36,7 +36,7 @@ TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
     EXPECT_EQ(status.size(), 2u);
 }
 
-// Whatever a menu waits for, it isn't this. Invitations and the like come by themselves.
+// Menus aren't told of answers that they haven't asked for. Invitations and the like come by themselves.
 TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
     const Events& shop = Open(field.sceneList.numbersShopMenu);
     CasinoNumbersEvent list, ticket;

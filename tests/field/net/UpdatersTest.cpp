@@ -111,7 +111,7 @@ TEST_F(Updaters, GoOnBehindABrokenEvent) {
     EXPECT_TRUE(field.matchingInfo.IsMatching());
 }
 
-// Each kind is taken in turn as far as it is at the head.
+// Events are taken out kind by kind, each as far as it is at the head of the queue.
 TEST_F(Updaters, WalkersComeBeforeTheyMove) {
     MoveEvent move = About<MoveEvent>(200);
     move.position.x = 30;

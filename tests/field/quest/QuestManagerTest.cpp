@@ -67,7 +67,7 @@ struct QuestManagerTest : testing::Test {
     void Script(std::int32_t questId, Timing timing, std::vector<ScriptEventTimingCommandData> commands) {
         masterDatas.masterQuestScriptData->records[questId - 1].timings.push_back({timing, std::move(commands)});
     }
-    // Without what the server hears of it.
+    // Takes quests without telling the server.
     void Take(std::initializer_list<std::int32_t> questIds) {
         for (const std::int32_t questId : questIds)
             saveData.SetQuestOffer(questId);

@@ -303,7 +303,7 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
 }
 
-// It can be taken up again, and doesn't count.
+// A lesson that was left can be taken up again, and doesn't count as learnt.
 TEST_F(Lessons, EachCanBeLeft) {
     const struct {
         const char* name;
@@ -336,7 +336,7 @@ TEST_F(Lessons, EachCanBeLeft) {
     EXPECT_FALSE(GetSave().IsQuestComplete(103));
 }
 
-// It hides the others, and yet hears what the server says about the player's own ways.
+// The lesson hides other players, and yet hears what the server says about the player's own journeys.
 TEST_F(Lessons, WalkingKeepsNobodyInTheOrchard) {
     Walk();
     AskRowan("歩きかた");

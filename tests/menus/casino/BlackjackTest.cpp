@@ -69,7 +69,7 @@ protected:
             Pass(5);
         }
     }
-    // Two for the player, two for the dealer, and whatever is drawn.
+    // Sets the next cards: two for the player, two for the dealer, and whatever is drawn.
     void StackShoe(std::vector<std::int32_t> numbers) {
         numbers.resize(60, 2); // enough for several games
         std::ranges::reverse(numbers);

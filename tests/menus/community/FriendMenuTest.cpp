@@ -202,7 +202,7 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
     CloseMenu();
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

@@ -100,7 +100,7 @@ protected:
             return character->IsNonPlayer() && character->IsModelReady();
         });
     }
-    // In the list of settings that is open.
+    // Taps a setting in the open list, and chooses a value for it.
     void Choose(std::string_view setting, std::string_view value) {
         TapRow(setting, 400);
         Tap(value);
@@ -249,7 +249,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     EXPECT_EQ(Press(engine::KeyCode::B), FieldState::ItemMenuMode);
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(Settings, KeysAreChosenWithAKeyboard) {
     Walk();
     main->field->sceneDirector.TransitionSystemMenuMode(); // in which it opens

@@ -65,7 +65,7 @@ TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
     Wait([&] { return IsWalking(); });
 }
 
-// The list of them is all that isn't locked then.
+// While the player chooses between the two, only their list can be touched.
 TEST_F(DresserMenu, LetsTheMouseChooseBetweenSortAndFilter) {
     Walk();
     KeyedMenu<DresserMenuMain> menu(main->field->sceneList.dresserMenu, *this);

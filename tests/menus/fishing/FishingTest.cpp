@@ -24,7 +24,7 @@ class Fishing : public PlayedMenu {
 protected:
     Fishing() : PlayedMenu("fishing") {}
 
-    // It bites after exactly so long, and it is that, at any time of the day.
+    // Makes this reward bite after exactly so long, at any time of the day.
     void Expect(std::int32_t reward, std::int32_t waitMs = 3000) {
         for (FishingPointData& point : GlobalData::masterDatas->masterFishingPointData->records)
             point.dayNightCycleFlags = point.fishingDropId == 1 ? 0xFF : 0;
@@ -260,7 +260,7 @@ TEST_F(Fishing, HooksPeople) {
     }
 }
 
-// What no game of ours would say.
+// Requests that only a changed game would send.
 TEST_F(Fishing, IsCheckedByTheServer) {
     Walk();
     GoToWater();
@@ -290,7 +290,7 @@ TEST_F(Fishing, IsCheckedByTheServer) {
     EXPECT_EQ(Count(minnow), 2);
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(Fishing, IsPlayedWithAKeyboard) {
     Walk();
     Expect(minnow);

@@ -69,7 +69,7 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     Picture("end");
 }
 
-// It would never end otherwise: the shop can't be left before.
+// The lesson would never end otherwise, as the shop can't be left before.
 TEST_F(GachaLesson, EndsWhenNothingCanBeDrawn) {
     Walk();
     GoToList();

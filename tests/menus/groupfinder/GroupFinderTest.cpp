@@ -248,7 +248,7 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     EXPECT_TRUE(main->field->fieldContext.userData->partyInfo.IsJoined());
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;

@@ -237,7 +237,7 @@ TEST_F(GuildMenu, TakesInWhoWantsToJoin) {
     CloseMenu();
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

@@ -11,7 +11,7 @@ class HideoutMenu : public PlayedMenu {
 protected:
     HideoutMenu() : PlayedMenu("hideout") {}
 
-    // With some of what its first furniture takes.
+    // Makes the player lead a guild, with some of what its first furniture takes.
     void LeadAGuild() {
         constexpr std::int32_t guild = 900'001;
         const std::int32_t id = main->field->fieldContext.saveData->GetPlayer().id;

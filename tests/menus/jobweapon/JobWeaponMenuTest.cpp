@@ -301,7 +301,7 @@ TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
     }
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<JobWeaponMenuMain>& slot = main->field->sceneList.jobWeaponMenu;

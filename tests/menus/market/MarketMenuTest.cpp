@@ -226,7 +226,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     EXPECT_EQ(Count(world::MintTea), 3);
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();

@@ -147,7 +147,7 @@ TEST_F(Mining, FindsNothingAtTimes) {
     EXPECT_EQ(Count(world::CandyPick), picks - 1);
 }
 
-// What no game of ours would say.
+// Requests that only a changed game would send.
 TEST_F(Mining, IsCheckedByTheServer) {
     Walk();
     GoToRock(Rich);
@@ -225,7 +225,7 @@ TEST_F(Mining, SpeaksEnglish) {
     Picture("english_ranking");
 }
 
-// No phone of today has a keyboard, so nothing but this asks for it. Old servers take one tool at a time, and older
+// No phone of today has a keyboard, so only tests start this with keys. Old servers take one tool at a time, and older
 // ones want to be told what there is: today's doesn't listen to that.
 TEST_F(Mining, IsPlayedWithAKeyboardOnOldServers) {
     Walk();

@@ -127,7 +127,7 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
     WaitFor([&] { return IsShown("募集する"); });
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(NoticeBoard, IsWorkedWithAKeyboard) {
     Walk();
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);

@@ -182,7 +182,7 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
     }
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

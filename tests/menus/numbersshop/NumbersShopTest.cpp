@@ -123,7 +123,7 @@ TEST_F(NumbersShop, RefusesWhoCannotPay) {
     Tap("買う");
     EXPECT_TRUE(IsShown("メダルがたりません"));
     Tap("OK");
-    // Nor does the server, whatever it is told.
+    // The server refuses, too, whatever it is asked for.
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 4}, GetToday());
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 44}, GetToday());
@@ -163,7 +163,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     EXPECT_EQ(GetMedals(), 1050);
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     WalkWithMedals(10);
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);

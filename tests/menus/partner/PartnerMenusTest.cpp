@@ -123,7 +123,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     EXPECT_EQ(GetBuild().buildLimit, 30); // that stays
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<PartnerBuildUpMenuMain> build(main->field->sceneList.partnerBuildupMenu, *this);

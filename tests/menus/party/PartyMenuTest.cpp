@@ -215,7 +215,7 @@ TEST_F(PartyMenu, AnswersInvitations) {
     EXPECT_FALSE(GetParty().IsLeader());
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
     Walk();
     Guest tom(world, "tom");

@@ -69,7 +69,7 @@ TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
     Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD)).has_value(); });
     TakePictures(*driver, "raid_rewards");
 
-    // Without room for it, it waits, and so does the notice.
+    // Without room in the bag, the reward waits, and so does the notice.
     const std::int32_t room = SetRoom(1);
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
     Wait([&] {

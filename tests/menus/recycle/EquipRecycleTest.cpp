@@ -65,7 +65,7 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
     const std::int32_t first = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
     EXPECT_NE(first, 0);
 
-    // Another one is offered, and the player keeps the old one; then takes the next.
+    // Another ability is offered, and the player keeps the old one; then takes the next.
     TapRow("火花のかけら");
     Tap("はい");
     WaitFor([&] { return IsShown("どちらにする？"); });
@@ -192,7 +192,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     EXPECT_TRUE(IsShown("はずす"));
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<EquipRecycleMenuMain>& slot = main->field->sceneList.equipRecycleMenu;

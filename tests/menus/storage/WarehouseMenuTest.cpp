@@ -301,7 +301,7 @@ TEST_F(WarehouseMenus, SpeakEnglish) {
     Picture("english_send");
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(WarehouseMenus, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<WarehouseMenu> menu(main->field->sceneList.warehouseMenu, *this);

@@ -81,8 +81,8 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     TapPlace(4);
     TapPlace(4);
     TapOwned(5); // takes it away again
-    TapPlace(7); // empty, as the next
-    TapPlace(5);
+    TapPlace(7); // an empty place
+    TapPlace(5); // an empty place, too
     TapOwned(3);
     Run(2);
     Tap("保存");
@@ -117,7 +117,7 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     EXPECT_TRUE(state.IsFinished());
 }
 
-// No phone of today has one, so nothing but this asks for it.
+// No phone of today has a keyboard, so only tests start this with keys.
 TEST_F(Favourites, AreChosenWithAKeyboard) {
     state.Start(InputControlType::Keyboard);
     Run(20);

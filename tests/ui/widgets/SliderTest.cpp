@@ -28,7 +28,8 @@ protected:
         object.GetTransform().SetParent(&GetLayer().getTransform(), false);
         return Prepare(*object.GetComponent<LegacyUISliderRawImage>());
     }
-    // Of another kind, on an object like those that menus bring along. The slider is given with its fields.
+    // Adds a slider of another kind, on an object like those that menus bring along. `text` has its rectangle and its
+    // fields.
     template <class T>
     T& AddPrepared(std::string text) {
         constexpr const char* rest = R"(}], "children": [

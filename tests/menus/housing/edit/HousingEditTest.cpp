@@ -195,7 +195,8 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     Tap("OK");
     EXPECT_EQ(GetThings(), work);
 
-    // When all of it breaks off, it is there again the next time, but not what the player doesn't have.
+    // After a lost connection, the unsaved work is there again the next time, but for things that the player doesn't
+    // have.
     ComeBack();
     main->field->ExitHousingRoom();
     WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });

@@ -48,7 +48,7 @@ protected:
         item.rareRank = rarity;
         item.flags = stacks ? static_cast<std::int32_t>(ItemFlag::StackEnabled) : 0;
     }
-    // At each level it does so much more. There are three.
+    // Adds a core with three levels, each of which adds `effect`.
     void AddCoreData(std::int32_t id, EquipCoreType type, std::int32_t rarity, bool stacks, std::int32_t effect) {
         AddItemData(id, ItemCategory::EquipSlotCore, rarity, stacks);
         EquipCoreData& core = masterDatas.masterEquipCoreData->records.emplace_back();
