@@ -9,6 +9,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/MenuTypes.h"
+#include "menus/mainmenu/UIFieldMainMenuItemData.h"
 #include "server/game/Inventory.h"
 #include "server/game/LocalWorld.h"
 #include "world/tables/Ids.h"
@@ -16,18 +17,32 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <string>
 
 namespace game {
 
+using OpenMenu = std::function<void(FieldSceneDirector& director)>;
+using OpenMenus = std::map<std::string, OpenMenu>;
+
+// Menus that only the main menu opens have no function, but a number.
+inline OpenMenus AddMainMenu(OpenMenus menus) {
+    using Entries = UIFieldMainMenuItemDataList;
+    for (const FieldMainMenuResultType type : Entries::GetTypes())
+        if (type > FieldMainMenuResultType::CourseFreeYOMECreate)
+            menus["MainMenu" + std::to_string(static_cast<std::int32_t>(type))] = [type](FieldSceneDirector& director) {
+                Entries::Open(type, director);
+            };
+    return menus;
+}
+
 // Most menus of the field, by the names of the functions that open them.
-using OpenMenu = void (*)(FieldSceneDirector& director);
 #define MENU(name, ...)                                                                      \
     {                                                                                        \
 #name, [](FieldSceneDirector & director) { director.Transition##name(__VA_ARGS__); } \
     }
-inline const std::map<std::string, OpenMenu> fieldMenus{
+inline const OpenMenus fieldMenus = AddMainMenu({
     MENU(AchieveMenuMode, true),
     MENU(AlbumMode),
     MENU(BlackjackMode),
@@ -75,7 +90,7 @@ inline const std::map<std::string, OpenMenu> fieldMenus{
     MENU(WebShopMode, true, WebShopBootType::Shop, 0),
     MENU(WorldMapMenuMode, true),
     MENU(ZephCardMenuMode),
-};
+});
 #undef MENU
 
 // Of all that menus show. The player is logged out by it, and finds it after the next login.
