@@ -9,6 +9,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/MenuTypes.h"
+#include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "menus/mainmenu/UIFieldMainMenuItemData.h"
 #include "server/game/Inventory.h"
 #include "server/game/LocalWorld.h"

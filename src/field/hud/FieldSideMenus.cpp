@@ -17,6 +17,7 @@
 #include "field/hud/UIFieldBuffList.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "menus/MenuTypes.h"
+#include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "menus/mainmenu/UIFieldMainMenuItemData.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"

@@ -5,6 +5,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "ui/panel/UICanvasManager.h"
 
 #include <algorithm>

@@ -21,6 +21,7 @@
 #include "field/director/FieldSceneList.h"
 #include "field/housing/HousingManager.h"
 #include "menus/MenuTypes.h"
+#include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "menus/zephcard/ZephCardBattleUtility.h"
 
 #include <algorithm>
@@ -71,11 +72,11 @@ struct Title {
 
 struct Entry {
     MenuType type;
-    SideMenuPage page = SideMenuPage::None;
+    SideMenuPage page = SideMenuPage::None; // the side panel's button
     Icon icon = Icon::General;
-    Title title = {}; // without one it isn't listed
+    Title title = {}; // without one it is in no menu
 
-    // When it can be opened
+    // When it can be opened. The side panel's pages Partner and Other don't ask for the last two.
     std::int32_t networkVersion = 0;                   // of the server; an older one doesn't have it
     bool (*isListed)(const FieldContext&) = nullptr;   // null for always
     bool (*isPossible)(const FieldContext&) = nullptr; // null for always
@@ -86,8 +87,8 @@ struct Entry {
     void (*open)(Director&);
 };
 
-// One more entry is one more row, in the order in which they are listed. A menu that is opened from nowhere else needs
-// neither a name of its type nor a function of the director:
+// All that the field's menus lead to, in the order in which they list it. One more entry is one more row. A menu that
+// is opened from nowhere else needs neither a name in FieldMainMenuResultType nor a function of the director:
 //
 //     {.type = MenuType{31},
 //      .page = SideMenuPage::Other,

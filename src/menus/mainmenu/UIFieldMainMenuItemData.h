@@ -8,43 +8,8 @@ namespace game {
 
 class FieldSceneDirector;
 class FieldSceneList;
+enum class FieldMainMenuResultType;
 struct FieldContext;
-
-// What the field's menus lead to. Only an entry that is also opened from elsewhere, as by a key, needs a name here; all
-// others have just a number, in their row.
-enum class FieldMainMenuResultType {
-    None = 0,
-    Character = 1,
-    Skill = 2,
-    Item = 3,
-    Shop = 4,
-    Friend = 5,
-    System = 6,
-    Navi = 7,
-    ItemSynthesis = 8,
-    PartnerPresent = 9,
-    PartnerBuildup = 10,
-    Blacksmith = 11,
-    PresentBox = 12,
-    RaidReward = 13,
-    Dictionaly = 14,
-    Album = 15,
-    ZephCard = 16,
-    ChannelChange = 17,
-    CameraSnapMenu = 18,
-    PanelMission = 19,
-    CampaignMenu = 20,
-    TemporaryRewardBoxMenu = 21,
-    RideStart = 22,
-    CourseJobChange = 23,
-    CourseFreeWarp = 24,
-    CourseWarehouse = 25,
-    CourseMarketA = 26,
-    CourseMarketB = 27,
-    CourseMarketC = 28,
-    CourseFreeORECreate = 29,
-    CourseFreeYOMECreate = 30,
-};
 
 // Something that can be opened from the main menu, and whether it can be now.
 struct UIFieldMainMenuItemData {
@@ -95,7 +60,7 @@ public:
     // Also for whoever opens one of these from elsewhere.
     static MenuTransitionResult GetMenuTransitionEnabled(FieldMainMenuResultType type, const FieldContext& context);
     static void Open(FieldMainMenuResultType type, FieldSceneDirector& director); // whether it may be or not
-    static std::vector<FieldMainMenuResultType> GetTypes(); // of all entries
+    static std::vector<FieldMainMenuResultType> GetTypes();                       // of all entries
     // The one that a tutorial is about; None while there is no tutorial.
     static FieldMainMenuResultType GetTutorialEntry(const FieldSceneList& scenes);
 
