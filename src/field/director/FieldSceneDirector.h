@@ -94,7 +94,7 @@ public:
     // The entries of the main menu. False when it can't be opened now.
     bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);
     template <class Menu>
-    void OpenMenu(const MenuScreen& screen = {}) { // while no other one is open that way
+    void OpenMenu(const MenuScreen& screen = {}) { // one at a time, as they share a slot
         auto menu = std::make_unique<Menu>();
         Menu& opened = *menu;
         opened.Start(PushMenu(std::move(menu), screen));
