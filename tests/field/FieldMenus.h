@@ -9,6 +9,8 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/MenuTypes.h"
+#include "menus/mainmenu/FieldMainMenuResultType.h"
+#include "menus/mainmenu/UIFieldMainMenuItemData.h"
 #include "server/game/Inventory.h"
 #include "server/game/LocalWorld.h"
 #include "world/tables/Ids.h"
@@ -16,18 +18,32 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <string>
 
 namespace game {
 
+using OpenMenu = std::function<void(FieldSceneDirector& director)>;
+using OpenMenus = std::map<std::string, OpenMenu>;
+
+// Menus that only the main menu opens have no function, but a number.
+inline OpenMenus AddMainMenu(OpenMenus menus) {
+    using Entries = UIFieldMainMenuItemDataList;
+    for (const FieldMainMenuResultType type : Entries::GetTypes())
+        if (type > FieldMainMenuResultType::CourseFreeYOMECreate)
+            menus["MainMenu" + std::to_string(static_cast<std::int32_t>(type))] = [type](FieldSceneDirector& director) {
+                Entries::Open(type, director);
+            };
+    return menus;
+}
+
 // Most menus of the field, by the names of the functions that open them.
-using OpenMenu = void (*)(FieldSceneDirector& director);
 #define MENU(name, ...)                                                                      \
     {                                                                                        \
 #name, [](FieldSceneDirector & director) { director.Transition##name(__VA_ARGS__); } \
     }
-inline const std::map<std::string, OpenMenu> fieldMenus{
+inline const OpenMenus fieldMenus = AddMainMenu({
     MENU(AchieveMenuMode, true),
     MENU(AlbumMode),
     MENU(BlackjackMode),
@@ -75,7 +91,7 @@ inline const std::map<std::string, OpenMenu> fieldMenus{
     MENU(WebShopMode, true, WebShopBootType::Shop, 0),
     MENU(WorldMapMenuMode, true),
     MENU(ZephCardMenuMode),
-};
+});
 #undef MENU
 
 // Gives the player much of all that menus show. This logs the player out, and the next login brings it.

@@ -92,6 +92,24 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
     main->RemoveBehaviourUpdateable(menu);
 }
 
+TEST_F(SidePanelMenus, CanBeOpenedByTheirClassAlone) {
+    Walk();
+    for (int visit = 0; visit < 2; ++visit) {
+        main->field->sceneDirector.OpenMenu<SamplePages>();
+        Pass();
+        TapText("Books");
+        TapText("戻る");
+        EXPECT_FALSE(IsWalking());
+        TapText("閉じる");
+        Wait([&] { return IsWalking(); });
+    }
+    main->field->sceneDirector.OpenMenu<SamplePages>();
+    Pass();
+    main->field->Logout();
+    Walk();
+    EXPECT_FALSE(driver->FindText("Books"));
+}
+
 TEST_F(SidePanelMenus, AreLeftAlthoughWhatTheyShowDoesntCome) {
     Walk();
     const FieldContext& context = main->field->fieldContext;

@@ -9,6 +9,7 @@
 #include <optional>
 #include <span>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -36,11 +37,13 @@ enum class CharacterCreateType;
 enum class CommunityMenuMode;
 enum class ConfirmType;
 enum class EnterHouseRoomResult;
+enum class FieldMainMenuResultType;
 enum class HelpType;
 enum class JobWeaponMenuMode;
 enum class WebShopBootType;
 enum class ZephCardBattleRule;
 struct CommunityFollowerInfo;
+struct FieldContext;
 struct FishingData;
 struct LoginBonusParameter;
 struct MiningData;
@@ -56,41 +59,6 @@ class SceneSlot;
 
 // How a tutorial has ended. Scripts ask for it as for the answer to a question.
 enum class TutorialResult { Learnt = 1, NotNow = 2, Left = 3 };
-
-// What can be chosen in the field's main menu, and what other menus lead to.
-enum class FieldMainMenuResultType {
-    None = 0,
-    Character = 1,
-    Skill = 2,
-    Item = 3,
-    Shop = 4,
-    Friend = 5,
-    System = 6,
-    Navi = 7,
-    ItemSynthesis = 8,
-    PartnerPresent = 9,
-    PartnerBuildup = 10,
-    Blacksmith = 11,
-    PresentBox = 12,
-    RaidReward = 13,
-    Dictionaly = 14,
-    Album = 15,
-    ZephCard = 16,
-    ChannelChange = 17,
-    CameraSnapMenu = 18,
-    PanelMission = 19,
-    CampaignMenu = 20,
-    TemporaryRewardBoxMenu = 21,
-    RideStart = 22,
-    CourseJobChange = 23,
-    CourseFreeWarp = 24,
-    CourseWarehouse = 25,
-    CourseMarketA = 26,
-    CourseMarketB = 27,
-    CourseMarketC = 28,
-    CourseFreeORECreate = 29,
-    CourseFreeYOMECreate = 30,
-};
 
 // What a mode leaves of the field while its menu is open.
 struct MenuScreen {
@@ -112,6 +80,9 @@ struct MenuScreen {
 // The field then updates the menu until it has finished, and shows itself again. A mode that has an answer hands over
 // what is done with it, which may open the next mode at once.
 //
+// A menu without an answer that nobody else has to find while it is open, for news or a script, needs none of this: its
+// entry in the main menu opens it by OpenMenu.
+//
 // `bootSystemMenu` says that the side menu was open before.
 class FieldSceneDirector {
 public:
@@ -122,6 +93,13 @@ public:
 
     // The entries of the main menu. False when it can't be opened now.
     bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);
+    template <class Menu>
+    void OpenMenu(const MenuScreen& screen = {}) { // one at a time, as they share a slot
+        auto menu = std::make_unique<Menu>();
+        Menu& opened = *menu;
+        opened.Start(PushMenu(std::move(menu), screen));
+    }
+    void ShowCameraSnapMenu();
 
     // Scripts. The first three are around a window that is shown already.
     virtual void TransitionSelectChoiceMode(UIScriptChoices& choices);
@@ -302,6 +280,7 @@ private:
         slot.Set(std::make_unique<Menu>());
         return *slot;
     }
+    const FieldContext& PushMenu(std::unique_ptr<IScene> menu, const MenuScreen& screen);
     void OpenJobWeaponMenu(JobWeaponMenuMode mode);
     GroupFinderPopupMain& OpenGroupFinderPopup();
     void FinishTrade(const TradeMenuMain& menu);

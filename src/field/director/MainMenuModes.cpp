@@ -1,10 +1,8 @@
 #include "character/input/CharacterInput.h"
 #include "character/navigate/NavigateManager.h"
-#include "charcreate/CharacterCreateType.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
-#include "menus/MenuTypes.h"
 #include "menus/mainmenu/FieldMainMenuMain.h"
 
 namespace game {
@@ -21,107 +19,21 @@ void FieldSceneDirector::TransitionFieldMainMenuMode(bool) {
 }
 
 bool FieldSceneDirector::TransitionMenuByMainMenuType(FieldMainMenuResultType menuType) {
-    using Type = FieldMainMenuResultType;
-    using Result = UIFieldMainMenuItemDataList::MenuTransitionResult;
+    using Entries = UIFieldMainMenuItemDataList;
     if (_field->matchingInfo.IsMatching() ||
-        UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(menuType, _field->fieldContext) != Result::Success)
+        Entries::GetMenuTransitionEnabled(menuType, _field->fieldContext) != Entries::MenuTransitionResult::Success)
         return false;
-    const bool bootSystemMenu = _field->uiField->IsOpenSideMenu();
-    switch (menuType) {
-        case Type::None:
-            return false;
-        case Type::Character:
-            TransitionStatusMenuMode(bootSystemMenu);
-            break;
-        case Type::Skill:
-            TransitionSkillMenuMode();
-            break;
-        case Type::Item:
-            TransitionItemMenuMode();
-            break;
-        case Type::Shop:
-            TransitionWebShopMode(false, WebShopBootType::Gacha, 0);
-            break;
-        case Type::Friend:
-            TransitionCommunityMenuMode(CommunityMenuMode::None);
-            break;
-        case Type::System:
-            TransitionSystemMenuMode();
-            break;
-        case Type::Navi:
-            TransitionQuestMenuMode(bootSystemMenu);
-            break;
-        case Type::ItemSynthesis:
-            TransitionItemSynthesisMenuMode();
-            break;
-        case Type::PartnerPresent:
-            TransitionPartnerPresentMenuMode();
-            break;
-        case Type::PartnerBuildup:
-            TransitionPartnerBuildUpMode();
-            break;
-        case Type::Blacksmith:
-            TransitionBlacksmithMode(bootSystemMenu, BlackSmithBootType::EquipBuildUp);
-            break;
-        case Type::PresentBox:
-            TransitionPresentBoxMenuMode(bootSystemMenu);
-            break;
-        case Type::RaidReward:
-            TransitionRaidRewardMenuMode(bootSystemMenu, 0);
-            break;
-        case Type::Dictionaly:
-            TransitionDictionarySelectMode(false);
-            break;
-        case Type::Album:
-            TransitionAlbumMode();
-            break;
-        case Type::ZephCard:
-            TransitionZephCardMenuMode();
-            break;
-        case Type::ChannelChange:
-            TransitionChannelChanegeMenuMode();
-            break;
-        case Type::CameraSnapMenu:
-            _field->uiField->ShowCameraSnapMenu();
-            break;
-        case Type::PanelMission:
-            TransitionPanelMissionMode();
-            break;
-        case Type::CampaignMenu:
-            TransitionCampaignMenuMode();
-            break;
-        case Type::TemporaryRewardBoxMenu:
-            TransitionTemporaryRewardBoxMenuMode(bootSystemMenu);
-            break;
-        case Type::RideStart:
-            TransitionRideStartMode();
-            break;
-        case Type::CourseJobChange:
-            TransitionJobChangeAnywhereMenuMode();
-            break;
-        case Type::CourseFreeWarp:
-            TransitionFreeWarpMenuMode(bootSystemMenu);
-            break;
-        case Type::CourseWarehouse:
-            TransitionWarehouseMode(false, 0, 0);
-            break;
-        case Type::CourseMarketA: // whose people they are, and the names of their countries
-            TransitionMarketMode(102005, 10001);
-            break;
-        case Type::CourseMarketB:
-            TransitionMarketMode(201301, 10013);
-            break;
-        case Type::CourseMarketC:
-            TransitionMarketMode(301301, 10014);
-            break;
-        case Type::CourseFreeORECreate:
-            TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, true, true);
-            break;
-        case Type::CourseFreeYOMECreate:
-            TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPartner, true, true);
-            break;
-    }
+    Entries::Open(menuType, *this);
     return true;
+}
+
+void FieldSceneDirector::ShowCameraSnapMenu() { _field->uiField->ShowCameraSnapMenu(); }
+
+const FieldContext& FieldSceneDirector::PushMenu(std::unique_ptr<IScene> menu, const MenuScreen& screen) {
+    SceneSlotBase& slot = _field->sceneList.menu;
+    Push(FieldState::MenuMode, {&slot, screen, {}});
+    slot.Set(std::move(menu));
+    return _field->fieldContext;
 }
 
 void FieldSceneDirector::RememberAutoRun() {

@@ -5,9 +5,7 @@
 #include "charcreate/CharacterCreateType.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
-#include "core/const/msgno/FishingDictionaryMsgNo.h"
 #include "core/const/msgno/SystemMenuMsgNo.h"
-#include "core/const/msgno/ZephCardMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
 #include "data/player/UserData.h"
@@ -19,11 +17,14 @@
 #include "field/hud/UIFieldBuffList.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "menus/MenuTypes.h"
+#include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "menus/mainmenu/UIFieldMainMenuItemData.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 
+#include <algorithm>
+#include <initializer_list>
 #include <utility>
 
 namespace game {
@@ -40,6 +41,31 @@ constexpr struct {
                                        {574, 58, 96, {48, 312}, {-2, -28}},
                                        {139, 57, 120, {44, 216}, {0, -26}},
                                        {528, 58, 144, {50, 120}, {-2, -30}}};
+
+// The side panel has the same ones in the same order, but for those of boxes.
+SideMenuIcon GetIcon(UIFieldMainMenuItemData::IconType icon) {
+    using Icon = UIFieldMainMenuItemData::IconType;
+    constexpr auto first = static_cast<std::int32_t>(Icon::General);
+    return icon <= Icon::System ? static_cast<SideMenuIcon>(static_cast<std::int32_t>(icon) - first)
+                                : SideMenuIcon::General;
+}
+
+// The entries of a page, but for those that can't be opened now for one of these reasons.
+std::vector<FieldSideMenu::Entry> ListMenus(SideMenuPage page, std::initializer_list<MenuResult> hidden,
+                                            FieldMain& field) {
+    const MenuType taught = UIFieldMainMenuItemDataList::GetTutorialEntry(field.sceneList);
+    UIFieldMainMenuItemDataList list;
+    list.LoadSideMenu(page, field.fieldContext);
+    std::vector<FieldSideMenu::Entry> entries;
+    for (const UIFieldMainMenuItemData& each : list.records)
+        if (std::ranges::find(hidden, each.menuTransitionResult) == hidden.end())
+            entries.push_back({.icon = GetIcon(each.iconType),
+                               .text = each.title,
+                               .open = [&director = field.sceneDirector,
+                                        type = each.itemType] { UIFieldMainMenuItemDataList::Open(type, director); },
+                               .isTaught = each.itemType == taught});
+    return entries;
+}
 
 } // namespace
 
@@ -121,7 +147,7 @@ void FieldSideMenus::Open(MenuButton button) {
     _opened = button;
     switch (button) {
         case MainMenu:
-            return _menu.Open(GetMainMenu());
+            return _menu.Open(ListMenus(SideMenuPage::Main, {MenuResult::GroupBattle}, _field));
         case SubMenu:
             return _menu.Open(GetNaviMenu());
         case NaviMenu:
@@ -188,73 +214,17 @@ void FieldSideMenus::UpdateBackKey() {
 
 // The menus
 
-std::vector<FieldSideMenus::Entry> FieldSideMenus::GetMainMenu() {
-    const Message& messages = _field.fieldContext.messageResource->fieldMessage;
-    const bool teachesShop = _field.sceneList.IsGachaTutorialRun();
-    std::vector<Entry> entries{{.icon = SideMenuIcon::Character,
-                                .text = messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER),
-                                .open = [this] { _field.sceneDirector.TransitionStatusMenuMode(true); },
-                                .isTaught = !teachesShop && _field.sceneList.IsAvatarTutorialRun()},
-                               {SideMenuIcon::Skill, messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_SKILL),
-                                [this] { _field.sceneDirector.TransitionSkillMenuMode(); }}};
-    if (!_field.fieldContext.groupBattleInfo.IsActive()) {
-        entries.push_back({SideMenuIcon::Item, messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_ITEM),
-                           [this] { _field.sceneDirector.TransitionItemMenuMode(); }});
-        entries.push_back(
-            {.icon = SideMenuIcon::Shop,
-             .text = messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_SHOP),
-             .open = [this] { _field.sceneDirector.TransitionWebShopMode(true, WebShopBootType::Gacha, 0); },
-             .isTaught = teachesShop});
-        entries.push_back({SideMenuIcon::Friend, messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_COMMUNITY),
-                           [this] { _field.sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None); }});
-    }
-    entries.push_back({SideMenuIcon::System, messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_SYSTEM),
-                       [this] { _field.sceneDirector.TransitionSystemMenuMode(); }});
-    return entries;
-}
-
 std::vector<FieldSideMenus::Entry> FieldSideMenus::GetNaviMenu() {
-    using No = SystemMenuMsgNo;
-    const FieldMessageResource& messages = *_field.fieldContext.messageResource;
-    const auto system = [&](std::int32_t id) { return messages.systemMenuMessage.GetMessage(id); };
-    const FieldSceneList& scenes = _field.sceneList;
-    return {{.text = messages.fieldMessage.GetMessage(FieldMsgNo::SIDE_MENU_SUB_NAVI),
-             .open = [this] { _field.sceneDirector.TransitionQuestMenuMode(true); },
-             .isTaught = scenes.IsQuestMenuTutorialRun()},
-            {.text = system(No::SYSTEM_MENU_MSG_SIDE_MENU_ITEM_SYNTHESIS),
-             .open = [this] { _field.sceneDirector.TransitionItemSynthesisMenuMode(); },
-             .isTaught = scenes.IsItemSynthesisTutorialRun()},
-            {.text = system(No::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT),
-             .open = [this] { _field.sceneDirector.TransitionPartnerPresentMenuMode(); },
-             .isTaught = scenes.IsPresentTutorialRun()},
-            {.text = system(No::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2),
-             .open = [this] { _field.sceneDirector.TransitionPartnerBuildUpMode(); }},
-            {.text = system(No::SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE),
-             .open = [this] { _field.sceneDirector.TransitionBlacksmithMode(true, BlackSmithBootType::EquipBuildUp); }},
-            {.text = system(No::SYSTEM_MENU_MSG_SIDE_MENU_OTHER), .open = [this] { _subMenu.Open(GetOtherMenu()); }}};
+    std::vector<Entry> entries = ListMenus(SideMenuPage::Partner, {}, _field);
+    entries.push_back({.text = _field.fieldContext.messageResource->systemMenuMessage.GetMessage(
+                           SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_OTHER),
+                       .open = [this] { _subMenu.Open(GetOtherMenu()); }});
+    return entries;
 }
 
 std::vector<FieldSideMenus::Entry> FieldSideMenus::GetOtherMenu() {
-    const FieldMessageResource& messages = *_field.fieldContext.messageResource;
-    std::vector<Entry> entries;
-    const auto add = [&](MenuType type, const std::string& text, std::function<void()> open) {
-        const MenuResult result = UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(type, _field.fieldContext);
-        if (result != MenuResult::FeatureNotSupported && result != MenuResult::Housing)
-            entries.push_back({.text = text, .open = std::move(open)});
-    };
-    add(MenuType::PresentBox, messages.fieldMessage.GetMessage(FieldMsgNo::SIDE_MENU_SUB_PRESENT_BOX),
-        [this] { _field.sceneDirector.TransitionPresentBoxMenuMode(true); });
-    add(MenuType::RaidReward,
-        messages.systemMenuMessage.GetMessage(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_RAID_REWARD_TITLE),
-        [this] { _field.sceneDirector.TransitionRaidRewardMenuMode(true, 0); });
-    add(MenuType::Dictionaly,
-        messages.fishingDictionaryMessage.GetMessage(FishingDictionaryMsgNo::FISH_DICT_ROOT_TITLE),
-        [this] { _field.sceneDirector.TransitionDictionarySelectMode(true); });
-    add(MenuType::Album, messages.systemMenuMessage.GetMessage(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_ALBUM),
-        [this] { _field.sceneDirector.TransitionAlbumMode(); });
-    add(MenuType::ZephCard, messages.zephCardMessage.GetMessage(ZephCardMsgNo::ZEPH_CARD_SIDE_PANEL),
-        [this] { _field.sceneDirector.TransitionZephCardMenuMode(); });
-    return entries;
+    return ListMenus(SideMenuPage::Other, {MenuResult::FeatureNotSupported, MenuResult::Housing, MenuResult::Failed},
+                     _field);
 }
 
 std::vector<FieldSideMenus::Entry> FieldSideMenus::GetCourseMenu() {

@@ -44,7 +44,6 @@ private:
     void Open(MenuButton button);
     bool UpdateMenuKeys();
     void UpdateBackKey();
-    std::vector<Entry> GetMainMenu();
     std::vector<Entry> GetNaviMenu();
     std::vector<Entry> GetOtherMenu();
     std::vector<Entry> GetCourseMenu();

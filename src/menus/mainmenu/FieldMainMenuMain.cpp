@@ -5,27 +5,12 @@
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "field/director/FieldSceneDirector.h"
-#include "field/director/FieldSceneList.h"
+#include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "ui/panel/UICanvasManager.h"
 
 #include <algorithm>
 
 namespace game {
-namespace {
-
-// The entry that a tutorial is about; None while there is no tutorial.
-FieldMainMenuResultType GetTutorialEntry(const FieldSceneList& scenes) {
-    using Type = FieldMainMenuResultType;
-    return scenes.IsGachaTutorialRun()           ? Type::Shop
-           : scenes.IsAvatarTutorialRun()        ? Type::Character
-           : scenes.IsItemSynthesisTutorialRun() ? Type::ItemSynthesis
-           : scenes.IsPresentTutorialRun()       ? Type::PartnerPresent
-           : scenes.IsQuestMenuTutorialRun()     ? Type::Navi
-                                                 : Type::None;
-}
-
-} // namespace
 
 void FieldMainMenuMain::Start(const FieldContext& fieldContext) {
     const Message& messages = fieldContext.messageResource->systemMenuMessage;
@@ -50,7 +35,8 @@ void FieldMainMenuMain::CreateWidgets() {
 }
 
 void FieldMainMenuMain::OnPushedButton(std::int32_t tag) {
-    const bool isTutorial = GetTutorialEntry(*GetFieldContext().sceneList) != FieldMainMenuResultType::None;
+    const bool isTutorial =
+        UIFieldMainMenuItemDataList::GetTutorialEntry(*GetFieldContext().sceneList) != FieldMainMenuResultType::None;
     if (tag != _menuType && !isTutorial)
         ShowList(static_cast<MenuType>(tag));
 }
@@ -65,7 +51,7 @@ void FieldMainMenuMain::ShowList(MenuType type) {
     else
         list.LoadCourseMenuList(context);
 
-    const FieldMainMenuResultType wanted = GetTutorialEntry(*context.sceneList);
+    const FieldMainMenuResultType wanted = list.GetTutorialEntry(*context.sceneList);
     const bool isTutorial = wanted != FieldMainMenuResultType::None;
     if (isTutorial)
         for (UIFieldMainMenuItemData& entry : list.records)

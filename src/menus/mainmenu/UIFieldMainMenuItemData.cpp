@@ -1,5 +1,6 @@
 #include "menus/mainmenu/UIFieldMainMenuItemData.h"
 
+#include "charcreate/CharacterCreateType.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FishingDictionaryMsgNo.h"
@@ -17,77 +18,32 @@
 #include "field/FieldContext.h"
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/director/FieldSceneList.h"
 #include "field/housing/HousingManager.h"
+#include "menus/MenuTypes.h"
+#include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "menus/zephcard/ZephCardBattleUtility.h"
 
-#include <optional>
+#include <algorithm>
+#include <iterator>
+#include <utility>
 
 namespace game {
 namespace {
 
-using MainMenuType = FieldMainMenuResultType;
+using MenuType = FieldMainMenuResultType;
 using MenuTransition = UIFieldMainMenuItemData::MenuTransitionResult;
 using Icon = UIFieldMainMenuItemData::IconType;
+using Director = FieldSceneDirector;
+using Messages = FieldMessageResource;
+using Version = NetworkVersionConstant;
+using FieldNo = FieldMsgNo;
+using SystemNo = SystemMenuMsgNo;
 
-constexpr std::int32_t kJobChangeQuest = 26; // after it the player may have another job anywhere
-
-// What most entries ask for, beyond what they ask for themselves.
-struct Rule {
-    std::int32_t networkVersion = 0; // of the server, from which on there is such a menu
-    bool isOutsideHouse = false;
-    bool isOutsideGroupBattle = true;
-    bool needsPartner = false;
-};
-
-std::optional<Rule> FindRule(MainMenuType type) {
-    switch (type) {
-        case MainMenuType::Character:
-        case MainMenuType::Skill:
-        case MainMenuType::System:
-        case MainMenuType::CameraSnapMenu:
-            return Rule{.isOutsideGroupBattle = false};
-        case MainMenuType::RideStart:
-            return Rule{.networkVersion = NetworkVersionConstant::RideCharacterVer, .isOutsideGroupBattle = false};
-        case MainMenuType::Item:
-        case MainMenuType::Shop:
-        case MainMenuType::Friend:
-        case MainMenuType::CourseJobChange:
-        case MainMenuType::CourseMarketA:
-        case MainMenuType::CourseMarketB:
-        case MainMenuType::CourseMarketC:
-            return Rule{};
-        case MainMenuType::CourseWarehouse:
-            return Rule{.networkVersion = NetworkVersionConstant::ExistStorage};
-        case MainMenuType::PanelMission:
-            return Rule{.networkVersion = NetworkVersionConstant::PanelMissionVer};
-        case MainMenuType::CampaignMenu:
-            return Rule{.networkVersion = NetworkVersionConstant::CampaignListVer};
-        case MainMenuType::TemporaryRewardBoxMenu:
-            return Rule{.networkVersion = NetworkVersionConstant::TemporaryRewardBoxVer};
-        case MainMenuType::ChannelChange:
-            return Rule{.isOutsideHouse = true};
-        case MainMenuType::Navi:
-        case MainMenuType::ItemSynthesis:
-        case MainMenuType::PartnerPresent:
-        case MainMenuType::Blacksmith:
-        case MainMenuType::PresentBox:
-        case MainMenuType::CourseFreeWarp:
-            return Rule{.needsPartner = true};
-        case MainMenuType::PartnerBuildup:
-            return Rule{.networkVersion = NetworkVersionConstant::PartnerBuildUp, .needsPartner = true};
-        case MainMenuType::Dictionaly:
-            return Rule{.networkVersion = NetworkVersionConstant::FishingVer, .needsPartner = true};
-        case MainMenuType::RaidReward:
-            return Rule{.networkVersion = NetworkVersionConstant::RaidVer, .needsPartner = true};
-        case MainMenuType::ZephCard:
-            return Rule{.networkVersion = NetworkVersionConstant::ZephCardBattleVer, .needsPartner = true};
-        case MainMenuType::Album:
-        case MainMenuType::CourseFreeORECreate:
-        case MainMenuType::CourseFreeYOMECreate:
-            return Rule{.isOutsideHouse = true, .needsPartner = true};
-        default:
-            return std::nullopt;
-    }
+bool CanChangeJob(const FieldContext& context) {
+    constexpr std::int32_t jobChangeQuest = 26; // after it the player may have another job anywhere
+    const QuestData* quest = context.masterDatas->masterQuestData->GetById(jobChangeQuest);
+    return quest && context.saveData->IsQuestComplete(quest->clearBitNum) && !context.groupBattleInfo.IsBattleStarted();
 }
 
 bool CanWarp(const FieldContext& context) {
@@ -98,134 +54,292 @@ bool CanWarp(const FieldContext& context) {
            (!warps.GetListByWarpId(mapId).empty() || !warps.GetListByWarpId(FieldData::GetDisplayId(mapId)).empty());
 }
 
-// What an entry asks for beyond its rule.
-MenuTransition CheckOwnConditions(MainMenuType type, const FieldContext& context) {
-    const UserData& userData = *context.userData;
-    const auto check = [](bool possible) { return possible ? MenuTransition::Success : MenuTransition::Failed; };
-    switch (type) {
-        case MainMenuType::ZephCard:
-            return ZephCardBattleUtility::IsPlayedOn(context.serverDateTime) ? MenuTransition::Success
-                                                                             : MenuTransition::FeatureNotSupported;
-        case MainMenuType::PanelMission:
-            return check(userData.panelMissionData.IsContainsEnablePanel());
-        case MainMenuType::RideStart:
-            return check(userData.rideList.IsRidingAllowed() && userData.rideList.IsRideActive());
-        case MainMenuType::CourseJobChange: {
-            const QuestData* quest = context.masterDatas->masterQuestData->GetById(kJobChangeQuest);
-            return check(quest && context.saveData->IsQuestComplete(quest->clearBitNum) &&
-                         !context.groupBattleInfo.IsBattleStarted());
-        }
-        case MainMenuType::CourseFreeWarp:
-            return check(CanWarp(context));
-        default:
-            return MenuTransition::Success;
-    }
+bool CanRide(const FieldContext& context) {
+    const auto& rides = context.userData->rideList;
+    return rides.IsRidingAllowed() && rides.IsRideActive();
 }
 
-// What the lists are made of. A second title stands in a line of its own.
-struct Entry {
-    MainMenuType type;
-    Icon icon;
-    const Message FieldMessageResource::*messages;
-    std::int32_t title;
-    std::int32_t secondTitle = 0;
-    bool isAlways = false; // whatever the rules say
-};
+bool HasPanelMission(const FieldContext& context) { return context.userData->panelMissionData.IsContainsEnablePanel(); }
+bool IsCardDay(const FieldContext& context) { return ZephCardBattleUtility::IsPlayedOn(context.serverDateTime); }
 
-using Messages = FieldMessageResource;
 constexpr auto kField = &Messages::fieldMessage;
 constexpr auto kSystem = &Messages::systemMenuMessage;
-using SystemNo = SystemMenuMsgNo;
 
-const Entry kMainMenu[] = {
-    {.type = MainMenuType::Character,
+struct Title {
+    const Message Messages::*messages = nullptr;
+    std::int32_t first = 0, second = 0; // each in a line of its own; 0 for none
+};
+
+struct Entry {
+    MenuType type;
+    SideMenuPage page = SideMenuPage::None; // the side panel's button
+    Icon icon = Icon::General;
+    Title title = {}; // without one it is in no menu
+
+    // When it can be opened. The side panel's pages Partner and Other don't ask for the last two.
+    std::int32_t networkVersion = 0;                   // of the server; an older one doesn't have it
+    bool (*isListed)(const FieldContext&) = nullptr;   // null for always
+    bool (*isPossible)(const FieldContext&) = nullptr; // null for always
+    bool isOutsideHouse = false;                       // not inside a house
+    bool isInGroupBattle = false;                      // also in a battle of groups
+    bool needsPartner = false;                         // in the party
+
+    void (*open)(Director&);
+};
+
+// All that the field's menus lead to, in the order in which they list it. One more entry is one more row. A menu that
+// is opened from nowhere else needs neither a name in FieldMainMenuResultType nor a function of the director:
+//
+//     {.type = MenuType{31},
+//      .page = SideMenuPage::Other,
+//      .title = {kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_DIARY},
+//      .open = [](Director& director) { director.OpenMenu<DiaryMenuMain>(); }},
+constexpr Entry entries[] = {
+    {.type = MenuType::Character,
+     .page = SideMenuPage::Main,
      .icon = Icon::Character,
-     .messages = kField,
-     .title = FieldMsgNo::SIDE_MENU_MAIN_CHARACTER,
-     .isAlways = true},
-    {.type = MainMenuType::Skill,
+     .title = {kField, FieldNo::SIDE_MENU_MAIN_CHARACTER},
+     .isInGroupBattle = true,
+     .open = [](Director& director) { director.TransitionStatusMenuMode(true); }},
+    {.type = MenuType::Skill,
+     .page = SideMenuPage::Main,
      .icon = Icon::Skill,
-     .messages = kField,
-     .title = FieldMsgNo::SIDE_MENU_MAIN_SKILL,
-     .isAlways = true},
-    {MainMenuType::Item, Icon::Item, kField, FieldMsgNo::SIDE_MENU_MAIN_ITEM},
-    {MainMenuType::Shop, Icon::Shop, kField, FieldMsgNo::SIDE_MENU_MAIN_SHOP},
-    {MainMenuType::Friend, Icon::Friend, kField, FieldMsgNo::SIDE_MENU_MAIN_COMMUNITY},
-    {.type = MainMenuType::System,
+     .title = {kField, FieldNo::SIDE_MENU_MAIN_SKILL},
+     .isInGroupBattle = true,
+     .open = [](Director& director) { director.TransitionSkillMenuMode(); }},
+    {.type = MenuType::Item,
+     .page = SideMenuPage::Main,
+     .icon = Icon::Item,
+     .title = {kField, FieldNo::SIDE_MENU_MAIN_ITEM},
+     .open = [](Director& director) { director.TransitionItemMenuMode(); }},
+    {.type = MenuType::Shop,
+     .page = SideMenuPage::Main,
+     .icon = Icon::Shop,
+     .title = {kField, FieldNo::SIDE_MENU_MAIN_SHOP},
+     .open = [](Director& director) { director.TransitionWebShopMode(true, WebShopBootType::Gacha, 0); }},
+    {.type = MenuType::Friend,
+     .page = SideMenuPage::Main,
+     .icon = Icon::Friend,
+     .title = {kField, FieldNo::SIDE_MENU_MAIN_COMMUNITY},
+     .open = [](Director& director) { director.TransitionCommunityMenuMode(CommunityMenuMode::None); }},
+    {.type = MenuType::System,
+     .page = SideMenuPage::Main,
      .icon = Icon::System,
-     .messages = kField,
-     .title = FieldMsgNo::SIDE_MENU_MAIN_SYSTEM,
-     .isAlways = true},
-    {MainMenuType::Navi, Icon::General, kField, FieldMsgNo::SIDE_MENU_SUB_NAVI},
-    {MainMenuType::ItemSynthesis, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_ITEM_SYNTHESIS},
-    {MainMenuType::PartnerPresent, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT},
-    {MainMenuType::PartnerBuildup, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2},
-    {MainMenuType::Blacksmith, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE},
-    {MainMenuType::PanelMission, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PANEL_MISSION},
-    {MainMenuType::CampaignMenu, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_CAMPAIGN_LIST},
-    {MainMenuType::PresentBox, Icon::PresentBox, kField, FieldMsgNo::SIDE_MENU_SUB_PRESENT_BOX},
-    {MainMenuType::RaidReward, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_RAID_REWARD_TITLE},
-    {MainMenuType::Dictionaly, Icon::General, &Messages::fishingDictionaryMessage,
-     FishingDictionaryMsgNo::FISH_DICT_ROOT_TITLE},
-    {MainMenuType::Album, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_ALBUM},
-    {MainMenuType::ZephCard, Icon::General, &Messages::zephCardMessage, ZephCardMsgNo::ZEPH_CARD_SIDE_PANEL},
-    {MainMenuType::TemporaryRewardBoxMenu, Icon::General, &Messages::presentBoxMenuMessage,
-     PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_MAIN_MENU_TITLE},
+     .title = {kField, FieldNo::SIDE_MENU_MAIN_SYSTEM},
+     .isInGroupBattle = true,
+     .open = [](Director& director) { director.TransitionSystemMenuMode(); }},
+    {.type = MenuType::Navi,
+     .page = SideMenuPage::Partner,
+     .title = {kField, FieldNo::SIDE_MENU_SUB_NAVI},
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionQuestMenuMode(true); }},
+    {.type = MenuType::ItemSynthesis,
+     .page = SideMenuPage::Partner,
+     .title = {kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_ITEM_SYNTHESIS},
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionItemSynthesisMenuMode(); }},
+    {.type = MenuType::PartnerPresent,
+     .page = SideMenuPage::Partner,
+     .title = {kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT},
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionPartnerPresentMenuMode(); }},
+    {.type = MenuType::PartnerBuildup,
+     .page = SideMenuPage::Partner,
+     .title = {kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2},
+     .networkVersion = Version::PartnerBuildUp,
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionPartnerBuildUpMode(); }},
+    {.type = MenuType::Blacksmith,
+     .page = SideMenuPage::Partner,
+     .title = {kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE},
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionBlacksmithMode(true, BlackSmithBootType::EquipBuildUp); }},
+    {.type = MenuType::PanelMission,
+     .title = {kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PANEL_MISSION},
+     .networkVersion = Version::PanelMissionVer,
+     .isPossible = HasPanelMission,
+     .open = [](Director& director) { director.TransitionPanelMissionMode(); }},
+    {.type = MenuType::CampaignMenu,
+     .title = {kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_CAMPAIGN_LIST},
+     .networkVersion = Version::CampaignListVer,
+     .open = [](Director& director) { director.TransitionCampaignMenuMode(); }},
+    {.type = MenuType::PresentBox,
+     .page = SideMenuPage::Other,
+     .icon = Icon::PresentBox,
+     .title = {kField, FieldNo::SIDE_MENU_SUB_PRESENT_BOX},
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionPresentBoxMenuMode(true); }},
+    {.type = MenuType::RaidReward,
+     .page = SideMenuPage::Other,
+     .title = {kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_RAID_REWARD_TITLE},
+     .networkVersion = Version::RaidVer,
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionRaidRewardMenuMode(true, 0); }},
+    {.type = MenuType::Dictionaly,
+     .page = SideMenuPage::Other,
+     .title = {&Messages::fishingDictionaryMessage, FishingDictionaryMsgNo::FISH_DICT_ROOT_TITLE},
+     .networkVersion = Version::FishingVer,
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionDictionarySelectMode(true); }},
+    {.type = MenuType::Album,
+     .page = SideMenuPage::Other,
+     .title = {kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_ALBUM},
+     .isOutsideHouse = true,
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionAlbumMode(); }},
+    {.type = MenuType::ZephCard,
+     .page = SideMenuPage::Other,
+     .title = {&Messages::zephCardMessage, ZephCardMsgNo::ZEPH_CARD_SIDE_PANEL},
+     .networkVersion = Version::ZephCardBattleVer,
+     .isListed = IsCardDay,
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionZephCardMenuMode(); }},
+    {.type = MenuType::TemporaryRewardBoxMenu,
+     .title = {&Messages::presentBoxMenuMessage, PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_MAIN_MENU_TITLE},
+     .networkVersion = Version::TemporaryRewardBoxVer,
+     .open = [](Director& director) { director.TransitionTemporaryRewardBoxMenuMode(true); }},
+
+    // What usually takes a walk to somebody
+    {.type = MenuType::CourseFreeORECreate,
+     .page = SideMenuPage::Course,
+     .title = {kField, FieldNo::SIDE_MENU_FREE_CHRACTER_CREATE, FieldNo::SIDE_MENU_CREATE_ORE},
+     .isOutsideHouse = true,
+     .needsPartner = true,
+     .open =
+         [](Director& director) {
+             director.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, true, true);
+         }},
+    {.type = MenuType::CourseFreeYOMECreate,
+     .page = SideMenuPage::Course,
+     .title = {kField, FieldNo::SIDE_MENU_FREE_CHRACTER_CREATE, FieldNo::SIDE_MENU_CREATE_YOME},
+     .isOutsideHouse = true,
+     .needsPartner = true,
+     .open =
+         [](Director& director) {
+             director.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPartner, true, true);
+         }},
+    {.type = MenuType::CourseJobChange,
+     .page = SideMenuPage::Course,
+     .title = {kField, FieldNo::SIDE_MENU_CHRACTER_JOBCHANGE},
+     .isPossible = CanChangeJob,
+     .open = [](Director& director) { director.TransitionJobChangeAnywhereMenuMode(); }},
+    // The markets, by who keeps them and the names of their countries
+    {.type = MenuType::CourseMarketA,
+     .page = SideMenuPage::Course,
+     .title = {kField, FieldNo::SIDE_MENU_MARKET, FieldNo::SIDE_MENU_COUNTRY_A},
+     .open = [](Director& director) { director.TransitionMarketMode(102005, 10001); }},
+    {.type = MenuType::CourseMarketB,
+     .page = SideMenuPage::Course,
+     .title = {kField, FieldNo::SIDE_MENU_MARKET, FieldNo::SIDE_MENU_COUNTRY_B},
+     .open = [](Director& director) { director.TransitionMarketMode(201301, 10013); }},
+    {.type = MenuType::CourseMarketC,
+     .page = SideMenuPage::Course,
+     .title = {kField, FieldNo::SIDE_MENU_MARKET, FieldNo::SIDE_MENU_COUNTRY_C},
+     .open = [](Director& director) { director.TransitionMarketMode(301301, 10014); }},
+    {.type = MenuType::CourseFreeWarp,
+     .page = SideMenuPage::Course,
+     .title = {kField, FieldNo::SIDE_MENU_FREEWARP},
+     .isPossible = CanWarp,
+     .needsPartner = true,
+     .open = [](Director& director) { director.TransitionFreeWarpMenuMode(true); }},
+    {.type = MenuType::CourseWarehouse,
+     .page = SideMenuPage::Course,
+     .title = {kField, FieldNo::SIDE_MENU_WAREHOUSE},
+     .networkVersion = Version::ExistStorage,
+     .open = [](Director& director) { director.TransitionWarehouseMode(true, 0, 0); }},
+
+    // What only keys and other menus lead to
+    {.type = MenuType::ChannelChange,
+     .isOutsideHouse = true,
+     .open = [](Director& director) { director.TransitionChannelChanegeMenuMode(); }},
+    {.type = MenuType::CameraSnapMenu,
+     .isInGroupBattle = true,
+     .open = [](Director& director) { director.ShowCameraSnapMenu(); }},
+    {.type = MenuType::RideStart,
+     .networkVersion = Version::RideCharacterVer,
+     .isPossible = CanRide,
+     .isInGroupBattle = true,
+     .open = [](Director& director) { director.TransitionRideStartMode(); }},
 };
 
-const Entry kCourseMenu[] = {
-    {MainMenuType::CourseFreeORECreate, Icon::General, kField, FieldMsgNo::SIDE_MENU_FREE_CHRACTER_CREATE,
-     FieldMsgNo::SIDE_MENU_CREATE_ORE},
-    {MainMenuType::CourseFreeYOMECreate, Icon::General, kField, FieldMsgNo::SIDE_MENU_FREE_CHRACTER_CREATE,
-     FieldMsgNo::SIDE_MENU_CREATE_YOME},
-    {MainMenuType::CourseJobChange, Icon::General, kField, FieldMsgNo::SIDE_MENU_CHRACTER_JOBCHANGE},
-    {MainMenuType::CourseMarketA, Icon::General, kField, FieldMsgNo::SIDE_MENU_MARKET, FieldMsgNo::SIDE_MENU_COUNTRY_A},
-    {MainMenuType::CourseMarketB, Icon::General, kField, FieldMsgNo::SIDE_MENU_MARKET, FieldMsgNo::SIDE_MENU_COUNTRY_B},
-    {MainMenuType::CourseMarketC, Icon::General, kField, FieldMsgNo::SIDE_MENU_MARKET, FieldMsgNo::SIDE_MENU_COUNTRY_C},
-    {MainMenuType::CourseFreeWarp, Icon::General, kField, FieldMsgNo::SIDE_MENU_FREEWARP},
-    {MainMenuType::CourseWarehouse, Icon::General, kField, FieldMsgNo::SIDE_MENU_WAREHOUSE},
-};
+MenuTransition CheckEntry(const Entry& entry, const FieldContext& context) {
+    if ((entry.networkVersion > 0 && !context.gameConfigData->IsNetworkVersionLater(entry.networkVersion)) ||
+        (entry.isListed && !entry.isListed(context)))
+        return MenuTransition::FeatureNotSupported;
+    if (entry.isOutsideHouse && context.housingManager->IsActive())
+        return MenuTransition::Housing;
+    if (entry.isPossible && !entry.isPossible(context))
+        return MenuTransition::Failed;
+    if (!entry.isInGroupBattle && context.groupBattleInfo.IsActive())
+        return MenuTransition::GroupBattle;
+    return entry.needsPartner && !context.saveData->IsPartyMember(context.saveData->GetPartner().id)
+               ? MenuTransition::NotFoundPartner
+               : MenuTransition::Success;
+}
 
-std::vector<UIFieldMainMenuItemData> MakeList(std::span<const Entry> entries, const FieldContext& context) {
-    std::vector<UIFieldMainMenuItemData> list;
+const Entry* FindEntry(MenuType type) {
+    const Entry* const found = std::ranges::find(entries, type, &Entry::type);
+    return found == std::end(entries) ? nullptr : found;
+}
+
+template <class Condition>
+std::vector<UIFieldMainMenuItemData> ListEntries(const FieldContext& context, Condition isWanted) {
+    std::vector<UIFieldMainMenuItemData> records;
     for (const Entry& entry : entries) {
-        const MenuTransition result = entry.isAlways
-                                          ? MenuTransition::Success
-                                          : UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(entry.type, context);
-        if (result == MenuTransition::FeatureNotSupported)
+        if (!entry.title.messages || !isWanted(entry))
             continue;
-        const Message& messages = context.messageResource->*entry.messages;
-        std::string title = messages.GetMessage(entry.title);
-        if (entry.secondTitle != 0)
-            title += "\n" + messages.GetMessage(entry.secondTitle);
-        list.push_back({entry.type, entry.icon, std::move(title), result});
+        const Message& messages = context.messageResource->*entry.title.messages;
+        std::string title = messages.GetMessage(entry.title.first);
+        if (entry.title.second != 0)
+            title += "\n" + messages.GetMessage(entry.title.second);
+        records.push_back({entry.type, entry.icon, std::move(title), CheckEntry(entry, context)});
     }
-    return list;
+    return records;
+}
+
+bool IsUnsupported(const UIFieldMainMenuItemData& record) {
+    return record.menuTransitionResult == MenuTransition::FeatureNotSupported;
 }
 
 } // namespace
 
 MenuTransition UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(FieldMainMenuResultType type,
                                                                      const FieldContext& context) {
-    const std::optional<Rule> rule = FindRule(type);
-    if (!rule || (rule->networkVersion > 0 && !context.gameConfigData->IsNetworkVersionLater(rule->networkVersion)))
-        return MenuTransition::FeatureNotSupported;
-    if (rule->isOutsideHouse && context.housingManager->IsActive())
-        return MenuTransition::Housing;
-    if (const MenuTransition result = CheckOwnConditions(type, context); result != MenuTransition::Success)
-        return result;
-    if (rule->isOutsideGroupBattle && context.groupBattleInfo.IsActive())
-        return MenuTransition::GroupBattle;
-    return rule->needsPartner && !context.saveData->IsPartyMember(context.saveData->GetPartner().id)
-               ? MenuTransition::NotFoundPartner
-               : MenuTransition::Success;
+    const Entry* const entry = FindEntry(type);
+    return entry ? CheckEntry(*entry, context) : MenuTransition::FeatureNotSupported;
+}
+
+void UIFieldMainMenuItemDataList::Open(FieldMainMenuResultType type, FieldSceneDirector& director) {
+    if (const Entry* const entry = FindEntry(type))
+        entry->open(director);
+}
+
+std::vector<FieldMainMenuResultType> UIFieldMainMenuItemDataList::GetTypes() {
+    std::vector<FieldMainMenuResultType> types;
+    for (const Entry& entry : entries)
+        types.push_back(entry.type);
+    return types;
+}
+
+FieldMainMenuResultType UIFieldMainMenuItemDataList::GetTutorialEntry(const FieldSceneList& scenes) {
+    return scenes.IsGachaTutorialRun()           ? MenuType::Shop
+           : scenes.IsAvatarTutorialRun()        ? MenuType::Character
+           : scenes.IsItemSynthesisTutorialRun() ? MenuType::ItemSynthesis
+           : scenes.IsPresentTutorialRun()       ? MenuType::PartnerPresent
+           : scenes.IsQuestMenuTutorialRun()     ? MenuType::Navi
+                                                 : MenuType::None;
 }
 
 void UIFieldMainMenuItemDataList::LoadMainMenuList(const FieldContext& context) {
-    records = MakeList(kMainMenu, context);
+    records = ListEntries(context, [](const Entry& entry) { return entry.page != SideMenuPage::Course; });
+    std::erase_if(records, IsUnsupported);
 }
 void UIFieldMainMenuItemDataList::LoadCourseMenuList(const FieldContext& context) {
-    records = MakeList(kCourseMenu, context);
+    LoadSideMenu(SideMenuPage::Course, context);
+    std::erase_if(records, IsUnsupported);
+}
+void UIFieldMainMenuItemDataList::LoadSideMenu(SideMenuPage page, const FieldContext& context) {
+    records = ListEntries(context, [page](const Entry& entry) { return entry.page == page; });
 }
 
 } // namespace game

@@ -6,6 +6,8 @@
 
 namespace game {
 
+class FieldSceneDirector;
+class FieldSceneList;
 enum class FieldMainMenuResultType;
 struct FieldContext;
 
@@ -41,15 +43,30 @@ struct UIFieldMainMenuItemData {
     MenuTransitionResult menuTransitionResult = MenuTransitionResult::Success;
 };
 
+// Where the side panel has an entry (FieldSideMenus). Each page has room for six buttons.
+enum class SideMenuPage {
+    None,
+    Main,    // the player's own
+    Partner, // what the partner helps with
+    Other,   // behind the last button of the partner's
+    Course,  // what usually takes a walk to somebody
+};
+
+// All entries of the main menu and of the side panel's menus are rows of one table, at the beginning of the source.
 class UIFieldMainMenuItemDataList {
 public:
     using MenuTransitionResult = UIFieldMainMenuItemData::MenuTransitionResult;
 
     // Also for whoever opens one of these from elsewhere.
     static MenuTransitionResult GetMenuTransitionEnabled(FieldMainMenuResultType type, const FieldContext& context);
+    static void Open(FieldMainMenuResultType type, FieldSceneDirector& director); // whether it may be or not
+    static std::vector<FieldMainMenuResultType> GetTypes();                       // of all entries
+    // The one that a tutorial is about; None while there is no tutorial.
+    static FieldMainMenuResultType GetTutorialEntry(const FieldSceneList& scenes);
 
     void LoadMainMenuList(const FieldContext& context);
-    void LoadCourseMenuList(const FieldContext& context); // what usually takes a walk to somebody
+    void LoadCourseMenuList(const FieldContext& context);
+    void LoadSideMenu(SideMenuPage page, const FieldContext& context); // also what the server doesn't have
 
     std::vector<UIFieldMainMenuItemData> records;
 };

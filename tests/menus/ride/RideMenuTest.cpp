@@ -9,6 +9,7 @@
 #include "field/quest/QuestManager.h"
 #include "menus/MenuTypes.h"
 #include "menus/growth/PlayedGrowthMenu.h"
+#include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "menus/ride/RideMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/RideMessages.h"

@@ -12,6 +12,7 @@ namespace game {
 //     window.CreateButtons(1);
 //     window.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal, "Sort");
 //     window.SetButtonSize(0, 160);
+//     window.SetButtonPosition(0, 0);
 class LegacyUIMenuWindow final : public LegacyUIWindowFrame {
 public:
     // The back key also pushes a Cancel button.
