@@ -48,6 +48,8 @@ public:
     void SetForceLoopEnd(bool enable) { _forceLoopEnd = enable; }
 
 private:
+    // The steps of CharacterActionEventState::Action
+    enum MotionStep : std::int32_t { PlayStart, AwaitStart, PlayLoop, PlayEnd, AwaitEnd };
     static constexpr float ActionDistance = 16; // squared: the partner is near enough
     static constexpr float WarpTime = 10;       // seconds that it may take
 

@@ -25,7 +25,7 @@ void UIFriendRegist::SendFriendRegist(const FieldContext& context, std::int32_t 
     const Message& texts = context.messageResource->fieldMessage;
     if (FieldTutorialContext* const tutorial = context.field->tutorialContext) { // nobody is asked
         const UIPopupWindow& popup = ShowResult(texts, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_3);
-        ++tutorial->sequence;
+        tutorial->sequence = FieldTutorialContext::HasLearnt;
         tutorial->AttachGuide(popup.getSharedButton(0));
         return;
     }
