@@ -121,7 +121,7 @@ void BattleTutorialContext::UpdateLong() {
             TeachSkill();
             break;
         case LongLesson::SkillUsed:
-            _guide.DetachGuide(); // the skill stays: it may come to nothing
+            _guide.DetachGuide(); // the skill stays open, as it may come to nothing
             _narrator.Speak(4);
             break;
         case LongLesson::NextSkillComes:
@@ -134,7 +134,7 @@ void BattleTutorialContext::UpdateLong() {
             break;
         case LongLesson::NextSkillUsed:
         case LongLesson::SkillUsedOnChosen:
-            _guide.DetachGuide(); // the skill stays: it may take some more
+            _guide.DetachGuide(); // the skill stays open, as it may take some more to beat the enemy
             break;
         case LongLesson::BeatEnemy: // the partner may have been quicker than the player
             if (_fallen < 1)
@@ -245,7 +245,7 @@ void BattleTutorialContext::TeachSkill() {
     _guide.AttachGuide(_battle.uiBattle->uiControlPanel->uiSkillPanel[0]);
 }
 
-// It may be the target without the player's doing, or gone.
+// The last enemy may be the target without the player's doing, or gone.
 bool BattleTutorialContext::IsLastEnemyTaken() const {
     const UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
     return control.getSelectedTargetIndex() == static_cast<std::int32_t>(kLastEnemy) ||
@@ -262,7 +262,7 @@ bool BattleTutorialContext::IsRead() {
     return _wait <= 0;
 }
 
-// What happens
+// What the battle tells
 
 void BattleTutorialContext::GoOnAt(std::initializer_list<std::int32_t> steps) {
     if (std::ranges::find(steps, _sequence) != steps.end())
@@ -312,7 +312,7 @@ void BattleTutorialContext::ReadySkill(std::int32_t) {
 
 void BattleTutorialContext::DeathTarget() { ++_fallen; }
 
-// What was still to be done is over.
+// Whatever the lesson still had the player do is over.
 void BattleTutorialContext::ResultBattle() {
     _battle.fieldContext.uiPopupMessageManager->deleteMessage(nullptr);
     _narrator.ShowTask(0);
