@@ -23,8 +23,8 @@ enum class SkillEffectArea;
 void SkillStopSECmd(SkillScriptPlayer& player, std::int32_t soundNo);
 void SkillPlayScriptTimeCmd(); // does nothing, but the script lasts until its time comes
 void SkillSetMapRenderFlagCmd(SkillScriptPlayer& player, bool renderFlag);
-void SkillSetOneShotKillRenderFlagCmd(SkillScriptPlayer& player,
-                                      bool oneShotKillFlag); // hides who has no part in the action
+// Hides everybody who has no part in the action, or shows them again.
+void SkillSetOneShotKillRenderFlagCmd(SkillScriptPlayer& player, bool oneShotKillFlag);
 
 void ShowBattleMap(const ConfigData& config); // if the player wants to see maps at all
 

@@ -91,8 +91,7 @@ public:
     engine::Vector3 GetEffectScale() { return std::exchange(effectScale, engine::Vector3::One()); }
 
     // A place that commands can aim at.
-    void SetGlobalPosition(SkillGlobalPosition type,
-                           std::int32_t id); // nothing, if that is gone
+    void SetGlobalPosition(SkillGlobalPosition type, std::int32_t id); // nothing, if that is gone
     engine::Vector3 GetGlobalPosition() const { return globalPosition; }
     bool IsGlobalPositionEnable() const { return globalPositionEnableFlag; }
     void ResetGlobalPosition() { globalPositionEnableFlag = false; }
