@@ -41,7 +41,7 @@ void ItemSynthesisTutorialMain::Teach(std::int32_t sequence, std::int32_t messag
         context.narrator.Speak(message);
 }
 
-// It can be accepted once it is explained.
+// The trade can be accepted once it was explained.
 void ItemSynthesisTutorialMain::TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade) {
     Teach(sequence);
     trade.SetEnableCancelButton(false);

@@ -66,7 +66,7 @@ private:
     // Without a message nothing is said.
     void Teach(std::int32_t sequence, std::int32_t message = 0, Widget* widget = nullptr);
     void TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade);
-    void TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next); // until that was read
+    void TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next); // until it was read
 };
 
 } // namespace game

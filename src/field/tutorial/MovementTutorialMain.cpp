@@ -34,8 +34,8 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-constexpr std::int32_t kRunningAhead = 150; // who runs ahead, by its look and its name
-constexpr float kTurnedBack = 180;          // how that one waits
+constexpr std::int32_t kRunningAhead = 150; // the look and the name of the partner who runs ahead
+constexpr float kTurnedBack = 180;          // how the partner looks back while it waits
 constexpr std::uint32_t kNothingAllowed = CharacterInputFlag::MoveDisabled | CharacterInputFlag::CameraDisabled;
 
 struct LessonArea {
@@ -124,7 +124,7 @@ void MovementTutorialMain::Init() {
         _partner->modelObject->SetLayer(LayerNumber::Map);
 }
 
-// To the part of the screen where the thumb is.
+// Puts the guide to the part of the screen where the thumb is.
 void MovementTutorialMain::Resize() const {
     const engine::Camera& camera = CameraManager::GetUICamera();
     _guideEffect->selfTransform->SetPosition(
@@ -157,7 +157,7 @@ void MovementTutorialMain::Suspend() {
 
 void MovementTutorialMain::Resume() {
     if ((_state == StateId::MoveInput && _step <= FollowPartner) ||
-        (_state == StateId::CameraReset && _step <= TurnCamera)) // then it's learnt
+        (_state == StateId::CameraReset && _step <= TurnCamera)) // after these the lesson is learnt
         _step = 0;
 }
 
@@ -200,7 +200,7 @@ bool MovementTutorialMain::IsPartnerThere() {
 }
 
 void MovementTutorialMain::Say(std::int32_t message) {
-    _field.fieldContext.uiPopupMessageManager->showPopup( // a reservation is lost where somebody else has one
+    _field.fieldContext.uiPopupMessageManager->showPopup( // a reserved message would be lost if another one is reserved
         {.character = _partner, .message = _narrator.GetMessages().GetMessage(message)});
 }
 

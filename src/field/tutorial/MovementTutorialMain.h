@@ -62,7 +62,7 @@ private:
     std::shared_ptr<Character> _player, _partner;
     ModelPatience _patience;
     std::shared_ptr<MovementTutorialInput> _inputProcess;
-    std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's, before and after it
+    std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's, to be given back at the end
     std::shared_ptr<IResource> _guideResource;
     engine::Ref<IEffect> _guideEffect; // where to slide a finger
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
