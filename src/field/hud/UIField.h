@@ -158,7 +158,7 @@ private:
     bool _isQuestEvent = false, _isPvPExitButtonEnable = false, _isHousingActive = false, _hideExitFlag = false;
     bool _mapNameVisible = false;
     bool _noticeIconActiveFlag = false; // there are notices
-    bool _hasNoticeIcon = false;        // the button of the notices is shown
+    bool _hasNoticeIcon = false;        // and the screen may show the mark for them
     bool _isFullScreen = false;
     bool _wereNamesSuspended = false; // whether the names were hidden before a menu took the screen
 };
