@@ -48,8 +48,6 @@ public:
     void SetForceLoopEnd(bool enable) { _forceLoopEnd = enable; }
 
 private:
-    // The steps of CharacterActionEventState::Action
-    enum MotionStep : std::int32_t { PlayStart, AwaitStart, PlayLoop, PlayEnd, AwaitEnd };
     static constexpr float ActionDistance = 16; // squared: the partner is near enough
     static constexpr float WarpTime = 10;       // seconds that it may take
 
@@ -59,7 +57,8 @@ private:
     void Approach();
     bool HasArrived();
     bool Leave();
-    void StateAction();
+    enum MotionStep : std::int32_t { PlayStart, AwaitStart, PlayLoop, PlayEnd, AwaitEnd };
+    void StateAction(); // goes through these steps
     void StartAction();
     bool Loop(); // until it ends
     void EndCharacterAction();
