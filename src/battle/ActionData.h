@@ -16,7 +16,7 @@ struct ParameterEffectInfo {
     std::int32_t groupId1 = 0, groupId2 = 0; // of buffs that end together
     std::int32_t value1 = 0, value2 = 0, value3 = 0;
     bool critical = false, weak = false;
-    bool actionSynced = false; // it has been seen
+    bool actionSynced = false; // a script has shown it
 };
 
 // All that an action does to one character.

@@ -63,7 +63,7 @@ void BattleActionController::Update(BattlePaletteController& palette, bool isDel
         DeleteDeadEnemys();
 }
 
-// The others finish the action that comes before it.
+// A skill that stops all others waits until the action before it has ended.
 bool BattleActionController::IsAllStopUpdate() const {
     return !allStopSkillExecutors.empty() && std::ranges::none_of(skillExecutors, [this](const auto& each) {
         return !each->waitingFlag && each->actionData->actionRevision == activeActionRevision;
@@ -113,7 +113,7 @@ void BattleActionController::Finish(SkillExecutor& executor, BattlePaletteContro
     if (action->actionResponse == ActionResponse::Success)
         syncActionDataList.push_back(action);
     else
-        _battle.arrowManager->DeleteArrow(action->attackerId); // nothing has come of it
+        _battle.arrowManager->DeleteArrow(action->attackerId); // the skill won't be used
     _battle.uiBattle->SkillCutinEnd(executor.cutinIndex);
     if (action->attackerId == _battle.GetCurrentCharacterId())
         palette.ReplaceStart(action->replaceSkills);

@@ -44,12 +44,12 @@ public:
     void Update(BattlePaletteController& palette, bool isDelete);
 
     bool IsAllStop() const { return !allStopSkillExecutors.empty(); }
-    bool IsEmptyAction() const;                             // nothing plays, and nothing is to start
-    bool IsExistingEnemy() const;                           // a dead one is still falling
-    void SetNoticeSkillExecutorEnd();                       // what still waits for its result won't get one
-    bool IsSkillExecuteCharacter(const Character& c) const; // an action that plays has to do with it
+    bool IsEmptyAction() const;       // nothing plays, and nothing is to start
+    bool IsExistingEnemy() const;     // a dead enemy is still falling
+    void SetNoticeSkillExecutorEnd(); // the server won't send the results that actions still wait for
+    bool IsSkillExecuteCharacter(const Character& c) const; // takes part in an action that plays
     std::int32_t GetActiveSkillCountByAttacker(const Character& c) const;
-    // What others do at the moment.
+    // What everybody but this attacker does at the moment.
     std::vector<std::shared_ptr<ActionData>> GetEffectingActionDataList(std::int32_t attackerId) const;
     std::vector<std::int32_t> GetUsingSkillIDList(std::int32_t attackerId) const;
 
@@ -76,7 +76,7 @@ private:
     void DeleteDeadEnemys();
     void SkipSkillExecutor(std::int32_t attackerId);
     void StopOneShotKill();
-    void StartNextAllStop();                           // the first that is left of them, if any
+    void StartNextAllStop();                           // the next of the skills that stop all others, if there is one
     CharacterPtr FindCharacter(std::int32_t id) const; // null for one that is gone, too
 
     void CreateAction(BattlePaletteController& palette, const ActionPtr& action);
@@ -98,8 +98,8 @@ private:
     BattleMain& _battle;
     UILogWindowController& _log;
     const Message& message;
-    std::int32_t activeActionRevision = 0; // the next whose results count
-    std::int32_t latestActionRevision = 0; // the next to be given
+    std::int32_t activeActionRevision = 0; // the revision of the next action whose results count
+    std::int32_t latestActionRevision = 0; // the revision that the next action gets
     bool comboSkip = false;                // the skill that stops all others is to end soon
     Executors skillExecutors;
     Executors allStopSkillExecutors;           // the first one plays

@@ -128,7 +128,7 @@ void BattleActionController::StartSkill(BattlePaletteController& palette, const 
     }
 }
 
-// The one that has prepared this skill; null for none. Whatever else the attacker does comes to its end.
+// The executor that has prepared this skill; null for none. Whatever else the attacker does comes to its end.
 SkillExecutor* BattleActionController::GetSuccessSkillExecutor(Executors& executors, const ActionData& action) {
     for (std::size_t i = 0; i < executors.size();) {
         SkillExecutor& executor = *executors[i];

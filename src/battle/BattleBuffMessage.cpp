@@ -15,8 +15,8 @@ using Type = ParameterEffectType;
 
 // Numbers that go up or down, with a message for each.
 struct ChangeBuff {
-    Type first, last; // that last for a time
-    std::int32_t log; // up; the next is down
+    Type first, last; // the buffs of this kind that last for a time
+    std::int32_t log; // the message when the number goes up; the next one is for down
     bool isLessBetter = false;
 };
 constexpr ChangeBuff kChangeBuffs[] = {
@@ -37,7 +37,7 @@ constexpr ChangeBuff kChangeBuffs[] = {
     {Type::CastTimeTimeOn, Type::CastTimeTimeOn, FieldMsgNo::FIELD_MSG_CHATLOG_CAST_TIME_UP, true},
     {Type::CoolDownTimeTimeOn, Type::CoolDownTimeTimeOn, FieldMsgNo::FIELD_MSG_CHATLOG_COOL_TIME_UP, true},
 };
-constexpr std::int32_t kChangePopup = 200; // from the line of the log to the popup
+constexpr std::int32_t kChangePopup = 200; // from the message of the log to that of the popup
 
 // States, which one has or hasn't. Their messages have successive numbers.
 struct StateBuff {
@@ -195,7 +195,7 @@ constexpr StateBuff kLatestStates[] = {
 };
 struct StateBuffRun {
     std::span<const StateBuff> states;
-    std::int32_t log, popup; // of the first
+    std::int32_t log, popup; // the messages of the first state
 };
 constexpr StateBuffRun kStateBuffs[] = {
     {kCommonStates, 3331, 3531}, {kJobStates, 3335, 3535},    {kSeals, 0, 3590},

@@ -10,7 +10,7 @@ struct ChainCountData;
 // How far a battler's chain has got, and how long that lasts.
 class BattleChainStatus {
 public:
-    // The id is the chain's. Without a time, the chain grows after the one that its row names.
+    // `jobId` is the chain's id. Without a time, the chain grows by itself, after the time that its row names.
     void SetChain(std::int32_t count, std::int32_t jobId, float time, const MasterDatas& masterDatas);
     void Update(float deltaTime);
     void Clear();

@@ -37,11 +37,11 @@ public:
     void CreateEnemyDeadEffect(const Character& target, const std::shared_ptr<Character>& aimCharacter);
     void AddAutoDestroyEffect(IEffect& effect); // once it has finished
 
-    // One that shows nothing where the file is missing.
+    // Without the file it shows nothing.
     static IEffect& CreateEffect(const IResource* resource);
     std::shared_ptr<IResource> LoadEffect(const std::string& filename);
     void DestroyEffect();                           // all that play
-    void DestroyEffectCache(std::int32_t limitMax); // all but so many
+    void DestroyEffectCache(std::int32_t limitMax); // all but the `limitMax` that were used last
     void Destroy();
 
 private:

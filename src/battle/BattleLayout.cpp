@@ -19,13 +19,13 @@ namespace {
 using engine::Vector2;
 using engine::Vector3;
 
-// Ahead is towards the enemies.
+// From the middle of the battle, with the enemies ahead.
 constexpr Vector3 kUserPlaces[] = {{-2.25f, 0, -0.9f}, {2.25f, 0, -0.9f}, {-1.75f, 0, -2.4f}, {2.75f, 0, -2.4f},
                                    {-0.75f, 0, -1.5f}, {0.75f, 0, -1.5f}, {-0.25f, 0, -3},    {1.25f, 0, -3}};
 constexpr Vector3 kEnemyPlaces[] = {{-2, 0, 2}, {0, 0, 1.5f}, {2, 0, 2}};
 
 struct CameraLayout {
-    std::int32_t angleMode; // of CameraScriptUtil, for what the angles are added to
+    std::int32_t angleMode; // of CameraScriptUtil: the direction from which the angles are counted
     float lookAtHeight;
     Vector2 angles;
     float distance;

@@ -34,18 +34,18 @@ public:
     BattleCharacterLayoutData GetMiddle(const Character& character) const; // for who has no place
     void LeavePlace(std::int32_t characterId);
 
-    // Once all are there with whom it begins, by their ids.
-    void SetLayout(std::span<const std::int32_t> characterIds); // the enemies
-    void StartSetting();                                        // the player's character, and who faces whom
+    // Once everybody is there with whom the battle begins.
+    void SetLayout(std::span<const std::int32_t> characterIds); // places the enemies among them
+    void StartSetting(); // places the player's character, and has the sides face each other
     void SetCameraLayout();
 
-    // After it. Its places may lie behind a wall, or in a rock: who couldn't have walked there from where the leader
-    // stood before goes back. The partner may be null.
+    // After the battle. Its places may lie behind a wall, or in a rock: who couldn't have walked there from where the
+    // leader stood before goes back. The partner may be null.
     static void GoBack(Character& leader, Character* partner, engine::Vector3 before);
 
 private:
     engine::Vector3 GetEncountDirection() const;
-    engine::Quaternion GetRotation(bool isEnemy) const; // towards the others
+    engine::Quaternion GetRotation(bool isEnemy) const; // towards the other side
     engine::Vector3 GetPosition(engine::Vector3 offset) const;
     void InitEnemyLayoutByIndex(std::size_t index, engine::Vector3 offset);
     void SetEnemyPosition(std::size_t index, engine::Vector3 offset);
@@ -54,7 +54,7 @@ private:
     std::int32_t _layoutId = 0;
     std::array<BattleCharacterLayoutData, 8> _userLayouts;
     std::array<BattleCharacterLayoutData, 3> _enemyLayouts;
-    std::vector<std::shared_ptr<Character>> _enemies; // with whom it begins
+    std::vector<std::shared_ptr<Character>> _enemies; // those with whom the battle begins
 };
 
 } // namespace game

@@ -61,7 +61,7 @@ void BattleMain::CreateBattleUI() {
 }
 
 void BattleMain::Destroy() {
-    if (!IsFinished()) // the connection is lost
+    if (!IsFinished()) // the connection was lost in the middle of the battle
         CameraManager::StopShake();
     _loaded = false;
     battleCharacters.clear();
@@ -257,7 +257,7 @@ void BattleMain::StateEntrance() {
             _mode = BattleMode::EntranceReadyWait;
             break;
         case BattleMode::EntranceReadyWait:
-            // What comes before who begins it is about no fight that this game has seen.
+            // Events before the entrance of those who begin the battle belong to an earlier one, and are dropped.
             if (std::ranges::any_of(_start.characterIds, [this](std::int32_t id) { return !GetCharacterById(id); }))
                 _netBattleUpdater->PassToEntrant();
             _netBattleUpdater->UpdateRaidInformation();
@@ -333,7 +333,7 @@ void BattleMain::UpdateFight() {
     events.UpdateRaidInformation();
     UpdateRaidTimer();
     events.UpdateAction();
-    if (_actionFinished && actionController->IsEmptyAction()) // nobody will say any more how the rest ends
+    if (_actionFinished && actionController->IsEmptyAction()) // the server sends no more results
         actionController->SetNoticeSkillExecutorEnd();
     if (isNormal)
         CheckBattleStart();

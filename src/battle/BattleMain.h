@@ -130,9 +130,9 @@ public:
     void EventEntrant(const EntrantCharacter& entrant);
     void RemoveCharacter(const CharacterPtr& character);
 
-    // What changes of them. The status is the player's own, and stays as it is for others.
+    // What changes of those who take part. Only the player's own characters have a status.
     void UpdateCharacterStatus(const CharacterPtr& character);
-    void CalculateCharacterStatus(std::int32_t characterId); // with what is in the hand
+    void CalculateCharacterStatus(std::int32_t characterId); // with what the skills in the hand add to it
     void UpdateCharacterStatusForWeaponChange(std::int32_t characterId);
     void PlaySkillAction(SkillActionTrigger trigger, const CharacterPtr& character, std::int32_t skillId);
     void PlayPartnerTalk(const PartnerTalk& talk); // by the partner who still stands
@@ -155,9 +155,9 @@ public:
     void OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoicesReplyEvent& event);
 
     FieldContext& fieldContext;                             // the field, the tables, and what the player has
-    engine::Vector3 encountPosition, encountPlayerPosition; // its middle, and where the player came from
+    engine::Vector3 encountPosition, encountPlayerPosition; // the middle of the battle, and where the player came from
     std::int32_t questBattleId = 0;                         // the quest that it belongs to; 0 for none
-    bool haveDefense = false, haveAvoid = false;            // such a skill is in the hand; the palette knows
+    bool haveDefense = false, haveAvoid = false; // the player has such a skill in the hand; set by the palette
     bool allStop = false;
     std::int32_t allStopSkillId = 0;
     std::vector<CharacterPtr> battleCharacters; // in the order in which they came
@@ -172,7 +172,7 @@ public:
     std::unique_ptr<BattleTargetArrowManager> arrowManager;
     std::unique_ptr<BattleActionController> actionController;
     std::unique_ptr<BattlePaletteController> paletteController;
-    std::unique_ptr<BattleTutorialContext> tutorialContext; // while there is one
+    std::unique_ptr<BattleTutorialContext> tutorialContext; // null for a battle that is no lesson
 
 private:
     // The steps within a state.
@@ -226,7 +226,7 @@ private:
     void PlaceBattler(const CharacterPtr& character);
     bool IsStarter(std::int32_t id) const;
     bool ReadyBattleData();
-    bool AreOwnReady() const; // and the enemies
+    bool AreOwnReady() const; // the player's own characters, and the enemies
     void UpdateEntrantCharacters();
     void UpdateReserveEntrantCharacters();
     void UpdateRaidTimer();
@@ -251,7 +251,7 @@ private:
     BattleModelLoader _modelLoader{fieldContext};
     std::shared_ptr<IResource> _battleBgmResource;
     Timer _battleTimer;
-    bool _loaded = false; // what all battles share
+    bool _loaded = false; // all battles of the field share what was loaded
     bool _battleStart = false, _actionFinished = false, _exitBattleField = false;
     float _switchTime = 0, _resultTimeTotal = 0; // seconds
     std::int32_t DiscardNum = 0;

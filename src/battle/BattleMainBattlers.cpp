@@ -42,7 +42,7 @@ bool BattleMain::IsStarter(std::int32_t id) const {
     return std::ranges::find(_start.characterIds, id) != _start.characterIds.end();
 }
 
-// They come
+// Who comes
 
 BattleMain::CharacterPtr BattleMain::FindBattler(const EntrantCharacter& entrant) const {
     const CharacterManager& characters = *fieldContext.characterManager;
@@ -93,7 +93,7 @@ void BattleMain::EventEntrant(const EntrantCharacter& entrant) {
     std::erase(_deleteWaitCharacterList, entrant.objectId); // it may be back before it was gone
     const bool isHere = std::ranges::find(battleCharacters, character) != battleCharacters.end();
     InitBattler(*character, entrant, isNew);
-    if (isHere) // only as it is now
+    if (isHere) // the event only told how it is now
         return;
     character->SetBattle();
     battleCharacters.push_back(character);
@@ -164,7 +164,7 @@ void BattleMain::UpdateReserveEntrantCharacters() {
     });
 }
 
-// They get ready
+// Who gets ready
 
 bool BattleMain::ReadyBattleData() {
     bool isReady = true;
@@ -200,7 +200,7 @@ bool BattleMain::AreOwnReady() const {
     });
 }
 
-// For those who join later, and others who weren't ready in time.
+// Loads what those need who join later, or weren't ready in time.
 void BattleMain::UpdateEntrantCharacters() {
     ArrayExtension::RemoveIf(_entrantCharacters, [this](const CharacterPtr& character) {
         if (Character::IsNullOrDestroy(character))
@@ -214,7 +214,7 @@ void BattleMain::UpdateEntrantCharacters() {
     });
 }
 
-// They leave
+// Who leaves
 
 void BattleMain::RemoveCharacter(const CharacterPtr& character) {
     const CharacterPtr removed = character; // the caller's may lie in one of the lists

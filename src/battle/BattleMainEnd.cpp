@@ -168,7 +168,7 @@ void BattleMain::StateLeave() {
     SetState(BattleState::None);
 }
 
-// Only the player's own stay.
+// Only the player's own characters stay.
 void BattleMain::LeaveBattlers() {
     CharacterManager& characters = *fieldContext.characterManager;
     for (const CharacterPtr& character : std::exchange(battleCharacters, {})) {

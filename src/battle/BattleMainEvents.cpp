@@ -41,7 +41,7 @@ void BattleMain::OnRecvBattleEntrantEvent(const BattleEntrantEvent& event) {
     EventEntrant(entrant);
 }
 
-// Others. The player's own characters stay until the battle is over.
+// Others leave when the server says so; the player's own characters stay until the battle is over.
 void BattleMain::OnRecvBattleLeavingEvent(const BattleLeavingEvent& event) {
     if (event.objectId == GetCurrentCharacterId() || event.objectId == GetFollowingCharacterId())
         return;
@@ -140,7 +140,7 @@ void BattleMain::UpdateRaidTimer() {
         std::max(static_cast<float>(static_cast<double>(ticks) / DateTime::TicksPerSecond), 0.f));
 }
 
-// Later servers tell it.
+// Later servers tell how many have joined.
 void BattleMain::UpdateRaidJoinCount() {
     if (IsRaidBattle() && !fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::NewRaidVer))
         uiBattle->uiRaidJoinCount->SetJoinCount(

@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-constexpr float kCutinTime = 60; // the most; the action's coming shortens it
+constexpr float kCutinTime = 60; // seconds at most: it ends as soon as the action comes
 
 } // namespace
 
@@ -71,7 +71,7 @@ void BattleMain::SubmitPlayerCommnad(std::int32_t commandId, bool critical, std:
         if (skill && !skill->IsAutoRepeat())
             StartCutin(skill->selectType);
         const CharacterPtr target = GetCharacterById(uiBattle->uiControlPanel->getSelectedTargetId());
-        if (!Character::IsNullOrDestroy(target) && CameraManager::IsBattleCamera()) // they have moved since
+        if (!Character::IsNullOrDestroy(target) && CameraManager::IsBattleCamera()) // both may have moved
             CameraManager::SetBattleCameraTarget(currentCharacter, target);
     }
     if (targetId != 0) {

@@ -104,7 +104,7 @@ void BattleMain::PlaySkillAction(SkillActionTrigger trigger, const CharacterPtr&
         return;
     if (!action->talk.empty())
         fieldContext.uiPopupMessageManager->setReservedDefault(character, action->talk);
-    if (!action->voiceName.empty() && fieldContext.saveData->configData.IsVoiceDownload()) // there are only these
+    if (!action->voiceName.empty() && fieldContext.saveData->configData.IsVoiceDownload()) // all are Japanese
         SoundManager::PlayVoice(SaveData::GetLanguagePath(GameConstant::AssetVoicePath, "", Language::Japanese),
                                 action->voiceName);
     context.battleStateSkillId = skillId;

@@ -55,7 +55,7 @@ void BattleModelLoader::LoadBattleModel(const std::shared_ptr<Character>& charac
     character->state = CharacterStateId::LoadBattleMotion;
 }
 
-// Those of its last battle still fit, unless it has taken another weapon.
+// The motions of its last battle still fit, unless it has taken another weapon.
 void BattleModelLoader::LoadMotion(Character& character) const {
     std::int32_t mainWeapon = character.avatarData->GetMainWeapon().id,
                  subWeapon = character.avatarData->GetSubWeapon().id;
@@ -69,7 +69,7 @@ void BattleModelLoader::LoadMotion(Character& character) const {
     character.LoadBattleMotion(weapon.motionType, weapon.motionName);
 }
 
-// What the equipment looks like: another weapon may be worn over it.
+// The weapon that is seen: another one may be worn over it for its look.
 std::int32_t BattleModelLoader::GetCharacterWeaponId(const Character& character, EquipsIndex slot) const {
     const MasterDatas& masterDatas = *_fieldContext.masterDatas;
     const ItemData* item =

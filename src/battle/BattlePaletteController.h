@@ -50,12 +50,12 @@ private:
     const ActionData* FindComboAction(const BattleSkillData& skill, const ActionList& actions) const;
 
     BattleMain& _battle;
-    std::vector<BattleSkillData> palette; // each one that is used gives way to another
-    float effectTime = 0;                 // that the panels stay locked
+    std::vector<BattleSkillData> palette; // a skill that is used gives way to another
+    float effectTime = 0;                 // seconds that the panels stay locked
     std::int32_t paletteUserTargetId = 0;
     bool isMyHit = false;
     std::int32_t wasTargetedId = 0;
-    float castTime = 0; // until that attack comes
+    float castTime = 0; // seconds until the attack of wasTargetedId comes
     bool comboCheckFlag = false;
     std::vector<std::vector<ReplaceSkillData>> replaceSkillDataList; // by action, until it has been played
 };

@@ -33,7 +33,7 @@ public:
 private:
     std::weak_ptr<UIBattle> _uiBattle;
     float _reservePopupShowTimer = 0;
-    std::array<BattlePopupReserveData, 5> _reservePopup; // the first is the next
+    std::array<BattlePopupReserveData, 5> _reservePopup; // the first is shown next
     std::int32_t _reservePopupNum = 0;
 };
 

@@ -32,7 +32,7 @@ namespace {
 using FieldNo = FieldMsgNo;
 using Reply = ResurrectionChoicesReply;
 
-constexpr std::int32_t kOldGemPrice = 50; // before the server told it
+constexpr std::int32_t kOldGemPrice = 50; // of servers that don't tell the price
 
 std::string GetReviveText(const BattleMain& battle, std::int32_t message, std::int32_t word0,
                           std::string_view word1 = {}) {
@@ -91,7 +91,8 @@ BattleRevival::Outcome BattleRevival::UpdateConfirm() {
     return Outcome::None;
 }
 
-// Its death has been played. A battle that is over without one doesn't wait for it.
+// Whether the death of the player's character has been seen. If the battle is over and it hasn't died after all, there
+// is nothing to wait for.
 bool BattleRevival::IsDown() const {
     const Character& character = *_battle.GetCurrentCharacter();
     if (!character.isDead)
@@ -114,7 +115,7 @@ void BattleRevival::Ask() {
     TellTimeOut();
 }
 
-// The cheapest that there is.
+// The way to be revived that costs the player least.
 BattleRevival::Offer BattleRevival::ChooseOffer() const {
     const FieldContext& context = _battle.fieldContext;
     const Inventory& inventory = context.userData->inventory;
@@ -260,7 +261,7 @@ void BattleRevival::OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoice
                                               *_battle.fieldContext.messageResource);
 }
 
-// A skill has it rise. Without one it does so by itself, unless it has fallen again.
+// The script of a skill has the character rise. Without one it rises by itself, unless it has fallen again.
 bool BattleRevival::UpdateRevival() {
     Character& character = *_battle.GetCurrentCharacter();
     if (character.IsDeadMotionLoop()) {

@@ -58,16 +58,16 @@ private:
 
     BattleMain& _battle;
     Step _step = Step::Fall;
-    Outcome _outcome = Outcome::None; // that the server has told
+    Outcome _outcome = Outcome::None; // what the server has told
     BattleReviveType _reviveType = BattleReviveType::None;
     ChoiceMode _choiceMode = ChoiceMode::Stay;
     ResurrectionChoicesReply _requestedReply{};
-    std::int32_t _remainTime = 0; // seconds that the server gives
-    float _switchTime = 0;        // of them that are left
+    std::int32_t _remainTime = 0; // seconds that the server gives the player to decide
+    float _switchTime = 0;        // how many of these seconds are left
     std::int32_t _needGem = 0;
     bool _receivedChoices = false, _timedOut = false;
-    bool _hasDied = false;      // as is seen; the server asks before that
-    bool _isAskedAgain = false; // it has been woken and fell again, of which nothing is seen yet
+    bool _hasDied = false;      // its death has been seen; the server offers the choices before that
+    bool _isAskedAgain = false; // it was revived and has fallen again, and neither has been seen yet
 };
 
 } // namespace game

@@ -55,7 +55,7 @@ public:
     void RemoveStatusByGroupID(std::int32_t groupId);
     bool IsBuff(ParameterEffectType type) const;
 
-    // With those that belong to the same kind of buff.
+    // Removes those of the same kind of buff, too.
     void RemoveStatusByIndex(std::int32_t index);
 
     std::array<BattleStatusEffectInfo, EffectMax> effects;

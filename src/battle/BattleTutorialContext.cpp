@@ -29,7 +29,41 @@ namespace {
 constexpr std::int32_t kLessonTitle = 2; // the message
 constexpr std::size_t kLastEnemy = 2;    // its place, which the long tutorial has the player choose
 constexpr float kReadingTime = 5;        // seconds
-constexpr std::int32_t kLongEnd = 26, kShortEnd = 8;
+
+// What the player does, reads or sees in each step
+struct LongLesson {
+    enum Step : std::int32_t {
+        Begin = 1,
+        SeeTitle,
+        ReadTask,
+        UseSkill,
+        SkillUsed,
+        AwaitNextSkill,
+        NextSkillComes,
+        AwaitReadySkill,
+        SkillIsReady,
+        UseNextSkill,
+        NextSkillUsed,
+        BeatEnemy,
+        EnemyBeaten,
+        ReadOfTarget,
+        ReadOfOthers,
+        ChooseEnemy,
+        EnemyChosen,
+        ReadOfAttack,
+        UseSkillOnChosen,
+        SkillUsedOnChosen,
+        BeatNextEnemy,
+        AllSkillsOpen,
+        FightOn,
+        Won,
+        SeeClearTitle,
+        End,
+    };
+};
+struct ShortLesson {
+    enum Step : std::int32_t { Begin = 1, ReadTask, UseSkill, SkillUsed, ReadOfArrow, FightOn, Won, End };
+};
 
 } // namespace
 
@@ -54,7 +88,9 @@ void BattleTutorialContext::Restore() {
     _battle.fieldContext.uiLogWindowController->Show(true);
 }
 
-bool BattleTutorialContext::IsFinished() const { return _sequence == (IsShort() ? kShortEnd : kLongEnd); }
+bool BattleTutorialContext::IsFinished() const {
+    return IsShort() ? _sequence == ShortLesson::End : _sequence == LongLesson::End;
+}
 
 void BattleTutorialContext::Update() {
     if (IsShort())
@@ -68,80 +104,80 @@ void BattleTutorialContext::Update() {
 
 void BattleTutorialContext::UpdateLong() {
     switch (_sequence) {
-        case 1:
+        case LongLesson::Begin:
             LockAll();
             _narrator.CreateQuestTitle(QuestCategory::Main, UIFieldQuestTitleType::Start, kLessonTitle);
             break;
-        case 2:
+        case LongLesson::SeeTitle:
             if (_narrator.UpdateQuestTitle())
                 return;
             _narrator.ShowTask(1);
             Explain(3);
             break;
-        case 3:
-        case 18:
+        case LongLesson::ReadTask:
+        case LongLesson::ReadOfAttack:
             if (!IsRead())
                 return;
             TeachSkill();
             break;
-        case 5:
-            _guide.DetachGuide(); // the skill stays: it may come to nothing
+        case LongLesson::SkillUsed:
+            _guide.DetachGuide(); // the skill stays open, as it may come to nothing
             _narrator.Speak(4);
             break;
-        case 7: // the next skill was drawn
+        case LongLesson::NextSkillComes:
             _narrator.ShowTask(5);
             _narrator.Speak(6);
             break;
-        case 9: // and is ready
+        case LongLesson::SkillIsReady:
             _narrator.Speak(7);
             TeachSkill();
             break;
-        case 11:
-        case 20:
-            _guide.DetachGuide(); // the skill stays: it may take some more
+        case LongLesson::NextSkillUsed:
+        case LongLesson::SkillUsedOnChosen:
+            _guide.DetachGuide(); // the skill stays open, as it may take some more to beat the enemy
             break;
-        case 12: // the partner may have been quicker than the player
+        case LongLesson::BeatEnemy: // the partner may have been quicker than the player
             if (_fallen < 1)
                 return;
             SetSkillLock(0, true);
             break;
-        case 13:
+        case LongLesson::EnemyBeaten:
             _narrator.ShowTask(8);
             Explain(9);
             break;
-        case 14:
+        case LongLesson::ReadOfTarget:
             if (!IsRead())
                 return;
             Explain(10);
             break;
-        case 15:
+        case LongLesson::ReadOfOthers:
             if (!IsRead())
                 return;
             _battle.uiBattle->uiControlPanel->uiTargetPanelLock[kLastEnemy] = true;
             _guide.AttachGuide(_battle.uiBattle->uiEnemyStatusOnHead[kLastEnemy]);
             break;
-        case 16:
+        case LongLesson::ChooseEnemy:
             if (!IsLastEnemyTaken())
                 return;
             break;
-        case 17:
+        case LongLesson::EnemyChosen:
             _battle.uiBattle->uiControlPanel->uiTargetPanelLock[kLastEnemy] = false;
             _guide.DetachGuide();
             Explain(11);
             break;
-        case 21:
+        case LongLesson::BeatNextEnemy:
             if (_fallen < 2)
                 return;
             break;
-        case 22:
+        case LongLesson::AllSkillsOpen:
             _narrator.ShowTask(12);
             _narrator.Speak(13);
             UnlockSkills();
             break;
-        case 24:
+        case LongLesson::Won:
             _narrator.CreateQuestTitle(QuestCategory::Main, UIFieldQuestTitleType::Clear, kLessonTitle);
             break;
-        case 25:
+        case LongLesson::SeeClearTitle:
             if (_narrator.UpdateQuestTitle())
                 return;
             break;
@@ -153,29 +189,29 @@ void BattleTutorialContext::UpdateLong() {
 
 void BattleTutorialContext::UpdateShort() {
     switch (_sequence) {
-        case 1:
+        case ShortLesson::Begin:
             LockAll();
             _narrator.ShowTask(1);
             Explain(2);
             break;
-        case 2:
+        case ShortLesson::ReadTask:
             if (!IsRead())
                 return;
             TeachSkill();
             break;
-        case 4:
+        case ShortLesson::SkillUsed:
             SetSkillLock(0, true);
             _guide.DetachGuide();
             Explain(4);
             break;
-        case 5:
+        case ShortLesson::ReadOfArrow:
             if (!IsRead())
                 return;
             _narrator.ShowTask(6);
             _narrator.Speak(5);
             UnlockSkills();
             break;
-        case 7:
+        case ShortLesson::Won:
             break;
         default:
             return;
@@ -209,7 +245,7 @@ void BattleTutorialContext::TeachSkill() {
     _guide.AttachGuide(_battle.uiBattle->uiControlPanel->uiSkillPanel[0]);
 }
 
-// It may be the target without the player's doing, or gone.
+// The last enemy may be the target without the player's doing, or gone.
 bool BattleTutorialContext::IsLastEnemyTaken() const {
     const UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
     return control.getSelectedTargetIndex() == static_cast<std::int32_t>(kLastEnemy) ||
@@ -226,7 +262,7 @@ bool BattleTutorialContext::IsRead() {
     return _wait <= 0;
 }
 
-// What happens
+// What the battle tells
 
 void BattleTutorialContext::GoOnAt(std::initializer_list<std::int32_t> steps) {
     if (std::ranges::find(steps, _sequence) != steps.end())
@@ -236,13 +272,13 @@ void BattleTutorialContext::GoOnAt(std::initializer_list<std::int32_t> steps) {
 void BattleTutorialContext::SelectSkill(std::int32_t skillId) {
     if (skillId == SkillConstant::SKILL_COMMAND_ESCAPE) // there is nothing to praise
         return;
-    const bool isFree = _sequence == (IsShort() ? 6 : 23);
+    const bool isFree = IsShort() ? _sequence == ShortLesson::FightOn : _sequence == LongLesson::FightOn;
     if (isFree)
         JudgeSkill(skillId);
     else if (IsShort())
-        GoOnAt({3});
+        GoOnAt({ShortLesson::UseSkill});
     else
-        GoOnAt({4, 10, 19});
+        GoOnAt({LongLesson::UseSkill, LongLesson::UseNextSkill, LongLesson::UseSkillOnChosen});
 }
 
 // Whether the element was a good choice.
@@ -266,22 +302,25 @@ void BattleTutorialContext::JudgeSkill(std::int32_t skillId) {
 
 void BattleTutorialContext::DrawSkill(std::int32_t) {
     if (!IsShort())
-        GoOnAt({6});
+        GoOnAt({LongLesson::AwaitNextSkill});
 }
 
 void BattleTutorialContext::ReadySkill(std::int32_t) {
     if (!IsShort())
-        GoOnAt({8});
+        GoOnAt({LongLesson::AwaitReadySkill});
 }
 
 void BattleTutorialContext::DeathTarget() { ++_fallen; }
 
-// What was still to be done is over.
+// Whatever the lesson still had the player do is over.
 void BattleTutorialContext::ResultBattle() {
     _battle.fieldContext.uiPopupMessageManager->deleteMessage(nullptr);
     _narrator.ShowTask(0);
     _guide.DetachGuide();
-    _sequence = IsShort() ? 7 : 24;
+    if (IsShort())
+        _sequence = ShortLesson::Won;
+    else
+        _sequence = LongLesson::Won;
 }
 
 } // namespace game

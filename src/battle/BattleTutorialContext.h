@@ -19,10 +19,10 @@ public:
 
     bool IsReady() const { return _guide.IsReady() && _narrator.IsReady(); } // the entrance waits for it
     void Apply();
-    void StartBattle() { _sequence = 1; }
-    void Update();           // once a frame
-    bool IsFinished() const; // the result may be shown
-    void Restore();          // what it has changed for later battles and of the field
+    void StartBattle() { _sequence = 1; } // the first step of either lesson
+    void Update();                        // once a frame
+    bool IsFinished() const;              // the result may be shown
+    void Restore();                       // what it has changed for later battles and of the field
 
     void SelectSkill(std::int32_t skillId);
     void DrawSkill(std::int32_t skillId);

@@ -9,7 +9,7 @@ using Type = ParameterEffectType;
 
 // Neighbouring families, whose types are equally far from each other.
 struct FamilyRun {
-    Type first, last; // that last for a time
+    Type first, last; // the types of those that last for a time
     Type countOn, actionCountOn;
     int step = 1, actionStep = 1; // from one family to the next
 };

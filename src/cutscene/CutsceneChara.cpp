@@ -17,7 +17,7 @@
 #include <cmath>
 #include <utility>
 
-// Where it is and what it needs. Its face and its voice are in CutsceneCharaFace.cpp.
+// Where somebody in a cutscene is, how they move, and what they load. Face and voice are in CutsceneCharaFace.cpp.
 
 namespace game {
 namespace {
@@ -58,7 +58,7 @@ protected:
     CutsceneChara& _chara;
 };
 
-// Moves its legs until just before it arrives.
+// Also plays the motion of walking, until just before the character arrives.
 class CutsceneChara::CharaWalkToCommand final : public CharaMoveToCommand {
 public:
     CharaWalkToCommand(CutsceneChara& chara, std::int32_t groupId, float duration, engine::Vector3 position)
@@ -116,7 +116,7 @@ void CutsceneChara::Destroy() {
         if (_bind)
             GiveBack();
         else
-            Detach(); // what it hangs on may go first
+            Detach(); // what it is attached to may be destroyed first
         if (ModelObject* model = GetModel())
             model->SetLightProbeEnabled(true);
         _target->state = _before.state;
@@ -288,7 +288,7 @@ void CutsceneChara::PlayGroup(std::int32_t group) {
         animation->PlayAnimGroup(group);
 }
 
-// Nobody else goes on with the motions of things.
+// Things have no AnimationSystem that would go on with their motions, so a command does it.
 void CutsceneChara::PlayMotionByGroup(std::int32_t group) {
     if (_target->GetAnimation())
         PlayGroup(group);

@@ -126,7 +126,7 @@ private:
     enum MorphType : std::size_t { MouthA, MouthI, MouthU, EyeLeft, EyeRight, EyeUp, EyeDown };
     class CharaMoveToCommand;
     class CharaWalkToCommand;
-    // What is borrowed comes back to this.
+    // How a character was before the cutscene. A borrowed one becomes so again.
     struct Before {
         CharacterStateId state;
         engine::Ref<engine::Transform> parent;
@@ -134,7 +134,7 @@ private:
         engine::Quaternion rotation;
         float scale;
         bool hasGroundCollision;
-        bool isVisible = true, hasLookAtIK = false, doesBlink = false; // from the first model on
+        bool isVisible = true, hasLookAtIK = false, doesBlink = false; // known once there is a model
     };
 
     static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting); // asked once a frame
@@ -169,7 +169,7 @@ private:
     bool _isDestroyed = false;
 
     engine::Ref<ModelObject> _modelObject; // whose face is set up
-    bool _supportLVE = false;              // it has a human one
+    bool _supportLVE = false;              // the model is a human
     std::vector<MorphTarget> _morphs;      // by MorphType, or none
     Lipsync _lipsync;
     std::int32_t _voiceId = 0;
@@ -177,8 +177,8 @@ private:
     float _lipsyncTimer = 0; // until the mouth has to be closed
     std::vector<std::shared_ptr<IResource>> _resources;
     int _loadingMotions = 0;
-    std::vector<std::string> _clips; // that it added to the model
-    bool _hasPlayed = false;         // a motion
+    std::vector<std::string> _clips; // those that it added to the model
+    bool _hasPlayed = false;         // it has played a motion
     LVEPlayer _lvePlayer;
     CutsceneLookAtIKContext _lookAtIKContext;
     CommandContainer _commandContainer;

@@ -18,13 +18,13 @@
 #include <string_view>
 #include <utility>
 
-// Where it looks, what it says, and how that is seen in its face.
+// Where somebody in a cutscene looks, what they say, and how that is seen in the face.
 
 namespace game {
 namespace {
 
 constexpr std::string_view kMorphNames[] = {"a_m", "i_m", "u_m", "hidari_e", "migi_e", "ue_e", "sita_e"};
-constexpr int kVowelMorphs[] = {-1, 0, 1, 2, 1, 2}; // by LipsyncVowelType: which of the first three
+constexpr int kVowelMorphs[] = {-1, 0, 1, 2, 1, 2}; // by LipsyncVowelType: the morph that shows it, or -1
 constexpr float kMouthOpenSpeed = 300, kMouthCloseSpeed = 500;
 constexpr std::string_view kMouthClose = "toji_m";
 
@@ -137,7 +137,7 @@ void CutsceneChara::AddLookAtIKAnimation(float time, float duration, float x, fl
 }
 
 void CutsceneChara::PlayLookAtIKAnimationTo() {
-    _lookAtIKContext.blend = false; // the blend that this takes the place of
+    _lookAtIKContext.blend = false; // ends the blend that this one replaces
     Run(LookAtIK, MakeWaitCommand([this] { return UpdateLookAtIKAnimation(); }));
 }
 
@@ -327,7 +327,7 @@ void CutsceneChara::LoadLVE(const std::string& filename, void (LVEPlayer::*load)
 
 void CutsceneChara::LoadLVEPose(const std::string& filename) {
     LoadLVE(filename, &LVEPlayer::LoadPose);
-    LoadMotion("lve", 1); // what the poses look like
+    LoadMotion("lve", 1); // the motions that the poses name
 }
 void CutsceneChara::LoadLVEPoseAnimation(const std::string& filename) {
     LoadLVE(filename, &LVEPlayer::LoadPoseAnimation);

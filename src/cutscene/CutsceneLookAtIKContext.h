@@ -37,7 +37,7 @@ struct CutsceneLookAtIKContext {
     float currentTime = 0;
     engine::Vector2 startAngles, currentAngles;    // when the last turn began, and now
     int lastIndex = -1;                            // the last turn; -1 before the first
-    engine::Ref<engine::Transform> lookAtIKTarget; // goes before the angles
+    engine::Ref<engine::Transform> lookAtIKTarget; // while there is one, the angles don't count
     engine::Quaternion currentRotation, blendStartRotation;
     float blendWeight = 0;
     bool blend = false; // from one aim to another

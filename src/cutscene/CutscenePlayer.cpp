@@ -49,7 +49,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kSkipTitle = 5602, kSkipText = 5603, kAutoCaption = 5604; // field messages
-constexpr float kLoadingLimit = 10; // seconds: without a download, for what can't be loaded; and until one can skip
+constexpr float kLoadingLimit = 10; // seconds until the scene does without a file, and until a load can be skipped
 constexpr std::int32_t kSkippedSteps = 2000; // more than any scene has; a script may never end
 
 constexpr const char* kEntryFunction = "CutsceneOnStart";
@@ -185,7 +185,7 @@ void CutscenePlayer::UpdateLoad() {
         _script->SetRegister(CutsceneScriptCommands::Commands);
         _script->ExecuteString(script->GetResource().get());
         _script->CP2_RegistCoroutine(0, kEntryFunction);
-    } catch (const LuaError&) { // without an entry it ends at once
+    } catch (const LuaError&) { // a script without an entry function ends at once
     }
     _state = StateId::Init;
 }
@@ -273,7 +273,7 @@ void CutscenePlayer::EndCutscene() {
     _prevMapId = 0;
     SetCameraMotionBlurEnabled(false);
     SetDoFEnabled(false);
-    GetContext().saveData->configData.PopFrameRateForLoadRequest(); // it may have ended while it loaded
+    GetContext().saveData->configData.PopFrameRateForLoadRequest(); // the cutscene may have ended while it loaded
     CutsceneScriptSingleton::instance = nullptr;
     DestroyPlayerUI();
 }
@@ -327,7 +327,8 @@ void CutscenePlayer::ClearStage() {
         SoundManager::StopTrack(soundId);
     StopVoices();
     _commandContainer.RemoveAll();
-    // What hangs on somebody lets go before that one is removed. Who was borrowed twice is at last as before the first.
+    // In reverse order, so that whoever is attached to another lets go first, and who was borrowed twice becomes again
+    // as before the first time.
     for (const std::unique_ptr<CutsceneChara>& chara : _charas | std::views::reverse)
         chara->Destroy();
     for (const std::unique_ptr<CutsceneChara>& chara : _charas) {
@@ -359,7 +360,7 @@ void CutscenePlayer::ClearStage() {
 bool CutscenePlayer::IsInterruptible() const {
     const bool isLoading =
         _state == StateId::WaitLoadingResource ||
-        (_state == StateId::WaitLoadingMap && _prevMapId != GetContext().mapManager->mapId); // the field needs that one
+        (_state == StateId::WaitLoadingMap && _prevMapId != GetContext().mapManager->mapId); // the field needs its map
     return (_state >= StateId::Run && _state <= StateId::WaitNarrationMessage) ||
            (isLoading && _loadingTime >= kLoadingLimit);
 }

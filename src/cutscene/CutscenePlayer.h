@@ -119,7 +119,7 @@ public:
     void PlaySE(std::int32_t seId);
     void LoadVoice(const std::string& filename);
     void LoadVoicePack(const std::string& filename); // for the characters that come afterwards
-    void PlayVoice(const std::string& filename);     // of nobody who is there
+    void PlayVoice(const std::string& filename);     // of somebody who isn't seen
     void SetDoFEnabled(bool enabled);
     void SetDoFFocalLength(float length);
     void SetCameraMotionBlurEnabled(bool enabled);
@@ -187,7 +187,7 @@ private:
     class GraphicColorToCommand;
     using CharacterPtr = std::shared_ptr<Character>;
 
-    static constexpr float FadeDuration = 0.5f;           // seconds, as the next
+    static constexpr float FadeDuration = 0.5f;           // seconds
     static constexpr float minAutoMessageWaitTime = 1.0f; // that a message stays after its voice
 
     void UpdateState(float deltaTime);
@@ -248,15 +248,15 @@ private:
     std::unique_ptr<CutsceneScriptLoadTask> _scriptResource, _cutsceneMessageResource; // while they load
     std::unique_ptr<LuaScript> _script;                                                // null when idle
     std::vector<LuaValue> _scriptArgs;                                                 // for the next resume
-    std::vector<LuaValue> _scriptResult;          // with whether it went well before them
+    std::vector<LuaValue> _scriptResult;          // first whether the script went well, then what it returned
     Message _message;                             // what is said
-    float _waitTime = 0, _autoWaitTime = 0;       // seconds, as the next
-    float _loadingTime = 0, _vainLoadingTime = 0; // in all, and without a download
+    float _waitTime = 0, _autoWaitTime = 0;       // seconds
+    float _loadingTime = 0, _vainLoadingTime = 0; // seconds of loading in all, and without a download
     std::int32_t _skippedSteps = 0;
     bool _skipMode = false, _autoMode = false, _logMode = false;
     std::int32_t _prevMapId = 0; // the map that is shown; 0 until there is a stage
 
-    std::unique_ptr<LegacyUIRawImageButton> _skipButton, _autoButton, _logButton; // until the end, as the next
+    std::unique_ptr<LegacyUIRawImageButton> _skipButton, _autoButton, _logButton; // while a cutscene runs
     std::unique_ptr<LegacyUIBackLogBoard> _backLogBoard;
     std::shared_ptr<UIPopupWindow> _skipAlert; // while it asks
 

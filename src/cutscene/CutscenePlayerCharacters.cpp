@@ -14,7 +14,7 @@
 
 #include <utility>
 
-// Who comes on.
+// The characters of a cutscene.
 
 namespace game {
 

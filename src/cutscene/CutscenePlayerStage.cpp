@@ -111,7 +111,7 @@ void CutscenePlayer::LoadImage(std::int32_t imageId, const std::string& filename
                            const auto texture = std::dynamic_pointer_cast<const engine::Texture>(asset);
                            if (!image)
                                return;
-                           if (!texture) // nothing is to be seen of it
+                           if (!texture) // the image stays invisible
                                return image->GetObject().Destroy();
                            image->SetTexture(texture);
                            image->GetRectTransform().SetSizeDelta(

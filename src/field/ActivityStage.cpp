@@ -43,7 +43,7 @@ ActivityStage::CharacterPtr ActivityStage::AddThing(std::int32_t avatarId) {
 }
 
 bool ActivityStage::IsLoaded(const Character& thing) const {
-    constexpr float longestWait = 30; // seconds, then it goes on without
+    constexpr float longestWait = 30; // seconds; then the activity goes on without the thing's model
     return thing.IsModelReady() || engine::Time::GetUnscaled() - _addedTime > longestWait;
 }
 

@@ -30,7 +30,7 @@ protected:
     ~ActivityStage();
 
     CharacterPtr AddThing(std::int32_t avatarId); // too small to be seen, until it gets another scale
-    bool IsLoaded(const Character& thing) const;  // or won't be any more
+    bool IsLoaded(const Character& thing) const;  // true as well when it has taken too long
     void RemoveThing(CharacterPtr& thing) const;  // that may be null
     void HoldInHand(Character& thing) const;
 
@@ -45,7 +45,7 @@ protected:
         return {to.x - from.x, 0, to.z - from.z};
     }
 
-    void HideOthers(); // players, who could stand before it all
+    void HideOthers(); // other players, who could stand before the camera
     void ShowOthers();
 
     const FieldContext& _fieldContext;
@@ -54,7 +54,7 @@ protected:
 private:
     std::vector<std::shared_ptr<IResource>> _effectResources;
     std::vector<engine::Ref<IEffect>> _effects; // made when they are first played
-    float _addedTime = 0;                       // of the last thing
+    float _addedTime = 0;                       // when the last thing was added
     bool _areOthersHidden = false;
     std::vector<std::int32_t> _hiddenIds;
 };

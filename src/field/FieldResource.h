@@ -22,7 +22,7 @@ public:
     bool IsReady() const; // all that Load asked for
     void Destroy();
 
-    // Once, on somebody. Nothing is seen of an effect that hasn't loaded.
+    // Plays the effect once, on somebody; an effect that hasn't loaded shows nothing.
     static void PlayEffect(const Handle& effect, engine::Transform& parent);
 
     // Pictures of the chat's stamps, by file name.

@@ -65,7 +65,7 @@ void MapManager::LoadMap(const MapData* map, float currentTime) {
         return;
     _timeOfDay = game::GetTimeOfDay(currentTime);
     const std::string name = ToDayNightCycleMapName(*map, currentTime);
-    const bool isWherePlayerIs = map == mapData; // else a scene can do without
+    const bool isWherePlayerIs = map == mapData; // has to load; a scene can do without another map
     _mapResource =
         ResourceManager::LoadLevel(std::string(GameConstant::AssetMapModelPath) + name, name, false, isWherePlayerIs);
 }

@@ -35,22 +35,22 @@ public:
 
     // Takes the player there. For an unknown map nothing loads, and there is no data.
     void ChangeMap(std::int32_t id, float currentTime, const MasterDatas& masterDatas);
-    // Only shows it.
+    // Only shows the map.
     void Load(std::int32_t id, float currentTime, const MasterDatas& masterDatas);
     void Load(std::int32_t id, const MasterDatas& masterDatas) { Load(id, 12, masterDatas); }
     bool IsReady() const;
-    void DestroyMap(); // gives the loaded file back; what came in stays
+    void DestroyMap(); // gives the loaded file back; the scene that came from it stays
     void Destroy();
 
     void ApplyRenderSetting(const ConfigData& configData);
     engine::Light* GetLight() const { return settings ? settings->lightObject.Get() : nullptr; } // the map's sun
-    // Whether it throws shadows. It shines all the same, since maps have no other light of their own.
+    // Whether the sun throws shadows. It shines in any case, since maps have no other light of their own.
     void SetLightEnabled(bool enabled);
 
-    // Which its scene shows, however long the player stays.
+    // The time of day that the map's scene shows, however long the player stays.
     MapDayNightCycleFlag GetTimeOfDay() const { return _timeOfDay; }
 
-    // Of a step on the ground. Null until they are loaded.
+    // The effects of a step on the ground. Null until they are loaded.
     IEffect* CreateFootEffect() const { return CreateEffect(_footEffectResource.get()); }
     IEffect* CreateFootPrintEffect() const { return CreateEffect(_footPrintEffectResource.get()); }
 

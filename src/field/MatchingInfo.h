@@ -14,7 +14,7 @@ public:
             _matchingType = type;
         ++_matchingRefCount;
     }
-    void MatchingAbort() { // which the server may tell of once more than it began
+    void MatchingAbort() { // the server may tell of more ends than beginnings
         if (IsMatching())
             --_matchingRefCount;
     }

@@ -27,7 +27,7 @@ enum class NavigateQuestState {
 class AnnounceIcons {
 public:
     virtual ~AnnounceIcons() = default;
-    virtual void SetAnnounceIconSize(std::int32_t count) = 0; // new ones, which are hidden
+    virtual void SetAnnounceIconSize(std::int32_t count) = 0; // replaces all marks by so many hidden ones
     virtual void SetAnnounceIconByCharacterId(std::int32_t index, std::int32_t characterId,
                                               QuestOutsideOption type) = 0;
     virtual void SetAnnounceIconToPosition(std::int32_t index, float x, float z, QuestOutsideOption type) = 0;
@@ -45,7 +45,7 @@ public:
         RouteTableManager& routeTableManager;
         AnnounceIcons& icons;
     };
-    // Before it, goals are only remembered.
+    // Before Init, goals are only remembered.
     void Init(const Services& services) { _services.emplace(services); }
 
     // A goal from an earlier field.

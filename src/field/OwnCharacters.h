@@ -15,7 +15,7 @@ void RenewOwnCharacters(const FieldContext& context);
 // that has to answer.
 std::int32_t UnequipDualWeapon(const FieldContext& context, const CharacterData& owner);
 
-// Who was unhurt before still is, and who was hurt is as much so as before, as the server has it, too.
+// Keeps the share of its hit points that the character has left, as the server does.
 void SetGreatestHitPoint(Character& character, std::int32_t most);
 
 } // namespace game

@@ -27,7 +27,7 @@ class RandomEventInfo {
 public:
     RandomEventInfo(RandomEventField& field, const FieldContext& context, PartnerAction& partnerAction);
 
-    void SetMapEnter(); // an event that runs ends
+    void SetMapEnter(); // ends the event that runs
     // Both answer whether the field has gone on to something else: as walking starts, and after each battle and each
     // scene that this has begun.
     bool UpdateRandomEventForWalkStart();

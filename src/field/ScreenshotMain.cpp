@@ -127,7 +127,7 @@ void ScreenshotMain::UpdateAlert() {
     if (_alert->getResult() == UIPopupWindow::NONE)
         return;
     Release();
-    // Who refused for good is not asked again, but can still allow it there.
+    // The system doesn't ask again a player who has refused for good; its settings for the game still allow it.
     if (!AndroidPermission::ShouldShowRequestPermissionRationale(AndroidPermissionConstant::WRITE_EXTERNAL_STORAGE))
         AndroidSetting::OpenApplicationDetailsSettings(GameConfigData::GetAppId());
 }

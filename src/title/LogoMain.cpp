@@ -73,7 +73,7 @@ void LogoMain::UpdateLogos() {
         ++_step;
         _elapsed = 0;
     };
-    if (_step == 0) {
+    if (_step == Hidden) {
         SetAlpha(0);
         _companyLogo->SetActive(true);
         _bishamonLogo->SetActive(true);
@@ -81,13 +81,13 @@ void LogoMain::UpdateLogos() {
     }
     _elapsed += engine::Time::GetDelta();
     const float faded = std::min(_elapsed / FadeDuration, 1.f);
-    if (_step == 1) {
+    if (_step == FadingIn) {
         SetAlpha(faded);
         if (_elapsed < FadeDuration)
             return;
         AddScreenOrientation();
         next();
-    } else if (_step == 2) {
+    } else if (_step == Shown) {
         if (_elapsed >= LogoKeepDuration)
             next();
     } else {

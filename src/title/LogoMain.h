@@ -34,6 +34,8 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
 
 private:
+    enum Step : std::int32_t { Hidden, FadingIn, Shown, FadingOut };
+
     void CreateLogos();
     void UpdateLogos();
     void SetAlpha(float alpha);
@@ -43,8 +45,8 @@ private:
 
     StateId _state = StateId::Null;
     std::unique_ptr<LegacyUIRawImage> _bishamonLogo, _companyLogo;
-    std::int32_t _step = 0; // hidden, fading in, shown, fading out
-    float _elapsed = 0;     // in the step
+    std::int32_t _step = Hidden;
+    float _elapsed = 0; // in the step
     LegacyUICanvasAutorotation* _canvasOrientation = nullptr;
     SaveData* _saveData = nullptr;
     const LegacyUICreator* _uiCreator = nullptr;

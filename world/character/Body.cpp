@@ -47,14 +47,14 @@ std::function<Vector2(Vector3)> Plain(Paint paint) {
 
 // Around the head and up: the picture has the shine of the hair at its own height.
 Vector2 GetHairPlace(Vector3 p) {
-    const float around = std::abs(std::atan2(p.x, p.z)) / 3.1415927f;
+    const float around = std::abs(std::atan2(p.x, p.z)) / halfTurn;
     return GetPlaceIn(hairArea, {0.03f + 0.94f * around, std::clamp((p.y - 0.95f) / 0.52f, 0.03f, 0.97f)});
 }
 
 namespace {
 
 Vector3 GetSkirtPoint(float turn, float down) {
-    const float angle = turn * 6.2831853f;
+    const float angle = turn * fullTurn;
     const float radius = 0.084f + 0.1f * std::pow(std::max(down, 0.f), 0.6f) + 0.009f * down * std::cos(angle * 12);
     return {std::sin(angle) * radius, skirtTop - 0.25f * down, std::cos(angle) * radius * 0.93f};
 }
@@ -84,7 +84,7 @@ Mesh MakeSkirt(const BodyBuilder& body, const Model& skeleton) {
                 v.position += v.normal * 0.002f;
                 v.uv = GetPlaceIn(skirtArea,
                                   {0.03f + 0.94f * std::abs(std::fmod(turn * 8, 2.f) - 1), 0.97f - 0.94f * down});
-                const float fold = 0.5f + 0.5f * std::cos(turn * 6.2831853f * 12);
+                const float fold = 0.5f + 0.5f * std::cos(turn * fullTurn * 12);
                 v.color = face > 0 ? Lerp(Color{0.8f, 0.74f, 0.8f, 1}, Color::White(), 1 - down * (1 - fold))
                                    : Color{0.42f, 0.36f, 0.42f, 1};
                 body.SetWeights(v, {"PhysicalBottom"});
@@ -202,7 +202,7 @@ Solid MakeLock(Vector2 from, Vector2 to, float radius) {
     std::vector<std::pair<Vector3, float>> points;
     for (int i = 0; i <= steps; ++i) {
         const float part = static_cast<float>(i) / steps;
-        const Vector2 angles = Lerp(from, to, part) * 0.017453293f;
+        const Vector2 angles = Lerp(from, to, part) * (halfTurn / 180);
         const float own = radius * (part < 0.6f ? 0.75f + 0.4f * part : 2.45f * (1.0f - part) + 0.12f);
         const float out = 1 - (own - 0.011f - 0.006f * part) / hairRadii.x;
         points.emplace_back(hairCenter + Vector3{std::sin(angles.x) * std::cos(angles.y), std::sin(angles.y),

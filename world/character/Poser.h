@@ -9,7 +9,6 @@
 
 namespace world {
 
-constexpr float fullTurn = 6.2831853f;
 inline float Wave(float phase, float shift = 0) { return std::sin((phase + shift) * fullTurn); }
 
 // A pose in the making: turns of the bones against their parents. Angles are in degrees.

@@ -20,7 +20,7 @@ Mesh MakeShadow() {
     };
     add(0, 0, 0.5f);
     for (int i = 0; i < corners; ++i) {
-        const float angle = 6.2831853f * static_cast<float>(i) / corners;
+        const float angle = fullTurn * static_cast<float>(i) / corners;
         add(angle, 0.17f, 0.4f);
         add(angle, 0.36f, 0);
         const std::uint32_t inner = 1 + 2 * i, next = 1 + 2 * ((i + 1) % corners);

@@ -52,7 +52,7 @@ public:
 
     void AddSkirt(int hips) {
         for (int i = 0; i < skirtChains; ++i) {
-            const float angle = 6.2831853f * static_cast<float>(i) / skirtChains;
+            const float angle = fullTurn * static_cast<float>(i) / skirtChains;
             const Vector3 out{std::sin(angle), 0, std::cos(angle)};
             const std::string name = "PhysicalBottom" + std::to_string(i + 1);
             const int upper = Add(name + "_1", hips, out * 0.09f + Vector3{0, skirtTop - 0.03f, 0});

@@ -7,8 +7,6 @@
 namespace world {
 namespace {
 
-constexpr float wholeTurn = 6.2831853f;
-
 Mesh MakeDuck(Color feathers, Color head) {
     Carpenter duck;
     duck.AddBody(Join({Ellipsoid({0, 0.1f, 0}, {0.14f, 0.11f, 0.23f}),
@@ -81,16 +79,16 @@ void AddDucks(Site& site, Vector3 middle, Vector2 reach) {
             v.position = v.position * (i ? 0.55f : 1.15f);
         site.AddMoving(std::move(duck), [=](float part) {
             const auto getPlace = [&](float at) {
-                const float turn = wholeTurn * at;
+                const float turn = fullTurn * at;
                 return middle +
                        Vector3{std::sin(turn) * reach.x, 0, std::cos(turn) * reach.y + std::sin(turn * 3) * 0.3f};
             };
             const float at = part - 0.018f * static_cast<float>(i) - (i ? 0.008f : 0);
             const Vector3 place = getPlace(at), way = getPlace(at + 0.01f) - place;
             return Site::Pose{
-                place + Vector3{0, 0.015f * std::sin(wholeTurn * (part * 12 + static_cast<float>(i) * 0.3f)), 0},
-                {2 * std::sin(wholeTurn * part * 12), std::atan2(way.x, way.z) * 57.29578f,
-                 4 * std::sin(wholeTurn * part * 24)}};
+                place + Vector3{0, 0.015f * std::sin(fullTurn * (part * 12 + static_cast<float>(i) * 0.3f)), 0},
+                {2 * std::sin(fullTurn * part * 12), std::atan2(way.x, way.z) * toDegrees,
+                 4 * std::sin(fullTurn * part * 24)}};
         });
     }
 }
@@ -112,10 +110,10 @@ void AddBirds(Site& site, Vector3 middle, float reach, Color above, Color tips) 
                  {1.1f, 0.3f, 0.2f}, 0.06f, tips);
     for (int i = 0; i < 3; ++i)
         site.AddMoving(bird.mesh, [=, phase = static_cast<float>(i) * 0.37f](float part) {
-            const float turn = wholeTurn * (part + phase), out = reach * (1 - 0.2f * phase);
+            const float turn = fullTurn * (part + phase), out = reach * (1 - 0.2f * phase);
             return Site::Pose{middle + Vector3{std::sin(turn) * out, std::sin(turn * 2 + phase * 9) * 1.4f + phase * 4,
                                                std::cos(turn) * out},
-                              {0, turn * 57.29578f + 90, -24}};
+                              {0, turn * toDegrees + 90, -24}};
         });
 }
 
@@ -136,14 +134,14 @@ void AddButterfly(Site& site, Vector3 middle, Color wings, std::uint32_t seed) {
             wing.AddFace(back, wings * Color{0.85f, 0.8f, 0.9f, 1});
         }
         site.AddMoving(std::move(wing.mesh), [=](float part) {
-            const float turn = wholeTurn * (part + phase);
+            const float turn = fullTurn * (part + phase);
             const auto getPlace = [&](float at) {
                 return middle + Vector3{std::sin(at * 2) * reach, 0.25f * std::sin(at * 5) + 0.12f * std::sin(at * 17),
                                         std::cos(at * 3) * reach};
             };
             const Vector3 place = getPlace(turn), way = getPlace(turn + 0.02f) - place;
-            const float flap = 38 + 42 * std::sin(wholeTurn * part * 84);
-            return Site::Pose{place, {0, std::atan2(way.x, way.z) * 57.29578f, side * flap}};
+            const float flap = 38 + 42 * std::sin(fullTurn * part * 84);
+            return Site::Pose{place, {0, std::atan2(way.x, way.z) * toDegrees, side * flap}};
         });
     }
 }

@@ -19,8 +19,8 @@ void Carpenter::AddBlock(Vector3 middle, Vector3 half, Color color, Vector3 turn
 
 void Carpenter::AddBeam(Vector3 from, Vector3 to, float thickness, Color color) {
     const Vector3 way = to - from;
-    const float yaw = std::atan2(way.x, way.z) * 57.29578f;
-    const float pitch = -std::atan2(way.y, std::hypot(way.x, way.z)) * 57.29578f;
+    const float yaw = std::atan2(way.x, way.z) * toDegrees;
+    const float pitch = -std::atan2(way.y, std::hypot(way.x, way.z)) * toDegrees;
     AddBlock((from + to) * 0.5f, {thickness, thickness, Length(way) / 2}, color, Vector3{pitch, yaw, 0});
 }
 

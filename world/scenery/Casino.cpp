@@ -100,7 +100,7 @@ public:
         const auto addDisc = [&](float radius, float depth, Color color) {
             std::vector<Vector3> disc;
             for (int i = 0; i < 28; ++i) {
-                const float turn = 6.2831853f * static_cast<float>(i) / 28;
+                const float turn = fullTurn * static_cast<float>(i) / 28;
                 disc.push_back(at + Vector3{-std::sin(turn) * radius, std::cos(turn) * radius, depth});
             }
             AddFace(disc, color);
@@ -167,7 +167,7 @@ private:
         return arc;
     }
     static std::vector<Vector2> GetRound(Vector3 at, float radius) {
-        std::vector<Vector2> round = GetArc(at, radius, 0, 6.2831853f, 24);
+        std::vector<Vector2> round = GetArc(at, radius, 0, fullTurn, 24);
         round.pop_back();
         return round;
     }

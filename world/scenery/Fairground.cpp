@@ -13,7 +13,6 @@ namespace world {
 namespace {
 
 constexpr float lawnRadius = 28, trackRadius = 21; // the track is where people walk from stall to stall
-constexpr float fullTurn = 6.2831853f;
 
 Vector3 GetRim(float part, float radius) {
     return {std::sin(part * fullTurn) * radius, 0, std::cos(part * fullTurn) * radius};

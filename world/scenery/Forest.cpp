@@ -185,7 +185,7 @@ void AddFern(Mesh& mesh, Dice& dice, Vector3 root, float size, Color ground) {
 void AddOldStones(Site& site) {
     Dice dice(31);
     for (int i = 0; i < 6; ++i) {
-        const float turn = 6 + static_cast<float>(i) * 42, angle = turn / 57.29578f,
+        const float turn = 6 + static_cast<float>(i) * 42, angle = turn / toDegrees,
                     height = i == 2 ? 2.3f : dice.Roll(1.4f, 1.9f); // lower ones would hide people, and not give way
         const Vector3 at{oldStones.x + std::sin(angle) * 2.9f, 0, oldStones.y + std::cos(angle) * 2.9f};
         const float facing = turn + 180;
@@ -247,8 +247,7 @@ void AddCaveMouth(Site& site) {
     Dice dice(12);
     const std::array rocks = MakeStones(dice);
     for (int i = 0; i < 15; ++i) {
-        const float turn = 3.1415927f * static_cast<float>(i) / 14, x = std::cos(turn) * 3.3f,
-                    y = std::sin(turn) * 3.6f;
+        const float turn = halfTurn * static_cast<float>(i) / 14, x = std::cos(turn) * 3.3f, y = std::sin(turn) * 3.6f;
         site.Place(rocks[i % 3], {x, y - site.GetHeight(x, -31), -31 - dice.Roll(0, 0.6f)}, dice.Roll(0, 360),
                    dice.Roll(2.2f, 3.1f), {0.86f, 0.86f, 0.92f, 1});
     }
@@ -292,7 +291,7 @@ Site MakeForest() {
                brown = MakeMushroom(FromHex(0xB07A48), 0);
     Dice dice(44);
     for (int i = 0; i < 13; ++i) { // the ring
-        const float turn = static_cast<float>(i) / 13 * 6.2831853f;
+        const float turn = static_cast<float>(i) / 13 * fullTurn;
         const Vector3 at{ring.x + std::sin(turn) * 2.6f, 0, ring.y + std::cos(turn) * 2.6f};
         site.Place(pale, at, turn * 57, dice.Roll(0.7f, 1.25f), Color::White(), 0.5f);
     }
@@ -328,7 +327,7 @@ Site MakeForest() {
     }
     Forester forester(site);
     for (int i = 0; i < 700; ++i) {
-        const float turn = dice.Roll(0, 6.2831853f), out = dice.Roll(24, 70), x = std::sin(turn) * out,
+        const float turn = dice.Roll(0, fullTurn), out = dice.Roll(24, 70), x = std::sin(turn) * out,
                     z = std::cos(turn) * out;
         // Not right behind the old stones, over which a crown without a trunk would be seen.
         const Vector2 fromStones = Vector2{x, z} - oldStones;

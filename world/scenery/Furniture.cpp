@@ -70,7 +70,7 @@ Mesh MakeBarrel() {
     Carpenter barrel;
     constexpr int staves = 12;
     const auto getPoint = [](int stave, float y, float grow) {
-        const float turn = 6.2831853f * static_cast<float>(stave) / staves;
+        const float turn = fullTurn * static_cast<float>(stave) / staves;
         const float radius = 0.29f * (1 - 0.95f * (y - 0.36f) * (y - 0.36f)) + grow;
         return Vector3{std::sin(turn) * radius, y, std::cos(turn) * radius};
     };

@@ -55,7 +55,7 @@ Mesh MakeGrass() {
     Dice dice(7);
     const Color petals[] = {FromHex(0xFFFFFF), FromHex(0xFFB3C6), FromHex(0xBFA8FF), FromHex(0xFFE07A)};
     for (int i = 0; i < 9000; ++i) {
-        const float distance = 22 * std::sqrt(dice.Roll()), turn = dice.Roll(0, 6.2831853f);
+        const float distance = 22 * std::sqrt(dice.Roll()), turn = dice.Roll(0, fullTurn);
         const float x = std::sin(turn) * distance, z = std::cos(turn) * distance - 5;
         const float meadow = engine::PerlinNoise(x * 0.6f + 9, z * 0.6f);
         if (GetDistanceToPath(x, z) < 0.75f + dice.Roll(0, 0.3f) || dice.Roll(0.2f, 0.55f) > meadow ||
@@ -66,7 +66,7 @@ Mesh MakeGrass() {
         const Color dark = GetGroundColor(x, z);
         for (int blade = 0; blade < 6; ++blade)
             AddBlade(mesh, root + Vector3{dice.Roll(-0.07f, 0.07f), 0, dice.Roll(-0.07f, 0.07f)},
-                     dice.Roll(0.07f, 0.19f), dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.08f), dark, tip);
+                     dice.Roll(0.07f, 0.19f), dice.Roll(0, fullTurn), dice.Roll(-0.05f, 0.08f), dark, tip);
         if (dice.Roll() < 0.13f) {
             const float height = dice.Roll(0.1f, 0.2f);
             AddBlade(mesh, root, height, turn, 0, dark, tip);
@@ -83,7 +83,7 @@ Mesh MakeSky() {
     for (int ring = 0; ring <= rings; ++ring)
         for (int side = 0; side <= sides; ++side) {
             const float up = (static_cast<float>(ring) / rings * 1.15f - 0.15f) * 1.5707963f;
-            const float turn = static_cast<float>(side) / sides * 6.2831853f;
+            const float turn = static_cast<float>(side) / sides * fullTurn;
             Vertex v;
             v.normal = -Vector3{std::sin(turn) * std::cos(up), std::sin(up), std::cos(turn) * std::cos(up)};
             v.position = v.normal * -radius;

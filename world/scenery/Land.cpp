@@ -62,7 +62,7 @@ void AddBlade(Mesh& mesh, Vector3 root, float height, float turn, float lean, Co
 void AddFlower(Mesh& mesh, Vector3 place, Color color, float turn, float size) {
     constexpr int petals = 5;
     for (int i = 0; i < petals; ++i) {
-        const float angle = turn + 6.2831853f * static_cast<float>(i) / petals;
+        const float angle = turn + fullTurn * static_cast<float>(i) / petals;
         const Vector3 out{std::cos(angle) * size, size * 0.34f, std::sin(angle) * size};
         const Vector3 side{-out.z * 0.55f, 0, out.x * 0.55f};
         const auto first = static_cast<std::uint32_t>(mesh.vertices.size());

@@ -83,7 +83,7 @@ Mesh MakeBrook() {
     constexpr int rings = 9, sides = 33;
     for (int ring = 0; ring < rings; ++ring)
         for (int side = 0; side < sides; ++side) {
-            const float angle = 6.2831853f * static_cast<float>(side) / (sides - 1),
+            const float angle = fullTurn * static_cast<float>(side) / (sides - 1),
                         radius = 5.4f * static_cast<float>(ring) / (rings - 1);
             const Vector2 p = pond + Vector2{std::sin(angle), std::cos(angle) / 1.2f} * radius;
             // The brook's ribbon begins here; below it there would be two waters.
@@ -141,24 +141,24 @@ Mesh MakeWindmill() {
         },
         {-2.6f, -0.8f, -2.6f}, {2.6f, 6.5f, 2.6f}, 0.4f, FromHex(0xF7EBD0));
     for (int i = 0; i < 16; ++i) {
-        const float angle = 6.2831853f * static_cast<float>(i) / 16;
+        const float angle = fullTurn * static_cast<float>(i) / 16;
         for (const float y : {0.f, 0.42f}) {
             const float turn = angle + y * 0.5f, radius = getRadius(y) + 0.06f;
             tower.AddBlock({std::sin(turn) * radius, y, std::cos(turn) * radius}, {0.42f, 0.2f, 0.12f},
-                           i % 2 ? FromHex(0xA8A29C) : FromHex(0xBDB5AC), Vector3{0, turn * 57.29578f, 0});
+                           i % 2 ? FromHex(0xA8A29C) : FromHex(0xBDB5AC), Vector3{0, turn * toDegrees, 0});
         }
         const float radius = getRadius(6.15f) + 0.05f;
         tower.AddBlock({std::sin(angle) * radius, 6.15f, std::cos(angle) * radius}, {0.3f, 0.09f, 0.08f},
-                       FromHex(0x80543A), Vector3{0, angle * 57.29578f, 0});
+                       FromHex(0x80543A), Vector3{0, angle * toDegrees, 0});
     }
     for (int row = 0; row < 7; ++row) // a round roof of shingles
         for (int i = 0; i < 14; ++i) {
             const float part = static_cast<float>(row) / 7,
-                        turn = (static_cast<float>(i) + 0.5f * static_cast<float>(row % 2)) / 14 * 6.2831853f;
+                        turn = (static_cast<float>(i) + 0.5f * static_cast<float>(row % 2)) / 14 * fullTurn;
             const float radius = 1.62f * (1 - part);
             tower.AddBlock({std::sin(turn) * radius, 6.4f + part * 1.9f, std::cos(turn) * radius},
                            {0.06f + 0.36f * (1 - part), 0.23f, 0.035f},
-                           (i + row) % 3 ? FromHex(0xC9573F) : FromHex(0xE07A4C), Vector3{-40, turn * 57.29578f, 0});
+                           (i + row) % 3 ? FromHex(0xC9573F) : FromHex(0xE07A4C), Vector3{-40, turn * toDegrees, 0});
         }
     tower.AddBlock({0, 6.6f, 1.3f}, {0.14f, 0.14f, 0.75f}, FromHex(0x7C5A3E));
     tower.AddBlock({0, 0.95f, 2.12f}, {0.55f, 1, 0.12f}, FromHex(0x6E4630));
@@ -306,7 +306,7 @@ Site MakeMeadow() {
             forester.Plant(dice, x, z, 0.15f);
     }
     for (int tree = 0; tree < 520; ++tree) {
-        const float turn = dice.Roll(0, 6.2831853f), out = dice.Roll(27, 85), x = std::sin(turn) * out,
+        const float turn = dice.Roll(0, fullTurn), out = dice.Roll(27, 85), x = std::sin(turn) * out,
                     z = std::cos(turn) * out;
         const float wood = engine::PerlinNoise(x * 0.06f + 3, z * 0.06f + 8) +
                            SmoothStep(0, -60, z) * 0.4f; // the forest begins in the north
@@ -324,7 +324,7 @@ Site MakeMeadow() {
         }
     }
     for (int reeds = 0; reeds < 14; ++reeds) {
-        const float turn = dice.Roll(0, 6.2831853f);
+        const float turn = dice.Roll(0, fullTurn);
         site.Place(MakeReeds(static_cast<std::uint32_t>(reeds % 4)),
                    {pond.x + std::sin(turn) * 3.9f, 0.25f, pond.y + std::cos(turn) * 3.2f}, turn * 57);
     }

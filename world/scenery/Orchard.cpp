@@ -72,7 +72,7 @@ Site MakeOrchard() {
                 forester.Plant(dice.Roll() < 0.3f ? Forester::Cherry : Forester::Apple, px, pz, dice.Roll(0.8f, 1.05f));
     forester.Plant(Forester::Apple, pickingPlace.x + 1.2f, pickingPlace.y + 1.8f, 0.9f);
     for (int tree = 0; tree < 260; ++tree) {
-        const float turn = dice.Roll(0, 6.2831853f), out = dice.Roll(58, 110);
+        const float turn = dice.Roll(0, fullTurn), out = dice.Roll(58, 110);
         forester.Plant(dice, std::sin(turn) * out, std::cos(turn) * out, 0.3f);
     }
     site.Sow(17, 30000, runningTrack, {FromHex(0xFFFFFF), FromHex(0xFFD25E), FromHex(0xF49AB8)}, 1.1f);

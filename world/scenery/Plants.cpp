@@ -109,7 +109,7 @@ Mesh MakeTrees() {
     place(1, -9.8f, -8.5f, 70, 0.9f, Color::White());
     Dice dice(21);
     for (int i = 0; i < 75; ++i) {
-        const float distance = dice.Roll(17, 52), turn = dice.Roll(0, 6.2831853f);
+        const float distance = dice.Roll(17, 52), turn = dice.Roll(0, fullTurn);
         const float x = std::sin(turn) * distance, z = std::cos(turn) * distance - 4;
         const float warmth = dice.Roll(0.86f, 1.1f);
         if (GetDistanceToPath(x, z) > 3 && Length(Vector2{x - housePlace.x, z - housePlace.z}) > 5.5f)

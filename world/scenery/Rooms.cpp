@@ -360,7 +360,7 @@ Model MakeLandscape(const RoomView& view, const RoomSize& size) {
     Forester forester(site);
     Dice dice(hasLake ? 31 : 14);
     for (int i = 0; i < 150; ++i) {
-        const float turn = dice.Roll(0, 6.2831853f), out = reach + dice.Roll(8, 75);
+        const float turn = dice.Roll(0, fullTurn), out = reach + dice.Roll(8, 75);
         const float x = std::sin(turn) * out, z = std::cos(turn) * out;
         if (getWay(x, z) > 7 && !(hasLake && getShore(x, z) > -4))
             forester.Plant(dice, x, z, hasLake ? 0.6f : 0.3f);

@@ -27,7 +27,7 @@ Mesh MakeFenceAroundGlade() {
     Mesh fence;
     for (const float height : {low, high})
         for (std::uint32_t i = 0; i < corners; ++i) {
-            const float turn = static_cast<float>(i) / (corners - 1) * 6.2831853f;
+            const float turn = static_cast<float>(i) / (corners - 1) * fullTurn;
             Vertex v;
             v.position = {std::sin(turn) * radius, height, std::cos(turn) * radius};
             fence.vertices.push_back(v);

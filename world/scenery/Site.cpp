@@ -152,7 +152,7 @@ void Site::AddTrunk(float x, float z, float radius) {
     constexpr int sides = 8;
     const float bottom = GetHeight(x, z) - 0.5f;
     const auto getCorner = [&](int i) {
-        const float angle = 6.2831853f * static_cast<float>(i) / sides;
+        const float angle = fullTurn * static_cast<float>(i) / sides;
         return Vector3{x + std::sin(angle) * radius, bottom, z + std::cos(angle) * radius};
     };
     for (int i = 0; i < sides; ++i)
@@ -231,15 +231,15 @@ void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, 
         const Vector3 root{x, point.height - 0.01f, z};
         for (int blade = 0; blade < 4; ++blade)
             AddBlade(_grass, root + Vector3{dice.Roll(-0.09f, 0.09f), 0, dice.Roll(-0.09f, 0.09f)},
-                     dice.Roll(0.12f, 0.3f) * size, dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.1f) * size,
-                     point.color, tip);
+                     dice.Roll(0.12f, 0.3f) * size, dice.Roll(0, fullTurn), dice.Roll(-0.05f, 0.1f) * size, point.color,
+                     tip);
         // Each kind of flower has its own places.
         const float bed = SmoothStep(0.46f, 0.62f, engine::PerlinNoise(x * 0.23f + 70, z * 0.23f + 31));
         if (!flowers.empty() && dice.Roll() < 0.06f + 0.6f * bed) {
             const float kind = engine::PerlinNoise(x * 0.15f + 5, z * 0.15f + 90) * 2.2f + dice.Roll(0, 0.45f);
             const Color color =
                 flowers[static_cast<std::size_t>(kind * static_cast<float>(flowers.size())) % flowers.size()];
-            const float stem = dice.Roll(0.16f, 0.3f) * size, turn = dice.Roll(0, 6.2831853f);
+            const float stem = dice.Roll(0.16f, 0.3f) * size, turn = dice.Roll(0, fullTurn);
             AddBlade(_grass, root, stem, turn, 0, point.color, tip);
             AddFlower(_grass, root + Vector3{0, stem, 0}, color, turn, dice.Roll(0.05f, 0.075f) + 0.025f * bed);
         }

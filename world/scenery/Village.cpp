@@ -115,7 +115,7 @@ Mesh MakeBellTower() {
     for (int row = 0; row < 13; ++row)
         for (int i = 0; i < sides; ++i) {
             const float turn = (static_cast<float>(i) + 0.5f * static_cast<float>(row % 2)) / sides * 360;
-            const float angle = turn / 57.29578f, radius = 2.3f - 0.05f * static_cast<float>(row);
+            const float angle = turn / toDegrees, radius = 2.3f - 0.05f * static_cast<float>(row);
             const bool isGap = row > 8 && row < 12 && i % 5 < 2; // windows
             if (isGap || (row == 12 && i < 4))
                 continue;
@@ -206,7 +206,7 @@ Mesh MakeMosaic() {
     const auto getPoint = [](float turn, float out) { return Vector2{std::sin(turn) * out, std::cos(turn) * out}; };
     const auto addRing = [&](float from, float to, int count, auto getColor) {
         for (int i = 0; i < count; ++i) {
-            const float step = 6.2831853f / static_cast<float>(count), left = step * (static_cast<float>(i) + 0.06f),
+            const float step = fullTurn / static_cast<float>(count), left = step * (static_cast<float>(i) + 0.06f),
                         right = step * (static_cast<float>(i) + 0.94f);
             addTile({getPoint(left, from), getPoint(left, to), getPoint(right, to), getPoint(right, from)},
                     getColor(i) * Lerp(Color{0.86f, 0.86f, 0.88f, 1}, Color::White(), dice.Roll()));
@@ -215,7 +215,7 @@ Mesh MakeMosaic() {
     addRing(0, 0.5f, 12, [](int) { return FromHex(0xF2C65A); });
     addRing(0.54f, 0.78f, 20, [](int i) { return i % 2 ? FromHex(0xF7E2A0) : FromHex(0xE89A4A); });
     for (int i = 0; i < 12; ++i) { // rays
-        const float turn = 6.2831853f * static_cast<float>(i) / 12;
+        const float turn = fullTurn * static_cast<float>(i) / 12;
         addTile({getPoint(turn - 0.14f, 0.84f), getPoint(turn, i % 2 ? 1.25f : 1.5f), getPoint(turn + 0.14f, 0.84f)},
                 FromHex(0xE8B04A));
     }
@@ -388,16 +388,16 @@ void VillageBuilder::AddShore() {
     site.PlaceThing(MakeBench(), {7.4f, 0, 9.4f}, 8, {0.8f, 0.3f});
     site.Place(MakeCat(FromHex(0x5A5662)), {7.8f, 0.45f, 9.4f}, 40);
     site.AddMoving(MakeBoat(FromHex(0xC8503E)), [](float part) {
-        const float wave = 6.2831853f * part;
+        const float wave = fullTurn * part;
         return Site::Pose{
             {pierX - 2, waterHeight + 0.05f + 0.02f * std::sin(wave * 7), 15.2f + 0.05f * std::sin(wave * 3)},
             {1.2f * std::sin(wave * 6), 4 + 2 * std::sin(wave * 2), 2.2f * std::sin(wave * 7 + 1)}};
     });
     site.AddMoving(MakeSailingBoat(), [](float part) { // far out, back and forth in a long loop
-        const float turn = 6.2831853f * part;
+        const float turn = fullTurn * part;
         const Vector3 way{std::cos(turn) * 9, 0, -std::sin(turn) * 4};
         return Site::Pose{{-20 + std::sin(turn) * 9, waterHeight, 40 + std::cos(turn) * 4},
-                          {0, std::atan2(way.x, way.z) * 57.29578f, 5 + 2 * std::sin(turn * 5)}};
+                          {0, std::atan2(way.x, way.z) * toDegrees, 5 + 2 * std::sin(turn * 5)}};
     });
     AddDucks(site, {-7.5f, waterHeight, 19}, {4, 2.2f});
     AddBirds(site, {-2, 11, 30}, 13);

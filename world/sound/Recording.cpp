@@ -156,9 +156,7 @@ std::vector<std::uint8_t> Recording::ToOgg(bool stereo) const {
     return bytes;
 }
 
-void LowPass::Set(float frequency) {
-    _part = 1 - std::exp(-6.2831853f * std::min(frequency, waveRate * 0.45f) / waveRate);
-}
+void LowPass::Set(float frequency) { _part = 1 - std::exp(-circle * std::min(frequency, waveRate * 0.45f) / waveRate); }
 
 std::vector<float> MakeSound(double seconds, const std::function<float(float)>& formula) {
     std::vector<float> sound(static_cast<std::size_t>(seconds * waveRate));

@@ -4,12 +4,13 @@
 
 #include <cstdint>
 #include <functional>
+#include <numbers>
 #include <vector>
 
 namespace world {
 
 constexpr int waveRate = 24000; // a second; what is warm needs no more
-constexpr float circle = 6.2831853f;
+constexpr float circle = 2 * std::numbers::pi_v<float>;
 
 // A sound of two channels. Sounds of a loop that reach over its end go on at its beginning.
 class Recording {

@@ -40,7 +40,7 @@ public:
             AddSheet(
                 [&](float u, float v) {
                     const Vector2 at = Lerp(outline[i - 1], outline[i], v);
-                    const float turn = -6.2831853f * u, radius = std::max(at.x, 0.004f);
+                    const float turn = -fullTurn * u, radius = std::max(at.x, 0.004f);
                     return foot + Vector3{std::sin(turn) * radius, at.y, std::cos(turn) * radius};
                 },
                 sides, 1, color);
@@ -253,7 +253,7 @@ Mesh MakeHousePlant(const HomeStyle& style) {
                     y = 0.75f + 0.042f * static_cast<float>(i);
         const Color leaf = Lerp(FromHex(0x3F7E44), FromHex(0x9CCB55), static_cast<float>(i) / 22);
         plant.AddBlock({std::sin(turn) * out, y, std::cos(turn) * out}, {0.055f, 0.012f, 0.13f}, leaf * 1.1f,
-                       Vector3{dice.Roll(-35, 5), turn * 57.29578f, 0});
+                       Vector3{dice.Roll(-35, 5), turn * toDegrees, 0});
     }
     return std::move(plant.mesh);
 }

@@ -35,7 +35,7 @@ Mesh MakeChip(Vector2 pictureMiddle) { // in the sheet, from 0 to 1
     };
     add({}, height, 1);
     for (int i = 0; i < corners; ++i) {
-        const float turn = 6.2831853f * static_cast<float>(i) / corners;
+        const float turn = fullTurn * static_cast<float>(i) / corners;
         const Vector2 way{std::sin(turn), std::cos(turn)};
         add(way * 0.96f, height, 1);
         add(way * 0.95f, height, 0.75f); // the side begins here

@@ -64,7 +64,7 @@ public:
     static Vector3 At(Vector2 point, float turn) {
         return {point.x * std::sin(turn), point.y, point.x * std::cos(turn)};
     }
-    static float Turn(int part, int parts) { return 6.2831853f * static_cast<float>(part) / static_cast<float>(parts); }
+    static float Turn(int part, int parts) { return fullTurn * static_cast<float>(part) / static_cast<float>(parts); }
 
     Mesh mesh;
 };
@@ -177,10 +177,10 @@ Mesh MakeBowl() {
 
 Mesh MakeWheel() {
     RouletteBuilder wheel;
-    constexpr float half = 3.14159265f / Roulette::EUROPEAN_STYLE;
+    constexpr float half = halfTurn / Roulette::EUROPEAN_STYLE;
     for (int pocket = 0; pocket < Roulette::EUROPEAN_STYLE; ++pocket) {
         const int number = Roulette::EUROPEAN_STYLE_LINE[static_cast<std::size_t>(pocket)];
-        const float turn = RouletteBuilder::Turn(pocket, Roulette::EUROPEAN_STYLE) - 3.14159265f;
+        const float turn = RouletteBuilder::Turn(pocket, Roulette::EUROPEAN_STYLE) - halfTurn;
         const auto add = [&](Vector2 in, Vector2 out, Color color, int picture = RoulettePlain) {
             wheel.AddFace({{RouletteBuilder::At(in, turn - half), RouletteBuilder::At(out, turn - half),
                             RouletteBuilder::At(out, turn + half), RouletteBuilder::At(in, turn + half)}},
@@ -226,7 +226,7 @@ Mesh MakeBall() {
     RouletteBuilder ball;
     std::vector<Vector2> profile;
     for (int i = 0; i <= 10; ++i) {
-        const float turn = 3.14159265f * static_cast<float>(i) / 10;
+        const float turn = halfTurn * static_cast<float>(i) / 10;
         profile.push_back({ballRadius * std::sin(turn), -ballRadius * std::cos(turn)});
     }
     ball.AddRound({profile.rbegin(), profile.rend()}, ivory);

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <numbers>
 #include <string_view>
 #include <vector>
 
@@ -13,6 +14,9 @@ using engine::Color;
 using engine::Rect;
 using engine::Vector2;
 using engine::Vector3;
+
+constexpr float halfTurn = std::numbers::pi_v<float>, fullTurn = 2 * halfTurn; // in radians
+constexpr float toDegrees = static_cast<float>(180 / std::numbers::pi);        // from radians
 
 struct Lettering {
     Color top, bottom;      // of the letters

@@ -9,8 +9,8 @@ namespace world {
 Portrait::Portrait(Vector3 middle, float halfSize, float turn)
     : _middle(middle),
       _scale(size / 2 / halfSize),
-      _cos(std::cos(turn * 3.14159265f / 180)),
-      _sin(std::sin(turn * 3.14159265f / 180)),
+      _cos(std::cos(turn * halfTurn / 180)),
+      _sin(std::sin(turn * halfTurn / 180)),
       _colors(size * size, Color{0, 0, 0, 0}),
       _depths(size * size, std::numeric_limits<float>::lowest()) {}
 

@@ -44,7 +44,7 @@ Shape Polygon(std::vector<Vector2> corners) {
 Shape Star(int points, float outer, float inner) {
     std::vector<Vector2> corners;
     for (int i = 0; i < 2 * points; ++i) {
-        const float angle = 3.14159265f * static_cast<float>(i) / static_cast<float>(points);
+        const float angle = halfTurn * static_cast<float>(i) / static_cast<float>(points);
         corners.push_back(Vector2{std::sin(angle), std::cos(angle)} * (i % 2 ? inner : outer));
     }
     return Polygon(std::move(corners));
@@ -64,7 +64,7 @@ Shape Cut(Shape shape, Shape hole) {
 }
 
 Shape Turn(Shape shape, float degrees) {
-    const float angle = degrees * 3.14159265f / 180, c = std::cos(angle), s = std::sin(angle);
+    const float angle = degrees * halfTurn / 180, c = std::cos(angle), s = std::sin(angle);
     return [=, shape = std::move(shape)](Vector2 p) { return shape({p.x * c + p.y * s, p.y * c - p.x * s}); };
 }
 

@@ -522,9 +522,8 @@ std::vector<Area> GetMarks() {
 
 Brush Rainbow(Shape shape) {
     return [=](Vector2 p, Vector2 half) {
-        constexpr float pi = 3.14159265f;
-        const auto wave = [&](float shift) { return 0.65f + 0.35f * std::cos(p.x / half.x * pi + shift); };
-        return Icon(shape, {wave(2 * pi / 3), wave(0), wave(-2 * pi / 3), 1})(p, half);
+        const auto wave = [&](float shift) { return 0.65f + 0.35f * std::cos(p.x / half.x * halfTurn + shift); };
+        return Icon(shape, {wave(fullTurn / 3), wave(0), wave(-fullTurn / 3), 1})(p, half);
     };
 }
 

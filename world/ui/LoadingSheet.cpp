@@ -9,7 +9,7 @@ namespace {
 
 // The hero as a small figure that runs to the right, in six steps of one picture each.
 Brush Runner(int step) {
-    const float phase = static_cast<float>(step) / 6 * 6.2831853f;
+    const float phase = static_cast<float>(step) / 6 * fullTurn;
     const float bob = std::abs(std::sin(phase)) * 0.07f;
     const auto leg = [&](float side) {
         const float swing = std::sin(phase + side), lift = std::max(std::cos(phase + side), 0.f);

@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 #include <string>
 #include <vector>
 
@@ -17,7 +16,6 @@ namespace world {
 namespace {
 
 constexpr int longSide = 640, shortSide = 360, moviePictures = 15; // each second
-constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
 
 class NightSky {
 public:

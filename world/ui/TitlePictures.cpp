@@ -73,7 +73,7 @@ Color PaintEmblem(Vector2 at) {
     const Vector2 p = (at - Vector2{0.5f, 0.5f}) * 256;
     const float out = Length(p), angle = std::atan2(p.y, p.x);
     Color c{0, 0, 0, 0};
-    const float ray = std::abs(std::fmod(angle / 6.2831853f * 8 + 8, 1.f) - 0.5f) * 2; // 1 along a ray
+    const float ray = std::abs(std::fmod(angle / fullTurn * 8 + 8, 1.f) - 0.5f) * 2; // 1 along a ray
     const float tip = 92 + 32 * std::pow(ray, 3.f);
     Lay(c, {0.05f, 0.08f, 0.18f, 0.5f}, Cover(out - tip - 2, 3));
     Lay(c, darkGold, Cover(out - tip, 1));

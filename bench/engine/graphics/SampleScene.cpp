@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace engine {
 
@@ -18,7 +19,8 @@ MeshData MakeTube(std::int32_t rings, std::int32_t sides, std::int32_t bones, fl
         const float next = place - static_cast<float>(bone);
         const float width = radius * std::sqrt(std::max(1 - std::pow(part * 2 - 1, 8.f), 0.f));
         for (std::int32_t side = 0; side < sides; ++side) {
-            const float angle = 6.2831853f * static_cast<float>(side) / static_cast<float>(sides - 1);
+            const float angle =
+                2 * std::numbers::pi_v<float> * static_cast<float>(side) / static_cast<float>(sides - 1);
             const Vector3 out{std::sin(angle), 0, -std::cos(angle)};
             const auto vertex = static_cast<std::uint32_t>(data.positions.size());
             data.positions.push_back(out * width + Vector3{0, part * height, 0});

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// It begins where it was left.
+// The script's camera, where the one that showed the battle until now has left it.
 CameraScript& TakeScriptCamera() {
     CameraManager::SetScriptCamera(false);
     return CameraManager::GetCameraScript();

@@ -19,7 +19,7 @@ void SkillCameraSetInheritPositionCmd(); // where the camera was
 void SkillCameraMoveToCmd(const std::shared_ptr<Character>& cPos, SkillBoneId bPos, engine::Vector3 vPos,
                           const std::shared_ptr<Character>& cLook, SkillBoneId bLook, engine::Vector3 vLook,
                           float duration, EaseType easeType);
-// These look at the character wherever it goes; the second one stays beside the other, too.
+// Both look at `cLook` wherever it goes; …AndMaintainCmd also stays beside `cPos`.
 void SkillCameraMoveToFollowCmd(const std::shared_ptr<Character>& cPos, engine::Vector3 vPos,
                                 const std::shared_ptr<Character>& cLook, engine::Vector3 vLook, float duration,
                                 EaseType easeType);
@@ -28,6 +28,6 @@ void SkillCameraMoveToFollowAndMaintainCmd(const std::shared_ptr<Character>& cPo
                                            float duration, EaseType easeType);
 void SkillCameraToNormalCmd(bool inherit);
 void SkillCameraPlayShakeCmd(SkillScriptPlayer& player, float dur, float ampX, float freX, float ampY, float freY,
-                             bool repeat, bool decay); // as strong as the player wants it
+                             bool repeat, bool decay); // how strong it is depends on the settings
 
 } // namespace game

@@ -24,15 +24,15 @@ enum class SkillMotionState;
 void SkillCharacterSetPositionCmd(const std::shared_ptr<Character>& target, engine::Vector3 position);
 void SkillCharacterSetPositionForCharaBoneCmd(const std::shared_ptr<Character>& character,
                                               const std::shared_ptr<Character>& target, SkillBoneId boneID,
-                                              engine::Vector3 offset); // of the world
+                                              engine::Vector3 offset); // along the axes of the world
 void SkillCharacterSetRotationCmd(const std::shared_ptr<Character>& target, float rotationY);
 void SkillCharacterStartBackStepCmd(const std::shared_ptr<Character>& attacker);
 void SkillCharacterPlayMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
                                  std::int32_t groupID); // from its start; the group 0 is the usual one
 void SkillCharacterOverrideMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
-                                     std::int32_t groupID); // whenever it does that from now on
+                                     std::int32_t groupID); // plays instead of that motion from now on
 void SkillCharacterSetRenderFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool renderFlag);
-// Takes it out of its place for a scene of its own, and puts it back.
+// Takes the character out of its place for a scene of its own, or puts it back.
 void SkillCharacterSetOneShotKillFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool oneShotKillFlag);
 void SkillCharacterAttachWeaponCmd(const std::shared_ptr<Character>& target, std::int32_t weaponIndex, bool attach);
 // The string of a bow follows the hand that draws it.
@@ -59,7 +59,7 @@ private:
     engine::Ref<engine::Transform> _target, _parent;
 };
 
-// Goes to the target, or to the player's global position if there is one.
+// The attacker goes to the target, or to the SkillScriptPlayer's global position if there is one.
 class SkillCharacterMoveAttackPositionCmd : public SkillScriptBaseData {
 public:
     SkillCharacterMoveAttackPositionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> from,
@@ -108,7 +108,7 @@ class SkillCharacterMoveZAxisDirectionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterMoveZAxisDirectionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,
                                         float seconds, float degrees, float speed, float acceleration);
-    ~SkillCharacterMoveZAxisDirectionCmd() override; // which may be before the dash is over
+    ~SkillCharacterMoveZAxisDirectionCmd() override; // the dash may not be over yet
     void Execute(ActionData& actionData, float second) override;
 
 private:
@@ -118,7 +118,7 @@ private:
     bool initFlag = false;
 };
 
-// Turns to where the global position was when the script said so, and so many degrees further.
+// Turns to where the global position was when the script gave the command, and so many degrees further.
 class SkillCharacterLookAtGlobalPositionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterLookAtGlobalPositionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,

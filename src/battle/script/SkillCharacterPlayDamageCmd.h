@@ -26,10 +26,10 @@ private:
     // What the effects come to.
     struct ParameterEffectResult {
         std::int32_t damage = 0;
-        std::int32_t additionDamage = 0; // of that, an extra hit
+        std::int32_t additionDamage = 0; // the part of the damage that an extra hit does
         bool damageFlag = false;         // there is a number to show
         bool guardFlag = false, avoidFlag = false, criticalFlag = false, weakFlag = false;
-        CharacterMotionStateType nextMotion{-1}; // None: it doesn't react
+        CharacterMotionStateType nextMotion{-1}; // None: the target doesn't react
         UIBattle_DAMAGE_DISPLAY_TYPE damageType{};
     };
 
@@ -52,7 +52,7 @@ private:
     std::shared_ptr<Character> target, attacker;
     ParameterEffectResult result;
     std::vector<std::int32_t> popDamageList; // still to be shown, one number after the other
-    std::int32_t popupIndex = 0;             // of the next
+    std::int32_t popupIndex = 0;             // the place of the next number in the list
     float popupOffsetTime = 0;               // when the last one was shown
     UIBattle_DAMAGE_DISPLAY_TYPE popType{};
 };

@@ -131,13 +131,13 @@ void SkillEffectTraceCmd::Play() {
         return;
     IEffect& effect = CreateEffect();
     effectTransform = effect.GetTransform();
-    // Whoever sends it elsewhere takes it from there.
+    // Its parent says that it follows the character: a command that sends the effect elsewhere takes the parent away.
     effectTransform->SetParent(&Hardware::GetEntryPoint()->GetTransform(), false);
     parentBone = constraint = target->GetTransform();
     if (target->IsModelReady())
         FindBone(*target);
     _follows = true;
-    GameMain::Instance->AddBehaviourLateUpdateable(*this); // bones move after the scene
+    GameMain::Instance->AddBehaviourLateUpdateable(*this); // bones move after the scene was updated
     BehaviourLateUpdate();
     effect.Play();
 }
@@ -172,7 +172,7 @@ void SkillEffectPlayForCharaBoneTraceByNameCmd::FindBone(const Character& charac
     if (!bone)
         return;
     engine::Quaternion pose;
-    character.modelObject->GetBoneInverseQuaternion(boneName, pose); // none, where no vertex hangs on it
+    character.modelObject->GetBoneInverseQuaternion(boneName, pose); // stays as it is for a bone that moves no vertices
     parentBone = constraint = bone;
     place = {pose * place.offset, pose * place.rotation};
 }
@@ -238,7 +238,7 @@ void SkillImageColorToCmd::Execute(ActionData&, float second) {
         scriptPlayer.scene.isColoured = to.a > 0;
         fade.ColorTo(duration, to);
     }
-    if (!(second - waitTime < duration)) { // which may be no number
+    if (!(second - waitTime < duration)) { // written so that it also ends when the script's duration is no number
         fade.Finish();
         endFlag = true;
     }

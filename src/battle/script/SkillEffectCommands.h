@@ -21,9 +21,10 @@ enum class SkillEffectArea;
 // What skill scripts do with effects, sounds, the picture and the map. Those that are functions take no time.
 
 void SkillStopSECmd(SkillScriptPlayer& player, std::int32_t soundNo);
-void SkillPlayScriptTimeCmd(); // nothing, but the script goes on until then
+void SkillPlayScriptTimeCmd(); // does nothing, but the script lasts until its time comes
 void SkillSetMapRenderFlagCmd(SkillScriptPlayer& player, bool renderFlag);
-void SkillSetOneShotKillRenderFlagCmd(SkillScriptPlayer& player, bool oneShotKillFlag); // only who has to do with it
+// Hides everybody who has no part in the action, or shows them again.
+void SkillSetOneShotKillRenderFlagCmd(SkillScriptPlayer& player, bool oneShotKillFlag);
 
 void ShowBattleMap(const ConfigData& config); // if the player wants to see maps at all
 
@@ -80,10 +81,11 @@ public:
 private:
     void Play() override;
 
-    engine::Vector3 position; // when the script said so
+    engine::Vector3 position; // the target of the effect when the script gave the command
 };
 
-// The effect stays on a bone until it ends, or until the script sends it elsewhere. Nobody waits for that.
+// The effect stays on a bone until it ends, or until the script sends it elsewhere. The script doesn't wait for
+// that.
 class SkillEffectTraceCmd : public SkillEffectPlayCmd, private IBehaviourLateUpdateable {
 public:
     SkillEffectTraceCmd(SkillScriptPlayer& player, float wait, const std::string& effectName,
@@ -92,12 +94,12 @@ public:
     void Execute(ActionData& actionData, float second) override;
 
 protected:
-    // To be set by FindBone; the character itself else.
+    // FindBone sets them; without a bone they are the character itself.
     engine::Ref<engine::Transform> parentBone, constraint;
     SkillScriptUtil::LocalTransform place;
 
 private:
-    virtual void FindBone(const Character& character) = 0; // whose model is ready
+    virtual void FindBone(const Character& character) = 0; // only called once its model is ready
     void Play() override;
     void BehaviourLateUpdate() override;
 
@@ -130,14 +132,14 @@ private:
     std::string boneName;
 };
 
-// An effect flies somewhere, and the script hears when it is there.
+// An effect flies somewhere, and the script is told when it arrives.
 class SkillEffectMoveCmd : public SkillScriptBaseData {
 public:
     SkillEffectMoveCmd(SkillScriptPlayer& player, float wait, std::int32_t number, float unitsPerSecond);
     void Execute(ActionData& actionData, float second) override;
 
 private:
-    virtual std::optional<engine::Vector3> GetGoal() const = 0; // none when that is gone
+    virtual std::optional<engine::Vector3> GetGoal() const = 0; // none when whom it flies to is gone
 
     std::int32_t effectNo;
     float speed;
@@ -154,7 +156,7 @@ private:
 
     std::shared_ptr<Character> target;
     SkillBoneId boneID;
-    engine::Vector3 offset; // of the world
+    engine::Vector3 offset; // along the axes of the world
 };
 
 class SkillEffectMoveForPresetPositionCmd final : public SkillEffectMoveCmd {

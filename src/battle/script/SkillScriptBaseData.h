@@ -25,7 +25,7 @@ protected:
     SkillScriptPlayer& scriptPlayer;
     const float waitTime;
     bool endFlag = false;
-    bool runBackground = false; // it goes on after its end, and nobody waits for it
+    bool runBackground = false; // it goes on after its end, without the script waiting for it
     bool isStuck = false;       // it needs an effect that another command has to make
 };
 

@@ -35,7 +35,7 @@ void SkillScriptCache::LoadInternal(const std::string& fileName,
             return;
         }
     }
-    // The battle may be over before it comes.
+    // The battle may be over before the script has loaded.
     const auto onLoad = [script = std::weak_ptr(executeScript)](const std::shared_ptr<engine::Asset>& res,
                                                                 Result result) {
         if (const std::shared_ptr<SkillScriptResource> alive = script.lock())

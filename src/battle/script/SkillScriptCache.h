@@ -17,7 +17,7 @@ public:
 
     void LoadScriptPack(BattleResource& battleResource);
     bool IsReadyScriptPack() const;
-    // It may still be loading. False, and none, without a name.
+    // The script may still be loading. Without a name there is none, and the answer is false.
     bool LoadScript(const std::string& fileName, std::shared_ptr<SkillScriptResource>& executeScript);
     void Destroy();
 

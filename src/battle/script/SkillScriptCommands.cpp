@@ -21,7 +21,7 @@ using engine::Vector3;
 using CharacterPtr = std::shared_ptr<Character>;
 using Player = SkillScriptPlayer;
 
-// Questions and settings happen at once. While a script loads there is nobody to answer.
+// What a script asks or sets happens at once. While it is still loading there is no player that could answer.
 
 template <class Result, class... Types, class Operation>
 Result CallPlayerWith(lua_State* state, Operation operation) {
@@ -57,12 +57,13 @@ int Ask(lua_State* state) {
     return 1;
 }
 
-// Everything else waits for its time, which is the first argument. Characters are those that the indexes name now.
+// All other functions queue a command for the time that is their first argument. Indexes of characters are looked up
+// when the script gives the command.
 
 template <class T>
 T ReadArgument(LuaArguments& arguments, Player& player) {
     if constexpr (std::is_same_v<T, std::reference_wrapper<Player>>)
-        return player; // which is no argument of the script
+        return player; // the script doesn't pass it
     else if constexpr (std::is_same_v<T, CharacterPtr>)
         return player.IndexToCharacter(arguments.Read<std::int32_t>());
     else
@@ -102,7 +103,7 @@ bool IsThere(const T&) {
     return true;
 }
 
-// How a function's argument is kept until then.
+// How an argument is kept until the command's time has come.
 template <class T>
 using Kept = std::conditional_t<std::is_same_v<T, Player&>, std::reference_wrapper<Player>, std::decay_t<T>>;
 
@@ -131,7 +132,7 @@ int Call(lua_State* state) {
     return 0;
 }
 
-// It has the number of hits before the index, which the action knows better.
+// The script passes the number of hits before the index; it isn't used, as the action has the true one.
 int QueueDamageByIndex(lua_State* state) {
     if (Player* player = SkillScriptSingleton::instance) {
         LuaArguments arguments(state);

@@ -53,8 +53,8 @@ bool SkillScriptPlayer::IsScriptReady() const { return executeScript->state == S
 bool SkillScriptPlayer::StackExecute(ActionData& actionData, float time) {
     const bool wasBattleCamera = CameraManager::IsBattleCamera();
     std::size_t background = 0, stuck = 0;
-    bool hasEnded = false;                                      // something, which may free those that are stuck
-    for (std::size_t i = 0; i < skillScriptQueueList.size();) { // which may grow meanwhile
+    bool hasEnded = false; // a command has ended, which may free those that are stuck
+    for (std::size_t i = 0; i < skillScriptQueueList.size();) { // a command may add others to the list
         SkillScriptBaseData& command = *skillScriptQueueList[i];
         if (command.IsWait(time)) {
             ++i;
@@ -223,7 +223,7 @@ bool SkillScriptPlayer::IsEffectVisible() const {
 IEffect& SkillScriptPlayer::CreateEffect(const IResource& resource, std::int32_t effectNo) {
     IEffect& effect = BattleEffectManager::CreateEffect(&resource);
     if (!IsEffectVisible())
-        effect.SetLayer(0); // which no camera draws; scripts wait for effects nevertheless
+        effect.SetLayer(0); // no camera draws this layer; the effect plays all the same, as scripts wait for it
     if (effectNo == -1)
         battle.effectController->AddAutoDestroyEffect(effect);
     else

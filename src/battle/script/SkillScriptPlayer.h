@@ -30,7 +30,7 @@ enum class GenderType;
 enum class SkillBoneId;
 struct ActionData;
 
-// Whose middle is meant.
+// Those in whose middle an effect appears.
 enum class SkillEffectArea { Field = 0, Targets = 1, Attackers = 2, All = 3 };
 
 // What a script aims at from now on: the middle of an area, a character or an effect.
@@ -45,7 +45,7 @@ struct SkillScriptTransform {
 // with its time; StackExecute runs those that are due.
 //
 // Scripts name characters by an index: IDX_ATTACKER_FLG plus the number of an attacker, or IDX_TARGET_FLG plus that of
-// a target. What they name may be gone, so that each use has to ask.
+// a target. The character may be gone, so each use of an index has to check.
 class SkillScriptPlayer {
 public:
     static constexpr std::int32_t IDX_ATTACKER_FLG = 256;
@@ -84,14 +84,14 @@ public:
 
     void Queue(std::unique_ptr<SkillScriptBaseData> command);
 
-    // How the next effect is turned and scaled. Whoever takes it resets it.
+    // How the next effect is turned and scaled. Reading either resets it.
     void SetEffectRotation(engine::Vector3 eulerAngles) { effectRotation = engine::Quaternion::Euler(eulerAngles); }
     void SetEffectScale(float scale) { effectScale = {scale, scale, scale}; }
     engine::Quaternion GetEffectRotation() { return std::exchange(effectRotation, {}); }
     engine::Vector3 GetEffectScale() { return std::exchange(effectScale, engine::Vector3::One()); }
 
     // A place that commands can aim at.
-    void SetGlobalPosition(SkillGlobalPosition type, std::int32_t id); // nothing where there is none
+    void SetGlobalPosition(SkillGlobalPosition type, std::int32_t id); // nothing, if that is gone
     engine::Vector3 GetGlobalPosition() const { return globalPosition; }
     bool IsGlobalPositionEnable() const { return globalPositionEnableFlag; }
     void ResetGlobalPosition() { globalPositionEnableFlag = false; }
@@ -105,15 +105,15 @@ public:
     void PlaySE(std::int32_t seId, std::int32_t soundNo);
     void StopSE(std::int32_t soundNo) const;
     engine::Vector3 GetEffectArea(SkillEffectArea area) const;
-    // From then on the bone is where `parent` is.
+    // From then on the weapon's bone is where `parent` is.
     void AddCharacterTrace(std::int32_t characterIndex, SkillBoneId weaponBoneId,
                            const std::shared_ptr<Character>& character, engine::Transform& target,
                            engine::Transform& parent);
     void RemoveCharacterTrace(std::int32_t characterIndex, SkillBoneId weaponBoneId);
 
     BattleMain& battle;
-    std::vector<std::int32_t> attackerIds;                          // of the network; who began the action comes first
-    std::vector<std::int32_t> targetIds;                            // whom it was meant for comes first
+    std::vector<std::int32_t> attackerIds; // the server's ids; who began the action comes first
+    std::vector<std::int32_t> targetIds;   // whom it was meant for comes first
     std::map<std::int32_t, SkillScriptTransform> saveTransformList; // by index
 
     // What the script has changed for a scene of its own, and has to put back.

@@ -249,7 +249,7 @@ void UIBattle::updateNormal() {
         UIBattleStatusOnHead& status = *uiEnemyStatusOnHead[static_cast<std::size_t>(place)];
         status.setTargetedFlag(place == target && !status.getSuspendFlag());
     }
-    uiDamageEffect->setSuspend(); // it fades as soon as it was seen
+    uiDamageEffect->setSuspend(); // it fades out from now on
     locateObjects();
     forEachWidget([](LegacyUIBattleSlide& widget) {
         if (widget.IsActive())
@@ -321,7 +321,7 @@ void UIBattle::updateHate() {
     for (const auto& status : uiPcStatusOnHead)
         if (!status->getSuspendFlag() && status->getCharacterId() != 0 && status->getCharacter()->battleContext)
             shown.push_back(status.get());
-    std::int32_t least = 0; // skills can push it below
+    std::int32_t least = 0; // skills can push a character's hate below 0
     for (const UIBattleStatusOnHead* status : shown)
         least = std::min(least, GetCharacterHate(*status));
     const auto getHate = [least](const UIBattleStatusOnHead& status) {

@@ -50,9 +50,9 @@ struct SkillData;
 //     ... // for each battle
 //     uiBattle->show(userData.autoBattleData);
 //     uiBattle->viewBattleUI(true);  // the player may choose
-//     uiBattle->uiControlPanel->calledEveryFrame(input); // each frame, as the next
+//     uiBattle->uiControlPanel->calledEveryFrame(input); // once a frame, then:
 //     uiBattle->calledEveryFrame(input);
-//     uiBattle->viewBattleUI(false); // it is over
+//     uiBattle->viewBattleUI(false); // the battle is over
 class UIBattle final : public UIBase {
 public:
     static constexpr float useSkillDescViewMaxTime = 1.5f; // seconds that a skill's name stays
@@ -70,18 +70,18 @@ public:
     void addEntrantCharacter(const std::shared_ptr<Character>& character);
     void changeEnemyOnHeadShowingState(); // the control panel has other enemies
     void leaveOtherPlayer(std::int32_t playerId);
-    bool IsDeadEnemy(std::int32_t id);                        // and its gauge has run out; that hides it
+    bool IsDeadEnemy(std::int32_t id); // true once its gauge has run out, too; hides its head status then
     std::int32_t searchEnemy(std::int32_t characterId) const; // its place, or -1
     void updateHate();
-    void setOneShotKill(bool isRunning); // such a scene wants the heads free
+    void setOneShotKill(bool isRunning); // hides what stands over heads, for a scene of a skill
 
     // What they do. An enemy shows that it prepares a skill until the cut-in ends, by the number that its start gave.
     void startPreparingAttack(const Character& attacker);
-    void endPreparingAttack(std::int32_t attackerId); // nothing comes of it
+    void endPreparingAttack(std::int32_t attackerId); // the attack comes to nothing
     std::int32_t SkillCutinStart(const SkillData& skill, const Character& attacker, const Character& target,
                                  bool isEnemy);
     void SkillCutinEnd(std::int32_t index);
-    void UsingSkillCutinEnd(); // the player's own
+    void UsingSkillCutinEnd(); // of the player's own skill
     void createNewPopupDamage(UIBattle_DAMAGE_DISPLAY_TYPE type, const std::shared_ptr<Character>& attacker,
                               const std::shared_ptr<Character>& target, std::int32_t damage,
                               std::int32_t continuousAttackCount, bool onEnemyFlag, bool criticalFlag, bool weakFlag);
@@ -93,15 +93,15 @@ public:
     void init(std::vector<BattleSkillData> skills);
     void replaceRemoveSkill(const ReplaceSkillData& replaceSkill);
     void replaceAddSkill(const ReplaceSkillData& replaceSkill);
-    void LoadDiscardRes(); // shows how many were used, from now on
+    void LoadDiscardRes(); // from now on the screen shows how many skills were used
     void SetDiscardNum(std::int32_t num);
-    void StartDiscardEffect(std::int32_t startX, std::int32_t startY); // one flies there
+    void StartDiscardEffect(std::int32_t startX, std::int32_t startY); // a skill flies to where they are counted
     void StartResetDiscardEffect();
 
-    // The question whether to rise again, which its owner asks for the answer.
+    // The question whether to revive the player's character. Whoever shows it asks uiRevivePopup for the answer.
     void showRevivePopup(BattleReviveType reviveType, std::string_view title, std::string_view msg);
     void unshowRevivePopup();
-    void playerRevive(); // the player's character has
+    void playerRevive(); // the player's character has been revived
 
     void ResultCutInStart(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp = 0);
     void CalledChangedScreenSize() override;

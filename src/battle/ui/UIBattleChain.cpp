@@ -83,7 +83,7 @@ void UIBattleChain::SetChainCount(const BattleChainStatus& targetChain) {
     UpdateLimitTimeGauge(targetChain);
 }
 
-// It empties, or fills when the chain grows by itself.
+// The gauge empties, or fills when the chain grows by itself.
 void UIBattleChain::UpdateLimitTimeGauge(const BattleChainStatus& targetChain) {
     const float rest = _limitTimeMax > 0 ? std::clamp(targetChain.chainLimitTime / _limitTimeMax, 0.f, 1.f) : 1;
     const auto length = static_cast<std::int32_t>(LimitTimeGaugeSize * (targetChain.increase ? 1 - rest : rest));

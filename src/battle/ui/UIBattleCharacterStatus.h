@@ -26,7 +26,7 @@ public:
     void setCharacter(const std::shared_ptr<Character>& character);
     const std::shared_ptr<Character>& getCharacter() const { return _character; }
     std::int32_t getCharacterId() const; // 0 for nobody
-    void SetSelected();                  // it heads the member's effects
+    void SetSelected();                  // the panel shows this member's effects below it
 
     void SetBattleLog(std::string_view text);
     void HideBattleLog();
@@ -54,7 +54,7 @@ private:
     std::shared_ptr<UIWrapImage> _uiBattleLogBack, _uiImageBuff;
     UIOptFuncVibration* _optFuncVibration = nullptr;
     std::int32_t _lastHpRate = 100;
-    float _showBattleLogTime = 0; // that is left
+    float _showBattleLogTime = 0; // seconds until the skill's name goes
     bool _isSelected = false;
 };
 

@@ -50,7 +50,7 @@ void UIBattleControlPanel::eachBattleInit(const AutoBattleData& autoBattleData) 
     enemies = {};
     selectedTargetId = 0;
     uiTargetPanelLock = {true, !uiBattle.battle.IsPvPBattle(), !uiBattle.battle.IsPvPBattle()};
-    autoBattleEnabled = !uiBattle.battle.tutorialContext && // where the player is to learn it
+    autoBattleEnabled = !uiBattle.battle.tutorialContext && // in a lesson the player has to choose
                         (uiBattle.battle.fieldContext.saveData->autoBattleEnabled || autoBattleData.IsRun());
     eachBattleInitSkillPanel();
     uiExplanationArea->setSuspendImmediately();
@@ -109,7 +109,7 @@ BattleSkillData UIBattleControlPanel::getSelectedSkill() {
     return std::exchange(escapeReservedFlag, false) ? uiEscapePanel->getSkill() : selectedSkill;
 }
 
-// Before the first choice was told, nobody can have prevented it.
+// Before the first choice was sent, nobody can have prevented the escape.
 void UIBattleControlPanel::cancelEscape() {
     if (firstSelectingFlag || !std::exchange(escapePushedFlag, false))
         return;
@@ -183,7 +183,7 @@ std::int32_t UIBattleControlPanel::GetSkillPanelClickButtonIndex() const {
     return clicked == uiSkillPanel.end() ? -1 : static_cast<std::int32_t>(clicked - uiSkillPanel.begin());
 }
 
-// The one that was clicked, if its skill is still there.
+// The panel that was clicked, if its skill is still there.
 std::int32_t UIBattleControlPanel::takeClickedIndex() {
     const std::int32_t index = GetSkillPanelClickButtonIndex();
     if (index == -1 || usableSkillList[static_cast<std::size_t>(index)].IsValid())
@@ -192,7 +192,7 @@ std::int32_t UIBattleControlPanel::takeClickedIndex() {
     return -1;
 }
 
-// It takes its time: two tries in a hundred frames.
+// Auto battle takes its time: it chooses in two frames of a hundred.
 std::int32_t UIBattleControlPanel::selectSkillByAutoBattle() const {
     if (engine::Random::Range(0, 100) >= 2)
         return -1;
@@ -209,7 +209,8 @@ std::int32_t UIBattleControlPanel::selectSkillByAutoBattle() const {
 void UIBattleControlPanel::decideSkill(std::int32_t index) {
     selectedSkillPanelIndex = index;
     selectedSkill = usableSkillList[static_cast<std::size_t>(index)];
-    // A full wave is 2 high. What is left of it widens with the character's own seconds.
+    // criticalParam swings between 1 and -1. A hit is critical in the upper fifth, and the character's own time widens
+    // that.
     criticalSuccessfulFlag =
         criticalParam + 1 >= 2 * static_cast<float>(8000 - GetParameter().criticalCheckMsTime) / 10000;
     waitingSkillChangeFlag = true;
@@ -220,7 +221,7 @@ void UIBattleControlPanel::decideSkill(std::int32_t index) {
     step = STEP::WAITING_DECIDE_EFFECT;
 }
 
-// The weapon's rhythm. Skills that hurt begin it anew with a shine.
+// criticalParam swings in the weapon's rhythm.
 void UIBattleControlPanel::updateCritical() {
     if (uiBattle.battle.IsCriticalDisabled())
         return;
@@ -328,7 +329,7 @@ std::int32_t UIBattleControlPanel::checkPushedTargetButton() {
     return place;
 }
 
-// One that was touched, or the next or the one before, in a circle.
+// The place of the enemy that was touched, or of the next or the previous one if a key or button asks for that.
 std::int32_t UIBattleControlPanel::findPushedTarget() const {
     const auto& statuses = uiBattle.uiEnemyStatusOnHead;
     const auto touched = std::ranges::find_if(statuses, [](const auto& status) { return status->getPushedFlag(); });

@@ -48,19 +48,19 @@ public:
     void endFirstTurn() { firstSelectingFlag = false; }
     bool getSelectingFlag() const { return !commandDecidedFlag; }
     bool isAllEnd() const { return step == STEP::ALL_END; }
-    BattleSkillData getSelectedSkill();                                            // or to escape, which is told once
+    BattleSkillData getSelectedSkill(); // or the escape, which it returns only once
     std::int32_t getSelectedSkillIndex() const { return selectedSkillPanelIndex; } // of the panel; -1 for none
     bool getCriticalFlag() const { return criticalSuccessfulFlag; }
     void setForceEscapeFlag() { escapeReservedFlag = escapePushedFlag = true; }
-    void cancelEscape(); // somebody has prevented it; the player fights on
+    void cancelEscape(); // somebody has prevented the escape; the player fights on
 
     // Targets: up to three enemies, each with a place.
     std::int32_t getSelectedTargetIndex() const; // -1 for none
     std::int32_t getSelectedTargetId() const;    // 0 for none
     const std::array<std::shared_ptr<Character>, TARGETPANEL_MAX>& GetEnemies() const { return enemies; }
     void addEnemy(const std::shared_ptr<Character>& enemy); // nothing when there is no place left
-    bool isBlankEnemy() const;                              // there is
-    void InitTarget(InputBattleButton& input);              // the first enemy; that begins the battle
+    bool isBlankEnemy() const;                              // there is a place left for an enemy
+    void InitTarget(InputBattleButton& input);              // chooses the first enemy, and so begins the battle
 
     // Locks.
     void setAllLock(bool lock); // while an action is played
@@ -77,7 +77,7 @@ public:
     void setSkillComboIndication(const BattleSkillData& skill, ComboIndicationType indication,
                                  const BattleSkillData& comboSkill, const ActionData* matchAction);
     void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& replaceSkill); // as the server has it
-    void recalculateSkillTime(); // the current character's parameters are others
+    void recalculateSkillTime(); // the current character's parameters have changed
     void resumeAllSkill();
     void setSkillPanelInformationDisplay(bool show); // the skills' names
     void finishUsingSkillAnimation();
@@ -152,8 +152,8 @@ private:
     bool criticalSuccessfulFlag = false;
     float criticalParam = 0; // from 1, the moment for a critical hit, to -1 and back
     float lastShineStartTime = 0;
-    bool escapeReservedFlag = false; // still to be told
-    bool escapePushedFlag = false;   // nothing else is chosen any more
+    bool escapeReservedFlag = false; // getSelectedSkill still has to return the escape
+    bool escapePushedFlag = false;   // the player has chosen to escape, and can choose nothing else
     bool waitingSkillChangeFlag = false;
     bool skillPanelAllLock = false, skillPanelStunLock = false;
     std::array<std::shared_ptr<Character>, TARGETPANEL_MAX> enemies;

@@ -119,7 +119,7 @@ void UIBattleControlPanel::showEscapeIcon() {
     uiAutoBattleBlinkImage->setSuspend();
 }
 
-// Escaping gives way to auto battle.
+// The button to escape gives way to that of auto battle.
 void UIBattleControlPanel::showFightButtons() {
     uiEscapePanel->startCloseAnimation();
     uiAutoBattleEnabledButton->resume();

@@ -36,7 +36,7 @@ void UIBattleControlPanel::setSkills(std::span<const BattleSkillData> skills) {
     }
 }
 
-// Where it was announced, or else the first place that is free; -1 when there is none.
+// The panel on which the skill was announced, or else the first free one; -1 when there is none.
 std::int32_t UIBattleControlPanel::findPlaceFor(const BattleSkillData& skill) const {
     std::int32_t free = -1;
     for (std::int32_t place = SKILLPANEL_MAX; place-- > 0;) {

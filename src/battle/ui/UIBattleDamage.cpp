@@ -104,7 +104,7 @@ void UIBattleDamage::setNewParameters(BattlePopupType type, const Character& att
         CameraManager::GetHeadViewPosition(target, view, {0, 0.1f});
     CameraManager::GetViewPosition(attacker.GetPosition(), attackerView);
     Place place = toScreen(view);
-    // Towards the attacker where that is far. Further hits spread.
+    // The number is moved towards an attacker who is far away. Those of further hits spread.
     const std::int32_t way = uiCanvas->getCoords().convertFromViewportX(attackerView.x) - place.x;
     const bool isFar = std::abs(way) > 200;
     if (isFar)

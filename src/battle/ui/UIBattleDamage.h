@@ -47,7 +47,7 @@ private:
 
     bool isMessage() const { return popupType == BattlePopupType::Buff || popupType == BattlePopupType::Debuff; }
     void begin(BattlePopupType type, const Character& attacker, std::int32_t hitIndex, Place place);
-    Place toScreen(engine::Vector3 view) const; // its edge, for what isn't in the picture
+    Place toScreen(engine::Vector3 view) const; // at the edge of the screen, for what isn't in the picture
     void showBackground();
     float getHeight() const;
 

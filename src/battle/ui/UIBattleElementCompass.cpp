@@ -69,7 +69,7 @@ void UIBattleElementCompass::ShowUsed(ElementalType element) {
 }
 
 void UIBattleElementCompass::SetBlink(float alpha) { uiEnemyElement->setAlphaColor(alpha); }
-void UIBattleElementCompass::updateNormal() { uiElementPlayerUse->setSuspend(); } // a short pop
+void UIBattleElementCompass::updateNormal() { uiElementPlayerUse->setSuspend(); } // the mark is seen for a moment only
 
 void UIBattleElementCompass::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);

@@ -62,7 +62,7 @@ void UIBattlePlayerPanel::createObjects() {
 
 void UIBattlePlayerPanel::destroyObjects() { _uiBuffList->Destroy(); }
 
-// One that was left while it showed a member's effects shows the party again.
+// If the screen was hidden while the panel showed a member's effects, it shows the party again.
 void UIBattlePlayerPanel::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
     _listener.Open();
@@ -210,7 +210,7 @@ void UIBattlePlayerPanel::StateStatus() {
     SetState(State::Open);
 }
 
-// Its handle and its edge blink while somebody is nearly down.
+// The drawer's handle and edge blink while somebody is nearly down.
 void UIBattlePlayerPanel::UpdateHpWarning() {
     bool isWarning = false;
     for (std::size_t i = 0; i < _uiPlayerStatus.size(); ++i)

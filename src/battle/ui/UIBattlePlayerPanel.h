@@ -27,7 +27,7 @@ public:
     UIBattlePlayerPanel(UICanvas& canvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
     ~UIBattlePlayerPanel() override;
 
-    void ResetMember(); // nobody, as a battle begins
+    void ResetMember(); // removes all members, as a battle begins
     void AddMember(const std::shared_ptr<Character>& character);
     void LeaveMember(std::int32_t characterId);
     void SetBattleLog(std::int32_t characterId, std::string_view text);

@@ -216,7 +216,7 @@ void UIBattleSkillPanel::setReplaceSkill(const ReplaceSkillData& newReplaceSkill
 }
 
 void UIBattleSkillPanel::requestReplaceSkill() {
-    uiBattle.battle.OnReplaceSkillPanel(*replaceSkill); // puts the other one here
+    uiBattle.battle.OnReplaceSkillPanel(*replaceSkill); // puts the other skill on this panel
     replaceSkill.reset();
     vanishingSkill();
     SetSkillIconColor(kDisabledSkill);
@@ -280,7 +280,7 @@ void UIBattleSkillPanel::setComboSkillData(const BattleSkillData& skill, const A
                                                              : PartnerActionTrigger::BattleReadyCombo);
 }
 
-// While it runs, the battle leaves out what the skill does in the hand.
+// While the gauge runs down, the skill's passive effects are off.
 void UIBattleSkillPanel::updateGaugeDecrease() {
     if (!gaugeDecreasingFlag || engine::Time::Get() - gaugeDecreasingStartTime < gaugeDecreasingSettedTime)
         return;

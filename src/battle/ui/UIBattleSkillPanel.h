@@ -27,7 +27,7 @@ struct SkillData;
 // What a skill would be good for at the moment.
 enum class ComboIndicationType {
     NONE,
-    SHINE_MATCH,   // with what somebody else does, it makes a combo, and is shown as that
+    SHINE_MATCH,   // makes a combo with what somebody else does; the panel shows the combo's skill
     AVOID_DEFENSE, // wards off an attack that comes
     CHAIN,         // goes on with a chain
 };
@@ -42,7 +42,7 @@ public:
 
     UIBattleSkillPanel(UICanvas& canvas, UIBattle& uiBattle, UIBattleControlPanel& uiControlPanel);
 
-    void eachBattleInit(); // without a skill, hidden
+    void eachBattleInit(); // hidden, without a skill
     void calledEveryFrame(KeyActionType key);
 
     SKILLPANEL_STEP getPanelStep() const { return panelStep; }
@@ -52,7 +52,7 @@ public:
     void setSkillData(const BattleSkillData& skill);
     const BattleSkillData& getSkillData() const { return skillData; }
     std::int32_t getSkillId() const { return skillData.uniqueId; }
-    // The combo that it would make, if there is one.
+    // The combo that the skill would make now, or else the skill itself.
     const BattleSkillData& getShowingSkill() const { return comboSkillData.IsValid() ? comboSkillData : skillData; }
     void setComboSkillData(const BattleSkillData& skill, const ActionData* matchAction);
     void setIndication(ComboIndicationType type) { indication = type; }
@@ -64,7 +64,7 @@ public:
     bool getEnablePushFlag() const { return enablePushFlag; }
     bool getPushedFlag() const { return buttonDecidedFlag; } // the player has chosen it
     void clearDecidedFlag() { buttonDecidedFlag = false; }
-    bool getPushingFlag() const { return buttonPushingFlag; } // wants it explained
+    bool getPushingFlag() const { return buttonPushingFlag; } // the player holds it, to have the skill explained
 
     // Another skill comes in its place, once it has cooled down.
     void setReplaceSkill(const ReplaceSkillData& newReplaceSkill);
@@ -75,9 +75,9 @@ public:
 
     void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& newTimes);
     void RecalculateSkillTime();
-    bool IsGaugeDecreasing() const { return gaugeDecreasingFlag; } // what it does in the hand is off meanwhile
+    bool IsGaugeDecreasing() const { return gaugeDecreasingFlag; } // the skill's passive effects are off meanwhile
 
-    void showInformation(bool show); // its name
+    void showInformation(bool show); // the skill's name
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -90,7 +90,7 @@ private:
     enum EFFECT : std::size_t {
         DECIDE,
         VANISHING,
-        AVOID, // its element is strong against the target's
+        AVOID, // marks a skill whose element is strong against the target's
         CHANGE_COMBO,
         SKILL_CRITICAL_DECIDE,
         SKILL_READY,

@@ -164,7 +164,7 @@ void UIBattleSkillPanel::changePanelImage() {
         if (comboSkillData.IsValid() || nowComboIcon)
             turnOver(file);
         else if (vanishingFlag)
-            vanishingCount = 1; // comes when the old one is gone
+            vanishingCount = 1; // the new icon comes when the old one is gone
         else
             applyIcon(file);
     }

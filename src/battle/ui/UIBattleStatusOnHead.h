@@ -35,7 +35,7 @@ public:
     const std::shared_ptr<Character>& getCharacter() const { return character; }
     std::int32_t getCharacterId() const;         // 0 for nobody
     std::int32_t getLifeGaugePercentage() const; // as it is seen
-    void setHateColor(float share);              // how much of the enemies' hate is its
+    void setHateColor(float share);              // the character's share of the enemies' hate, from 0 to 1
 
     // Of enemies only.
     void setTargetedFlag(bool targeted);

@@ -17,6 +17,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 #include <utility>
 
 namespace game {
@@ -250,7 +251,7 @@ void HumanCustom::SetDecalPosition(BodyPartsType type, engine::Vector2 pos) {
 }
 
 void HumanCustom::SetDecalMatrix(BodyPartsType type, engine::Vector2 rot, engine::Vector2 scale) {
-    constexpr float radians = 0.017453292f;
+    constexpr float radians = std::numbers::pi_v<float> / 180;
     const float cosine = std::cos(rot.x * radians), sine = std::sin(rot.y * radians);
     EditProperties(GetRenderer(type), [&](auto& editor) {
         editor.SetVector(CharacterCustom::DecalMatrixs0Id,

@@ -179,7 +179,7 @@ bool CharacterActionEventDecision::Leave() {
 void CharacterActionEventDecision::StateAction() {
     const MapActionEventData& data = _actionEventData;
     switch (_motionStep) {
-        case 0:
+        case PlayStart:
             if (!_character.modelObject)
                 _character.SetNextMotion(MotionState::Idle);
             else if (data.startMotionId >= 1) {
@@ -189,17 +189,17 @@ void CharacterActionEventDecision::StateAction() {
             }
             ++_motionStep;
             break;
-        case 1:
+        case AwaitStart:
             if (IsPlayingOther())
                 return;
             StartAction();
             ++_motionStep;
             break;
-        case 2:
+        case PlayLoop:
             if (!Loop())
                 ++_motionStep;
             break;
-        case 3:
+        case PlayEnd:
             if (!_character.modelObject)
                 _character.SetNextMotion(MotionState::Idle);
             else if (IsPlayingOther())
@@ -208,7 +208,7 @@ void CharacterActionEventDecision::StateAction() {
                 _services.emotionController.EndActionEventEmotion(_character, data.endMotionId);
             ++_motionStep;
             break;
-        default:
+        case AwaitEnd:
             if (!_character.IsActionEventMotion())
                 SetState(State::EndPosition);
     }

@@ -58,7 +58,8 @@ private:
     void Approach();
     bool HasArrived();
     bool Leave();
-    void StateAction();
+    enum MotionStep : std::int32_t { PlayStart, AwaitStart, PlayLoop, PlayEnd, AwaitEnd };
+    void StateAction(); // goes through these steps
     void StartAction();
     bool Loop(); // until it ends
     void EndCharacterAction();

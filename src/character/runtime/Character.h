@@ -384,7 +384,7 @@ private:
     bool _isBattleDisplay = false; // battle motions were asked for
     float _battleStepBackSpeed = 0;
     float _resetFaceTime = 0;
-    std::int32_t _resetFaceState = 0; // 0 for none; 1 asked for, 2 waits, 3 due
+    enum class FaceReset { None, Asked, Waiting, Due } _faceReset{};
 
     bool _weaponVisible = true, _visibleMotionWeapon = true, _visibleMotionAccessory = true, _visibleMotionHead = true;
 };

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace game {
 namespace {
@@ -60,7 +61,7 @@ bool CharacterModuleLookAtIK::IsAhead(Vector3 point) const {
     const auto getDirection = [](Vector3 v) { return Normalize(Vector3{v.x, 0, v.z}); };
     const float cosine =
         Dot(getDirection(_character.GetTransformForward()), getDirection(point - _character.GetPosition()));
-    return cosine >= std::cos(DeadZoneAngle * 3.14159265f / 180);
+    return cosine >= std::cos(DeadZoneAngle * std::numbers::pi_v<float> / 180);
 }
 
 } // namespace game

@@ -153,7 +153,7 @@ void Character::PlayFishing(std::int32_t groupId) {
 
 void Character::RequestResetFace(float blendTime) {
     _resetFaceTime = blendTime;
-    _resetFaceState = 1;
+    _faceReset = FaceReset::Asked;
 }
 
 void Character::ResetFace() {
@@ -345,14 +345,14 @@ void Character::UpdateAnimationEvent(float deltaTime) {
 }
 
 void Character::UpdateResetFace(float deltaTime) {
-    if (_resetFaceState == 1) {
-        _resetFaceState = 2;
-    } else if (_resetFaceState == 2) {
+    if (_faceReset == FaceReset::Asked) {
+        _faceReset = FaceReset::Waiting;
+    } else if (_faceReset == FaceReset::Waiting) {
         _resetFaceTime -= deltaTime;
         if (_resetFaceTime <= 0)
-            _resetFaceState = 3;
-    } else if (_resetFaceState == 3) {
-        _resetFaceState = 0;
+            _faceReset = FaceReset::Due;
+    } else if (_faceReset == FaceReset::Due) {
+        _faceReset = FaceReset::None;
         ResetFace();
     }
 }

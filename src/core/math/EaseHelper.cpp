@@ -2,11 +2,12 @@
 
 #include <cmath>
 #include <iterator>
+#include <numbers>
 
 namespace game {
 namespace {
 
-constexpr float kPi = 3.1415927f;
+constexpr float kPi = std::numbers::pi_v<float>;
 constexpr float kOvershoot = 1.70158f;
 
 } // namespace

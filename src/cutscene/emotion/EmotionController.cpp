@@ -21,7 +21,7 @@
 
 namespace game {
 
-// One that plays. It may follow a bone, and have a number, of which there is one effect at a time.
+// An effect that plays. It may follow a bone. Of the effects with the same number only one plays at a time.
 struct EmotionEffect {
     engine::Ref<IEffect> effect;
     std::int32_t number = 0;
@@ -54,7 +54,7 @@ struct EmotionTarget {
 
     std::int32_t characterId;
     std::vector<Command> commands = {};
-    std::vector<EmotionEffect> effects = {}; // those with a number, which end with it
+    std::vector<EmotionEffect> effects = {}; // the effects that have a number; they end with the script
     float currentTime = 0, time = 0, loopStartTime = 0, loopEndTime = 0;
 
     ~EmotionTarget() {

@@ -29,7 +29,7 @@ struct LVEAnimationKey {
 };
 struct LVEAnimationData {
     std::int32_t id = 0;
-    std::int32_t loopStartKey = 0; // the one after the last
+    std::int32_t loopStartKey = 0; // the key that follows the last one
     std::vector<LVEAnimationKey> keys;
 };
 
@@ -95,7 +95,7 @@ public:
 
     LVEPoseList() : LVEListBase(Signature) {}
     void Unload() override { poseDatas.clear(); }
-    const LVEPoseData* GetData(std::int32_t id) const { return Find(poseDatas, id); } // null for none, as all others
+    const LVEPoseData* GetData(std::int32_t id) const { return Find(poseDatas, id); } // null for none
 
     std::vector<LVEPoseData> poseDatas;
 

@@ -19,7 +19,7 @@ constexpr std::int32_t kNeutralFacial = 0;
 
 } // namespace
 
-// What a feeling does to the skin there: the part of each channel that is left.
+// An area of the skin that a feeling colours, with the part of each channel that is left then.
 struct LVEPlayer::SkinAreaAccess {
     engine::Color (HumanCustom::*get)() const;
     void (HumanCustom::*set)(engine::Color color);
@@ -252,7 +252,7 @@ void LVEPlayer::UpdateFacial(float deltaTime) {
         return;
     facial.currentTime = std::min(facial.currentTime + deltaTime, facial.duration);
     const float t = facial.currentTime / facial.duration;
-    // What is in both ends as the new one wants it.
+    // A morph that both expressions move ends as the new one wants it.
     if (const LVEFacialData* old = facial.facialData)
         for (std::size_t i = 0; i < old->morphIds.size(); ++i)
             SetMorph(old->morphIds[i], static_cast<float>(old->morphWeights[i]) * (1 - t), 1 - t);

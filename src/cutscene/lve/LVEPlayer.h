@@ -97,7 +97,7 @@ private:
     LVEAnimationList _lvePoseAnimationList;
     LVEFacialList _lveFacialList;
     LVEEmotionList _lveEmotionList;
-    Xorshift _random; // the same for all
+    Xorshift _random; // with the same seed for everybody
 };
 
 } // namespace game

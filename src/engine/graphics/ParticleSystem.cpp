@@ -6,11 +6,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace engine {
 namespace {
 
-constexpr float kTurn = 6.2831853f, kParticleRadians = kTurn / 360;
+constexpr float kTurn = 2 * std::numbers::pi_v<float>, kParticleRadians = kTurn / 360;
 constexpr Vector3 kEarthPull{0, -9.81f, 0};
 
 std::vector<ParticleSystem*> particleSystems; // all that ever woke

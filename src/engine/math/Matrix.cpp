@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <numbers>
 
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/gtc/type_ptr.hpp>
@@ -10,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr float kRadians = 3.14159265358979f / 180;
+constexpr float kRadians = std::numbers::pi_v<float> / 180;
 
 glm::mat4 ToGlm(const Matrix4x4& a) { return glm::make_mat4(&a.m[0][0]); }
 

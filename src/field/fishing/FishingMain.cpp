@@ -306,7 +306,7 @@ void FishingMain::Cheer() {
     _stage->PlayCheer();
 }
 
-// The server keeps it
+// What the server keeps
 
 void FishingMain::SendTryFishing(std::int32_t catchId, std::int32_t size) {
     const FieldContext& context = GetFieldContext();
@@ -477,7 +477,7 @@ void FishingMain::LocateObjects() {
     _guideButton->setPosition(guideX, guideY);
     if (!_uiBanner)
         return;
-    engine::Vector2 place, middle; // of the banner, and of the screen from there
+    engine::Vector2 place, middle; // the banner's place, and the middle of the screen as seen from it
     if (_state != StateId::DictionaryUpdate) {
         place = {coords.getLeftX() + (_state == StateId::FishingGameHitting ? 100.f : 200.f), -150 - coords.getTopY()};
         middle = {width / 2 - place.x, -height / 2 - place.y};

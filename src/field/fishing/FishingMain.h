@@ -109,7 +109,7 @@ private:
     std::unique_ptr<FishingStage> _stage;
     FishResultCalculator _fishResultCalc;
 
-    std::int64_t _useUniqueItemId = 0; // the bait, as the next
+    std::int64_t _useUniqueItemId = 0; // the bait
     std::int32_t _baitGroupId = 0;
     std::int32_t _lotteryTimeMs = 0;
     std::int32_t _rewardId = 0;
@@ -117,7 +117,7 @@ private:
     float _remainedPartnerCheerTapTime = 0;
     std::int32_t _partnerCheerCount = 0;
     float _fishSize = 0;
-    bool _isInWater = false; // the line
+    bool _isInWater = false; // the line has touched the water
 
     TradeData _inventoryDiffTradeGet, _inventoryDiffTradeLose;
     std::unique_ptr<FishingDiaryInfoEvent> _updateDiaryPacket; // null when the catch is nothing new

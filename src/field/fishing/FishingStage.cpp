@@ -24,6 +24,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <numbers>
 #include <utility>
 
 namespace game {
@@ -210,10 +211,10 @@ void FishingStage::UpdateFight(float elapsedTime, float fishSize) {
         _yome->PlayEmotion(FishingMotion::ANIM_EMOTION_CHEER);
     const float haste = std::clamp(elapsedTime - 4, 0.5f, 2.f), strength = std::clamp(fishSize / 1000, 0.5f, 2.f);
     const float speed = std::clamp(haste * strength * 3, 2.5f, 12.f), step = speed * engine::Time::GetDelta();
-    const float angle = engine::Random::Range(0.f, 6.2831853f);
+    const float angle = engine::Random::Range(0.f, 2 * std::numbers::pi_v<float>);
     _prevFishMoveVec = Vector3{step * std::cos(angle), 0, step * std::sin(angle)} + _prevFishMoveVec * 0.3f;
     _currentFishPos += _prevFishMoveVec;
-    if (const float distance = Length(_currentFishPos); distance > speed) // it gets no further in a second
+    if (const float distance = Length(_currentFishPos); distance > speed) // as far as it gets in a second
         _currentFishPos *= speed / distance;
     MoveEffect(Fight, _waterTouchPos + _currentFishPos);
 }
@@ -302,7 +303,7 @@ FishingStage::CharacterPtr FishingStage::GetTouchedCharacter(engine::Vector2 poi
 }
 
 bool FishingStage::Hook(Character& character) const {
-    constexpr float chance = 10; // of a hundred, with other players
+    constexpr float chance = 10; // percent, for other players
     const Message& texts = _fieldContext.messageResource->fishingMessage;
     if (character.IsPerson()) {
         if (engine::Random::Range(0.f, 100.f) > chance)

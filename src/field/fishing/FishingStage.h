@@ -44,7 +44,7 @@ public:
 
     // Who was tapped, but for the leader; null for nobody.
     CharacterPtr GetTouchedCharacter(engine::Vector2 point) const;
-    // Somebody may be on the hook in place of a fish. Then the game is over.
+    // True if the character is on the hook in place of a fish, which ends the game.
     bool Hook(Character& character) const;
 
 private:

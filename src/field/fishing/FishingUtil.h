@@ -15,7 +15,7 @@ struct FishingRewardData;
 // The rules of fishing: what may bite, and how sizes are told and marked. Sizes are in millimetres.
 class FishingUtil {
 public:
-    static constexpr float GoldSizeRateLarge = 0.97f, SilverSizeRateLarge = 0.92f; // of the way to its largest
+    static constexpr float GoldSizeRateLarge = 0.97f, SilverSizeRateLarge = 0.92f; // from smallest (0) to largest
     static constexpr float GoldSizeRateSmall = 0.03f, SilverSizeRateSmall = 0.08f;
     static constexpr float CheerBuff = 0.1f;
     static constexpr float BaseHittingTime = 5, BaseFightTime = 1.5f, MaxFightTime = 5; // seconds

@@ -44,7 +44,7 @@ public:
     bool CanChangeRoom() const { return _active || _mode != HousingMode::None; }
     HousingData& GetHousingData() { return _housingData; } // of the room
 
-    // They answer false when it can't be.
+    // These answer false when the player can't enter a house now.
     bool StartHousingLogin(); // the player was in a house when the game ended
     bool StartHousingVisit(std::int32_t ownerCharacterId);
     bool StartHousingEdit(std::int32_t ownerCharacterId);
@@ -61,17 +61,17 @@ public:
     bool IsReady() const { return _isReady; }
     // The room belongs to no map, so it stays where it is when another one is shown for a while: hide it there.
     void ShowRoom(bool shown) const;
-    void InstantActivateRoom();                            // things fall onto each other, from the lowest up
+    void InstantActivateRoom();                            // lets things fall onto each other, from the lowest up
     void SetEnterRoomPosition(Character& character) const; // at the portal through which one comes
 
     void CreateRoomGimmicks(FieldMain& field); // what can be used, and the ways out
     void DestroyRoomGimmicks(FieldMain& field);
-    // The same for a single block; the field knows by that id what is made for it.
+    // The same for a single block. The field knows what is made for it by `targetId`.
     void CreateBlockGimmick(const HousingBlock& block, std::int32_t targetId, FieldMain& field) const;
     void CreateBlockTrigger(const HousingBlock& block, std::int32_t targetId, FieldMain& field) const;
     static void DestroyBlockGimmick(const HousingBlock& block, std::int32_t targetId, FieldMain& field);
     static MapActionEventData CopyWithOffset(const MapActionEventData& row, engine::Vector3 offset, float angle);
-    // Whether something is in the way where that ends.
+    // Whether something is in the way where the action ends.
     bool CheckActionEventCollision(const MapActionEventData& row, float bodySize) const;
 
     std::int32_t GetFreeBlockCount() const { return _freeBlockCount; }

@@ -42,7 +42,7 @@ public:
     void LoadUpdate(); // once a frame while it loads
     void Update(engine::Vector3 cameraPosition);
     void OnChangeEdit() { _enableCulling = true; }
-    void OnChangeWalkThrough(); // all of it is seen
+    void OnChangeWalkThrough(); // from now on all of the room is seen
     void SetActive(bool active);
 
 private:

@@ -41,7 +41,7 @@ public:
 
     // The middle of a cell's bottom, in a room of so many cells.
     static engine::Vector3 CalcPlace(const HousingGridPosition& cell, const HousingGridPosition& room);
-    // From there to the middle of what is under the object.
+    // From the middle of the cell's bottom to the middle of the object's.
     static engine::Vector3 CalcShapeOffsetPosition(const HousingObjectShapeData& shape);
     static engine::Vector3 CalcBlockAdjustPosition(const HousingGridPosition& steps, std::int32_t rotY);
     static engine::Vector3 RoundBlockPosition(engine::Vector3 position);
@@ -53,7 +53,7 @@ public:
     static HousingObjectShapeData RotationShape(const HousingObjectShapeData& shape, std::int32_t rotY);
     static bool IsInGrid(const HousingGridPosition& cell, const HousingObjectShapeData& shape,
                          const HousingGridPosition& room);
-    // In the middle of its side of the room, unless the owner puts it somewhere else.
+    // Where a portal stands that the owner hasn't put somewhere else: in the middle of its side of the room.
     static HousingGridPosition GetDefaultPortalPlace(std::int32_t portalId, const HousingObjectShapeData& shape,
                                                      const HousingGridPosition& room);
     static std::uint8_t GetPortalRotation(std::int32_t portalId); // in quarters; they look at that side
@@ -61,14 +61,14 @@ public:
         return objectId >= WARP_POINT_EAST_OBJECT_ID && objectId <= WARP_POINT_NORTH_OBJECT_ID;
     }
 
-    static std::int32_t CalcScore(const HousingObjectData& object); // what it adds to that of its room
+    static std::int32_t CalcScore(const HousingObjectData& object); // what the object adds to the score of its room
 
     // What stands for a cell in messages and files, for a room of that size only.
     static std::int32_t GridPositionToObjPosNumber(const HousingGridPosition& cell, const HousingGridPosition& room) {
         return cell.X + (cell.Y + cell.Z * room.Y) * room.X;
     }
     static HousingGridPosition ObjPosNumberToGridPosition(std::int32_t number, const HousingGridPosition& room);
-    // By which the field knows what was made for the object there.
+    // The id by which the field knows what was made for the object in that cell.
     static std::int32_t GridPositionToGimmickId(const HousingGridPosition& cell);
 
     static std::array<std::uint8_t, 3> AdjustValueBlockToPacket(const HousingGridPosition& steps);

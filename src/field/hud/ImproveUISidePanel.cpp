@@ -152,7 +152,7 @@ void ImproveUISidePanel::UpdateCloseAnimation(float t) {
 // What is pushed
 
 // Two fingers can lift in the same frame, and what the other one has pushed may lie over the panel by now. Nothing
-// would take care of that any more once the menu had gone on.
+// would hear that second push once the menu had gone on.
 bool ImproveUISidePanel::IsPushed(const ImproveUISideMenuButton& button) {
     if (!button.GetPushedFlag())
         return false;

@@ -22,14 +22,14 @@ public:
                        const LegacyUICreator& uiCreator, ImproveUISidePanelController& controller);
     ImproveUISidePanel(const ImproveUISidePanel&) = delete;
 
-    void SetPanelData(SidePanelData& data);                        // the buttons stay enabled or disabled
+    void SetPanelData(SidePanelData& data);                        // doesn't change whether buttons are enabled
     ImproveUISideMenuButton* GetMenuButtonByTag(std::int32_t tag); // null for none
     ImproveUISideMenuButton& GetBackButton() { return _backButton; }
     ImproveUISideMenuButton& GetCloseButton() { return _escapeButton; }
     void SelectButton(std::int32_t tag);
 
     void SetEnableControl(bool enabled);             // as the menu wants it
-    void TotalizedEnableStatedChanged(bool enabled); // on top of that
+    void TotalizedEnableStatedChanged(bool enabled); // disables the panel whatever the menu wants
     void SetPriority(float z) { _animObject.SetPriority(z); }
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -42,7 +42,7 @@ public:
     void EndOpenAnimation() override { TotalizedEnableStatedChanged(true); }
     void UpdateCloseAnimation(float t) override;
 
-    void LeaveAll(); // as with the button that closes all levels
+    void LeaveAll(); // as if the player had pushed the button that closes all levels
 
     void LocateObjects(); // again when the screen is another
     void Update();        // once a frame while it is the one in use
@@ -57,7 +57,7 @@ private:
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIRawImage _panelImage;
     std::array<ImproveUISideMenuButton, SidePanelData::PanelButtonMax> _menuButtons;
-    ImproveUISideMenuButton _escapeButton, _backButton; // all levels, and this one
+    ImproveUISideMenuButton _escapeButton, _backButton; // close all levels, and this one
     SidePanelData* _panelData = nullptr;
 };
 

@@ -54,7 +54,7 @@ void ImproveUISidePanelController::TotalizedEnableStatedChanged(bool enabled) {
 ImproveUISidePanel* ImproveUISidePanelController::PushPanel(SidePanelData& data) {
     if (_panelDataList.size() == PanelDataMax)
         return nullptr;
-    _allClose = false; // what was to close is gone, or it stays
+    _allClose = false; // all levels have closed, or the new one keeps them open
     data.isRoot = _panelDataList.empty();
     if (!data.isRoot) {
         SidePanelData& covered = *_panelDataList.back();
@@ -135,7 +135,7 @@ void ImproveUISidePanelController::Update() {
     if (_panelDataList.empty() || IsAnimation() || !IsActive())
         return;
     if (_currentIndex == higher && _panelList[lower].IsActive())
-        _panelList[lower].CloseImmediate(); // or both would darken what is behind
+        _panelList[lower].CloseImmediate(); // two panels would darken the field twice
     GetCurrentSidePanel()->Update();
 }
 

@@ -28,12 +28,12 @@ public:
                                  const LegacyUICreator& uiCreator);
     void Destroy() { _animObject.Destroy(); }
 
-    // Told when a level has come, and when some have gone: what is around the panel makes room for it.
+    // Called when a level has come, and when some have gone, so that what stands around the panel makes room for it.
     std::function<void()> onPush, onPop;
 
-    // What shows the new level; null, and nothing, when there are too many.
+    // Returns what shows the new level. If there are too many levels, nothing happens, and it returns null.
     ImproveUISidePanel* PushPanel(SidePanelData& data);
-    ImproveUISidePanel* PushPanelImmediate(SidePanelData& data); // it doesn't slide in
+    ImproveUISidePanel* PushPanelImmediate(SidePanelData& data); // without sliding in
     void PopPanel();
     void PopPanelImmediate();
     void PopAll();
@@ -56,7 +56,7 @@ public:
 private:
     void Pop(bool all);
 
-    LegacyUIAnimationObjectNew _animObject; // holds both
+    LegacyUIAnimationObjectNew _animObject; // holds both panels
     // The one below, which stands still, and the one that slides.
     std::array<ImproveUISidePanel, 2> _panelList;
     std::vector<SidePanelData*> _panelDataList; // the root first

@@ -18,7 +18,7 @@ constexpr std::int32_t kIconSize = 32, kIconsInRow = 16;
 constexpr engine::Color kSoonOverColor = engine::Color32(255, 210, 107, 255);
 constexpr engine::Color kNearlyOverColor = engine::Color32(255, 95, 63, 255);
 
-// With a rate and with a number; 0 for none.
+// The messages for a rate and for a number; 0 for none.
 std::pair<std::int32_t, std::int32_t> GetNameMessages(FieldBuffIconType type) {
     using Icon = FieldBuffIconType;
     using No = FieldMsgNo;
@@ -99,14 +99,14 @@ void LegacyUIFieldBuff::SetIcon(LegacyUIRawImage& image, FieldBuffIconType type)
 }
 
 void LegacyUIFieldBuff::SetRemainingTime(CustomText& label, std::int32_t seconds, const Message& fieldMessage) {
-    // From how many seconds on it is told in which unit.
+    // The unit in which the time is told, by how many seconds are left.
     constexpr struct {
         std::int32_t from, unit, message;
     } units[] = {{86400, 86400, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_DAY},
                  {7200, 3600, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_HOUR},
                  {120, 60, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_MINUTE},
                  {0, 1, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_SECOND}};
-    if (seconds < 0) // it doesn't end
+    if (seconds < 0) // the buff doesn't end
         label.SetText("");
     for (const auto& unit : units)
         if (seconds >= unit.from) {

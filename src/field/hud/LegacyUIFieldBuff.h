@@ -17,7 +17,7 @@ enum class FieldBuffIconType : std::int32_t {
     HitPointUp = 0,
     DamageLimitUp = 10,
     CriticalUp = 28,
-    Invincible = 63, // also stands for what has none of its own
+    Invincible = 63, // also stands for buffs without a picture of their own
     ExpUp = 80,
     MoneyUp = 81,
     RewardItemUp = 82,
@@ -45,7 +45,7 @@ enum class FieldBuffIconType : std::int32_t {
 class LegacyUIFieldBuff {
 public:
     static FieldBuffIconType GetIconType(AbilityEffectParameter parameter);
-    // What it does and how much, as a percentage or a number; empty where there is nothing to say.
+    // What the buff does and how much, as a percentage or a number; empty where there is nothing to say.
     static std::string GetBuffName(FieldBuffIconType type, CharacterBuffTargetTerm term, std::int32_t mul,
                                    std::int32_t add, const FieldMessageResource& messages);
 

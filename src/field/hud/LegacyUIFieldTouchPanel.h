@@ -26,7 +26,7 @@ public:
 
     static LegacyUIFieldTouchPanel& Create(engine::Transform& canvas); // behind all that is on the canvas
     void Resize(const LegacyUICanvasAutorotation& canvas);             // whenever the canvas changes
-    static void TakeOver(engine::PointerEvent& drag);                  // which began on something else
+    static void TakeOver(engine::PointerEvent& drag);                  // for a drag that began on something else
 
     void OnPointerEnter(engine::PointerEvent& event) override;
     void OnPointerExit(engine::PointerEvent& event) override;
@@ -39,7 +39,7 @@ public:
     TapTaker uiHousingTargetMenu;
     UIPopupMessageManager* uiPopupMessageManager = nullptr;
     TapTaker fishing;
-    std::function<void(engine::Vector2 position)> field; // hears of the others' leavings
+    std::function<void(engine::Vector2 position)> field; // gets the taps that none of the others wanted
     CharacterInput* inputController = nullptr;
 
 private:

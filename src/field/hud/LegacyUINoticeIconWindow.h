@@ -32,7 +32,7 @@ public:
     void UpdateNoticeWindowButtonIcon(NoticeIconType type, std::int32_t unReadNum) {
         _showButtonFlags[static_cast<std::size_t>(type)] = unReadNum > 0;
     }
-    std::int32_t GetShowButtonCount() const; // that there would be
+    std::int32_t GetShowButtonCount() const; // how many buttons the window has, or would have
     void UpdateNoticeWindowButtonCount();    // before it opens
     bool GetPushedFlag(NoticeIconType type) const {
         return _uiNoticeButtons[static_cast<std::size_t>(type)].GetPushedFlag();

@@ -22,7 +22,7 @@ public:
     void UpdateBannerList(const MasterShopBannerData& master, std::int64_t ticks) {
         _uiShopButton.UpdateItemList(master, ticks);
     }
-    void StartOpenAnimation(); // it slides in, and is hidden at once
+    void StartOpenAnimation(); // slides in; it is hidden without sliding out
     void StartCloseAnimation() { SetActive(false); }
     void SetActive(bool active);
     bool IsActive() const { return _uiShopButton.IsActive(); }

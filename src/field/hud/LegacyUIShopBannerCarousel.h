@@ -37,7 +37,7 @@ public:
 
     std::function<void(const UIShopBannerCarouselItemData& data)> pointerUpCallBack;
 
-    void UpdateItemList(const MasterShopBannerData& master, std::int64_t ticks); // those of that time
+    void UpdateItemList(const MasterShopBannerData& master, std::int64_t ticks); // shows the banners of that time
     void Update();                                                               // once a frame
     void MoveToFirst();
     void SetActive(bool active);
@@ -52,7 +52,7 @@ private:
         Item(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
         LegacyUIRawImage image;
-        std::shared_ptr<IResource> loading; // null once it is shown
+        std::shared_ptr<IResource> loading; // the picture; null once it is shown
         std::int32_t dataIndex = 0;
     };
 

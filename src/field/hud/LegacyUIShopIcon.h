@@ -9,7 +9,7 @@ class LegacyUIShopIcon final : public LegacyUISlidingIcon {
 public:
     LegacyUIShopIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetOffset(float left); // how far its face goes on to the left, below the screen's rounded edge
+    void SetOffset(float left); // how far the button reaches to the left, under the screen's rounded edge
     void SetPosition(float x, float y) { SetRootPosition({x, y}); }
     engine::Vector2 GetSize() const { return _uiButton.GetSize(); }
     engine::RectTransform& GetRectTransform() const { return _uiButton.baseImage.GetRectTransform(); }

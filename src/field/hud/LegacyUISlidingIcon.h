@@ -22,7 +22,7 @@ public:
     bool IsActive() const { return _uiButton.IsActive(); }
     bool GetPushedFlag() const { return _uiButton.GetPushedFlag(); }
     void SetEnableControl(bool enabled);             // as the field wants it
-    void TotalizedEnableStatedChanged(bool enabled); // with all others
+    void TotalizedEnableStatedChanged(bool enabled); // for all of the HUD at once
 
 protected:
     void SetRootPosition(engine::Vector2 position); // of its middle, from the upper left corner, downwards
@@ -31,7 +31,7 @@ protected:
     std::int32_t GetCount() const { return _count; }
 
     virtual void Locate(engine::Vector2 position) = 0; // button and badge
-    virtual void OnSliding() {}                        // it leaves its place
+    virtual void OnSliding() {}                        // the button leaves its place
     virtual void OnOpened() {}
 
     LegacyUIRawImageButton _uiButton;

@@ -41,7 +41,7 @@ protected:
 class IOverSidePanelListener {
 public:
     virtual void PushOverPanel() = 0; // another level covers this one
-    virtual void PopOverPanel() = 0;  // it is the top again; not told when all are closed
+    virtual void PopOverPanel() = 0;  // this level is the top again; not called when all are closed
 
 protected:
     ~IOverSidePanelListener() = default;

@@ -30,7 +30,7 @@ public:
     void createLoading(const FieldContext& fieldContext); // the loading screen
     void createField(const FieldContext& fieldContext);   // all the rest, once it is loaded
 
-    // Around menus.
+    // Called when a menu takes the screen, and when it gives it back.
     void startFullScreen();
     void stopFullScreen();
     void HideButtons();                                     // at the lower right

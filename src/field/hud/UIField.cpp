@@ -554,7 +554,7 @@ void UIField::HideNotices() {
 }
 
 void UIField::PlayNoticeEffect() {
-    if (!IsGroupBattle() && !getSuspendFlag()) // else it is there when the screen comes back
+    if (!IsGroupBattle() && !getSuspendFlag()) // otherwise it shows when the screen comes back
         PlayNoticeEffectInternal(true);
 }
 
@@ -576,7 +576,7 @@ void UIField::PlayNoticeEffectInternal(bool flies) {
     }
 }
 
-// In a spiral to where the notices are.
+// The new notice flies in a spiral to where the notices are.
 void UIField::UpdateNoticeEffect() {
     if (!_noticeEffect.time || !_noticeIconActiveFlag)
         return;
@@ -663,7 +663,7 @@ void UIField::updateNormal() {
     _cameraSnap->Update();
 }
 
-// Where the ways out lead that are near.
+// The names of the maps to which the ways out near the player lead.
 void UIField::UpdateMapNames() {
     const FieldContext& context = _field.fieldContext;
     auto name = _uiMapNames.begin();

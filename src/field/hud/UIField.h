@@ -46,8 +46,8 @@ public:
     ~UIField() override;
 
     void show(bool isSideMenu); // the player walks again, with the side panel open or not
-    void hide();                // but for what hides itself
-    // Around menus, which may leave the side panel to the player.
+    void hide();                // all but the parts that hide by themselves
+    // Called when a menu takes the screen, and when it gives it back. The side panel may stay with the player.
     void startFullScreen(bool isSideMenu = false);
     void stopFullScreen();
     bool IsFullScreen() const { return _isFullScreen; }
@@ -63,20 +63,20 @@ public:
     void setChannelMode(std::int32_t id, SoloMode type);
 
     void HideAutoRunButton();
-    void ViewAutoRunButton(); // unless the side panel is open, as the next
+    void ViewAutoRunButton(); // unless the side panel is open
     void HideAutoBattleButton();
     void ShowAutoBattleButton();
 
     void UpdateHousingRoomOwner(); // the room is another, or has become a favourite
 
     void UpdateNoticeIcon(NoticeIconType type, std::int32_t unReadNum) const;
-    void NeedToShowNoticeButton(); // once all have been told
+    void NeedToShowNoticeButton(); // after all UpdateNoticeIcon: shows the button if there are notices
     bool GetNoticeIconPushedFlag(NoticeIconType type) const;
     void PushNoticeIcon();   // opens or closes the notices, if that was pushed
     void PlayNoticeEffect(); // something new flies in
 
     void UpdateFieldBuffList(); // turns the list over, if that was pushed
-    void RefreshBuffs();        // the player's buffs are others
+    void RefreshBuffs();        // the player's buffs have changed
     void SetGemCount(std::int32_t count);
     void SetFreeGachaCount(std::int32_t count);
     void SetPresentBoxCount(std::int32_t count);
@@ -134,7 +134,7 @@ private:
 
     bool IsGroupBattle() const;
     bool HasSideMenu() const; // a level of the side panel is open
-    void OpenIcons();         // at the left, those that there are
+    void OpenIcons();         // shows the icons at the left that have something to show
     void CloseIcons();
     void ShowLeftEdge();     // all that makes room for the side panel
     void UpdateVisibility(); // of what depends on the map and the player
@@ -158,9 +158,9 @@ private:
     bool _isQuestEvent = false, _isPvPExitButtonEnable = false, _isHousingActive = false, _hideExitFlag = false;
     bool _mapNameVisible = false;
     bool _noticeIconActiveFlag = false; // there are notices
-    bool _hasNoticeIcon = false;        // and they may show
+    bool _hasNoticeIcon = false;        // and the screen may show the mark for them
     bool _isFullScreen = false;
-    bool _wereNamesSuspended = false; // before the full screen
+    bool _wereNamesSuspended = false; // whether the names were hidden before a menu took the screen
 };
 
 } // namespace game

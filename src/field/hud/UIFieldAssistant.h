@@ -19,7 +19,7 @@ public:
     void ShowTargetBattleFinishedPopup(bool isMove);
     void SuspendPopup();
     bool IsOpen() const { return _popup != nullptr; }
-    std::int32_t GetResult() const; // as of a UIPopupWindow; NONE as well when nothing is shown
+    std::int32_t GetResult() const; // a result of UIPopupWindow; NONE also when nothing is shown
 
 private:
     void ShowPopupWithOK(std::int32_t title, std::int32_t text);

@@ -30,10 +30,10 @@ public:
 
     void UpdateFieldBuffList(const UserData& userData); // whenever the buffs are others. It hides itself without any
     bool IsAnyBuff() const { return _scrollArea.GetDataCount() > 0; }
-    // Whether what else is up there has to leave it room.
+    // Whether the other widgets at the upper right have to leave room for the list.
     static bool NeedsRoom(const FieldContext& context);
 
-    void SetActive(bool active); // as it was last
+    void SetActive(bool active); // shows the view that was chosen last
     bool IsActive() const { return _animationObject.IsActive(); }
     bool IsMaximized() const { return _state == State::Detail; }
     void Maximize();

@@ -58,9 +58,9 @@ private:
     struct UIFieldAnnounceIcon {
         std::shared_ptr<UIWrapImage> icon;
         QuestOutsideOption type{};
-        std::int32_t characterID = -1; // or it stands at a place
+        std::int32_t characterID = -1; // -1 for an icon that stands at a place
         engine::Vector3 position;
-        bool trigger = false; // that is known
+        bool trigger = false; // the position was set
     };
     struct Footstep {
         std::shared_ptr<UIWrapImage> image;

@@ -27,7 +27,7 @@ constexpr engine::Color kQuestTitleColor = engine::Color32(43, 32, 26, 255);
 
 UIFieldQuestTitle::UIFieldQuestTitle(UICanvas& canvas, const FieldResource& fieldResource)
     : UIBase(canvas), _fieldResource(fieldResource) {
-    setOpenCloseAnimation(NONE, DELAY); // it waits for what is on it
+    setOpenCloseAnimation(NONE, DELAY); // the band waits until what is on it has closed
 }
 
 void UIFieldQuestTitle::createObjects() {

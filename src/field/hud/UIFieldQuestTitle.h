@@ -57,7 +57,7 @@ private:
     std::shared_ptr<UIWrapImage> _titleBack, _scenarioType, _band;
     std::shared_ptr<UIWrapText> _questTitle;
     std::array<std::shared_ptr<UIWrapImage>, 6> _letters;
-    std::shared_ptr<UIWrapEffect> _mainQuestEffect; // in place of the band
+    std::shared_ptr<UIWrapEffect> _mainQuestEffect; // for main quests, in place of the band
     Step _step = Step::Prepare;
     float _time = 0; // seconds that it shows
     std::int32_t _questSoundId = 0;

@@ -28,7 +28,7 @@ private:
     struct Side {
         engine::Ref<NumberRawImage> total, added;
         std::int32_t target = 0, shown = 0;
-        float delay = 0; // seconds until it counts
+        float delay = 0; // seconds until the shown points begin to count up
     };
 
     LegacyUIRawImage CreatePart(LegacyUIRawImage::ImageType type, RectTransformAnchor anchor, float pivotX);

@@ -26,7 +26,7 @@ private:
     std::string _name; // who needs the player
     bool _matchingComplete = false;
     float _countDownEnd = 0; // of the game's time
-    bool _moveWait = false;  // the way hasn't begun
+    bool _moveWait = false;  // the way to the battle hasn't begun
 };
 
 } // namespace game

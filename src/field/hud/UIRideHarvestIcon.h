@@ -23,7 +23,7 @@ public:
 
     void Destroy(); // at once
     void SetCharacter(const std::shared_ptr<Character>& newCharacter) { character = newCharacter; }
-    void LoadEffect(FieldResource& resource); // those for the end of an offer
+    void LoadEffect(FieldResource& resource); // the effects that end an offer
 
     void Update();               // once a frame while it is active
     void SetActive(bool active); // whether it may show; it does while there is an offer

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// Of the angle between the middle of a cone and its side; the cone's whole angle is in degrees.
+// The cosine of the angle between the middle of a cone and its side. `angle` is the cone's whole angle in degrees.
 float GetConeCosine(float angle) { return std::cos(angle / 2 * std::numbers::pi_v<float> / 180); }
 
 // 1 in the inner cone, 0 outside of the outer one.

@@ -64,7 +64,7 @@ void MapActionPoint::StartActionEvent() {
         _field->TransitionActionEvent(objectId, *_leaderActionEventData);
 }
 
-// What the leader does here says for both whether others see it.
+// Others see what happens here only if the leader's action says so.
 void MapActionPoint::ActivateForOther(const std::shared_ptr<Character>& character, const ActionEvent& data) {
     if (!character || !data || !_leaderActionEventData || !_leaderActionEventData->notifyOtherUser)
         return;

@@ -37,7 +37,7 @@ public:
 
     bool CanActivate() const; // not while its model is hidden
     virtual void OnActivate();
-    // What another player does here, and that player's partner.
+    // Another player uses it, or that player's partner.
     void OnActivateForOther(const std::shared_ptr<Character>& character) {
         ActivateForOther(character, _leaderActionEventData);
     }
@@ -45,8 +45,8 @@ public:
         ActivateForOther(partner, _partnerActionEventData);
     }
 
-    void SetModel(engine::SceneObject& model) { _model = model; } // which it owns from now on
-    void ReleaseModel() { _model = nullptr; }                     // but for furniture, which stays
+    void SetModel(engine::SceneObject& model) { _model = model; } // which the action point owns from now on
+    void ReleaseModel() { _model = nullptr; }                     // for furniture, whose model stays
     void SetActive(bool active);                                  // the model
     void SetHidden(bool hidden); // by whoever has the screen for a while; it comes back as it then is
     void EnableCollider(bool enabled);
@@ -59,7 +59,7 @@ public:
     void SetIconVisible(bool visible) { _iconVisible = visible; }
     bool IsIconVisible() const { return _iconVisible; } // on the mini map
 
-    // Who acts here, and how; for places of that kind.
+    // Who acts here, and how. Only for places where characters do something.
     void SetLeaderCharacter(std::shared_ptr<Character> character) { _leaderCharacter = std::move(character); }
     void SetPartnerCharacter(std::shared_ptr<Character> character) { _partnerCharacter = std::move(character); }
     void SetLeaderActionEventData(const MapActionEventData* data) { _leaderActionEventData = Copy(data); }

@@ -25,7 +25,7 @@ public:
     Point GetById(std::int32_t id) const; // null when there is none
     const Point& GetByIndex(std::int32_t index) const { return _actionPointList[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actionPointList.size()); }
-    void SetActiveAll(bool active); // shows those again that were hidden by it
+    void SetActiveAll(bool active); // shown again, each is as it would be by now
 
 private:
     std::vector<Point> _actionPointList;

@@ -26,7 +26,7 @@ public:
     // Makes a character act at a place: at an action point, or at none.
     virtual void SetCharacterActionEvent(const std::shared_ptr<Character>& character, const MapActionEventData& data,
                                          const std::shared_ptr<MapActionPoint>& actionPoint) = 0;
-    // While the player's characters do so.
+    // The field waits while the player's characters act there.
     virtual void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) = 0;
     virtual void TransitionActorMode(const std::shared_ptr<Character>& actor) = 0; // plays the actor's script
     virtual void TransitionFishingMode(const FishingData& data) = 0;

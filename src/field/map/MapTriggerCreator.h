@@ -21,11 +21,11 @@ struct TreasureHuntMapData;
 // Makes the trigger volumes of a map that has just loaded. What it is given outlives them.
 class MapTriggerCreator {
 public:
-    // Those of quests and of the map's script begin disabled. Ways out are tested last.
+    // Triggers of quests and of the map's script begin disabled. Ways out are tested last.
     void CreateMapTriggers(const MapObjectResource& objects) const;
     static void CreateMapAmbients(const MapObjectResource& objects, const Sound3dListener& listener,
                                   TriggerManager& triggerManager);
-    // What reveals a hunted treasure. It has the id of its row, like the treasure.
+    // The trigger that reveals a hunted treasure. Both have the id of the treasure's row.
     static void CreateTreasureHuntTrigger(const TreasureHuntMapData& treasure, const MapActionPointList& treasureHunts,
                                           TriggerManager& triggerManager);
 

@@ -50,7 +50,7 @@ bool MatchingTrigger::OnTriggerBegin(const std::shared_ptr<Character>& character
     return true;
 }
 
-// The player and whoever leads them are tested in turn, and the last one counts for both.
+// While somebody leads the player, either of them may be tested; the one who was tested last counts for both.
 bool MatchingTrigger::OnTriggerHit(const std::shared_ptr<Character>& character) {
     if (Character::IsNullOrDestroy(_waiting.lock()))
         _matchingInfo.MatchingStart(GetTriggerType() == MapTriggerType::PartyMatching ? MatchingType::Party

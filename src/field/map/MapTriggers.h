@@ -117,7 +117,7 @@ private:
     std::weak_ptr<Character> _waiting;
 };
 
-// The same for a party.
+// The party waits for others while in there, to fight a boss.
 class PartyMatchingTrigger : public MatchingTrigger {
 public:
     explicit PartyMatchingTrigger(MatchingInfo& matchingInfo)

@@ -29,7 +29,8 @@ void TriggerManager::Update(const std::shared_ptr<Character>& character, Navigat
         EndFor(std::exchange(_walker, walker));
 }
 
-// What somebody has begun who isn't tested any more, unless whoever is now goes on with it.
+// Tells the volumes that a character is in, who isn't tested any more, that it has left; but for those that the one who
+// is tested now is in, too.
 void TriggerManager::EndFor(const std::shared_ptr<Character>& character) {
     for (const auto& trigger : _triggers)
         if (IsInside(*trigger, character) && !IsInside(*trigger, _walker))

@@ -25,7 +25,7 @@ public:
 
     void Add(std::unique_ptr<TriggerVolume> trigger);
     void Remove(const TriggerVolume& trigger);
-    // The first with that id; nothing when there is none.
+    // Removes the first with that id, if there is one.
     void RemoveById(std::int32_t id) { RemoveFound(GetById(id)); }
     void RemoveByIdWithType(std::int32_t id, MapTriggerType type) { RemoveFound(GetByIdWithType(id, type)); }
     void RemoveAll();
@@ -36,7 +36,7 @@ public:
     TriggerVolume& GetByIndex(std::int32_t index) const { return *_triggers[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_triggers.size()); }
 
-    // Of the map's table of triggers; sounds and treasures have ids of their own.
+    // For the triggers of the map's table only; sounds and treasures have ids of their own.
     void SetEnabled(std::int32_t id, bool enabled);
     void SetEnabledAllByType(bool enabled, MapTriggerType type);
     void SetEffectVisibleAll(bool visible); // of those that are enabled

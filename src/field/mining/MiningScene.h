@@ -71,7 +71,7 @@ private:
     void OnRecvTryMiningEvent(const TryMiningEvent& event);
 
     bool HasVersion(std::int32_t version) const; // of the network
-    void InitInputNavigation();                  // for keys and pads, as the next
+    void InitInputNavigation();                  // for keys and pads
     void ShowHints();
 
     StateId _state = StateId::ToolSelect;

@@ -14,7 +14,7 @@ public:
     MiningStage(const FieldContext& fieldContext, CharacterPtr partner, const MiningData& place);
     ~MiningStage();
 
-    bool IsReady(); // they have arrived, and all else has come; ask once a frame
+    bool IsReady(); // both characters have arrived, and everything has loaded; ask once a frame
 
     // A dig, in its order. Each part goes on while IsActing.
     void StartDig();
@@ -23,7 +23,7 @@ public:
     void EndDig();
     bool IsActing() const;
 
-    void Stop() const; // both at once, wherever they are
+    void Stop() const; // both characters stop, wherever they are
 
 private:
     enum Spark { Usual, Great, SparkMax };

@@ -65,7 +65,7 @@ struct NetworkControllerForField::Dispatch {
         return field._receiveEventList.PopEventPacket2<Event>(field.packetError);
     }
 
-    // To a handler of the receiver, and then to the first of these menus that is open.
+    // The event goes to a handler of the receiver, and then to the first of these menus that is open.
     template <class Event>
     static Event EventOf(void (Receiver::*)(const Event&));
     template <auto handler, auto... menus>
@@ -79,7 +79,7 @@ struct NetworkControllerForField::Dispatch {
                 }};
     }
 
-    // To a menu only.
+    // The event goes to a menu only.
     template <class Event, auto... menus>
     static constexpr Entry ToMenu() {
         return {Event::Code, [](Field& field, Receiver& receiver) {
@@ -88,7 +88,7 @@ struct NetworkControllerForField::Dispatch {
                 }};
     }
 
-    // Undecoded, for who takes it later.
+    // Moves the event into a smaller queue, from which an updater takes it later.
     static void Move(Field& field, EventPacketQueue& queue) { queue.Add(*field._receiveEventList.PopEvent()); }
     static void ToTop(Field& field, Receiver&) { Move(field, field._topReceiveBuffer); }
     static void ToBattle(Field& field, Receiver&) { Move(field, field.battleReceiveBuffer); }
@@ -104,13 +104,13 @@ struct NetworkControllerForField::Dispatch {
     }
     static void TakeExitField(Field& field, Receiver& receiver) {
         Move(field, field.netWalk.receiveBuffer);
-        field._enterBattlePacket.reset(); // the player has left before it could begin
+        field._enterBattlePacket.reset(); // the player has left before the battle could begin
         receiver.OnRecvExitFieldEvent();
     }
 
     static void Drop(Field& field, Receiver&) { field._receiveEventList.PopEvent(); }
 
-    // Only a journey takes it, and what comes behind it would wait for one.
+    // Only a journey takes this event out of its queue. Without one, the events behind it would wait, too.
     static void TakeReplaceField(Field& field, Receiver& receiver) {
         field.netWalk.isOnMap ? Drop(field, receiver) : ToWalk(field, receiver);
     }
@@ -401,7 +401,7 @@ void NetworkControllerForField::FilterReceiveEvent(FieldNetworkReceiver& receive
         if (engine::Time::GetRealSinceStart() >= end)
             break;
     }
-    _isForMenus = true; // what waits in the smaller queues
+    _isForMenus = true; // as is true for all events in the smaller queues
 }
 
 } // namespace game

@@ -62,7 +62,7 @@ void FieldNetworkReceiver::OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& 
 void FieldNetworkReceiver::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event) {
     if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::PvPDuelVer))
         return;
-    if (Scenes().duelMenu) // it is about that duel, and not about who has asked for another one
+    if (Scenes().duelMenu) // the event is about that duel, not about another one that somebody asks for
         GiveToMenu(event, {&Scenes().duelMenu});
     else
         _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
@@ -87,7 +87,8 @@ void FieldNetworkReceiver::OnRecvHousingRoomDividedTransEvent(const HousingRoomD
     _field.housingManager.OnRecvHousingRoomDividedTransEvent(event);
 }
 
-// In a room one can only make it a favourite; the list of them is in the housing menu, which minds it itself.
+// In a room the player can only make it a favourite. The housing menu, which has the list of favourites, sees to
+// itself.
 void FieldNetworkReceiver::OnRecvHousingFavoriteEvent(const HousingFavoriteEvent& event) {
     if (Scenes().housingMenu || !_field.housingManager.IsVisitMode() || event.Result != HousingFavoriteResult::Success)
         return;
@@ -105,7 +106,7 @@ void FieldNetworkReceiver::OnRecvAnnounceEvent(const AnnounceEvent& event) {
         event.Message, ServerTime::UtcTicksToLocalTime(event.EndTime.ticksOfUniversalTime).ticks, event.AnnounceId);
 }
 
-// The lottery's news are everybody's; the rest is for who takes part.
+// Everybody reads the news of the lottery; the rest is for those who take part.
 void FieldNetworkReceiver::OnRecvCasinoNumbersEvent(const CasinoNumbersEvent& event) {
     if (event.Operation != CasinoNumbersOperationCode::NumbersInfomation)
         return GiveToMenu(event, {&Scenes().numbersShopMenu});
@@ -127,7 +128,7 @@ void FieldNetworkReceiver::OnRecvRaidAnnounceEvent(const RaidAnnounceEvent& even
     _field.fieldContext.updateRaidRewardNoticeIcon = true;
 }
 
-// Presents for those who pay add up until they are shown.
+// The login bonuses of those who pay add up until they are shown.
 void FieldNetworkReceiver::UpdateLoginBonusItems(const std::vector<LoginBonusParameter>& items) {
     using Type = LoginBonusType;
     if (items.empty())
@@ -161,7 +162,7 @@ void FieldNetworkReceiver::OnRecvStoryProgressEvent(const StoryProgressEvent& ev
 void FieldNetworkReceiver::OnRecvQuestOperationEvent(const QuestOperationEvent& event) {
     if (event.Category == QuestCategory::Job) {
         if (const auto& player = _saveData.GetPlayer().status; player && event.OpCode == QuestOperation::Achievement)
-            player->jobData.updateJobList = true; // it has learned one
+            player->jobData.updateJobList = true; // the character has learned a job
         GiveToMenu(event, {&Scenes().jobChangeMenu});
     }
     if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JobWeaponVer) ||
@@ -346,7 +347,7 @@ void FieldNetworkReceiver::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& 
                 _field.zephCardBattleInviteList.Forget([&](const ZephCardBattleInviteInfo& invitation) {
                     return invitation.characterID == event.InviteParam.targetCharacterId;
                 }))
-                return; // before the player was asked
+                return; // the invitation was withdrawn before the player was asked
             return GiveToMenu(event, {&scenes.ZephCardBattleInviteMenu, &scenes.ZephCardBattleAcceptInviteMenu});
         case Code::DeckSelection:
         case Code::CardSelection:

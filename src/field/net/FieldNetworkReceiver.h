@@ -154,8 +154,8 @@ public:
           _userData(userData),
           _gameConfigData(gameConfigData) {}
 
-    // Gives it to the first of these that is open, as soon as that one can take it. An answer that nobody has asked for
-    // reaches no menu.
+    // Gives the event to the first of these that is open, as soon as that one can take it. An answer that nobody asked
+    // for reaches no menu.
     template <class Event>
     void GiveToMenu(const Event& event, std::initializer_list<const SceneSlotBase*> menus) const {
         const SceneSlotBase* const menu = IsForMenus() ? FindOpen(menus) : nullptr;
@@ -247,7 +247,7 @@ public:
     void OnRecvMoveEvent(const MoveEvent& event);
     void OnRecvEntrantBattleChangedEvent(const EntrantBattleChangedEvent& event);
     void OnRecvAbleToEnterBattleEvent(const AbleToEnterBattleEvent& event);
-    CharacterPtr AddUserCharacter(const EntrantCharacter& entrant); // gives back who is there already
+    CharacterPtr AddUserCharacter(const EntrantCharacter& entrant); // returns the character that is there already
     // Null for a look that isn't known. Humans who aren't the player's own are to be modified.
     std::shared_ptr<ICharacterAvatarData> MakeAvatarData(const EntrantCharacter& entrant, bool modify) const;
     // Seats a character on a mount, which it gives back; null for a look that isn't known.
@@ -282,7 +282,7 @@ public:
     void UpdateInventoryForExtraDrop(const ActionFinishedEvent& event);
     void UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff, TradeType type);
     void UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type);
-    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // room for more
+    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // an item has made room for more
     void UpdateWarehouse(const InventoryDiffPacketParameter& diff);
     void UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose, TradeType type);
     void UpdateExp(const TradePacketParameter& get, TradeType type);
@@ -294,7 +294,7 @@ public:
     void UpdateWalletGem(std::int32_t gem);
     void UpdateWalletKariGold(std::int32_t kariGold);
     void UpdateWalletLikePoint(std::int32_t likePoint);
-    // The same for who has no receiver.
+    // The same for callers that have no receiver.
     static void UpdateWalletGold(std::int32_t gold, Inventory& inventory, UILogWindowController& log,
                                  const FieldMessageResource& messages);
     static void UpdateWalletGem(std::int32_t gem, Inventory& inventory, UILogWindowController& log,
@@ -319,14 +319,14 @@ public:
     void OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event);
     void OnRecvRuneEvent(const RuneEvent& event);
     void OnRecvJobWeaponEvent(const JobWeaponEvent& event);
-    void RefreshBuffs(); // others are in force, here and on the screen
+    void RefreshBuffs(); // when other buffs are in force: for the numbers and for the screen
 
 private:
     // Menus (…Menus.cpp)
     struct HeldEvent {
         std::shared_ptr<const EventPacketBase> event;
         const SceneSlotBase* menu;
-        const IScene* scene; // another one has asked for nothing
+        const IScene* scene; // the visit of the menu that has asked; a later one has asked for nothing
     };
     bool IsForMenus() const;
     static const SceneSlotBase* FindOpen(std::initializer_list<const SceneSlotBase*> menus);

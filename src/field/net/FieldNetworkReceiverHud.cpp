@@ -89,13 +89,13 @@ void FieldNetworkReceiver::ShowHelp(AssistantRequestState::StateId state, const 
         return;
     UIReceiveAssistantInfoMessage& message = *hud->uiFieldAssistantMessage;
     if (state == State::None) {
-        hud->uiAssistantPopWindow->SuspendPopup(); // somebody may have called just now
+        hud->uiAssistantPopWindow->SuspendPopup(); // it may ask about a call that came just now
         return message.setSuspend();
     }
     if (state == State::Received) {
         if (_field.requestAssistantState.GetState() != State::Received || !hud->uiAssistantPopWindow->IsOpen()) {
-            _field.ChangeVRMode(FieldStereoCameraType::None);      // in which no panel is seen
-            hud->uiAssistantPopWindow->ShowRequestMatchingPopup(); // once is enough
+            _field.ChangeVRMode(FieldStereoCameraType::None);      // in VR no panel is seen
+            hud->uiAssistantPopWindow->ShowRequestMatchingPopup(); // it stays open for further calls
         }
         message.startCountDown(kHelperCountDown);
         message.setMatchingInfo(recruiterName);
@@ -112,7 +112,7 @@ void FieldNetworkReceiver::ShowGroupFinder() const {
     // Each only shows itself in its own states.
     hud->uiGroupFinderStateInfo->SetActive(true);
     hud->uiGroupFinderJoinStopButton->SetActive(true);
-    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // it may be the way out
+    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // the button may lead out of the finder's dungeon
 }
 
 void FieldNetworkReceiver::ShowGroupBattlePoints(const GroupBattleEvent& event) const {
@@ -131,12 +131,12 @@ void FieldNetworkReceiver::ShowGroupBattleTimer(const GroupBattleEvent& event) c
     timer.SetActiveEnabled(true);
     timer.LocateObjects();
     ShowGroupBattlePoints(event);
-    if (timer.IsEndTimer()) { // it has begun already
+    if (timer.IsEndTimer()) { // the battle has begun already
         timer.SetTimeToEnd();
         _field.uiCommon->uiGroupBattlePointGauge->SetActiveEnabled(true);
         _field.fieldContext.groupBattleInfo.SetBattleStart();
     }
-    _field.uiField->uiMiniMap->CalledChangedScreenSize(); // makes room for them
+    _field.uiField->uiMiniMap->CalledChangedScreenSize(); // makes room for the timer and the gauge
 }
 
 } // namespace game

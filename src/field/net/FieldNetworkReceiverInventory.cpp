@@ -162,7 +162,7 @@ void FieldNetworkReceiver::OnRecvGetInventory(const SortIdEvent& event) {
     ItemBag& place = isBag ? _userData.inventory.bag : _userData.inventory.warehouse;
     if (part->items)
         for (const ItemDataPacketParameter& item : *part->items)
-            if (!place.ChangeItem(item)) // the player may have been given it just now
+            if (!place.ChangeItem(item)) // the player may have got the item just now
                 place.AddItem(item);
     if (part->result == ItemDividedTransParameter::ItemDividedTransResult::Next) {
         ItemDividedTransParameter next;
@@ -368,7 +368,7 @@ void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, 
         if (const auto held = bag.GetItemData(item.itemUniqueId)) {
             log(item, std::int64_t{item.itemStack} - held->stack);
             if (item.itemId != held->itemId && !_masterDatas.masterItemData->GetById(item.itemId)) {
-                bag.RemoveItem(item.itemUniqueId); // a menu may show it, and goes on with what it was
+                bag.RemoveItem(item.itemUniqueId); // a menu may still show the old item, which must not change
                 bag.AddItem(item);
             } else {
                 bag.ChangeItem(item);
@@ -462,7 +462,7 @@ void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType 
     AddBaseExp(get.baseExp);
 }
 
-// The level that this leads to comes with an event of its own.
+// A level that is reached by this comes with an event of its own.
 void FieldNetworkReceiver::AddBaseExp(std::int32_t exp) {
     for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i) {
         if (CharacterStatus* status = _saveData.GetCharacterStatus(_saveData.GetPartyMemberId(i))) {

@@ -41,7 +41,7 @@ void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent
     if (event.responseCode == InventoryUpdateResponseCode::Success) {
         TellGains(event);
         Items changed = event.inventoryChange.itemDatas;
-        std::erase_if(changed, [&](const ItemDataPacketParameter& item) { // more of it came out of a box
+        std::erase_if(changed, [&](const ItemDataPacketParameter& item) { // not used up: more of it came out of a box
             const auto before = _userData.inventory.bag.GetItemData(item.itemUniqueId);
             return before && before->stack < item.itemStack;
         });
@@ -167,7 +167,7 @@ void FieldNetworkReceiver::LearnSkill(std::int32_t characterId, std::int32_t ski
     }
 }
 
-// The others learn of it from the chat.
+// Other players learn of the emotion from the chat.
 void FieldNetworkReceiver::PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId) {
     const EmotionData* emotion = _masterDatas.masterEmotionData->LotteryById(emotionId);
     if (!emotion)

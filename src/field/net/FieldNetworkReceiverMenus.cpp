@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-using Command = NetworkCommandBuffer; // it says where an item was used
+using Command = NetworkCommandBuffer; // it has the numbers that say where an item was used
 
 constexpr std::size_t kMostHeldEvents = 1000;
 
@@ -57,7 +57,7 @@ void FieldNetworkReceiver::GiveHeldEvents() {
     });
 }
 
-// The player's own leaving the game, while the event itself waits for the field to leave the map.
+// Tells the menu from which the player leaves the game. The event itself waits for the field to leave the map.
 void FieldNetworkReceiver::OnRecvLogoutEvent() {
     GiveToMenu(LogoutEvent(), {&Scenes().logoutMenu, &Scenes().systemMenu});
 }
@@ -67,7 +67,7 @@ void FieldNetworkReceiver::OnRecvExitFieldEvent() {
         GiveToMenu(ExitFieldEvent(), {&Scenes().duelMenu});
 }
 
-// Some menus show what the player gains. That can only be told before it is in the bag.
+// Some menus show what the player gains. That is found by a comparison with the bag, before it changes.
 void FieldNetworkReceiver::TellGains(const InventoryUpdateEvent& event) const {
     const FieldSceneList& scenes = Scenes();
     const SceneSlotBase* menu = nullptr;

@@ -26,7 +26,7 @@ UniqueItemDatas MakeUniqueItems(const std::vector<ItemDataPacketParameter>& pack
     return items;
 }
 
-// In place of what the list said of the same item.
+// Replaces what the list says of the same item, or adds it.
 void SetChange(UniqueItemDatas& items, const ItemDataPacketParameter& packet, std::int32_t difference) {
     const auto known = std::find_if(items.rbegin(), items.rend(),
                                     [&](const auto& item) { return item->uniqueId == packet.itemUniqueId; });

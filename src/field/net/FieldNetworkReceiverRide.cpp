@@ -18,7 +18,7 @@ std::int32_t GetMountId(const Character* rider) {
     return rider && rider->IsRideAttached() ? rider->rideController->avatar->objectId : 0;
 }
 
-// Whoever shared the other one's place gets one of its own.
+// Whoever gets off a shared mount gets a place beside the other one.
 void StandBeside(const Character& rider, Character& passenger) {
     const engine::Vector3 position = rider.GetPosition();
     engine::Vector3 place = position + rider.GetRotation() * engine::Vector3{-0.8f, 0, 0};
@@ -80,7 +80,7 @@ FieldNetworkReceiver::MountIds FieldNetworkReceiver::DismountOwnCharacters() {
         dismount(*partner);
     if (mountIds.leader != 0 && mountIds.leader == mountIds.partner)
         StandBeside(*leader, *partner);
-    characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // they may share one
+    characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // both may sit on the same mount
     characters.RemoveCharacter(characters.GetPetById(mountIds.partner));
     return mountIds;
 }

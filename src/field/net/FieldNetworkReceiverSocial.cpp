@@ -141,7 +141,7 @@ void FieldNetworkReceiver::OnRecvFriendDifferenceEvent(const FriendDifferenceEve
         _field.communityFollowerList.Add({contact.BaseParam.PartnerId, contact.BaseParam.Name});
     };
     if (contact.BaseParam.State == FriendState::Refused || contact.BaseParam.State == FriendState::Follow)
-        _field.communityFollowerList.Forget([&](const CommunityFollowerInfo& follower) { // it is over again
+        _field.communityFollowerList.Forget([&](const CommunityFollowerInfo& follower) { // no longer a follower
             return follower.partnerId == contact.BaseParam.PartnerId;
         });
     const auto update = [&] { known ? friends.UpdateFriendData(contact) : friends.AddFriendData(contact); };

@@ -44,7 +44,7 @@ void CelebrateJobChange(Character& character) {
     FieldResource::PlayEffect(GlobalData::fieldResource->jobChangeEffectResource, character.GetTransform());
 }
 
-// Who has gained a level is unhurt.
+// `heal`: whoever has gained a level is unhurt.
 void SetMaxHitPoint(Character& character, const CharacterStatus& status, bool heal) {
     SetGreatestHitPoint(character, status.parameter.equipParam.maxHitPoint);
     if (heal)
@@ -65,7 +65,7 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
     for (std::size_t i = 0; i < count; ++i) {
         const PlayerStatusPacket& packet = event.playerStatuses[i];
         const std::int32_t ownId = _saveData.characterDatas[i].id;
-        if (_field.leaderCharacter && ownId != 0 && ownId != packet.characterId) // who walks here stays who it is
+        if (_field.leaderCharacter && ownId != 0 && ownId != packet.characterId) // never becomes another character
             return;
         HumanAvatarData look;
         look.FromPacket(packet.avatarLook.humanAvatar);
@@ -76,7 +76,7 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
         status->FromPacket(packet);
         status->SetNation(event.nation, packet.name);
         if (const auto& before = _saveData.characterDatas[i].status; before && ownId == packet.characterId)
-            status->jobData = before->jobData; // the server tells it by itself
+            status->jobData = before->jobData; // the jobs come with an event of their own
         if (packet.ridingCharacterParam)
             SetRide(*status, *packet.ridingCharacterParam);
         if (packet.runeParam)

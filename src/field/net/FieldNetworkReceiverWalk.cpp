@@ -33,7 +33,7 @@ namespace {
 using MotionState = CharacterMotionStateType;
 
 constexpr float kEnemyRambleRange = 5;
-constexpr float kRunDistance = 2; // who has less far to go walks
+constexpr float kRunDistance = 2; // for a shorter way a character walks
 
 } // namespace
 
@@ -89,7 +89,7 @@ void FieldNetworkReceiver::AddCharacter(const EntrantCharacter& entrant) {
     character->SetUseCapsuleCast(_field.housingManager.IsActive());
 }
 
-// For one who is there already: what has happened while the others were hidden.
+// For a character that is there already: what has happened to it while other players were hidden.
 void FieldNetworkReceiver::ApplyChanges(const EntrantCharacter& entrant) {
     if (entrant.recvMove)
         MoveCharacter(entrant.objectId, entrant.objectType, entrant.position, entrant.rotationY,
@@ -129,7 +129,7 @@ FieldNetworkReceiver::CharacterPtr FieldNetworkReceiver::AddUserCharacter(const 
     }
     CharacterData* own = _saveData.GetCharacterData(id);
     auto avatarData =
-        own && !entrant.avatarHuman // whom menus dress
+        own && !entrant.avatarHuman // as menus have dressed it last
             ? std::make_shared<CharacterHumanAvatarData>(std::make_shared<HumanAvatarData>(own->humanAvatar))
             : MakeAvatarData(entrant, !own);
     CharacterPtr character;
@@ -158,7 +158,7 @@ FieldNetworkReceiver::CharacterPtr FieldNetworkReceiver::AddUserCharacter(const 
     }
     if (const auto& look = entrant.rideCharacterLook)
         if (const CharacterPtr mount = AddRideCharacter(look->ObjectId, look->LookId, character))
-            mount->useModelObject = false; // it comes with the rider's
+            mount->useModelObject = false; // the mount's model comes with the rider's
     return character;
 }
 
@@ -273,7 +273,7 @@ void FieldNetworkReceiver::OnRecvFieldLeavingEvent(const FieldLeavingEvent& even
             if (_field.sceneList.IsBattleRun())
                 return;
             if (const CharacterPtr character = characters.GetUserOrEnemyById(event.objectId);
-                character && !character->IsMy() && !character->IsPartner()) { // the player's own stay
+                character && !character->IsMy() && !character->IsPartner()) { // the player's own characters stay
                 if (character->IsRideAttached())
                     characters.RemoveCharacter(characters.GetPetById(character->rideController->avatar->objectId));
                 characters.RemoveCharacter(character);
@@ -318,11 +318,11 @@ void FieldNetworkReceiver::MoveCharacter(std::int32_t objectId, ObjectType objec
                                          float rotationY, MoveInterpolation moveMode) {
     const CharacterPtr character = FindCharacter(objectId, objectType);
     const bool teleports = moveMode == MoveInterpolation::Teleportation;
-    if (!character || (character->parentCharacterId != 0 && !teleports)) // it goes where the other goes
+    if (!character || (character->parentCharacterId != 0 && !teleports)) // a passenger goes where the mount goes
         return;
     const engine::Quaternion rotation = engine::Quaternion::Euler({0, rotationY, 0});
     if (character->isActionEvent && character == _field.leaderCharacter)
-        _field.SetLeaderCharacter(character); // it gets up, and the player leads it again
+        _field.SetLeaderCharacter(character); // ends the action; the player leads the character again
     else if (character->isActionEvent)
         character->SetPriorityProcess(nullptr);
     character->SetSyncNextRotation(rotation);
@@ -348,7 +348,7 @@ void FieldNetworkReceiver::OnRecvEntrantBattleChangedEvent(const EntrantBattleCh
     EntrantBattleChangedCharacter(event.objectId, event.objectType, event.isBattle);
 }
 
-// Not for whom the player controls: the game knows that itself.
+// Not for the character that the player controls, as the game knows its battles itself.
 void FieldNetworkReceiver::EntrantBattleChangedCharacter(std::int32_t objectId, ObjectType objectType, bool isBattle) {
     const CharacterPtr character = FindCharacter(objectId, objectType);
     if (character && !character->IsPet() && !character->IsLeader())

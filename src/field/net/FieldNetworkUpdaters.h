@@ -84,18 +84,18 @@ public:
     using FieldNetworkUpdater::FieldNetworkUpdater;
 
     void UpdateBattleEntrant();
-    void PassToEntrant(); // drops the others before it
+    void PassToEntrant(); // drops all events before the next entrant
     void UpdateBattleLeaving();
     void UpdateBattleSelect();
     void UpdateAction();
 
-    // One at a time.
+    // Each takes one event at a time.
     void UpdateActionFinished();
     void UpdateResurrectionChoices();
     void UpdateResurrectionChoicesReply();
     void UpdateRaidInformation();
 
-    void UpdateExitBattle(); // drops the others
+    void UpdateExitBattle(); // drops all other events
     void Update();           // all of them
 
 private:

@@ -20,7 +20,7 @@ struct TradeData;
 class MenuEventReceiver {
 public:
     virtual void OnRecvEvent(const EventPacketBase& event) = 0;
-    // What an InventoryUpdateEvent brings and takes, which follows.
+    // What the InventoryUpdateEvent that follows brings and takes.
     virtual void OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& /*gained*/, const TradeData& /*lost*/) {}
 
 protected:

@@ -70,7 +70,7 @@ bool CheckCondition(const MissionAchievementData& mission, std::int32_t option) 
            mission.optionValue == option;
 }
 
-// How many missions it completes.
+// Returns how many missions this completes.
 std::int32_t AddCompleteCount(MissionList& list, bool& changed, MissionCategory category, std::int32_t option,
                               std::int32_t count) {
     if (count == 0)
@@ -192,7 +192,7 @@ void MissionAchievementManager::CountProgress(Category category, std::int32_t op
     bool changed = false;
     std::int32_t daily = AddCompleteCount(dailyDataList, changed, category, option, count);
     std::int32_t weekly = AddCompleteCount(weeklyDataList, changed, category, option, count);
-    // What is complete counts for other missions, which may complete by that.
+    // A completed mission counts for others, which may be completed by that.
     daily += AddCompleteCount(dailyDataList, changed, MissionCategory::DailyAllComplete, 0, daily);
     weekly += AddCompleteCount(weeklyDataList, changed, MissionCategory::DailyCompleteCount, 0, daily);
     AddCompleteCount(weeklyDataList, changed, MissionCategory::WeeklyAllComplete, 0, weekly);
@@ -218,7 +218,7 @@ void MissionAchievementManager::UpdateCanReceiveCount() {
     _updateIcon = true;
 }
 
-// Once for each mission.
+// Each mission is announced only once.
 void MissionAchievementManager::Announce(const MissionAchievementData& mission) {
     std::vector<std::int32_t>& announced = _saveData.achievementIdListForLog;
     if (std::ranges::find(announced, mission.id) != announced.end())

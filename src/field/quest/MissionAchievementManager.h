@@ -50,11 +50,11 @@ public:
 
     void UpdateCanReceiveCount(); // after a reward was received
     std::int32_t GetCanReceiveCount() const { return _canReceiveCount; }
-    bool HasAddedNotice(); // whether there are more of them than at the last call
+    bool HasAddedNotice(); // whether more rewards wait than at the last call
     void SetUpdateIcon(bool updateIcon) { _updateIcon = updateIcon; }
     bool IsUpdateIcon() const { return _updateIcon; }
 
-    // Of MasterQuestRewardData.
+    // The id of the mission's row in MasterQuestRewardData.
     static std::int32_t GetRewardId(const MissionAchievementData& mission, DateTime now,
                                     const MasterDatas& masterDatas);
 

@@ -34,7 +34,7 @@ public:
     void LoadMessage(std::string_view filename);
     bool IsReady(); // once its texts are there, or if it has none
 
-    // How far it is, and counters: all from 0 to 255, and beyond that from 0 again.
+    // The quest's step, and its counters. They go from 0 to 255, and then begin at 0 again.
     void SetMainSequence(std::int32_t value) { saveWork[MainSequenceStartIndex] = static_cast<std::uint8_t>(value); }
     std::int32_t GetMainSequence() const { return saveWork[MainSequenceStartIndex]; }
     void SetSubCount(std::int32_t index, std::int32_t value);
@@ -54,7 +54,7 @@ public:
     QuestWork saveWork{};
     std::array<std::int32_t, 8> tmpWork{};
     Message message;
-    bool destroyReq = false; // goes once its script has ended
+    bool destroyReq = false; // the quest is removed once its script has ended
 
 private:
     std::shared_ptr<IResource> messageResource; // while the texts load

@@ -39,7 +39,8 @@ public:
 
     // What a winner still has to say and to show.
     void SetAfterPvPBattleData(bool hasWon) { hasWinMessage = hasWinMotion = hasWon; }
-    // Tells it to everybody around; the line is the player's own chat's as well. Empty when there is nothing to say.
+    // Tells everybody around that the player has won. Returns the line for the player's own chat; empty if there is
+    // none.
     std::string SendMessageAfterPvPBattle(std::string_view leaderName);
     bool NeedsUpdate() const { return hasWinMotion; }
     void Update(); // while the player walks; the pose is dropped when the leader does something else

@@ -101,8 +101,8 @@ OfferQuest* QuestManager::LoadQuest(std::int32_t questId) {
     return free->get();
 }
 
-// The server may send it at any moment, also for what others do. A script that runs then goes on, with what its quest
-// has become meanwhile.
+// The server may send the save data at any moment, also for what others do. A script that runs goes on, with what its
+// quest has become meanwhile.
 void QuestManager::LoadOfferQuest() {
     for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
         if (!quest || !quest->scriptEventPlayer.IsRun())
@@ -218,7 +218,7 @@ void QuestManager::BalloonTalkInFieldOutSideScreen(std::int32_t questId, std::in
                                                                 questId, delay, nullptr);
 }
 
-// What they remember
+// What the quests remember
 
 template <class Change>
 void QuestManager::ChangeQuest(std::int32_t questId, Change change) {
@@ -279,7 +279,7 @@ std::int32_t QuestManager::GetTmpWork(std::int32_t questId, std::int32_t index) 
     return quest ? quest->GetTmpWork(index) : 0;
 }
 
-// What their scripts say. The highest priority wins, and then the lowest id.
+// What the quests' scripts say. The highest priority wins, and then the lowest id.
 
 std::int32_t QuestManager::ChooseQuest(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2) {
     std::int32_t chosen = 0, best = 0;

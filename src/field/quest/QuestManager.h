@@ -37,7 +37,7 @@ public:
     void Update();
     bool IsRun() const; // a quest's script plays
     bool IsOfferReady();
-    void BreakOffScripts(); // none goes on; the quests stay as they are
+    void BreakOffScripts(); // no script goes on; the quests stay as they are
     void Destroy();         // at the field's end, which keeps the quests in the save data
 
     bool SetOffer(std::int32_t questId); // false when the quest can't be taken
@@ -47,7 +47,7 @@ public:
 
     const OfferQuest* GetOfferQuest(std::int32_t questId) const; // null for one that isn't taken
     const Message* GetMessage(std::int32_t questId) const;       // its texts; null for none
-    // Of the quest's step now. Null when there is nothing to say.
+    // The row of the quest's current step. Null when there is none.
     const QuestProgressData* GetProgressData(std::int32_t questId, bool offer) const;
 
     // A main sequence has changed, so that the map's events may be others.
@@ -67,12 +67,12 @@ public:
     void SetTmpWork(std::int32_t questId, std::int32_t index, std::int32_t value);
     std::int32_t GetTmpWork(std::int32_t questId, std::int32_t index) const;
 
-    // Let the quest's texts be said a little later: by an actor, or by somebody whom the player doesn't see.
+    // Have a text of the quest said a little later: by an actor, or by somebody whom the player doesn't see.
     void BalloonTalkInField(std::int32_t questId, std::int32_t messageId, std::int32_t charaId, float delay);
     void BalloonTalkInFieldOutSideScreen(std::int32_t questId, std::int32_t messageId, std::int32_t displayNameId,
                                          float delay);
 
-    // Which quest wants to have its way most; 0 for none.
+    // The quest whose script should run when that happens; 0 for none.
     std::int32_t GetQuestEnterMapEventCondition(std::int32_t mapId);
     std::int32_t GetQuestTalkCondition(std::int32_t charaId);
     std::int32_t GetQuestStartBattleCondition(std::int32_t enemyPartyId);
@@ -84,11 +84,12 @@ public:
     bool CreateMapInEvent();
     bool CallTalkEvent(std::int32_t charaId);
     bool CallBattleAfterEvent(std::int32_t enemyPartyId, std::int32_t battleResultType);
-    // The same for a quest that is known.
+    // Start the script of a quest that the caller knows.
     bool CallBattleAfterResultEvent(std::int32_t questId, std::int32_t enemyPartyId, std::int32_t battleResultType);
     bool TriggerInEvent(std::int32_t questId, std::int32_t triggerId);
 
-    // Several gifts may be given at once. Those of a kind are one, and each kind has its turn once no script plays.
+    // Several gifts may be given at once. Those of one kind count as one call, and each kind has its turn once no
+    // script plays.
     void CallPresentEvent(std::int32_t presentItemId, std::int32_t presentNum);
 
     // Tell all quests what the player has done.
@@ -129,8 +130,8 @@ private:
     const MasterDatas& _masterDatas;
     SaveData& _saveData;
     std::array<std::unique_ptr<OfferQuest>, StoryProgressConstant::QuestOfferMax>
-        _offerQuests; // with free places between them
-    std::vector<Present> _presents; // that no quest has heard of yet
+        _offerQuests;               // with free places between them
+    std::vector<Present> _presents; // gifts that no quest has been told of yet
     bool _flagChanged = false;
 };
 

@@ -25,13 +25,14 @@ public:
     void Update();
     bool IsRun() const;
 
-    // Whether it wants somebody: 1 for no, more for yes, and 0 to leave that to the row.
+    // Whether the script wants the gimmick or person on the map: 1 for no, more for yes, and 0 to leave that to their
+    // row.
     std::int32_t GetGimmickCondition(std::int32_t gimmickId);
     std::int32_t GetNpcCondition(std::int32_t npcId);
-    // Enables those triggers of maps that it wants, and disables the others.
+    // Enables those triggers of maps that the script wants, and disables the others.
     void CreateNoOfferQuestTrigger(TriggerManager& triggerManager);
 
-    void Refresh(); // walking begins
+    void Refresh(); // called when walking begins
     void CallBattleAfterResultRequest(std::int32_t enemyPartyId, std::int32_t battleResultType);
     void CallDropChestAfterResultRequest();
     void CallHarvestAfterResultRequest(std::int32_t harvestId);

@@ -54,7 +54,7 @@ DateTime UnpackDate(std::int32_t packed) {
     return DateTime::Make(packed & 0xFFFF, packed >> 16 & 0xFF, packed >> 24 & 0xFF).value_or(DateTime());
 }
 
-// Of the week or the month, at midnight.
+// The first day of the week or the month, at midnight.
 DateTime GetMonday(DateTime now) {
     return DateTime(now.GetDate().ticks - (now.GetDayOfWeek() + 6) % 7 * DateTime::TicksPerDay);
 }
@@ -229,8 +229,8 @@ std::optional<std::int32_t> ScriptEventPlayer::GetQuestNumber(const Script& scri
     return isSequence ? quest->GetMainSequence() : quest->GetSubCount(arg1);
 }
 
-// Of an interval as a whole: 0 while it is open, and else 1 once one of its periods is over. Of the first period's
-// start or end: where the time is.
+// For an interval as a whole: 0 while it is open, else 1 if one of its periods is over, else -1. For the start or end
+// of its first period: -1 before that, 0 at it, and 1 after it.
 std::int32_t ScriptEventPlayer::GetIntervalNumber(const Command& command) const {
     const MasterIntervalQuestEventData& intervals = *_masterDatas.masterIntervalQuestEventData;
     const std::int32_t id = command.conditionArg1;

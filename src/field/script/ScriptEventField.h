@@ -21,7 +21,7 @@ public:
     virtual void EndQuestAutoRunTutorialMode() = 0;
 
     virtual std::vector<std::int32_t> GetBattleEnemyIds() const = 0; // one for each enemy of the last battle
-    virtual bool IsGroupFinderMatching() const = 0;                  // or has found something
+    virtual bool IsGroupFinderMatching() const = 0;                  // also when it has found a group
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ using MenuValues = ScriptEventTimingCommandData;
 
 enum class SidePanel { Stays, Closes };
 
-// Give a mode the command's values, and that the side menu wasn't open.
+// Each opens a mode with the command's values. A bool tells the mode whether the side menu was open: it never is here.
 void OpenMode(Director& director, void (Director::*mode)(), const MenuValues&) { (director.*mode)(); }
 void OpenMode(Director& director, void (Director::*mode)(std::int32_t), const MenuValues& values) {
     (director.*mode)(values.executeValue1);
@@ -81,7 +81,7 @@ struct ScriptEventPlayer::MenuCommand {
     bool (SceneList::*isRun)() const;
     void (*open)(const FieldContext& field, const MenuValues& values);
     std::int32_t version = 0;                          // of the protocol, from which it can be opened
-    std::int32_t ScriptEventPlayer::*result = nullptr; // what conditions ask for, if it answers
+    std::int32_t ScriptEventPlayer::*result = nullptr; // where its answer goes, for conditions; null for none
 };
 
 const ScriptEventPlayer::MenuCommand ScriptEventPlayer::menuCommands[] = {
@@ -180,7 +180,7 @@ bool ScriptEventPlayer::CallMenu(const Command& command) {
         return true;
     if (menu->sidePanel == SidePanel::Closes)
         _fieldContext.scriptField->CloseSidePanel();
-    _fieldContext.scriptResult.Pop(); // what nobody asked for
+    _fieldContext.scriptResult.Pop(); // an answer that nobody has asked for
     menu->open(_fieldContext, command);
     _menu = menu;
     _state = StateId::WaitMenu;

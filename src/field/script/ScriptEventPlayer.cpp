@@ -69,7 +69,7 @@ void ScriptEventPlayer::RunStarted() {
         _script = script;
 }
 
-// A popup forgets its answer once it is told, and a list keeps it.
+// A popup has no answer any more once it has closed; a list keeps it.
 void ScriptEventPlayer::UpdateChoice() {
     _select->Update();
     const bool isOver = _select->getSuspendFlag();

@@ -51,7 +51,7 @@ public:
                      std::int32_t arg2);
     void Update();
     bool IsRun() const { return _isRunning; }
-    void Destroy(); // closes the script's window; it won't go on
+    void Destroy(); // closes the script's window; the script won't go on
 
     const std::vector<std::int32_t>& ExecuteQuestEvent(std::int32_t questId, ScriptEventTiming timing,
                                                        std::int32_t arg1, std::int32_t arg2) {
@@ -88,9 +88,9 @@ private:
         ScriptEventTiming timing{};
         std::int32_t arg1 = 0, arg2 = 0;
 
-        std::size_t next = 0; // command
+        std::size_t next = 0; // the command that comes next
         bool condition = false;
-        std::int32_t nextLabel = 0; // above 0, where it goes on instead
+        std::int32_t nextLabel = 0; // above 0: the script goes on at the command with this label
     };
 
     struct MenuCommand;
@@ -151,7 +151,7 @@ private:
     bool _isRunning = false;
     StateId _state = StateId::None;
     float _waitTime = 0;                      // seconds
-    const MenuCommand* _menu = nullptr;       // that it waits for
+    const MenuCommand* _menu = nullptr;       // the menu that the script waits for
     std::unique_ptr<UIScriptChoices> _select; // the window that is filled or shown
     std::int32_t _choiceResult = 0, _questRewardResult = 0, _questSkipResult = 0;
     std::vector<std::int32_t> _results;

@@ -75,7 +75,7 @@ void UIScriptChoices::OpenPopup() {
     if (_uiChoicesPopup->getCommandMax() > 0)
         UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
     else
-        _uiChoicesPopup.reset(); // nobody could close it
+        _uiChoicesPopup.reset(); // the player couldn't close it
 }
 
 void UIScriptChoices::showChoices() {

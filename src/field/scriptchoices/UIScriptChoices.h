@@ -52,12 +52,12 @@ public:
     void addCommand(std::string caption, std::int32_t buttonTag) {
         _choices.push_back({std::move(caption), buttonTag});
     }
-    void addCancelCommand(std::string caption, std::int32_t buttonTag); // in place of an earlier one
+    void addCancelCommand(std::string caption, std::int32_t buttonTag); // replaces an earlier one
 
     void showChoices();
     void ShowChoicesColumn2();
     void ShowListSelect();
-    // Those of a master list that are open now, to a player who has come that far.
+    // Shows the answers of a master list that are open now, to a player who has come that far.
     void ShowListChoicesFromMaster(std::int32_t id, std::int32_t progress, const MasterDatas& masterDatas,
                                    DateTime serverDateTime);
     void ShowNumberSelect(std::int32_t min, std::int32_t max);
@@ -73,7 +73,7 @@ public:
     // For keys and pads.
     void CreateInputButtonHintList();
     void LocateChoicesList();
-    LegacyUIScriptChoiceList* GetList() const { return _uiChoicesList.get(); } // null until it is shown, as the next
+    LegacyUIScriptChoiceList* GetList() const { return _uiChoicesList.get(); } // null until it is shown
     UIPopupWindow* GetPopup() const {
         return (mode == SelectMode::NumberSelect ? _inputNumber : _uiChoicesPopup).get();
     }

@@ -16,7 +16,7 @@ void AvatarTutorialFieldMain::Start(std::int32_t itemId) {
 void AvatarTutorialFieldMain::UpdateStep() {
     constexpr float timeToLook = 3; // seconds
     switch (context.sequence) {
-        case 0:
+        case Context::ShowTitle:
             if (context.narrator.UpdateQuestTitle())
                 return;
             context.narrator.Speak(2);

@@ -10,9 +10,11 @@ namespace game {
 class AvatarTutorialFieldMain final : public FieldTutorialMain {
 public:
     // The steps, as the context's sequence counts them
-    static constexpr std::int32_t SequenceSideMenu = 1; // to the menu, and through it
-    static constexpr std::int32_t SequenceEquippedItem = 2;
-    static constexpr std::int32_t SequenceClosePanel = 3;
+    enum Step : std::int32_t {
+        SequenceSideMenu = 1, // to the menu, and through it
+        SequenceEquippedItem = 2,
+        SequenceClosePanel = 3,
+    };
 
     explicit AvatarTutorialFieldMain(FieldMain& field);
 

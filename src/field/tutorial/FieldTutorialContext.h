@@ -14,7 +14,7 @@ class FieldMain;
 //
 //     field.tutorialContext->AttachGuideByTransform(button.GetTransform());
 //     ... // when the player has used it
-//     ++field.tutorialContext->sequence;
+//     field.tutorialContext->sequence = FieldTutorialContext::HasLearnt;
 class FieldTutorialContext {
 public:
     enum class TutorialType {
@@ -27,6 +27,8 @@ public:
         AvaterEquip = 6,
         Gacha = 7,
     };
+    // The steps of a lesson that leads through one menu. Longer lessons have steps of their own after ShowTitle.
+    enum Step : std::int32_t { ShowTitle, UseMenu, HasLearnt };
 
     FieldTutorialContext(TutorialType tutorialType, FieldMain& field);
 
@@ -44,7 +46,7 @@ public:
     bool PointsTo(const engine::Transform& widget) const { return _guide.PointsTo(widget); }
 
     const TutorialType type;
-    std::int32_t sequence = 0;             // the step
+    std::int32_t sequence = ShowTitle;     // the step
     std::int32_t tutorialId = 0, arg1 = 0; // the script's: which variant, and the item or recipe that it is about
     TutorialNarrator narrator;
 

@@ -22,11 +22,11 @@ class FieldMain;
 //
 //     private:
 //         void UpdateStep() override {
-//             if (context.sequence == 0 && !context.narrator.UpdateQuestTitle()) {
+//             if (context.sequence == Context::ShowTitle && !context.narrator.UpdateQuestTitle()) {
 //                 context.narrator.ShowTask(1);
 //                 ...
-//                 context.sequence = 1;
-//             } else if (context.sequence == 2) { // the menu has counted on
+//                 context.sequence = Context::UseMenu;
+//             } else if (context.sequence == Context::HasLearnt) { // says the menu
 //                 Succeed();
 //             }
 //         }
@@ -35,13 +35,14 @@ class FieldMain;
 // The field's tutorialContext is its context while it runs.
 class FieldTutorialMain : public IScene {
 public:
-    using TutorialType = FieldTutorialContext::TutorialType;
+    using Context = FieldTutorialContext;
+    using TutorialType = Context::TutorialType;
 
     void Update() final;
     bool IsFinished() final { return _state == StateId::Null; }
     void Destroy() final; // whatever it is doing
 
-    FieldTutorialContext context;
+    Context context;
 
 protected:
     struct Settings {

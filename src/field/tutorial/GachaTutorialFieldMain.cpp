@@ -17,13 +17,13 @@ void GachaTutorialFieldMain::Start(std::int32_t itemId) {
 
 void GachaTutorialFieldMain::UpdateStep() {
     switch (context.sequence) {
-        case 0:
+        case Context::ShowTitle:
             if (context.narrator.UpdateQuestTitle())
                 return;
             context.LockOthers();
-            context.sequence = 1;
-            return Explain(1);
-        case SequenceMessage7 + 1:
+            context.sequence = SequenceMessage1;
+            return Explain(SequenceMessage1);
+        case SequenceMessagesRead:
             PointToSideMenu(FieldSideMenus::MainMenu);
             context.sequence = SequenceSideMenu;
             return;

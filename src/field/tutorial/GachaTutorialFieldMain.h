@@ -10,17 +10,21 @@ namespace game {
 // Teaches how to make a prize draw, in the web shop, which tells it how far the player is.
 class GachaTutorialFieldMain final : public FieldTutorialMain {
 public:
-    // The steps, as the context's sequence counts them. First there are so many explanations.
-    static constexpr std::int32_t SequenceMessage7 = 7;
-    static constexpr std::int32_t SequenceSideMenu = 9;
-    static constexpr std::int32_t SequenceStartWebShopMenu = 10;
-    static constexpr std::int32_t SequenceGachaButton = 21;
-    static constexpr std::int32_t SequenceConfirmButton = 30;
-    static constexpr std::int32_t SequenceResult = 40;
-    static constexpr std::int32_t SequenceEndResult = 50;
-    static constexpr std::int32_t WaitQuestTitle = 100;
-    static constexpr std::int32_t WaitCloseShop = 110;
-    static constexpr std::int32_t ShopClosed = 120;
+    // The steps, as the context's sequence counts them. Seven explanations come first, each a message of that number.
+    enum Step : std::int32_t {
+        SequenceMessage1 = 1,
+        SequenceMessage7 = 7,
+        SequenceMessagesRead = 8,
+        SequenceSideMenu = 9,
+        SequenceStartWebShopMenu = 10,
+        SequenceGachaButton = 21,
+        SequenceConfirmButton = 30,
+        SequenceResult = 40,
+        SequenceEndResult = 50,
+        WaitQuestTitle = 100,
+        WaitCloseShop = 110,
+        ShopClosed = 120,
+    };
 
     explicit GachaTutorialFieldMain(FieldMain& field);
 

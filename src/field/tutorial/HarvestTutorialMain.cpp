@@ -38,7 +38,7 @@ constexpr float kHarvestArea = 25; // from the start, along each axis
 
 struct HarvestTutorialMain::Layout {
     engine::Vector3 harvest, start;
-    float rotation; // of the player there, in degrees
+    float rotation; // of the player at `start`, in degrees
 };
 
 class HarvestTutorialMain::TutorialMapActionPoint final : public MapActionPoint {
@@ -165,7 +165,7 @@ void HarvestTutorialMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&HarvestTutorialMain::OnRecvInventoryUpdateEventForQuestReward>(event);
 }
 
-// Who has had it before learns it once more, and nothing else.
+// Whoever has had the reward before gets nothing, and still ends the lesson.
 void HarvestTutorialMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdateEvent& event) {
     if (context.sequence != StepId::End)
         return;

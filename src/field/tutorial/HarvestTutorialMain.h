@@ -23,9 +23,8 @@ public:
     void Start(std::int32_t tutorialId, std::int32_t harvestItemId, std::int32_t questRewardId);
 
 private:
-    struct StepId { // of the context's sequence
-        static constexpr std::int32_t WaitQuestStart = 0, Move = 1, WaitTrade = 2, WaitQuestEnd = 3, End = 5;
-    };
+    // The steps, as the context's sequence counts them
+    enum StepId : std::int32_t { WaitQuestStart = 0, Move = 1, WaitTrade = 2, WaitQuestEnd = 3, End = 5 };
     class TutorialMapActionPoint;
     struct Layout;
 

@@ -21,7 +21,7 @@ void ItemSynthesisTutorialMain::Start(std::int32_t tutorialId, std::int32_t reci
 
 // The steps that don't stand here take place in the menu.
 void ItemSynthesisTutorialMain::UpdateStep() {
-    if (context.sequence == 0 && !context.narrator.UpdateQuestTitle()) {
+    if (context.sequence == Context::ShowTitle && !context.narrator.UpdateQuestTitle()) {
         context.narrator.ShowTask(1);
         context.narrator.Speak(3);
         context.LockOthers();
@@ -41,7 +41,7 @@ void ItemSynthesisTutorialMain::Teach(std::int32_t sequence, std::int32_t messag
         context.narrator.Speak(message);
 }
 
-// It can be accepted once it is explained.
+// The trade can be accepted once it was explained.
 void ItemSynthesisTutorialMain::TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade) {
     Teach(sequence);
     trade.SetEnableCancelButton(false);

@@ -16,23 +16,25 @@ public:
     using Widget = engine::RectTransform;
 
     // The steps, as the context's sequence counts them
-    static constexpr std::int32_t SequenceComposeStart = 1;
-    static constexpr std::int32_t SequenceSelectEmptySlot = 2;
-    static constexpr std::int32_t SequenceSelectRecipe = 3;
-    static constexpr std::int32_t SequenceSelectComposeButton = 4;
-    static constexpr std::int32_t SequenceSelectRecipeConfirm = 5;
-    static constexpr std::int32_t SequenceComposeConnection = 6;
-    static constexpr std::int32_t SequenceComposeWait = 7;
-    static constexpr std::int32_t SequenceComposeDecide = 8;
-    static constexpr std::int32_t SequenceComposeWait2 = 9;
-    static constexpr std::int32_t SequenceComposeDecide2 = 10;
-    static constexpr std::int32_t SequenceSelectItemSlot = 11;
-    static constexpr std::int32_t SequenceSelectShortningButton = 12;
-    static constexpr std::int32_t SequenceSelectShortningTrade = 14;
-    static constexpr std::int32_t SequenceSelectComposedItemSlot = 15;
-    static constexpr std::int32_t SequenceSelectComposedButton = 16;
-    static constexpr std::int32_t SequenceSelectComposedTrade = 17;
-    static constexpr std::int32_t SequenceSelectBack = 18;
+    enum Step : std::int32_t {
+        SequenceComposeStart = 1,
+        SequenceSelectEmptySlot = 2,
+        SequenceSelectRecipe = 3,
+        SequenceSelectComposeButton = 4,
+        SequenceSelectRecipeConfirm = 5,
+        SequenceComposeConnection = 6,
+        SequenceComposeWait = 7,
+        SequenceComposeDecide = 8,
+        SequenceComposeWait2 = 9,
+        SequenceComposeDecide2 = 10,
+        SequenceSelectItemSlot = 11,
+        SequenceSelectShortningButton = 12,
+        SequenceSelectShortningTrade = 14,
+        SequenceSelectComposedItemSlot = 15,
+        SequenceSelectComposedButton = 16,
+        SequenceSelectComposedTrade = 17,
+        SequenceSelectBack = 18,
+    };
 
     explicit ItemSynthesisTutorialMain(FieldMain& field);
 
@@ -64,7 +66,7 @@ private:
     // Without a message nothing is said.
     void Teach(std::int32_t sequence, std::int32_t message = 0, Widget* widget = nullptr);
     void TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade);
-    void TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next); // until that was read
+    void TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next); // until it was read
 };
 
 } // namespace game

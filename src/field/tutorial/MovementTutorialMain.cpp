@@ -34,8 +34,8 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-constexpr std::int32_t kRunningAhead = 150; // who runs ahead, by its look and its name
-constexpr float kTurnedBack = 180;          // how that one waits
+constexpr std::int32_t kRunningAhead = 150; // the look and the name of the partner who runs ahead
+constexpr float kTurnedBack = 180;          // how the partner looks back while it waits
 constexpr std::uint32_t kNothingAllowed = CharacterInputFlag::MoveDisabled | CharacterInputFlag::CameraDisabled;
 
 struct LessonArea {
@@ -124,7 +124,7 @@ void MovementTutorialMain::Init() {
         _partner->modelObject->SetLayer(LayerNumber::Map);
 }
 
-// To the part of the screen where the thumb is.
+// Puts the guide to the part of the screen where the thumb is.
 void MovementTutorialMain::Resize() const {
     const engine::Camera& camera = CameraManager::GetUICamera();
     _guideEffect->selfTransform->SetPosition(
@@ -150,14 +150,14 @@ void MovementTutorialMain::Destroy() {
 void MovementTutorialMain::Suspend() {
     if (_state != StateId::MoveInput)
         return;
-    if (_step == 2)
+    if (_step == FirstWalk)
         _guideEffect->SetEnabled(false);
     _partner->SetIdle();
 }
 
 void MovementTutorialMain::Resume() {
-    if ((_state == StateId::MoveInput && _step <= 4) ||
-        (_state == StateId::CameraReset && _step <= 2)) // then it's learnt
+    if ((_state == StateId::MoveInput && _step <= FollowPartner) ||
+        (_state == StateId::CameraReset && _step <= TurnCamera)) // after these the lesson is learnt
         _step = 0;
 }
 
@@ -200,7 +200,7 @@ bool MovementTutorialMain::IsPartnerThere() {
 }
 
 void MovementTutorialMain::Say(std::int32_t message) {
-    _field.fieldContext.uiPopupMessageManager->showPopup( // a reservation is lost where somebody else has one
+    _field.fieldContext.uiPopupMessageManager->showPopup( // a reserved message would be lost if another one is reserved
         {.character = _partner, .message = _narrator.GetMessages().GetMessage(message)});
 }
 
@@ -209,44 +209,44 @@ void MovementTutorialMain::Say(std::int32_t message) {
 void MovementTutorialMain::StateMoveInput() {
     UIFade& fade = *_field.fieldContext.fade;
     switch (_step) {
-        case 1:
+        case Begin:
+            break;
+        case ShowStick:
             _field.leaderInput->flags = CharacterInputFlag::None;
             _guideEffect->SetEnabled(true);
             _guideEffect->Play();
             break;
-        case 2:
+        case FirstWalk:
             if (!_inputProcess->validMoveInput)
                 return;
             _guideEffect->SetEnabled(false);
             break;
-        case 3:
+        case PartnerRuns:
             SendPartner(Place::firstGoal);
             Say(1);
             break;
-        case 4:
-            return FollowPartner();
-        case 5:
+        case FollowPartner:
+            return CheckWay();
+        case ReturnInDark:
             IsPartnerThere();
             if (fade.IsPlaying())
                 return;
             PutAtStart();
             fade.FadeIn();
             break;
-        case 6:
+        case StartAgain:
             IsPartnerThere();
             if (fade.IsPlaying())
                 return;
             _field.leaderInput->flags = CharacterInputFlag::None;
             _field.SetUIFieldControlEnabled(true);
-            _step = 3;
+            _step = PartnerRuns;
             return;
-        default:
-            break;
     }
     ++_step;
 }
 
-void MovementTutorialMain::FollowPartner() {
+void MovementTutorialMain::CheckWay() {
     IsPartnerThere();
     const Vector3 place = _player->GetPosition();
     const bool isAstray = !kWalkingArea.Contains(place);
@@ -266,10 +266,10 @@ void MovementTutorialMain::FollowPartner() {
 void MovementTutorialMain::StateCameraReset() {
     const Vector3 way = _partner->GetPosition() - _player->GetPosition(), level{way.x, 0, way.z};
     switch (_step) {
-        case 0:
+        case PartnerRunsOn:
             SendPartner(Place::secondGoal);
             break;
-        case 1:
+        case WatchPartner:
             _player->SetNextRotation(way);
             if (!IsPartnerThere())
                 return;
@@ -277,7 +277,7 @@ void MovementTutorialMain::StateCameraReset() {
             Say(3);
             _narrator.ShowTask(4);
             break;
-        case 2:
+        case TurnCamera:
             if (!_inputProcess->validCameraReset)
                 return;
             _field.sceneDirector.EndTutorial(TutorialResult::Learnt);
@@ -285,7 +285,7 @@ void MovementTutorialMain::StateCameraReset() {
             _narrator.ShowTask(0);
             _inputProcess->stop = true;
             break;
-        case 3:
+        case RunToPartner:
             if (Dot(level, level) >= 4) {
                 _player->SetNextPosition(_partner->GetPosition());
                 _player->SetNextRotation(way);
@@ -295,12 +295,12 @@ void MovementTutorialMain::StateCameraReset() {
             _player->SetIdle();
             _waitTime = 1;
             break;
-        case 4:
+        case StandTogether:
             _waitTime -= engine::Time::GetDelta();
             if (_waitTime > 0)
                 return;
             break;
-        default:
+        case End:
             return SetState(StateId::Release);
     }
     ++_step;

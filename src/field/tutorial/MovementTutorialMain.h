@@ -37,6 +37,9 @@ public:
 
 private:
     enum class StateId { Null, Load, Init, Release, MoveInput, CameraReset };
+    // The steps of walking, and then those of the camera
+    enum WalkStep : std::int32_t { Begin, ShowStick, FirstWalk, PartnerRuns, FollowPartner, ReturnInDark, StartAgain };
+    enum CameraStep : std::int32_t { PartnerRunsOn, WatchPartner, TurnCamera, RunToPartner, StandTogether, End };
     struct Place;
 
     void SetState(StateId state);
@@ -45,7 +48,7 @@ private:
     void Init();
     void Resize() const;
     void StateMoveInput();
-    void FollowPartner();
+    void CheckWay();
     void StateCameraReset();
     void SendPartner(const Place& place);
     bool IsPartnerThere(); // who then turns round and waits
@@ -53,13 +56,13 @@ private:
 
     FieldMain& _field;
     StateId _state = StateId::Null;
-    std::int32_t _step = 0;
-    float _waitTime = 0; // seconds
+    std::int32_t _step = 0; // WalkStep or CameraStep, by the state
+    float _waitTime = 0;    // seconds
     TutorialNarrator _narrator;
     std::shared_ptr<Character> _player, _partner;
     ModelPatience _patience;
     std::shared_ptr<MovementTutorialInput> _inputProcess;
-    std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's, before and after it
+    std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's, to be given back at the end
     std::shared_ptr<IResource> _guideResource;
     engine::Ref<IEffect> _guideEffect; // where to slide a finger
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;

@@ -15,14 +15,14 @@ void PresentTutorialMain::Start(std::int32_t tutorialId, std::int32_t presentIte
 }
 
 void PresentTutorialMain::UpdateStep() {
-    if (context.sequence == 0 && !context.narrator.UpdateQuestTitle()) {
+    if (context.sequence == Context::ShowTitle && !context.narrator.UpdateQuestTitle()) {
         context.narrator.ShowTask(1);
         context.narrator.Speak(3);
         context.LockOthers();
         PointToSideMenu(FieldSideMenus::SubMenu);
-        context.sequence = 1;
-    } else if (context.sequence == 2 && !_field.sceneList.IsPartnerPresentRun()) {
-        Succeed(); // the partner has it
+        context.sequence = Context::UseMenu;
+    } else if (context.sequence == Context::HasLearnt && !_field.sceneList.IsPartnerPresentRun()) {
+        Succeed();
     }
 }
 

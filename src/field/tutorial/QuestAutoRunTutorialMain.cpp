@@ -34,7 +34,7 @@ void QuestAutoRunTutorialMain::Update() {
     Remind();
 }
 
-// Who follows a quest already knows how.
+// A player who follows a quest already needs no lesson.
 void QuestAutoRunTutorialMain::Begin() {
     _isReady = true;
     _guide.Apply(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT));
@@ -52,7 +52,7 @@ engine::RectTransform* QuestAutoRunTutorialMain::GetWayToMenu() const {
                                                                    : &menus.GetTransform(FieldSideMenus::SubMenu);
 }
 
-// Who follows the quest, but stands about, may not know that one can be led.
+// A player who follows the quest, but stands about, may not know that the partner can lead the way.
 void QuestAutoRunTutorialMain::Remind() {
     constexpr float interval = 20; // seconds
     const FieldContext& context = _field.fieldContext;

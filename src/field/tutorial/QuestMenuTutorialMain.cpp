@@ -36,7 +36,7 @@ void QuestMenuTutorialMain::UpdateStep() {
             SetFullScreenButtonEnabled(true);
             Speak(3);
             return NextSequence();
-        case 5: // the menu has opened
+        case SequenceQuestMenuOpened:
             SetFullScreenButtonEnabled(true);
             Speak(5);
             return NextSequence();
@@ -47,10 +47,10 @@ void QuestMenuTutorialMain::UpdateStep() {
                 return;
             context.narrator.ShowTask(0);
             return NextSequence();
-        case 12:
+        case SequenceClear:
             CreateQuestTitle(UIFieldQuestTitleType::Clear);
             return NextSequence();
-        case 13:
+        case SequenceClearTitle:
             if (!context.narrator.UpdateQuestTitle())
                 Finish();
             return;
@@ -66,11 +66,11 @@ void QuestMenuTutorialMain::Speak(std::int32_t message) {
 
 void QuestMenuTutorialMain::DecideMessage() {
     const std::int32_t step = context.sequence;
-    if (step == 3) {
+    if (step == SequenceReadWelcome) {
         SetFullScreenButtonEnabled(false);
         PointToSideMenu(FieldSideMenus::SubMenu);
         context.narrator.Speak(4);
-    } else if (step == SequenceCloseQuestMenu - 1) {
+    } else if (step == SequenceLastExplanation) {
         SetFullScreenButtonEnabled(false);
         context.narrator.Speak(step);
     } else {

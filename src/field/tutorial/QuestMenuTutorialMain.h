@@ -23,10 +23,18 @@ public:
     void NextSequence() { ++context.sequence; }
 
 private:
-    // The steps, as the context's sequence counts them. Those between the two explain the menu.
-    static constexpr std::int32_t SequenceStart = 2;
-    static constexpr std::int32_t SequenceOpenQuestMenu = 4;
-    static constexpr std::int32_t SequenceCloseQuestMenu = 11;
+    // The steps, as the context's sequence counts them
+    enum Step : std::int32_t {
+        SequenceStart = 2,
+        SequenceReadWelcome = 3,
+        SequenceOpenQuestMenu = 4,
+        SequenceQuestMenuOpened = 5,
+        SequenceFirstExplanation = 6, // the player reads on, up to the last; each is the message of its step's number
+        SequenceLastExplanation = 10,
+        SequenceCloseQuestMenu = 11,
+        SequenceClear = 12,
+        SequenceClearTitle = 13,
+    };
 
     void UpdateStep() override;
     void Speak(std::int32_t message); // until the player has read it

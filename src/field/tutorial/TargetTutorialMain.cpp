@@ -16,14 +16,14 @@ TargetTutorialMain::~TargetTutorialMain() { _field.uiField->GetTargetMenu()->set
 void TargetTutorialMain::Start() { FieldTutorialMain::Start(_table, _table + "_msg_"); }
 
 void TargetTutorialMain::UpdateStep() {
-    if (context.sequence == 0 && !context.narrator.UpdateQuestTitle()) {
+    if (context.sequence == Context::ShowTitle && !context.narrator.UpdateQuestTitle()) {
         context.narrator.ShowTask(1);
         context.narrator.Speak(3);
         context.LockOthers();
         _field.uiField->GetTargetMenu()->setTutorial(&context);
         _field.SetUIFieldControlEnabled(true);
-        context.sequence = 1;
-    } else if (context.sequence == 2) { // it is done
+        context.sequence = Context::UseMenu;
+    } else if (context.sequence == Context::HasLearnt) {
         _field.uiField->GetTargetMenu()->setTutorial(nullptr);
         Succeed();
     }

@@ -26,13 +26,13 @@ public:
 
     void Load();
     bool IsReady() const;
-    void Apply(UICanvas& canvas); // once it is ready; the others do nothing before
+    void Apply(UICanvas& canvas); // once it is ready; the other operations do nothing before that
     // From now on nothing takes touches or the back key but the widget that it points to, and what is allowed in
     // lessons.
     void LockOthers();
     void Destroy();
 
-    // One of the two at a time.
+    // Points to an element or to a widget, in place of what it pointed to before.
     void AttachGuide(const std::shared_ptr<const UIBase>& element);
     void AttachGuideByTransform(engine::RectTransform& widget);
     void DetachGuide();

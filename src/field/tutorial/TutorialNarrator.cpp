@@ -57,7 +57,7 @@ void TutorialNarrator::ShowTask(std::int32_t message) {
 
 void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed) {
     _closed = closed ? std::make_shared<std::function<void()>>(std::move(closed)) : nullptr;
-    _field.fieldContext.uiPopupMessageManager->showPopup( // a reservation is lost where somebody else has one
+    _field.fieldContext.uiPopupMessageManager->showPopup( // a reserved message would be lost if another one is reserved
         {.message = _message.GetMessage(message),
          .speaker = {.speakerMode = UIPopupMessage::SPEAKER_MODE::QUEST_FIELD_NONSPEAKER},
          .closeCallback = [whenClosed = std::weak_ptr(_closed)](const auto&) {
@@ -67,7 +67,7 @@ void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed)
     PlayVoice(message);
 }
 
-// Those who haven't downloaded voices keep the one that they hear.
+// Without downloaded voices, one that already plays goes on.
 void TutorialNarrator::PlayVoice(std::int32_t number) {
     const SaveData& saveData = *_field.fieldContext.saveData;
     if (_voicePrefix.empty() || !saveData.configData.IsVoiceDownload())

@@ -48,7 +48,7 @@ private:
     Message _message;
     std::shared_ptr<UIFieldQuestTitle> _questTitle;
     std::int32_t _voiceId = 0;
-    std::shared_ptr<std::function<void()>> _closed; // gone with it, while the balloon may stay
+    std::shared_ptr<std::function<void()>> _closed; // ends with the narrator, while its balloon may stay
 };
 
 } // namespace game

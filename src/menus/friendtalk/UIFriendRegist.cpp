@@ -26,7 +26,7 @@ void UIFriendRegist::SendFriendRegist(const FieldContext& context, std::int32_t 
     // In the tutorial the other one is no player, so the server isn't asked.
     if (FieldTutorialContext* const tutorial = context.field->tutorialContext) {
         const UIPopupWindow& popup = ShowResult(texts, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_3);
-        ++tutorial->sequence;
+        tutorial->sequence = FieldTutorialContext::HasLearnt;
         tutorial->AttachGuide(popup.getSharedButton(0));
         return;
     }

@@ -302,7 +302,7 @@ void PartnerPresentMenuMain::Finish() {
         SoundManager::PlaySE(SoundConstant::SE_UI_YOME_LOVE_UP);
     }
     if (_tutorialContext)
-        ++_tutorialContext->sequence;
+        _tutorialContext->sequence = FieldTutorialContext::HasLearnt;
     Close();
 }
 

@@ -250,7 +250,7 @@ void TargetOPCMenuMain::Like() {
     const FieldContext& context = GetFieldContext();
     context.field->SendLike(_selectCharacter.id);
     if (_tutorialContext) {
-        ++_tutorialContext->sequence;
+        _tutorialContext->sequence = FieldTutorialContext::HasLearnt;
         _tutorialContext->DetachGuide();
     } else {
         context.field->likeTargetList.AddTarget(_selectCharacter.id);

@@ -2,6 +2,7 @@
 
 #include <cfloat>
 #include <cmath>
+#include <numbers>
 
 namespace game {
 
@@ -29,7 +30,8 @@ bool CollisionHelper::IntersectConePoint(Vector3 origin, Vector3 direction, floa
     const Vector3 way = p - origin;
     if (angle <= 0 || Dot(way, way) > Dot(direction, direction))
         return false;
-    return angle >= 360 || Dot(Normalize(way), Normalize(direction)) > std::cos(angle * 0.5f * 0.017453292f);
+    return angle >= 360 ||
+           Dot(Normalize(way), Normalize(direction)) > std::cos(angle * 0.5f * (std::numbers::pi_v<float> / 180));
 }
 
 bool CollisionHelper::IntersectRayTriangle(Vector3 origin, Vector3 direction, Vector3 v1, Vector3 v2, Vector3 v3,

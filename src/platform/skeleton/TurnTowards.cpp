@@ -1,6 +1,7 @@
 #include "platform/skeleton/TurnTowards.h"
 
 #include <algorithm>
+#include <numbers>
 
 namespace game {
 
@@ -8,7 +9,7 @@ bool GetTurnAngle(engine::Vector3 from, engine::Vector3 to, float limit, float& 
     const float angle = std::acos(Dot(from, to));
     if (std::isnan(angle))
         return false;
-    degrees = std::clamp(angle * 57.29578f, -limit, limit);
+    degrees = std::clamp(angle * static_cast<float>(180 / std::numbers::pi), -limit, limit);
     return true;
 }
 

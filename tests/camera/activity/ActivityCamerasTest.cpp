@@ -10,6 +10,8 @@
 #include "menus/casino/slot/SlotUtility.h"
 #include "platform/Hardware.h"
 
+#include <numbers>
+
 namespace game {
 namespace {
 
@@ -33,7 +35,7 @@ TEST_F(ActivityCamerasTest, HousingEditLooksOverTheRoom) {
     ExpectPlace(edit.GetCameraFocusPosition(), {5, 0, -5});
     edit.AddCameraPosition({60, 0, 0});
     edit.AddCameraPosition({0, -45, 0});
-    const float steep = 85 * 3.14159265f / 180;
+    const float steep = 85 * std::numbers::pi_v<float> / 180;
     ExpectPlace(Go(), {5, 10 * std::sin(steep), -5 - 10 * std::cos(steep)});
     edit.SetCameraPosition({90, 0, 0});
     edit.SetDistanceTarget(50);

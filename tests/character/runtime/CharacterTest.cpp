@@ -8,6 +8,7 @@
 #include "field/FieldContext.h"
 
 #include <limits>
+#include <numbers>
 
 namespace game {
 namespace {
@@ -140,7 +141,7 @@ TEST_F(CharacterTest, LooksAtWhomItIsInterestedIn) {
     const auto getYaw = [&] {
         Run(2);
         const Vector3 view = model.GetHeadBone()->GetRotation() * Vector3::Forward();
-        return std::atan2(view.x, view.z) * 180 / 3.14159f;
+        return std::atan2(view.x, view.z) * 180 / std::numbers::pi_v<float>;
     };
     const auto moveTo = [&](float degrees) {
         other->SetPosition(Quaternion::Euler({0, degrees, 0}) * Vector3{0, 0, 3});

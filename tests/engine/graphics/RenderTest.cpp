@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 #include <ostream>
 #include <stdexcept>
 #include <string>
@@ -281,7 +282,8 @@ MeshData MakeBall() {
     data.morphs = {{"close", {}}};
     for (std::uint32_t ring = 0; ring <= rings; ++ring)
         for (std::uint32_t side = 0; side < sides; ++side) {
-            const float down = 3.14159265f * ring / rings, turn = 2 * 3.14159265f * side / sides;
+            const float down = std::numbers::pi_v<float> * ring / rings,
+                        turn = 2 * std::numbers::pi_v<float> * side / sides;
             const Vector3 normal{std::sin(down) * std::sin(turn), std::cos(down), -std::sin(down) * std::cos(turn)};
             const bool isEye = normal.z < -0.9f;
             if (isEye)

@@ -25,8 +25,8 @@ public:
     ~CursorController();
     CursorController(const CursorController&) = delete;
 
-    void SelectNewObject(const HousingBlock& block);    // that looks for a place
-    void SelectSettedObject(const HousingBlock& block); // that stands there
+    void SelectNewObject(const HousingBlock& block);    // a new block, for which the player looks for a place
+    void SelectSettedObject(const HousingBlock& block); // a block that stands in the room
     void Deselect();
     CursorState GetCursorState() const { return _cursorState; }
 

@@ -12,7 +12,7 @@ class HousingEditChecker {
 public:
     static constexpr std::int32_t INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER = -1;
 
-    void ChangeGridNum(const HousingGridPosition& length); // and nothing is taken
+    void ChangeGridNum(const HousingGridPosition& length); // afterwards no cell is taken
     const HousingGridPosition& GetGridLength() const { return _length; }
 
     // Where things overlap, the first one has the cell, and keeps it when the other goes.

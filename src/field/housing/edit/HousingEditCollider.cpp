@@ -65,7 +65,7 @@ Vector3 HousingEditCollider::GetCurrentGridPos() const {
                                                        : Vector3{0, layer, 0});
 }
 
-// A cell is as wide as another, so every line runs through the whole plane.
+// All cells have the same size, so every line runs through the whole plane.
 void HousingEditCollider::DrawLines() {
     constexpr float offset = 0.001f; // off the floor and off what stands at the plane
     const Vector3 half = GetGridHalfSize(_gridLength), normal = GetGridNormal(_gridType);

@@ -34,7 +34,7 @@ private:
     const HousingGeneralParameter& _room;
     engine::Ref<engine::SceneObject> _gridObject;
     std::shared_ptr<engine::Mesh> _gridMesh;
-    HousingEditGridType _gridType = HousingEditGridType::Y; // as it is drawn, as the next
+    HousingEditGridType _gridType = HousingEditGridType::Y; // the plane that is drawn
     HousingGridPosition _gridLength;
 };
 

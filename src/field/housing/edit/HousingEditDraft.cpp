@@ -24,7 +24,7 @@ using Housing = HousingUtility;
 struct DraftPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    HousingEditRoomParameter room, savedRoom; // and as the server knew it
+    HousingEditRoomParameter room, savedRoom; // the room as it was then, and as the server knew it
     std::vector<HousingEditObjectParameter> objects, savedObjects;
 };
 
@@ -32,7 +32,7 @@ std::string GetDraftPath(const HousingGeneralParameter& room) {
     return GlobalData::GetLocalSavePath() + "housing_draft_" + std::to_string(room.housingData.currentRoomId) + ".dat";
 }
 
-DraftPacket LoadDraft(const HousingGeneralParameter& room) { // of no room where there is none
+DraftPacket LoadDraft(const HousingGeneralParameter& room) { // of room 0 if there is no draft
     std::vector<std::uint8_t> bytes;
     if (!(LocalFile::Load(GetDraftPath(room), bytes) == ResultCode::Success) || bytes.empty())
         return {};
@@ -63,7 +63,7 @@ std::map<std::int32_t, HousingEditObjectData> ReadSavedObjects(const DraftPacket
 // Makes what stands in the room into `objects`, as far as the player still has them all.
 void ReplaceObjects(HousingGeneralParameter& room, std::vector<HousingEditObjectData> objects,
                     HousingEditCommand& command) {
-    std::map<std::int32_t, std::int32_t> usable; // how many of each, with those that go out of the room
+    std::map<std::int32_t, std::int32_t> usable; // how many of each there are, in the room and in store
     for (const HousingBlockItemData& stock : room.aHousingInventoryItem)
         usable[stock.objData->id] = MathHelper::SafeAdd(usable[stock.objData->id], stock.stack);
     for (const auto& [number, block] : room.dicBlockInstance) {
@@ -103,7 +103,7 @@ void HousingEditDraft::Keep(const HousingGeneralParameter& room) {
     ByteBuffer buffer;
     NetworkWriter writer(buffer);
     draft.Write(writer);
-    std::ignore = LocalFile::Save(GetDraftPath(room), buffer.AsArraySegment()); // without it, the last save remains
+    std::ignore = LocalFile::Save(GetDraftPath(room), buffer.AsArraySegment()); // if this fails, the last save remains
 }
 
 void HousingEditDraft::Forget(const HousingGeneralParameter& room) {
@@ -116,7 +116,7 @@ void HousingEditDraft::Restore(HousingGeneralParameter& room) {
     if (draft.room.RoomId == 0 || draft.room.RoomId != room.housingData.currentRoomId)
         return;
     HousingEditRoomSettings settings = ReadSettings(draft.room), saved = ReadSettings(draft.savedRoom);
-    const std::string& name = room.roomBeforeSave.roomName; // the housing menu may have changed it
+    const std::string& name = room.roomBeforeSave.roomName; // the housing menu may have changed the name
     if (settings.roomName == std::exchange(saved.roomName, name))
         settings.roomName = name;
     const HousingGridPosition now = room.editChecker.GetGridLength();

@@ -10,7 +10,7 @@ class HousingEditDraft {
 public:
     static void Keep(const HousingGeneralParameter& room);
     static void Forget(const HousingGeneralParameter& room);
-    // As a step that can be undone, unless somebody has saved the room meanwhile.
+    // Brings the work back as a step that can be undone, unless somebody has saved the room meanwhile.
     static void Restore(HousingGeneralParameter& room);
 };
 

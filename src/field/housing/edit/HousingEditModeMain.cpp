@@ -165,7 +165,7 @@ void HousingEditModeMain::Update() {
         Destroy();
 }
 
-// The field has the room again, as it is now.
+// Gives the room back to the field, as it is now.
 void HousingEditModeMain::Destroy() {
     if (_state == StateId::Null)
         return;
@@ -179,7 +179,7 @@ void HousingEditModeMain::Destroy() {
     _stage.reset();
     if (isOver)
         HousingEditDraft::Forget(*_generalParam);
-    else // somebody else ends it
+    else // the field ends the editor
         HousingEditDraft::Keep(*_generalParam);
     for (auto& [number, block] : _generalParam->dicBlockInstance) {
         HousingManager::DestroyBlockGimmick(*block, number, *context.field);

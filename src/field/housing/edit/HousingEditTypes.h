@@ -22,7 +22,7 @@ enum class CursorState { Locatable = 0, Unlocatable = 1, Select = 2 };
 
 // What the player has of one kind to furnish with.
 struct HousingBlockItemData {
-    std::int32_t stack = 0; // that isn't in the room
+    std::int32_t stack = 0; // how many the player has that aren't in the room
     const ItemData* masterItemData = nullptr;
     const HousingObjectData* objData = nullptr;
 };

@@ -212,7 +212,7 @@ void HousingGeneralParameter::ResizeGrid() {
     UpdateCameraLimit();
     const FieldMain& field = *fieldContext.field;
     for (const auto& character : {field.leaderCharacter, fieldContext.characterManager->GetPartner()})
-        if (character) // who may stand outside now
+        if (character) // the character may stand outside the room now
             character->SetPosition(Housing::GRID_WORLD_POSITION);
 }
 
@@ -235,7 +235,7 @@ HousingGridPosition HousingGeneralParameter::MoveToLayer(HousingGridPosition cel
     return cell;
 }
 
-// The camera goes along the axis with it.
+// The camera moves along the axis with the plane.
 void HousingGeneralParameter::SetLayer(std::int32_t layer) {
     const engine::Vector3 before = editCollider->GetCurrentGridPos();
     baseGridPos.*GetGridAxis(gridType) = std::clamp(layer, 0, GetLayerCount() - 1);

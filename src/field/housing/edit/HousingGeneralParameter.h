@@ -68,17 +68,17 @@ struct HousingGeneralParameter {
 
     FieldContext& fieldContext;
     HousingData& housingData;
-    HousingEditRoomSettings roomBeforeSave;                                 // as the server knows it, as the next
-    std::map<std::int32_t, HousingEditObjectData> exEditObjects;            // by the numbers of their cells
+    HousingEditRoomSettings roomBeforeSave;                      // how the server knows the room
+    std::map<std::int32_t, HousingEditObjectData> exEditObjects; // as the server knows them, by their cells' numbers
     std::map<std::int32_t, std::unique_ptr<HousingBlock>> dicBlockInstance; // by the editor's numbers
     std::int32_t blockCounter = 0; // the next of these numbers; none is given twice
-    std::int32_t movedBlock = -1;  // which takes up no cells until it is placed, or back where it was; -1 for none
+    std::int32_t movedBlock = -1;  // the block that is being moved, which takes up no cells; -1 for none
     HousingEditObjectData movedFrom;
     HousingEditChecker editChecker;
     HousingEditCommandList commandList;
     std::vector<HousingBlockItemData> aHousingInventoryItem; // by ascending ids of the objects
-    HousingBlockItemData* selectedBlockData = nullptr;       // one of them, which is placed next; null for none
-    std::int32_t blockRotationY = 0;                         // and how it is turned
+    HousingBlockItemData* selectedBlockData = nullptr;       // the kind that is placed next; null for none
+    std::int32_t blockRotationY = 0;                         // how the next block is turned
 
     HousingGridPosition selectedGrid = HousingGridPosition::invalidPosition;
     HousingGridPosition baseGridPos; // where the planes are, each along its own axis

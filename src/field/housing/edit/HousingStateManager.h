@@ -47,7 +47,7 @@ public:
     EditStateId GetCurrentState() const { return _currentState; }
     HousingEditStateBase* GetState() const { return _stateTask.get(); } // null for none
     bool IsEditMode() const { return _isEditMode; }                     // not while the player walks through the room
-    void ReturnToMode();                                                // to whichever of the two it was
+    void ReturnToMode();                                                // to furnishing or to walking, whichever it was
 
     void SetControl(Control control);
     void SetUiEnabled(bool enabled); // while something lies over it, nothing can be used

@@ -24,7 +24,8 @@ public:
     void SetRoomOwnerData(const HousingData& room, std::int32_t playerId);
     void SetActive(bool active);
     bool IsActive() const { return uiRoomExitButton.IsActive(); }
-    // Once a frame; true when one was pushed, and opens what it is for. Whose room was just liked isn't told again.
+    // Once a frame. Opens what a pushed button is for, and returns whether one was pushed. An owner whose room the
+    // player has just liked isn't told again.
     bool Update(FieldSceneDirector& sceneDirector, const LikeTargetList& roomLikes);
     void LocateObjects(); // again when the screen is another
 

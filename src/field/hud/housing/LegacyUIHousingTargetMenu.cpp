@@ -26,7 +26,7 @@ namespace game {
 namespace {
 
 constexpr float kAddDistance = 2, kRemoveDistance = 2.5f;
-constexpr float kCenterOffset = 1; // distances count from so far ahead of the player
+constexpr float kCenterOffset = 1; // distances count from a point so far ahead of the player
 constexpr engine::Color kThingColor = engine::Color32(255, 249, 125, 255),
                         kActionColor = engine::Color32(156, 242, 163, 255);
 

@@ -26,9 +26,9 @@ public:
                             std::shared_ptr<UIFieldTargetMenu> targetMenu);
 
     UIFieldTargetMenu& GetTargetMenu() const { return *uiFieldTargetMenu; }
-    // In a group battle: friends and opponents are told apart. 0 for nobody's.
+    // In a group battle the names of this party and of opponents have colours of their own. 0 outside of one.
     void setPartyMemberNameColorEnabled(std::int32_t partyId) { _currentPartyId = partyId; }
-    void updateCharacter(std::int32_t characterId);     // a player who has another name now
+    void updateCharacter(std::int32_t characterId);     // a player whose name has changed
     void updateCharacterList(const SaveData& saveData); // the party
 
     void showExpStart(std::int32_t characterId, std::int32_t prevBaseLevel, std::int32_t nextBaseLevel,
@@ -42,7 +42,7 @@ protected:
     void updateNormal() override;
 
 private:
-    static constexpr std::size_t NORMAL_CHARACTER_ARRAY_MAX = 30, CHARACTER_ARRAY_MAX = 32; // the rest for the makers
+    static constexpr std::size_t NORMAL_CHARACTER_ARRAY_MAX = 30, CHARACTER_ARRAY_MAX = 32; // the rest for game masters
     using Plate = std::shared_ptr<UIFieldNameplateOnHead>;
 
     float GetSquaredDistance(const Character& character) const; // from the player

@@ -102,7 +102,7 @@ bool CameraSnapControl::ShowCameraSnapMenu() {
     const std::shared_ptr<Character> leader = _characterManager.GetLeaderCharacter();
     if (Character::IsNullOrDestroy(leader) || !_menu.Show())
         return false;
-    _leaderInput.SetInputType(CharacterInputType::Snap); // forgets the events of before
+    _leaderInput.SetInputType(CharacterInputType::Snap); // forgets the input from before
     _listener.Open();
     BindInput();
     _leaderInput.StopAutoRun(*leader);
@@ -142,7 +142,7 @@ void CameraSnapControl::CloseCameraSnapMenu() {
     const std::shared_ptr<Character> leader = _characterManager.GetLeaderCharacter();
     const bool isActing = !Character::IsNullOrDestroy(leader) && leader->isActionEvent;
     _leaderInput.SetInputType(isActing ? CharacterInputType::Action : CharacterInputType::Field);
-    if (_navigateManager.IsNavigate() && !isActing) // else it begins again when the action ends
+    if (_navigateManager.IsNavigate() && !isActing) // otherwise it begins again when the action ends
         _navigateManager.BeginNavigate();
     CameraManager::CameraToNormal();
     CameraManager::rollEnabled = false;

@@ -43,7 +43,7 @@ public:
     bool ShowCameraSnapMenu(); // false when it is open, and without a character
     void CloseCameraSnapMenu();
     void ResetCameraSnapMenu(); // camera and photographer go back to where they began
-    void Update();              // closes it when a popup opens
+    void Update();              // closes photo mode when a popup opens
     void LocateObjects() { _menu.LocateObjects(); }
 
 private:
@@ -69,7 +69,7 @@ private:
     NavigateManager& _navigateManager;
     UICameraSnapMenu _menu;
     PressListener _listener{PressListener::Kind::Back}; // while it is open
-    CameraSnapman _snapman;                             // there while it is open, as the next
+    CameraSnapman _snapman;                             // there while photo mode is open
     CameraSnapControlAreaView _snapControlAreaView;     // hidden
 };
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float bandWidth = 512, bandHeight = 88;
 
-// Those that stay selected when the button is, by ButtonType.
+// By ButtonType: the buttons that stay selected when this one is selected.
 constexpr std::uint32_t selectMasks[] = {0, 0b111001, 0b111001, 0b110111, 0b101111, 0b011111};
 
 template <std::size_t... i>

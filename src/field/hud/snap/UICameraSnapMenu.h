@@ -28,7 +28,8 @@ public:
     void SetOnButtonEvent(ButtonType type, OnButtonEventDelegate event);
     void SetOnFilterEvent(FilterType type, OnFilterEventDelegate event);
 
-    // False when it is that already. It opens for moving and without a filter; closing takes every filter off.
+    // These return false if nothing changes. The menu opens for moving, without a filter; closing it takes every filter
+    // off.
     bool Show();
     bool Close();
     void Update();        // once a frame

@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace game {
 namespace {
@@ -86,7 +87,7 @@ void BlackjackCard::MoveAnimation() {
 }
 
 void BlackjackCard::OpenAnimation() {
-    const float part = std::min(_time / openTime, 1.f), rise = std::sin(part * 3.1415927f);
+    const float part = std::min(_time / openTime, 1.f), rise = std::sin(part * std::numbers::pi_v<float>);
     engine::Transform& transform = _cardObject->GetTransform();
     transform.SetLocalRotation(engine::Quaternion::Euler(Lerp(faceDown, faceUp, EaseHelper::CubicEaseInOut(part))));
     transform.SetLocalPosition(_goalPosition + Vector3{rise * _lift, rise * Width / 3, 0});

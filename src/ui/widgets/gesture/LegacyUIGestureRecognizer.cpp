@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 #include <utility>
 
 namespace game {
@@ -16,7 +17,7 @@ using engine::Vector2;
 
 namespace {
 
-float GetGestureAngle(Vector2 way) { return std::atan2(way.y, way.x) * 57.29578f; }
+float GetGestureAngle(Vector2 way) { return std::atan2(way.y, way.x) * static_cast<float>(180 / std::numbers::pi); }
 
 LegacyUISwipeGestureDirection GetSwipeDirection(Vector2 velocity) {
     const float angle = GetGestureAngle(velocity);

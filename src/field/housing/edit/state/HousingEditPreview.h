@@ -16,7 +16,7 @@ struct HousingEditPreview {
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         const bool isBack = !window.IsShown();
-        // Before the window, which hears the keys once it is back.
+        // The menu changes before the window, which hears the keys once it is back.
         room.housingMenu->SetMenuType(isBack ? HousingEditMenuMode::Edit : HousingEditMenuMode::PreviewEdit);
         window.ChangePreview();
         room.uiRoomName->SetActive(isBack);

@@ -16,7 +16,7 @@ private:
     void OpenRoom();
 };
 
-// And whether to go on furnishing it.
+// The player is asked whether to go on furnishing the room.
 class HousingEditStateChangeModeToEditMode final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

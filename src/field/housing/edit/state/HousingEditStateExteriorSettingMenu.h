@@ -31,7 +31,7 @@ private:
     void Decide();
 
     HousingRoomId _shown;       // in the room
-    std::int32_t _unlockId = 0; // that the server is asked for
+    std::int32_t _unlockId = 0; // what the server was asked to unlock
 };
 
 } // namespace game

@@ -143,7 +143,7 @@ void HousingEditStateFixEdit::OnRecvHousingFixEditRoomEvent(const HousingFixEdit
 void HousingEditStateFixEdit::FinishPart() {
     const auto removed = _remainedRemoveList.begin() + _removeCount;
     const auto edited = _remainedEditList.begin() + _editCount;
-    if (!_isAnnounced) { // it is saved by itself
+    if (!_isAnnounced) { // the server has saved this part by itself
         auto& saved = _generalParameter.exEditObjects;
         std::for_each(_remainedRemoveList.begin(), removed, [&](std::int32_t number) { saved.erase(number); });
         std::for_each(_remainedEditList.begin(), edited,

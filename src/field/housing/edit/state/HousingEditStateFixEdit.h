@@ -35,9 +35,9 @@ private:
     void GoOn();
 
     std::map<std::int32_t, HousingEditObjectData> _objects;           // in the room now, by the numbers of their cells
-    std::vector<std::int32_t> _remainedRemoveList, _remainedEditList; // such numbers
-    std::int32_t _removeCount = 0, _editCount = 0;                    // of them, in the part that is on its way
-    bool _isAnnounced = false;                                        // the server waits for all parts
+    std::vector<std::int32_t> _remainedRemoveList, _remainedEditList; // the cells whose objects still have to be sent
+    std::int32_t _removeCount = 0, _editCount = 0; // how many of them are in the part that was sent last
+    bool _isAnnounced = false;                     // the server waits for all parts
 };
 
 } // namespace game

@@ -17,7 +17,7 @@ void HousingEditStateMoveLocatedBlock::InitializeState() {
         return _stateOwner.ChangeState(EditStateId::Idle);
     room.movedBlock = number;
     room.movedFrom = room.Export(number);
-    room.SetOccupied(number, false); // it may go to where it is in part
+    room.SetOccupied(number, false); // its new place may overlap the old one
     room.selectedGrid = room.movedFrom.gridPos;
     using Mode = LegacyUIHousingSelectMenu::Mode;
     StartPlacing(*block, HousingUtility::IsWarpPointObject(room.movedFrom.objId) ? Mode::MoveWarpPoint : Mode::New);
@@ -27,7 +27,7 @@ void HousingEditStateMoveLocatedBlock::FinishState() {
     HousingGeneralParameter& room = _generalParameter;
     const std::int32_t number = std::exchange(room.movedBlock, -1);
     if (room.FindBlock(number))
-        room.SetBlock(number, room.movedFrom); // back, unless it has been placed
+        room.SetBlock(number, room.movedFrom); // puts it back, unless it has been placed
     room.SetOccupied(number, true);
     room.cursorController->Deselect();
 }

@@ -15,7 +15,7 @@ public:
 
 protected:
     void StartPlacing(HousingBlock& block, LegacyUIHousingSelectMenu::Mode mode); // which stays until the state ends
-    virtual void Place() = 0;                                                     // it fits where it is
+    virtual void Place() = 0;                                                     // only called where the block fits
     virtual void Cancel() = 0;
 
     HousingBlock* _block = nullptr;

@@ -166,7 +166,7 @@ void HousingEditStateRoomSizeSettingMenu::OnRecvHousingCreateRoomEvent(const Hou
     std::int32_t& unlocked = _generalParameter.housingData.unlockRoomSize;
     if (event.Result == HousingEditResult::Success && !IsUnlocked(_shown)) {
         unlocked |= static_cast<std::int32_t>(_shown);
-        if (!HasSizeFlags()) // and goes back
+        if (!HasSizeFlags()) // the room goes back to its own size
             return _generalParameter.fieldContext.sendBuffer->SendHousingCreateRoom(
                 _generalParameter.MakeRoomPacket(_generalParameter.roomBeforeSave));
     }
