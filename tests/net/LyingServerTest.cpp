@@ -1,10 +1,12 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/net/ServiceAddress.h"
 #include "field/FieldMenus.h"
+#include "field/Guest.h"
 #include "field/PlayedField.h"
 #include "net/EventLiar.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Store.h"
@@ -65,6 +67,7 @@ protected:
     }
 
     std::string GetHost() const { return _server.GetGameHost(); }
+    const server::LocalWorld& GetWorld() const { return _server; }
 
 private:
     std::mutex _mutex; // the server has a thread of its own
@@ -202,6 +205,32 @@ TEST_F(LyingServer, CountsAsLostWhenOneAnswerIsMissing) {
         TapText("OK");
         Wait([&] { return IsWalking(); });
     }
+}
+
+// Which the game awaits without having asked for anything, and for as long as the other player may take.
+TEST_F(LyingServer, CountsAsLostWhenADuelStandsStill) {
+    Walk();
+    Guest tom(GetWorld(), "tom");
+    main->field->fieldContext.saveData->configData.SetDuelEnable(true);
+    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+    const auto stop = [&](EventCode event, std::string_view button, int patience) {
+        Wait([&] { return driver->FindText(button).has_value(); });
+        LeaveOut(event);
+        TapText(button);
+        PassSeconds(patience);
+        EXPECT_NE(main->field->GetState(), FieldState::ReconnectAlertMode);
+        PassSeconds(25);
+        EXPECT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
+        LeaveOut({});
+    };
+    tom->requests.SendZephCardBattleInviteReq(playerId, ZephCardBattleRule::Open, false);
+    tom->Finish();
+    TapText("OK");
+    stop(EventCode::ZephCardBattle, "決定", 100);
+    StartAgain();
+    tom->requests.SendTryPvPBattle(playerId);
+    tom->Finish();
+    stop(EventCode::ExitField, "はい", 50);
 }
 
 // Nor does it throw out who walks on, and who asks again hears the right answer.
