@@ -1,3 +1,4 @@
+#include "battle/BattleMain.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/net/ServiceAddress.h"
 #include "field/FieldMenus.h"
@@ -223,14 +224,42 @@ TEST_F(LyingServer, CountsAsLostWhenADuelStandsStill) {
         EXPECT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
         LeaveOut({});
     };
-    tom->requests.SendZephCardBattleInviteReq(playerId, ZephCardBattleRule::Open, false);
-    tom->Finish();
+    const auto invite = [&] {
+        tom->requests.SendZephCardBattleInviteReq(playerId, ZephCardBattleRule::Open, false);
+        tom->Finish();
+    };
+    invite();
+    stop(EventCode::ZephCardBattle, "OK", 50);
+    StartAgain();
+    invite();
     TapText("OK");
     stop(EventCode::ZephCardBattle, "決定", 100);
     StartAgain();
     tom->requests.SendTryPvPBattle(playerId);
     tom->Finish();
     stop(EventCode::ExitField, "はい", 50);
+}
+
+TEST_F(LyingServer, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
+    Walk();
+    for (const EventCode missing : {EventCode::BattleEntrant, EventCode::ExitBattle}) {
+        LeaveOut(missing);
+        main->field->fieldContext.encountInfo.eventBattleId = world::Pufflings;
+        main->field->TransitionWalkStart();
+        Wait([&] { return main->field->GetState() == FieldState::Battle; });
+        if (missing == EventCode::ExitBattle) {
+            Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Normal; });
+            TapAt(450, 655); // to run away
+            Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Escape; });
+        }
+        PassSeconds(50);
+        EXPECT_EQ(main->field->GetState(), FieldState::Battle);
+        PassSeconds(25);
+        ASSERT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
+        LeaveOut({});
+        TapText("OK");
+        Wait([&] { return IsWalking(); });
+    }
 }
 
 // Nor does it throw out who walks on, and who asks again hears the right answer.
