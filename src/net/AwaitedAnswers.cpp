@@ -280,6 +280,8 @@ constexpr Row rows[] = {
     ChangesFriendship<FriendAttractReq>(),
     TellsOf<FriendAttractReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::Attract>(),
     Tells<FriendCollectionReq, FriendCollectionEvent>(),
+    TellsOf<FriendMoodChangeReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::Mood>(),
+    Tells<FriendMoodChangeReq, MyMoodEvent>(),
     TellsOf<FriendPastLogReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::PastLog>(),
     Tells<FriendPastLogReq, FriendTalkListEvent>(),
     ChangesFriendship<FriendRelationReq>(),
