@@ -560,7 +560,7 @@ void Battle::TellEnd(Player& player) {
     if ((event.ShowResult || event.NextBattle) && HasHelped(player.id))
         Reward(player, event);
     player.Send(event);
-    if (reason == Reason::Lose && !IsDuel()) // else nothing would tell why one stands elsewhere
+    if (reason == Reason::Lose && !IsDuel()) // so that players know why they stand elsewhere
         _isDecided ? player.Announce("戦いに敗れ、安全な場所まで運ばれました。",
                                      "The fight was lost, and you were brought to safety.")
                    : player.Announce("安全な場所まで運ばれました。仲間はまだ戦っています。",

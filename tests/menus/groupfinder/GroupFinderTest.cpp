@@ -209,6 +209,19 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     AwaitMap(home);
 }
 
+// The player may be away when the others have said no, and waits for nothing any more.
+TEST_F(GroupFinder, LeavesTimeToReadThatNobodyComes) {
+    Walk();
+    Guest tom(world, "tom");
+    ComeAlong(tom);
+    Tap("行く！");
+    tom->requests.SendGroupFinderFixCancel(world::TumbleCup);
+    tom->Finish();
+    WaitFor([&] { return IsShown("OK"); });
+    Pass(60 * 120);
+    EXPECT_TRUE(main->field && main->field->GetState() == FieldState::GroupAttendConfirmMode);
+}
+
 TEST_F(GroupFinder, TakesAPartyToAContest) {
     Walk();
     const std::int32_t home = GetMap();
@@ -249,19 +262,6 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     Tap("OK");
     AwaitMap(home);
     EXPECT_TRUE(main->field->fieldContext.userData->partyInfo.IsJoined());
-}
-
-// The player may be away when the others have said no, and waits for nothing any more.
-TEST_F(GroupFinder, LeavesTimeToReadThatNobodyComes) {
-    Walk();
-    Guest tom(world, "tom");
-    ComeAlong(tom);
-    Tap("行く！");
-    tom->requests.SendGroupFinderFixCancel(world::TumbleCup);
-    tom->Finish();
-    WaitFor([&] { return IsShown("OK"); });
-    Pass(60 * 120);
-    EXPECT_TRUE(main->field && main->field->GetState() == FieldState::GroupAttendConfirmMode);
 }
 
 // No phone of today has one, so nothing but this asks for it.
