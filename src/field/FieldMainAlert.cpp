@@ -34,8 +34,8 @@ constexpr float kAutoReconnectTime = 30; // seconds
 } // namespace
 
 bool FieldMain::ChangeStateError() {
-    if (!netField || fieldContext.networkErrorCheckDisabled || UrlConnectionManager::GetRequestCount() > 0 ||
-        !netField->ErrorHasOccurred())
+    const bool isWebAwaited = _state != FieldState::WalkNormal && UrlConnectionManager::GetRequestCount() > 0;
+    if (!netField || fieldContext.networkErrorCheckDisabled || isWebAwaited || !netField->ErrorHasOccurred())
         return false;
     if (netField->HasLogoutEvent()) {
         if (!ReceivePacketStateChange()) // not as the player has asked: the account plays on another phone

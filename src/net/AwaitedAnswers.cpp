@@ -19,6 +19,7 @@
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/GroupMessages.h"
 #include "net/message/battle/RaidMessages.h"
@@ -254,9 +255,11 @@ constexpr Row rows[] = {
     Answers<LoginReq_2, LoginEvent>(),
     Answers<CharacterListReq, CharacterListEvent>(),
     Answers<CreateCharacterReq, CreateCharacterEvent>(),
+    Tells<EnterBattleAckReq, BattleEntrantEvent>(),
     Tells<EnterFieldReq, EnterFieldEvent>(),
     Tells<EnterFieldReq, LocationEvent>(),
     Tells<EnterFieldReq, HouseExitForceEvent>(),
+    Tells<ExitBattleReq, ExitBattleEvent>(),
     Tells<LogoutReq, LogoutEvent>(),
     Tells<PingReq, PingEvent>(),
     Tells<TryNextBattleReq, EnterBattleEvent>(),
@@ -279,6 +282,8 @@ constexpr Row rows[] = {
     ChangesFriendship<FriendAttractReq>(),
     TellsOf<FriendAttractReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::Attract>(),
     Tells<FriendCollectionReq, FriendCollectionEvent>(),
+    TellsOf<FriendMoodChangeReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::Mood>(),
+    Tells<FriendMoodChangeReq, MyMoodEvent>(),
     TellsOf<FriendPastLogReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::PastLog>(),
     Tells<FriendPastLogReq, FriendTalkListEvent>(),
     ChangesFriendship<FriendRelationReq>(),
@@ -288,8 +293,8 @@ constexpr Row rows[] = {
     TellsSome<GroupBattleReq, GroupBattleEvent, &GroupBattleReq::Operation, &GroupBattleEvent::Operation,
               GroupBattleOperationCode::GetRanking>(),
     Tells<GroupFinderReq, GroupFinderEvent, &GroupFinderReq::Operation, &GroupFinderEvent::Operation>(),
-    TellsSome<InGameAdvertisingReq, InGameAdvertisingEvent, &InGameAdvertisingReq::Operation,
-              &InGameAdvertisingEvent::Operation, InGameAdvertisingOperationCode::InGameAdvertisingIdInfo>(),
+    Tells<InGameAdvertisingReq, InGameAdvertisingEvent, &InGameAdvertisingReq::Operation,
+          &InGameAdvertisingEvent::Operation>(),
     {InventoryUpdateReq::Code, InventoryUpdateEvent::Code,
      [](const RequestPacketBase& request) {
          return std::optional(GetTrade(static_cast<const InventoryUpdateReq&>(request)));

@@ -4,6 +4,8 @@
 #include "core/asset/AssetManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
+#include "core/http/UrlConnection.h"
+#include "core/http/UrlConnectionManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -174,8 +176,14 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
     Walk();
     GameConfigData& config = *GlobalData::gameConfigData;
     const ServerDestination server = *config.GetGameServerForRandom();
+    const std::int32_t count = UrlConnectionManager::GetParallelCount();
+    UrlConnectionManager::SetParallelCount(0); // the web service doesn't answer either, but nobody waits for it
+    UrlConnection news(UrlConnectionType::Url, "http://127.0.0.1:1/");
+    news.Start();
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    news.Cancel();
+    UrlConnectionManager::SetParallelCount(count);
     config.ClearGameServer();
     config.AddGameServer({"127.0.0.1:1", NetworkProtocol::Tcp}); // where nobody is
     TapText("OK");

@@ -1,10 +1,13 @@
+#include "battle/BattleMain.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/net/ServiceAddress.h"
 #include "field/FieldMenus.h"
+#include "field/Guest.h"
 #include "field/PlayedField.h"
 #include "net/EventLiar.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Store.h"
@@ -65,6 +68,7 @@ protected:
     }
 
     std::string GetHost() const { return _server.GetGameHost(); }
+    const server::LocalWorld& GetWorld() const { return _server; }
 
 private:
     std::mutex _mutex; // the server has a thread of its own
@@ -197,6 +201,60 @@ TEST_F(LyingServer, CountsAsLostWhenOneAnswerIsMissing) {
         PassSeconds(55);
         EXPECT_NE(main->field->GetState(), FieldState::ReconnectAlertMode);
         PassSeconds(10);
+        ASSERT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
+        LeaveOut({});
+        TapText("OK");
+        Wait([&] { return IsWalking(); });
+    }
+}
+
+// Which the game awaits without having asked for anything, and for as long as the other player may take.
+TEST_F(LyingServer, CountsAsLostWhenADuelStandsStill) {
+    Walk();
+    Guest tom(GetWorld(), "tom");
+    main->field->fieldContext.saveData->configData.SetDuelEnable(true);
+    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+    const auto stop = [&](EventCode event, std::string_view button, int patience) {
+        Wait([&] { return driver->FindText(button).has_value(); });
+        LeaveOut(event);
+        TapText(button);
+        PassSeconds(patience);
+        EXPECT_NE(main->field->GetState(), FieldState::ReconnectAlertMode);
+        PassSeconds(25);
+        EXPECT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
+        LeaveOut({});
+    };
+    const auto invite = [&] {
+        tom->requests.SendZephCardBattleInviteReq(playerId, ZephCardBattleRule::Open, false);
+        tom->Finish();
+    };
+    invite();
+    stop(EventCode::ZephCardBattle, "OK", 50);
+    StartAgain();
+    invite();
+    TapText("OK");
+    stop(EventCode::ZephCardBattle, "決定", 100);
+    StartAgain();
+    tom->requests.SendTryPvPBattle(playerId);
+    tom->Finish();
+    stop(EventCode::ExitField, "はい", 50);
+}
+
+TEST_F(LyingServer, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
+    Walk();
+    for (const EventCode missing : {EventCode::BattleEntrant, EventCode::ExitBattle}) {
+        LeaveOut(missing);
+        main->field->fieldContext.encountInfo.eventBattleId = world::Pufflings;
+        main->field->TransitionWalkStart();
+        Wait([&] { return main->field->GetState() == FieldState::Battle; });
+        if (missing == EventCode::ExitBattle) {
+            Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Normal; });
+            TapAt(450, 655); // to run away
+            Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Escape; });
+        }
+        PassSeconds(50);
+        EXPECT_EQ(main->field->GetState(), FieldState::Battle);
+        PassSeconds(25);
         ASSERT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
         LeaveOut({});
         TapText("OK");

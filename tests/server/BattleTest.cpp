@@ -20,6 +20,7 @@
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
 #include "server/game/Characters.h"
@@ -395,6 +396,7 @@ TEST_F(BattleTest, AsksWhetherToRiseOnceAGameHasEntered) {
     EXPECT_EQ(Begin(tom).size(), 5u);
     EXPECT_EQ(tom.Hear<ResurrectionChoicesEvent>().size(), 1u);
     EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
+    EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。")); // it isn't lost
 }
 
 TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {

@@ -563,8 +563,10 @@ void Battle::TellEnd(Player& player) {
         Reward(player, event);
     player.Send(event);
     if (reason == Reason::Lose && !IsDuel()) // so that players know why they stand elsewhere
-        player.Announce("戦いに敗れ、安全な場所まで運ばれました。",
-                        "The fight was lost, and you were brought to safety.");
+        _isDecided ? player.Announce("戦いに敗れ、安全な場所まで運ばれました。",
+                                     "The fight was lost, and you were brought to safety.")
+                   : player.Announce("安全な場所まで運ばれました。仲間はまだ戦っています。",
+                                     "You were brought to safety. Your friends fight on.");
 }
 
 void Battle::RewardTheGone() {

@@ -39,6 +39,7 @@ void ReportOtherHash(const AssetInfo& info, const MD5Hash& hash) {
 
 struct AssetManager::State {
     std::vector<std::shared_ptr<IAssetRequestAsync>> asyncList;
+    std::weak_ptr<IAssetRequestAsync> lateRequest; // one of them, that nobody waits for
     std::int32_t parallelCount = 3;
     std::size_t updatedCount = 0; // how many of the list, from the first on, ran in the last frame
     std::map<std::string, std::shared_ptr<AssetInfo>, std::less<>> assetInfos;
@@ -126,6 +127,8 @@ std::shared_ptr<IAssetRequestAsync> AssetManager::DownloadBytes(std::string_view
     }
     auto request = std::make_shared<DownloadRequestAsync>(info, isLate);
     request->completeByteCallback = std::move(complete);
+    if (isLate)
+        _state->lateRequest = request;
     AddRequest(request);
     return request;
 }
@@ -145,7 +148,9 @@ float AssetManager::GetProgress() {
     return active == 0 ? 0 : _state->asyncList[active - 1]->GetProgress();
 }
 
-std::int32_t AssetManager::GetRequestCount() { return static_cast<std::int32_t>(_state->asyncList.size()); }
+std::int32_t AssetManager::GetRequestCount() {
+    return static_cast<std::int32_t>(_state->asyncList.size()) - (_state->lateRequest.expired() ? 0 : 1);
+}
 
 const std::string& AssetManager::GetBrokenAsset() { return _state->brokenAsset; }
 void AssetManager::SetBrokenAsset(const std::string& assetName) {

@@ -54,8 +54,8 @@ public:
     static std::shared_ptr<IAssetRequestAsync> DownloadBytes(std::string_view assetName, CompleteByteCallback complete,
                                                              bool isLate = false);
 
-    static float GetProgress(); // of the latest request that runs
-    static std::int32_t GetRequestCount();
+    static float GetProgress();            // of the latest request that runs
+    static std::int32_t GetRequestCount(); // that somebody waits for
 
     // The file that the game can't do without and the server doesn't give, or gives broken; empty when there is none.
     // Empty it to try again.

@@ -269,6 +269,7 @@ void GroupFinderPopupMain::ChangeMatchingInfo(std::int32_t value) {
 }
 
 void GroupFinderPopupMain::Tell(const std::string& title, const std::string& text, StateId state, StateId next) {
+    _fieldContext->field->netField->AbandonQuestions(); // the player may take long to read it
     _dialog->Tell(title, text, [this, next] { _state = next; });
     _state = state;
 }

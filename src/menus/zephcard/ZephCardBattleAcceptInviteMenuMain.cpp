@@ -5,9 +5,10 @@
 #include "core/const/msgno/ZephCardMsgNo.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "menus/zephcard/LegacyUIZephCardBattleRuleItemList.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/field/NetworkControllerForField.h"
 
 namespace game {
 
@@ -38,12 +39,14 @@ void ZephCardBattleAcceptInviteMenuMain::Answer(bool isAccept) {
     _inviteData.isAccept = isAccept;
     if (!isAccept)
         return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSE_TITLE);
+    _fieldContext->field->netField->ExpectEvent(); // where to play, or that it was called off
     _state = StateId::WaitRecvPacket;
 }
 
 void ZephCardBattleAcceptInviteMenuMain::Tell(std::int32_t title) {
     const Message& texts = _fieldContext->messageResource->zephCardMessage;
     _state = StateId::Release;
+    _fieldContext->field->netField->AbandonQuestions();
     _dialog->Tell(texts.GetMessage(title), texts.GetMessage(title + 1), {});
 }
 

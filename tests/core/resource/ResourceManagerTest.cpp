@@ -229,6 +229,8 @@ TEST_F(LoadedFiles, ComeLateToWhoStillHoldsThem) {
             ResourceManager::Update();
             AssetManager::Update();
             EXPECT_EQ(effect->IsReady(), first.code.has_value()) << "somebody would wait again";
+            const bool isAtRest = ResourceManager::GetDownloadingResourceCount() == 0;
+            EXPECT_TRUE(!isAtRest || AssetManager::GetRequestCount() == 0) << "a loading screen would come";
         }
         EXPECT_TRUE(isOver());
     };

@@ -69,6 +69,21 @@ protected:
         Tap("決定");
         Wait([&] { return IsWalking(); });
     }
+    // Tom, who leads the party, has chosen a contest.
+    void ComeAlong(Guest& tom) {
+        tom->requests.SendPartyInvite(main->field->fieldContext.saveData->GetPlayer().id);
+        tom->Finish();
+        Tap("はい");
+        Tap("OK");
+        Wait([&] { return IsWalking(); });
+        tom->requests.SendGroupFinderEntryApply(world::TumbleCup);
+        tom->Finish();
+        WaitFor([&] { return IsShown("OK"); });
+        Pass();
+        Picture("party");
+        Tap("OK");
+        Wait([&] { return IsWalking(); });
+    }
     std::int32_t GetMap() const { return main->field->fieldContext.mapManager->mapId; }
     void AwaitMap(std::int32_t map) {
         Wait([&] { return GetMap() == map && IsWalking(); });
@@ -194,23 +209,24 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     AwaitMap(home);
 }
 
-// Tom, who leads the party, has chosen it.
+// The player may be away when the others have said no, and waits for nothing any more.
+TEST_F(GroupFinder, LeavesTimeToReadThatNobodyComes) {
+    Walk();
+    Guest tom(world, "tom");
+    ComeAlong(tom);
+    Tap("行く！");
+    tom->requests.SendGroupFinderFixCancel(world::TumbleCup);
+    tom->Finish();
+    WaitFor([&] { return IsShown("OK"); });
+    Pass(60 * 120);
+    EXPECT_TRUE(main->field && main->field->GetState() == FieldState::GroupAttendConfirmMode);
+}
+
 TEST_F(GroupFinder, TakesAPartyToAContest) {
     Walk();
     const std::int32_t home = GetMap();
     Guest tom(world, "tom");
-    tom->requests.SendPartyInvite(main->field->fieldContext.saveData->GetPlayer().id);
-    tom->Finish();
-    Tap("はい");
-    Tap("OK");
-    Wait([&] { return IsWalking(); });
-    tom->requests.SendGroupFinderEntryApply(world::TumbleCup);
-    tom->Finish();
-    WaitFor([&] { return IsShown("OK"); });
-    Pass();
-    Picture("party");
-    Tap("OK");
-    Wait([&] { return IsWalking(); });
+    ComeAlong(tom);
     EXPECT_EQ(GetGroup().GetPlayerNum(), 2);
     WaitFor([&] { return IsShown("行く！"); });
     tom->requests.SendGroupFinderFixEntry(world::TumbleCup);

@@ -148,7 +148,11 @@ BlackjackGame::BlackjackGame(const FieldContext& context)
     _fade->FadeOut(fadeTime);
 }
 
-BlackjackGame::~BlackjackGame() { _fade->setDestroyImmediately(); }
+BlackjackGame::~BlackjackGame() {
+    if (IsPlaying()) // the player is called away, and the stake would stay on the table
+        _context.sendBuffer->SendCasinoBlackjackExitReq();
+    _fade->setDestroyImmediately();
+}
 
 void BlackjackGame::CalledChangedScreenSize() {
     if (!_table)

@@ -63,6 +63,8 @@ RouletteGame::RouletteGame(const FieldContext& context)
 }
 
 RouletteGame::~RouletteGame() {
+    if (_state >= StateId::Enter && _state < StateId::Release) // the player is called away, and the others would wait
+        _context.sendBuffer->SendCasinoRouletteExitReq(_roomID);
     LeaveTable();
     ResourceManager::UnloadImmidiate(_casinoRouletteTable);
     for (const auto& effect : _effectRes)

@@ -61,6 +61,10 @@ void SlotMain::Start(const FieldContext& fieldContext, std::uint8_t seatId) {
 }
 
 void SlotMain::Destroy() {
+    if (_state == State::Help)
+        CloseHelp();
+    if (IsSeated()) // the player is called away
+        _context->sendBuffer->SendCasinoSlotExitReq();
     ReleaseObjects();
     ReleaseUI();
 }

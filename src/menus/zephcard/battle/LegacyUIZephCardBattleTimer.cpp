@@ -64,9 +64,14 @@ void LegacyUIZephCardBattleTimer::SetEndTime(std::int64_t utcTicks) {
 void LegacyUIZephCardBattleTimer::Update() {
     if (!_isTimerUpdate)
         return;
-    const std::int64_t left = std::max<std::int64_t>(_limitDateTime.ticks - _fieldContext.serverDateTime.ticks, 0);
-    _uiTimer->SetText(std::to_string(left / DateTime::TicksPerSecond));
+    const std::int64_t left = GetSecondsLeft();
+    _uiTimer->SetText(std::to_string(left));
     _isTimerUpdate = left > 0;
+}
+
+std::int64_t LegacyUIZephCardBattleTimer::GetSecondsLeft() const {
+    return std::max<std::int64_t>(_limitDateTime.ticks - _fieldContext.serverDateTime.ticks, 0) /
+           DateTime::TicksPerSecond;
 }
 
 } // namespace game

@@ -23,6 +23,7 @@ public:
     void SetEndTime(std::int64_t utcTicks); // also starts the countdown
     void StopTimer() { _isTimerUpdate = false; }
     void Update();
+    std::int64_t GetSecondsLeft() const;
 
 private:
     const FieldContext& _fieldContext;

@@ -6,13 +6,14 @@
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
-#include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "menus/zephcard/ZephCardResources.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattleDeckSelect.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattleResultEffect.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattleVictoryCounter.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattlleUI.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/field/NetworkControllerForField.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
@@ -58,8 +59,16 @@ void ZephCardBattleGame::Start() {
 }
 
 void ZephCardBattleGame::SetState(StateId state) {
+    if (_state == StateId::WaitServer)
+        _context.fieldContext.field->netField->AbandonQuestions(); // it has gone on
     _state = state;
     _stateTime = 0;
+}
+
+// Not for ever, although the other player has some time to choose.
+void ZephCardBattleGame::WaitForServer() {
+    SetState(StateId::WaitServer);
+    _context.fieldContext.field->netField->ExpectEvent({}, static_cast<float>(_timer.GetSecondsLeft()));
 }
 
 void ZephCardBattleGame::Update() {
@@ -174,7 +183,7 @@ void ZephCardBattleGame::StateDeckSelect() {
         return;
     _context.fieldContext.sendBuffer->SendZephCardBattleDeckSelectionReq(_deckSelect->GetSelectedDeckIndex());
     _deckSelect->SetActive(false);
-    SetState(StateId::WaitServer);
+    WaitForServer();
 }
 
 void ZephCardBattleGame::StateDealCards() {
@@ -192,7 +201,7 @@ void ZephCardBattleGame::StateCardSelect() {
     _context.fieldContext.sendBuffer->SendZephCardBattleCardSelectionReq(hand.GetSelectedCardId());
     hand.ClearSelectedIndex();
     hand.SetEnableControl(false);
-    SetState(StateId::WaitServer);
+    WaitForServer();
 }
 
 void ZephCardBattleGame::StateResult() {
@@ -200,9 +209,9 @@ void ZephCardBattleGame::StateResult() {
     if (_battleResultEffect->GetIsAnimation())
         return;
     _battleResultEffect = nullptr;
-    SetState(StateId::WaitServer);
     if (_earlyEvents.empty())
-        return _context.fieldContext.sendBuffer->SendZephCardBattleRewardReq();
+        _context.fieldContext.sendBuffer->SendZephCardBattleRewardReq();
+    WaitForServer();
     for (const ZephCardBattleEvent& event : std::exchange(_earlyEvents, {}))
         Apply(event);
 }
@@ -256,7 +265,7 @@ void ZephCardBattleGame::CallOff(const ZephCardBattleEvent& event) {
 
 void ZephCardBattleGame::SendExit() {
     _context.fieldContext.sendBuffer->SendZephCardBattleExit();
-    SetState(StateId::WaitServer);
+    WaitForServer();
 }
 
 void ZephCardBattleGame::RecvDeckSelection(const ZephCardBattleEvent& event) {
@@ -294,7 +303,10 @@ void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
     }
     _fieldBuff->StartCloseAnimation();
     _timer.SetEndTime(event.EndTime.ticksOfUniversalTime);
-    const auto answer = [this](bool isRetry) { _context.fieldContext.sendBuffer->SendZephCardBattleRetryReq(isRetry); };
+    const auto answer = [this](bool isRetry) {
+        _context.fieldContext.sendBuffer->SendZephCardBattleRetryReq(isRetry);
+        WaitForServer();
+    };
     Ask(
         ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_RETRY_CHECK_TITLE, [=] { answer(true); }, [=] { answer(false); });
 }

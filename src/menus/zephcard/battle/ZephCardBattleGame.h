@@ -61,6 +61,7 @@ private:
     };
 
     void SetState(StateId state);
+    void WaitForServer();
     void UpdateState();
     void Apply(const ZephCardBattleEvent& event);
     void CallOff(const ZephCardBattleEvent& event);

@@ -72,7 +72,7 @@ void ZephCardBattleGame::CheckResult() {
         return SetState(StateId::ReadyNextCardSelect);
     }
     _context.fieldContext.sendBuffer->SendZephCardBattleBattleJudgeReq();
-    SetState(StateId::WaitServer);
+    WaitForServer();
 }
 
 void ZephCardBattleGame::ApplyVictoryCounts() {

@@ -1,0 +1,77 @@
+#include "field/Guest.h"
+#include "menus/PlayedMenu.h"
+#include "menus/casino/slot/SlotMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/CasinoMessages.h"
+#include "net/message/battle/GroupMessages.h"
+#include "server/game/Blackjack.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+constexpr std::int32_t medals = 1000;
+
+class CalledAway : public PlayedMenu {
+protected:
+    CalledAway() : PlayedMenu("called_away") {}
+
+    // By the party, which thinks better of it as soon as the player walks.
+    void Call() {
+        GroupFinderEvent call, end;
+        call.Operation = GroupFinderOperationCode::InfoPartyEntry;
+        end.Result = GroupFinderMatchResult::CancelParty;
+        main->field->groupFinderInfoList.OnRecvGroupFinderEvent(call);
+        for (int frame = 0; frame < 600 && !IsWalking(); ++frame)
+            driver->Skip(1);
+        ASSERT_TRUE(IsWalking());
+        main->field->groupFinderInfoList.OnRecvGroupFinderEvent(end);
+        Pass();
+    }
+};
+
+// Others may want to play there, and medals aren't to stay on the table.
+TEST_F(CalledAway, LeavesEachGameOfTheCasino) {
+    constexpr std::uint8_t seat = 3;
+    Walk();
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // nobody can win
+        CasinoCardParameter nine;
+        nine.number = 9;
+        nine.suit = CasinoCardSuit::Spade;
+        table.shoe.assign(60, nine);
+    });
+    ComeBack();
+    Guest tom(world, "tom");
+    FieldMain& field = *main->field;
+
+    field.sceneDirector.TransitionSlotMode(seat);
+    Tap("はい");
+    Tap("遊び方");
+    WaitFor([&] { return field.sceneList.slotMain->GetState() == SlotMain::State::Help; });
+    Call();
+    EXPECT_FALSE(field.fieldContext.networkErrorCheckDisabled);
+    tom->requests.SendCasinoSlotEnterConfirmReq(seat);
+    EXPECT_EQ(tom->Hear<CasinoSlotEvent>().back().enterParam.seatId, seat);
+
+    tom->requests.SendCasinoRouletteEnterReq();
+    tom->Finish();
+    field.sceneDirector.TransitionRouletteMode();
+    WaitFor([&] { return IsShown("賭けてください！"); });
+    Call();
+    EXPECT_EQ(tom->Hear<CasinoRouletteEvent>().back().Operation, CasinoRouletteOperationCode::Exit);
+
+    field.sceneDirector.TransitionBlackjackMode();
+    WaitFor([&] { return IsShown("やめる"); });
+    Pass();
+    TapAt(640, 547);
+    Tap("勝負！");
+    WaitFor([&] { return IsShown("もう一枚"); });
+    EXPECT_LT(GetInventory().casinoMedal.money, medals);
+    Call();
+    EXPECT_EQ(GetInventory().casinoMedal.money, medals);
+}
+
+} // namespace
+} // namespace game
