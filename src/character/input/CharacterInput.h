@@ -92,7 +92,9 @@ public:
     std::uint32_t flags = CharacterInputFlag::None;
     engine::Vector2 moveVector; // as the camera sees it; how long it is says whether to run
     CallBack OnStartAutoRun, OnFinishAutoRun, OnClickFieldCallBack;
+    CallBack OnMove;                           // once for each frame in which the player moves the character
     std::function<bool()> IsKeyControlEnabled; // keys count, and aren't text; unset for always
+    std::function<bool()> IsBattleRun;         // the character stays where the battle has put it; unset for never
     // The camera looks where it leads. Null where nobody is led.
     const NavigateManager* navigateManager = nullptr;
     const CharacterManager* characterManager = nullptr;

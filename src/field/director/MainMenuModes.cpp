@@ -4,6 +4,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/MenuTypes.h"
 #include "menus/mainmenu/FieldMainMenuMain.h"
 
@@ -23,7 +24,7 @@ void FieldSceneDirector::TransitionFieldMainMenuMode(bool) {
 bool FieldSceneDirector::TransitionMenuByMainMenuType(FieldMainMenuResultType menuType) {
     using Type = FieldMainMenuResultType;
     using Result = UIFieldMainMenuItemDataList::MenuTransitionResult;
-    if (_field->matchingInfo.IsMatching() ||
+    if (_field->others->matchingInfo.IsMatching() ||
         UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(menuType, _field->fieldContext) != Result::Success)
         return false;
     const bool bootSystemMenu = _field->uiField->IsOpenSideMenu();

@@ -16,7 +16,6 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/FieldMessageResource.h"
-#include "field/FieldMain.h"
 #include "field/director/FieldSceneList.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
@@ -106,9 +105,9 @@ void StatusMenuMain::DestroyWidgets() {
         _popup->setDestroyImmediately();
     _equipment->RestoreEquipData();
     const FieldContext& context = GetFieldContext();
-    context.field->updateAvatar->UpdateHumanAvatarByCharacter(_menuContext->currentCharacter, true,
-                                                              *context.masterDatas, *context.saveData,
-                                                              *context.userData); // a lesson may end the menu at once
+    context.updateAvatar->UpdateHumanAvatarByCharacter(_menuContext->currentCharacter, true, *context.masterDatas,
+                                                       *context.saveData,
+                                                       *context.userData); // a lesson may end the menu at once
     _commandContainer.RemoveAll();
     _state = nullptr;
     for (auto* const state : {&_stateStatus, &_stateEquip, &_stateAdjust})
