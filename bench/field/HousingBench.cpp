@@ -1,5 +1,6 @@
 #include "data/player/SaveData.h"
 #include "engine/graphics/Graphics.h"
+#include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditModeMain.h"
 #include "menus/TimedPlayer.h"
@@ -18,10 +19,10 @@ public:
     void Visit() {
         FieldMain& field = *main->field;
         const std::int32_t playerId = field.fieldContext.saveData->GetPlayer().id;
-        field.housingManager.StartHousingVisit(playerId);
+        field.housingManager->StartHousingVisit(playerId);
         field.MapChangeForHousingRoom(playerId, 0, HousingUtility::ENTRANCE_PORTAL_ID);
         Await([&] { return !IsWalking(); });
-        Await([&] { return IsWalking() && field.housingManager.IsVisitMode() && field.housingManager.IsReady(); });
+        Await([&] { return IsWalking() && field.housingManager->IsVisitMode() && field.housingManager->IsReady(); });
     }
     void Fill(std::int32_t count) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
@@ -40,8 +41,8 @@ public:
         FieldMain& field = *main->field;
         const std::int32_t playerId = field.fieldContext.saveData->GetPlayer().id;
         field.ExitHousingRoom();
-        Wait([&] { return IsWalking() && !field.housingManager.IsActive(); });
-        field.housingManager.StartHousingEdit(playerId);
+        Wait([&] { return IsWalking() && !field.housingManager->IsActive(); });
+        field.housingManager->StartHousingEdit(playerId);
         field.MapChangeForHousingRoom(playerId, 0, HousingUtility::ENTRANCE_PORTAL_ID);
         Wait([&] { return field.sceneList.IsHousingEditModeRun() && !GetRoom().dicBlockInstance.empty(); });
         driver->Frames(120);

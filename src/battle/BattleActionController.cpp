@@ -16,7 +16,8 @@
 #include "core/const/ParameterEffectType.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
-#include "field/FieldMain.h"
+#include "data/player/SaveData.h"
+#include "field/FieldContext.h"
 #include "ui/panel/menu/UIFade.h"
 
 #include <algorithm>
@@ -296,9 +297,8 @@ BattleActionController::CharacterPtr BattleActionController::FindCharacter(std::
 
 void BattleActionController::TellPartner(PartnerActionTrigger trigger, std::int32_t arg1, std::int32_t arg2,
                                          std::int32_t arg3) const {
-    const FieldMain* field = _battle.fieldContext.field;
-    if (field && field->partnerAction)
-        field->partnerAction->Action(trigger, arg1, arg2, arg3);
+    if (PartnerAction* const partner = _battle.fieldContext.partnerAction)
+        partner->Action(trigger, arg1, arg2, arg3);
 }
 
 } // namespace game

@@ -298,7 +298,7 @@ void BattleMain::EnterBattlers() {
     inputBattleButton.Reset();
     fieldContext.field->uiCommon->uiBattleStartEffect->setSuspend();
     MusicPlayer::Play(_start.battleBgmId);
-    questBattleId = fieldContext.field->questManager->GetQuestStartBattleCondition(_start.enemyPartyId);
+    questBattleId = fieldContext.questManager->GetQuestStartBattleCondition(_start.enemyPartyId);
 }
 
 void BattleMain::BeginBattle() {

@@ -18,7 +18,8 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
+#include "field/PartnerTalks.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
@@ -117,10 +118,8 @@ void BattleMain::PlaySkillAction(SkillActionTrigger trigger, const CharacterPtr&
 void BattleMain::PlayPartnerTalk(const PartnerTalk& talk) {
     for (const std::int32_t id : _start.characterIds) {
         const CharacterPtr character = GetCharacterById(id);
-        if (!Character::IsNullOrDestroy(character) && character->IsPartner() && !character->isDead) {
-            PartnerTalkField& field = *fieldContext.field;
-            return field.PlayTalk(character, talk, [] {});
-        }
+        if (!Character::IsNullOrDestroy(character) && character->IsPartner() && !character->isDead)
+            return fieldContext.partnerTalks->PlayTalk(character, talk, [] {});
     }
 }
 

@@ -17,7 +17,8 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
-#include "field/FieldMain.h"
+#include "field/AccountRequests.h"
+#include "field/FieldContext.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
@@ -214,11 +215,11 @@ BattleRevival::Outcome BattleRevival::UpdateNotice() {
 void BattleRevival::SendReply(Reply reply) {
     if (_battle.uiBattle->uiRevivePopup)
         _battle.uiBattle->uiRevivePopup->setEnableControlWithChildren(false);
-    FieldMain& field = *_battle.fieldContext.field;
+    const FieldContext& field = _battle.fieldContext;
     if (reply == Reply::ReviveHereUseGem)
-        field.OnChangedCoin();
+        field.accountRequests->OnChangedCoin();
     _requestedReply = reply;
-    _battle.fieldContext.sendBuffer->SendResurrectionChoicesReply(reply, field.GetAuthenticate().GetAuthToken());
+    field.sendBuffer->SendResurrectionChoicesReply(reply, field.authenticate->GetAuthToken());
     _step = Step::Reply;
 }
 
@@ -242,9 +243,8 @@ void BattleRevival::OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoice
         return;
     if (!_battle.IsReviveDisabled())
         ClosePopup();
-    FieldMain& field = *_battle.fieldContext.field;
     if (event.Result == Result::WebApiFail)
-        field.GetAuthenticate().RefreshToken();
+        _battle.fieldContext.authenticate->RefreshToken();
     if (_requestedReply == Reply::NoReviveHere && event.Result != Result::FailureAlreadyRevived) {
         _outcome = Outcome::GivenUp;
         return;

@@ -31,7 +31,8 @@ void CameraField::SetCharacter(std::shared_ptr<Character> c) {
 }
 
 void CameraField::Destroy() {
-    field = nullptr;
+    vrUI = nullptr;
+    findPlayer = nullptr;
     _character.reset();
 }
 

@@ -2,9 +2,11 @@
 
 #include "camera/CameraOrbit.h"
 
+#include <functional>
+
 namespace game {
 
-class FieldMain;
+class VRUIManager;
 
 // Follows the character that the player walks with. In VR it looks through the character's eyes.
 class CameraField : public CameraOrbit {
@@ -12,7 +14,8 @@ public:
     CameraType GetType() const override { return CameraType::Field; }
     void Init();
     void SetCharacter(std::shared_ptr<Character> c); // looks from behind it
-    void Destroy();                                  // forgets the field and the character
+    const std::shared_ptr<Character>& GetCharacter() const { return _character; }
+    void Destroy(); // forgets the field and the character
     void OnActive(bool isInherit, const CameraPosture& posture) override { Activate(isInherit, posture); }
     void Calculate() override;
 
@@ -29,7 +32,9 @@ public:
     void SetActionMode(bool hit) { ActionMode = hit; }
     void SetHeadPosition(); // measures how high the character's eyes are
 
-    FieldMain* field = nullptr;
+    // The field lends them while it runs.
+    VRUIManager* vrUI = nullptr;
+    std::function<std::shared_ptr<Character>()> findPlayer; // who isn't seen in VR; null while a battle shows everybody
     bool ActionMode = false; // only the ground can hide the character, and the player can shift the picture:
     float deltaHeight = 0;
     engine::Vector3 deltaFocus; // as the camera sees it

@@ -4,21 +4,11 @@
 #include "camera/posteffect/PostEffectLayerUtil.h"
 #include "camera/vrui/VRUIManager.h"
 #include "character/runtime/Character.h"
-#include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
-#include "field/FieldMain.h"
 #include "field/MapManager.h"
 
 namespace game {
-namespace {
-
-VRUIManager* GetVrUI() {
-    const FieldMain* field = CameraManager::GetCameraField().field;
-    return field ? field->vrUIManager : nullptr;
-}
-
-} // namespace
 
 void CameraManager::ChangeVRMode(bool vr, bool solid) {
     ChangeGyroMode(vr);
@@ -28,18 +18,17 @@ void CameraManager::ChangeVRMode(bool vr, bool solid) {
                                          map.settings.Get());
     SetVRModeEnabled(vr);
     SetSolidModeEnabled(solid);
-    if (VRUIManager* ui = GetVrUI())
+    if (VRUIManager* ui = GetCameraField().vrUI)
         ui->SetActive(vr);
 }
 
 void CameraManager::SetVRModeEnabled(bool enabled) {
     VRModeEnabled = rollEnabled = enabled;
-    const FieldMain* field = GetCameraField().field;
-    if (field && field->fieldContext.characterManager && !field->sceneList.IsBattleRun())
-        if (const std::shared_ptr<Character> player = field->fieldContext.characterManager->GetPlayer())
-            player->SetVisible(!enabled);
+    CameraField& camera = GetCameraField();
+    if (const std::shared_ptr<Character> player = camera.findPlayer ? camera.findPlayer() : nullptr)
+        player->SetVisible(!enabled);
     if (enabled)
-        GetCameraField().SetHeadPosition();
+        camera.SetHeadPosition();
 }
 
 void CameraManager::SetSolidModeEnabled(bool enabled) {
@@ -48,7 +37,7 @@ void CameraManager::SetSolidModeEnabled(bool enabled) {
 }
 
 void CameraManager::SetDefaultAngles(engine::Vector3 angles) {
-    if (VRUIManager* ui = GetVrUI())
+    if (VRUIManager* ui = GetCameraField().vrUI)
         ui->defaultRotation = engine::Quaternion::Euler(angles);
 }
 

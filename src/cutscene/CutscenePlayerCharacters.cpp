@@ -9,7 +9,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "platform/Hardware.h"
 
 #include <utility>

@@ -246,7 +246,7 @@ void CutscenePlayer::ShowLocalizeWebView(const std::string& name, std::int32_t h
         return ShowWebView(config.GetWebShopURL() + page);
     OpenWebView();
     _webView->postURL(config.GetWebShopLoginURL(),
-                      UrlConnectionFactory::CreatePostData(page, _field.GetAuthenticate()));
+                      UrlConnectionFactory::CreatePostData(page, *_field.fieldContext.authenticate));
 }
 
 } // namespace game

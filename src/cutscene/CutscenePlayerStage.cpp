@@ -17,7 +17,7 @@
 #include "engine/graphics/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/MapManager.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"

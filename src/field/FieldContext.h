@@ -12,13 +12,17 @@
 
 namespace game {
 
+class AccountRequests;
+class Authenticate;
 class CharacterLoader;
 class CharacterManager;
 class CharacterShadowManager;
 class FieldMain;
 class FieldMessageResource;
+class FieldNews;
 class FieldSceneDirector;
 class FieldSceneList;
+class FieldTutorialContext;
 class GameConfigData;
 class HousingManager;
 class LegacyUICanvasAutorotation;
@@ -33,17 +37,24 @@ class MissionAchievementManager;
 class NavigateInfo;
 class NavigateManager;
 class NetworkCommandBuffer;
+class PartnerAction;
+class PartnerTalks;
 class PvPManager;
 class QuestEventManager;
+class QuestManager;
 class RouteTableManager;
 class SaveData;
 class ScriptEventField;
+class ServerMessenger;
+class TimedDungeon;
 class TriggerManager;
 class UIFade;
 class UIField;
 class UILogWindowController;
 class UIPopupMessageManager;
+class UpdateAvatar;
 class UserData;
+class WayPointManager;
 
 // What everything in the field shares. The field fills it before it creates anything else, and again at each login.
 struct FieldContext {
@@ -53,6 +64,7 @@ struct FieldContext {
     }
 
     FieldMain* field = nullptr;
+    Authenticate* authenticate = nullptr;
     const MasterDatas* masterDatas = nullptr;
     SaveData* saveData = nullptr;
     FieldMessageResource* messageResource = nullptr;
@@ -62,20 +74,29 @@ struct FieldContext {
     UIField* uiField = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
     MissionAchievementManager* missionManager = nullptr;
+    QuestManager* questManager = nullptr;
     QuestEventManager* questEventManager = nullptr;
+    TimedDungeon* timedDungeon = nullptr;
     PvPManager* pvpManager = nullptr;
     HousingManager* housingManager = nullptr;
     CharacterManager* characterManager = nullptr;
     CharacterShadowManager* shadowManager = nullptr;
     CharacterLoader* characterLoader = nullptr;
+    UpdateAvatar* updateAvatar = nullptr;
+    PartnerAction* partnerAction = nullptr;
+    PartnerTalks* partnerTalks = nullptr;
     MapManager* mapManager = nullptr;
     NavigateManager* navigateManager = nullptr;
     RouteTableManager* routeTableManager = nullptr;
+    WayPointManager* wayPointManager = nullptr;
     UserData* userData = nullptr;
     const GameConfigData* gameConfigData = nullptr;
     const LegacyUICreator* uiCreator = nullptr;
     UIFade* fade = nullptr;
     UIPopupMessageManager* uiPopupMessageManager = nullptr;
+    ServerMessenger* serverMessenger = nullptr;
+    FieldNews* news = nullptr;
+    AccountRequests* accountRequests = nullptr;
     MapObjectResource* mapObjectResource = nullptr;
     MapActionPointManager* actionPointManager = nullptr;
     MapScriptPlayer* mapScriptPlayer = nullptr;
@@ -84,7 +105,8 @@ struct FieldContext {
     FieldSceneList* sceneList = nullptr;
     FieldSceneDirector* sceneDirector = nullptr;
     ScriptEventField* scriptField = nullptr;
-    DateTime serverDateTime; // as of this frame
+    FieldTutorialContext* tutorialContext = nullptr; // while a tutorial runs
+    DateTime serverDateTime;                         // as of this frame
     Sound3dListener soundListener;
     EncountInfo encountInfo;
     FieldScriptResult scriptResult;

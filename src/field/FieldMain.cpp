@@ -1,26 +1,25 @@
 #include "field/FieldMain.h"
 
 #include "app/GlobalData.h"
-#include "camera/CameraManager.h"
 #include "character/navigate/RouteTableManager.h"
 #include "character/runtime/Character.h"
 #include "charcreate/CharacterCreateMain.h"
 #include "core/command/ICommand.h"
-#include "core/const/NetworkVersionConstant.h"
-#include "core/http/UrlConnection.h"
+#include "core/const/ErrorCode.h"
+#include "core/http/UrlConnectionManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/app/Time.h"
 #include "field/FieldWorld.h"
+#include "field/housing/HousingManager.h"
 #include "field/housing/edit/HousingEditModeMain.h"
-#include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/MovementTutorialMain.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
-#include "menus/advertising/TopicRequests.h"
 #include "menus/webshop/WebShopMenu.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
@@ -28,19 +27,16 @@
 #include "net/ServerTime.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/item/TradeMessages.h"
-#include "net/web/WebAPIWrapper.h"
-#include "ui/panel/UICanvasList.h"
-#include "ui/panel/UICanvasManager.h"
 
 namespace game {
 
-FieldMain::FieldMain() {
+FieldMain::FieldMain() : others(std::make_unique<OtherPlayers>()), housingManager(std::make_unique<HousingManager>()) {
     fieldContext.field = this;
     fieldContext.scriptField = this;
     fieldContext.sceneDirector = &sceneDirector;
     fieldContext.sceneList = &sceneList;
     fieldContext.navigateInfo = &navigateInfo;
-    fieldContext.housingManager = &housingManager;
+    fieldContext.housingManager = housingManager.get();
 }
 
 FieldMain::~FieldMain() { sceneList.Destroy(); } // while there still is what menus stand on
@@ -48,6 +44,7 @@ FieldMain::~FieldMain() { sceneList.Destroy(); } // while there still is what me
 void FieldMain::Start(const FieldServices& services) {
     _services = std::make_unique<FieldServices>(services);
     fieldContext.canvasOrientation = &services.canvasOrientation;
+    fieldContext.authenticate = &services.authenticate;
     fieldContext.userData = &services.userData;
     fieldContext.uiCreator = &services.uiCreator;
     fieldContext.masterDatas = GlobalData::masterDatas.get();
@@ -55,8 +52,6 @@ void FieldMain::Start(const FieldServices& services) {
     fieldContext.gameConfigData = GlobalData::gameConfigData.get();
     fieldContext.messageResource = GlobalData::messageResource.get();
     fieldContext.serverDateTime = services.serverTime.GetServerDateTime();
-    topicRequests =
-        std::make_unique<TopicRequests>(services.authenticate, *fieldContext.gameConfigData, *fieldContext.saveData);
     SetState(FieldState::Load);
 }
 
@@ -79,36 +74,42 @@ FieldResult FieldMain::GetResult() const {
 }
 
 void FieldMain::Update() {
+    const float deltaTime = engine::Time::GetDelta();
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
     UpdateState();
     _commandContainer.Update();
+    others->Update(deltaTime);
+    if (_world) {
+        UpdateLessons();
+        UpdateSynthesis(deltaTime);
+        emotionController.Update(deltaTime, _world->characterManager);
+        UpdateHud();
+    }
     if (uiCommon)
-        UpdateHud(engine::Time::GetDelta());
+        uiCommon->UpdateLoading(deltaTime, _state == FieldState::WebShopMode || _state == FieldState::CutsceneMode);
 }
 
-void FieldMain::UpdateHud(float deltaTime) {
-    if (uiField)
-        UpdateBuffs();
-    for (LikeTargetList* list : {&likeTargetList, &tradeTargetList, &duelTargetList, &roomLikeTargetList})
-        list->Update(deltaTime);
-    groupFinderInfoList.Update(deltaTime);
-    if (_world) {
-        UpdateQuestAutoRunTutorial();
-        sceneDirector.UpdateTutorialExit();
-        if (fieldContext.userData->composeSlotList.Update(deltaTime) && !sceneList.IsItemSynthesisRun())
-            partnerAction->Action(PartnerActionTrigger::ComposeFinish);
-        emotionController.Update(deltaTime, _world->characterManager);
-    }
-    if (fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
-        followTargetList.Update(deltaTime);
-    if (uiField) {
-        UpdateAssistantPopup();
-        UpdateNotice();
-        const PeerConnection* peer = _services->networkClient.peer.get();
-        uiCommon->SetRoundTripTime(peer && peer->Connected() ? peer->GetRoundTripTime() : -1);
-    }
-    UpdateLoading(deltaTime);
+// What goes on beside the state, whichever it is.
+
+void FieldMain::UpdateLessons() {
+    UpdateQuestAutoRunTutorial();
+    sceneDirector.UpdateTutorialExit();
 }
+
+void FieldMain::UpdateSynthesis(float deltaTime) {
+    if (fieldContext.userData->composeSlotList.Update(deltaTime) && !sceneList.IsItemSynthesisRun())
+        _world->partnerAction.Action(PartnerActionTrigger::ComposeFinish);
+}
+
+void FieldMain::UpdateHud() {
+    UpdateBuffs();
+    UpdateAssistantPopup();
+    UpdateNotice();
+    const PeerConnection* peer = _services->networkClient.peer.get();
+    uiCommon->SetRoundTripTime(peer && peer->Connected() ? peer->GetRoundTripTime() : -1);
+}
+
+// States
 
 void FieldMain::UpdateState() {
     switch (_state) {
@@ -139,13 +140,10 @@ void FieldMain::UpdateState() {
         case FieldState::GetCoin:
             return StateGetCoin();
         case FieldState::ErrorAlertMode:
-            return StateErrorAlertMode();
         case FieldState::ReconnectAlertMode:
-            return StateReconnectAlertMode();
         case FieldState::ReconnectingMode:
-            return StateReconnectingMode();
         case FieldState::ReconnectCheckGameMaintenanceMode:
-            return UpdateBehindAlert();
+            return _world->lostConnection.Update(_state);
         case FieldState::ActorMode:
             return StateActorMode();
         case FieldState::CutsceneMode:
@@ -155,9 +153,9 @@ void FieldMain::UpdateState() {
         case FieldState::ActionEvent:
             return StateActionEvent();
         case FieldState::QuestEventTimeOutMenu:
-            return StateQuestEventTimeOutMenu();
+            return _world->timedDungeon.StateQuestEventTimeOutMenu();
         case FieldState::QuestEventClearMenu:
-            return StateQuestEventClearMenu();
+            return _world->timedDungeon.StateQuestEventClearMenu();
         case FieldState::AssistantTargetFinished:
             return StateAssistantTargetFinished();
         case FieldState::MovementTutorialMode: // in which one may look for a group
@@ -168,8 +166,6 @@ void FieldMain::UpdateState() {
             return sceneDirector.Update(_state);
     }
 }
-
-// States
 
 FieldState FieldMain::GetPrevStatePeek() const { return _prevStates.empty() ? FieldState::None : _prevStates.back(); }
 
@@ -202,7 +198,8 @@ void FieldMain::PopState() {
     _state = _prevStates.back();
     _prevStates.pop_back();
     ResumeScene(_state);
-    CheckResumeQuestEvent();
+    if (_world)
+        _world->timedDungeon.CheckResumeQuestEvent();
 }
 
 void FieldMain::EnterScene(FieldState state) {
@@ -246,19 +243,6 @@ void FieldMain::LeaveWalking() {
         _world->pvpManager.SetAfterPvPBattleData(false);
 }
 
-void FieldMain::CheckResumeQuestEvent() {
-    if (!_world)
-        return;
-    const QuestEventManager& questEvents = _world->questEventManager;
-    if (!questEvents.EventData.isQuestEvent || !questEvents.EventData.masterData)
-        return;
-    if (!_world->questEventPanel)
-        _world->questEventPanel =
-            std::make_unique<QuestEventPanel>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MINIMAP), questEvents,
-                                              *fieldContext.messageResource, *fieldContext.uiCreator);
-    _world->questEventPanel->CalcureteBeforeStartBattle(fieldContext.serverDateTime, *fieldContext.masterDatas);
-}
-
 void FieldMain::Leave(FieldExitResult result) {
     _exitResult = result;
     SetState(FieldState::Release);
@@ -299,6 +283,24 @@ bool FieldMain::ReceivePacketStateChange() {
     netField->ClearSymbolInField();
     SetState(FieldState::MapChangeRequestForExitField);
     return true;
+}
+
+bool FieldMain::ChangeStateError() {
+    const bool isWebAwaited = _state != FieldState::WalkNormal && UrlConnectionManager::GetRequestCount() > 0;
+    if (!netField || fieldContext.networkErrorCheckDisabled || isWebAwaited || !netField->ErrorHasOccurred())
+        return false;
+    if (!netField->HasLogoutEvent())
+        _world->lostConnection.ShowReconnectAlert();
+    else if (!ReceivePacketStateChange()) // not as the player has asked: the account plays on another phone
+        _world->lostConnection.ShowErrorAlertByErrorCode(FieldExitResult::Logout,
+                                                         ErrorCode::NetworkDisconnectByServerLogic);
+    return true;
+}
+
+void FieldMain::AbandonAll() {
+    fieldContext.connectingIcon->Hide();
+    _world->warpAlert.Hide();
+    _commandContainer.RemoveAll();
 }
 
 void FieldMain::LogoutRequest() { fieldContext.sendBuffer->SendLogout(); }

@@ -1,34 +1,23 @@
 #pragma once
 
-#include "character/partner/PartnerTalkField.h"
 #include "core/command/CommandContainer.h"
 #include "core/const/ConfigTypes.h"
 #include "core/state/IScene.h"
 #include "cutscene/emotion/EmotionController.h"
-#include "data/player/SaveData.h"
 #include "engine/math/Matrix.h"
+#include "engine/scene/Object.h"
 #include "field/FieldContext.h"
 #include "field/FieldResult.h"
 #include "field/FieldState.h"
-#include "field/MatchingInfo.h"
 #include "field/NavigateInfo.h"
-#include "field/RandomEventInfo.h"
+#include "field/RandomEventField.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/director/FieldSceneList.h"
-#include "field/housing/HousingManager.h"
-#include "field/hud/UIFieldTargetMenu.h"
-#include "field/hud/snap/CameraSnapControl.h"
-#include "field/info/AssistantRequestState.h"
-#include "field/info/ExpTargetList.h"
-#include "field/info/GroupFinderInfoList.h"
-#include "field/info/InviteLists.h"
-#include "field/info/LikeTargetList.h"
+#include "field/hud/TargetMenuField.h"
+#include "field/hud/snap/CameraSnapField.h"
 #include "field/info/RideHarvestInfo.h"
-#include "field/info/SurpriseItemPresentList.h"
-#include "field/info/WarpMenuResult.h"
 #include "field/map/MapEventField.h"
 #include "field/script/ScriptEventField.h"
-#include "menus/campaign/CampaignMenuResult.h"
 #include "net/ServerDestination.h"
 #include "ui/textinput/chat/IChatField.h"
 
@@ -46,43 +35,27 @@ class Authenticate;
 class Character;
 class CharacterInput;
 class FieldTutorialContext;
+class HousingManager;
 class ICommand;
 class ICreateCharacterUpdater;
 class IEffect;
-class IResource;
 class LegacyUICanvasAutorotation;
 class LegacyUICreator;
-class MapScriptPlayer;
-class NavigateArrow;
 class NetworkClient;
 class NetworkControllerForField;
 class NetworkControllerLogin;
-class PartnerAction;
+struct OtherPlayers;
 class QuestAutoRunTutorialMain;
-class QuestEventManager;
-class QuestManager;
 class RouteTableManager;
-class ServerMessenger;
 class ServerTime;
-class TopicRequests;
 class UICommonField;
 class UIField;
-class UIFieldQuestTitle;
-class UIPopupWindow;
-class UrlConnection;
-class UpdateAvatar;
-class VRUIManager;
-class WayPointManager;
-class WebAPIWrapper;
 enum class CharacterCreateType;
 enum class CutsceneMode;
 enum class EnterHouseRoomResult;
-enum class ErrorCode : std::uint32_t;
 enum class SoloMode;
 struct EnterFieldEvent;
-struct MapNpcData;
 struct StampData;
-struct TreasureHuntMapData;
 struct UIImageData;
 struct FieldWorld;
 struct LocationEvent;
@@ -90,12 +63,6 @@ struct LoginBonusParameter;
 struct TradeEvent;
 struct UniqueItemData;
 struct WarpData;
-
-// How long the player has done nothing.
-struct NeglectInfo {
-    float neglectElapsedTime = 0; // seconds
-    std::int32_t neglectCount = 0;
-};
 
 // What the field is given by the root object, which owns all of it. The rest it finds in GlobalData.
 struct FieldServices {
@@ -113,14 +80,13 @@ struct FieldServices {
 //
 // Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
 // (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
-// battle (…Battle.cpp), chat and emotions (…Chat.cpp), tutorials, photos and what is done at places of the map
-// (…Scenes.cpp), the story's scenes (…Cutscene.cpp), dungeons that are open for a time (…QuestEvent.cpp), other players
-// and the partner (…Players.cpp), groups (…Group.cpp), and lost connections (…Alert.cpp).
+// battle (…Battle.cpp), from a tap on somebody to the first word (…Talk.cpp), chat and emotions (…Chat.cpp), tutorials,
+// photos and what is done at places of the map (…Scenes.cpp), the story's scenes (…Cutscene.cpp), other players and the
+// partner (…Players.cpp), and groups (…Group.cpp). What has a life of its own stands beside it, in FieldWorld.
 class FieldMain final : public IScene,
                         public MapEventField,
                         public ScriptEventField,
                         public IChatField,
-                        public PartnerTalkField,
                         public RandomEventField,
                         public TargetMenuField,
                         public CameraSnapField {
@@ -157,6 +123,7 @@ public:
     bool ReceivePacketStateChange();    // true when the player leaves the map
     void LogoutRequest();
     void Logout() { Leave(FieldExitResult::Logout); }
+    void AbandonAll(); // nobody will answer any more: before an alert that ends the field, or its connection
     void TransitionRelease() { SetState(FieldState::Release); }
     void SendStoryProgressUpdate(); // the progress flags, if they have changed
     // Takes another look or name to the server; the item pays for it, if there is one.
@@ -186,11 +153,6 @@ public:
     void TransitionMapChangeRequestMode();
 
     // What is on the map
-    void TreasureHuntRefresh(); // the treasure that the player hunts, if it lies there
-    void CreateTreasureHuntTriggers();
-    void RemoveTreasureHunt();
-    void GimmickRefresh();
-    void NpcRefresh();
     void ApplyShadow();
     void SetCullingMask();
     void SetCullingDistanceEnabled(bool enabled);
@@ -210,11 +172,8 @@ public:
     void UpdateCharacterAndLoad(); // with them
     void RefreshPartyMemberRide(const CharacterPtr& partner, Character& player);
     void RestoreCharacterRide();
-    void OnChangedCoin() { _coinLoaded = false; } // asks for it again
-    void StartGetFreeGachaNum();
     void UpdateWalletUI();
     void ResetNeglectTime();
-    void UpdatePartnerTalk(); // once a frame, while the partner is there
 
     // What is shown of the field
     void ShowFieldUI() { ShowFieldUI(IsOpenSideMenu()); }
@@ -231,23 +190,21 @@ public:
     // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
-    void HideQuestEventPanel();
     bool UpdateScreenShot(); // once a frame while the player may take photos; true when it begins one
     // Around a tutorial, which leaves the player only what it explains.
     void StartTutorial();
     void RestoreTutorial();
     void TransitionScreenshotMode(ScreenshotType type) override;
+
+    void UpdateBehindScene(bool loadModels); // once a frame while something takes the place of walking
+
+    // Talks
+    void StartTalk(const CharacterPtr& character, const FieldTutorialContext* lesson) override;
     void TransitionActorMode(const CharacterPtr& actor) override;
 
     // The story's scenes
     void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // nothing for one that isn't known
     void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // told by the player; in the end, the last mode
-
-    // Dungeons that are open for a time
-    void DepartToQuestEvent(); // the dungeon that was chosen
-    void ExitQuestEvent();     // back to where the player came from
-    void exitDungeonFromQuestEvent();
-    void FinishQuestEvent(bool isRewarded); // the player has won it, and was asked to take its reward
 
     // The HUD's controls
     bool IsUIFieldControlEnabled() const override;
@@ -259,6 +216,7 @@ public:
     void UpdateRideStartButtonText();
     void UpdateTemporaryRewardBoxButtonState();
     void HideDungeonExitButton() override;
+    void CloseSidePanel() override;
     void UpdateFriendUnreadMsg(std::int32_t friendId, std::int32_t count);
     void UpdateBondUnreadMsg(std::int32_t bondId, std::int32_t count);
 
@@ -270,7 +228,6 @@ public:
     void PauseAutoBattle();
     void ResumeAutoBattle();
     void StopAutoBattleWithoutNotify();
-    bool needToRewardForEventQuest() const; // the player has won the dungeon's reward and not yet taken it
     void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // it was on the player's hook
 
     // Chat. Lines that begin with a slash may be what a character does.
@@ -301,7 +258,6 @@ public:
     void CreateHeartEffect(Character& character);
     void CreateHealEffect(Character& character); // unless it still has one
     void SendSoloMode(SoloMode mode);
-    Authenticate& GetAuthenticate() const { return _services->authenticate; }
     void ChangeControlCharacterPlayerAndYome();
     void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
     void OnRecvTradeEvent(const TradeEvent& event);
@@ -309,53 +265,27 @@ public:
     void PopInventoryRequest();
 
     NavigateInfo navigateInfo;
-    NeglectInfo neglectInfo;
-    MatchingInfo matchingInfo;
-    WarpMenuResult warpMenuResult;
-    PartyInviteList partyInviteList;
-    BondInviteList bondInviteList;
-    ZephCardBattleInviteList zephCardBattleInviteList;
-    CommunityFollowerList communityFollowerList;
-    SurpriseItemPresentList surpriseItemPresentList;
-    LikeTargetList likeTargetList, tradeTargetList, duelTargetList, roomLikeTargetList, followTargetList;
-    ExpTargetList expTargetList;
+    const std::unique_ptr<OtherPlayers> others;
     RideHarvestInfo rideHarvestInfo;
-    GroupFinderInfoList groupFinderInfoList;
-    AssistantRequestState requestAssistantState;
     bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
     bool waitFishDrop = false;                                   // the next chest is what the player has fished out
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneDirector sceneDirector{*this};
     FieldSceneList sceneList;
-    HousingManager housingManager;
+    const std::unique_ptr<HousingManager> housingManager;
     EmotionController emotionController;
     std::vector<TradeEvent> tradeList;           // offers that wait for the trade menu
     std::vector<std::int32_t> inventoryRequests; // items, or 0 for others, whose use the server hasn't answered yet
     // The login's presents: one for each day, and those for who pays.
     std::vector<LoginBonusParameter> loginBonusItems, premiumLoginBonusItems;
-    std::unique_ptr<TopicRequests> topicRequests;
-    AdvertisingResultType advertisingResult = AdvertisingResultType::NONE; // where a closed page leads
-    std::string advertisingQuery;
-    CampaignMenuResult campaignResult;                              // where the chosen campaign leads
     std::unique_ptr<QuestAutoRunTutorialMain> questAutoRunTutorial; // null while there is none
     FieldStereoCameraType fieldStereoCameraType = FieldStereoCameraType::None;
     std::shared_ptr<UICommonField> uiCommon;
     std::shared_ptr<UIField> uiField;
 
-    // From the end of loading on. The field's world owns them.
-    ServerMessenger* serverMessenger = nullptr;
-    QuestManager* questManager = nullptr;
-    QuestEventManager* questEventManager = nullptr;
-    UpdateAvatar* updateAvatar = nullptr;
-    VRUIManager* vrUIManager = nullptr;
-    PartnerAction* partnerAction = nullptr;
-    CharacterInput* leaderInput = nullptr;
-    MapScriptPlayer* mapScriptPlayer = nullptr;
-    NavigateArrow* navigateArrow = nullptr;
-    WayPointManager* wayPointManager = nullptr;
-    CharacterPtr leaderCharacter;                    // the one that the player controls
-    FieldTutorialContext* tutorialContext = nullptr; // while a tutorial runs
+    CharacterPtr leaderCharacter;          // the one that the player controls
+    CharacterInput* leaderInput = nullptr; // from the end of loading on
 
 private:
     friend struct FieldWorld;
@@ -368,8 +298,9 @@ private:
     void SuspendScene(FieldState state);
     void ResumeScene(FieldState state);
     void LeaveWalking();
-    void CheckResumeQuestEvent();
-    void UpdateHud(float deltaTime);
+    void UpdateLessons();
+    void UpdateSynthesis(float deltaTime);
+    void UpdateHud();
 
     // Loading and the end
     void StateLoad();
@@ -378,7 +309,6 @@ private:
     void Init();
     void StateRelease();
     void DestroyInternal();
-    void UpdateLoading(float deltaTime);
 
     // The way into a map
     void StateMapChange();
@@ -394,7 +324,7 @@ private:
     bool BuildRoom(); // false while it still loads
     void SetUpCamera();
     void EnterNewMap();
-    bool IsNewMap() const { return _startFieldId != fieldContext.saveData->fieldData.mapId; }
+    bool IsNewMap() const;
     void UpdateMapChangeInEvent();
     void OnRecvLoginEvent(NetworkControllerLogin& login);
     void RequestAccount(); // what the login has to bring
@@ -412,19 +342,8 @@ private:
     void UpdateWarpAlert();
 
     // What is on the map
-    void CreateMapTriggers();
-    const TreasureHuntMapData* FindTreasureOnMap() const; // null for none
-    void CreateMapFishings();
-    void CreateMapMiningEvents();
-    void CreateActionEventTalk();
-    CharacterPtr AddNpc(const MapNpcData& npc);
     template <class Player>
     bool UpdateScripts(Player& player);
-    bool HasTalk(const Character& character, std::int32_t id) const; // somebody's script has something to say
-    void RemoveCharacterForWalk();
-    void LoadBgm(std::int32_t fieldBGMId, std::int32_t battleBGMId);
-    bool IsBGMReady() const;
-    void UnloadBgm();
 
     // Walking
     void StateWalkStart();
@@ -439,9 +358,6 @@ private:
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);
-    void StartCheckComebackCampain();
-    void UpdateWebAPI();
-    void StartGetCoin();
     void StateGetCoin();
     void UpdateBuffs();
     void UpdateNotice();
@@ -464,10 +380,8 @@ private:
     void StateAfterBattleScript();
 
     // Scenes, photos and actions
-    void UpdateBehindScene(bool loadModels);
     void SetTutorialControls(bool enabled);
     void UpdateQuestAutoRunTutorial();
-    void StateActorMode();
     void StateScreenshotMode();
     bool IsBehindActivity() const;
     void StateActionEvent();
@@ -476,12 +390,11 @@ private:
     void LeaveStage(CutsceneMode mode);
     void ReturnToStage(CutsceneMode mode);
     void RemoveCharacterForEvent(bool withGimmicks);
-    bool UpdateQuestEvent();
-    void showQuestEventTimeOutDialog();
-    void StateQuestEventTimeOutMenu();
-    bool IsQuestEventRewardDue() const;
-    void ShowQuestEventClear();
-    void StateQuestEventClearMenu();
+
+    // Talks
+    void TalkAboutEnemy(const Character& enemy);
+    void ApproachActor(const Character& actor) override;
+    void StateActorMode();
 
     // The HUD's controls
     bool UpdateWalkNormalUIControl();
@@ -489,10 +402,7 @@ private:
     void OpenShopBanner();
     void StartRide();
     bool UpdateVRButton();
-    bool ShowTopics();
     bool UpdateInvitations();
-    bool UpdateAdvertisingTransition();
-    bool UpdateCampaignTransition();
     bool IsChatClosed() const;
 
     // Chat
@@ -520,44 +430,18 @@ private:
     bool ReceivePacketForWalkState();
     bool EventTradeWithOPC();
     bool EventApplyDuel();
-    void OnPointerClick(engine::Vector2 position);
     void OnClickLeaderInput();
-    void TouchPartner();
     void SendPartnerActionsUpdate();
 
-    // Lost connections
-    void ShowAlert(std::shared_ptr<UIPopupWindow>& alert, std::string_view title, std::string_view text);
-    void ShowErrorAlert(const std::string& text);
-    ErrorCode GetPeerErrorCode() const;
-    void UpdateBehindAlert();
-    void ShowErrorAlertByErrorCode(ErrorCode code);
-    void ShowReconnectAlert();
-    void StateErrorAlertMode();
-    void StateReconnectAlertMode();
-    void StateReconnectingMode();
-    void CheckMaintenance();
-    void FinishReconnecting(FieldExitResult result);
-
-    // For scripts, the partner's talks, random events and photo mode
+    // For scripts, things on the map, random events and photo mode
     void WarpPlayer(std::int32_t mapId, engine::Vector3 position, float rotationY) override {
         MapChangeForEvent(mapId, position, rotationY);
     }
-    void CloseSidePanel() override;
     void TransitionLoginBonusTutorialMode(std::int32_t cardId) override;
     void TransitionQuestAutoRunTutorialMode(std::int32_t questId) override;
     void EndQuestAutoRunTutorialMode() override;
     std::vector<std::int32_t> GetBattleEnemyIds() const override;
-    bool IsGroupFinderMatching() const override {
-        return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();
-    }
-    bool IsBattleRun() const override { return sceneList.IsBattleRun(); }
-    void PlayBattleTalk(const PartnerTalk& talk) override;
-    void PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) override;
-    bool IsExpShown() const override { return expTargetList.IsShown(); }
-    std::int32_t GetTreasureCount() const override;
-    void OpenWorldMap() override { sceneDirector.TransitionWorldMapMenuMode(false); }
-    void OpenStatusMenu() override { sceneDirector.TransitionStatusMenuMode(false); }
-    void EnterScreenshotMode() override { TransitionScreenshotMode(ScreenshotType{}); }
+    bool IsGroupFinderMatching() const override;
     void SetClientSystemMessage(std::string text) override;
     void OpenQuestReward(std::int32_t questRewardId) override;
     void TransitionFishingMode(const FishingData& data) override { sceneDirector.TransitionFishingMode(data); }
@@ -567,13 +451,9 @@ private:
     void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& point) override {
         sceneDirector.TransitionTreasureHuntReward(point);
     }
-    void TransitionTargetOPCMenuMode(std::int32_t characterId, const std::string& name, std::int32_t level) override {
-        sceneDirector.TransitionTargetOPCMenuMode(characterId, name, level);
-    }
-    void ApproachActor(const Character& actor) override;
     void OnShowCameraSnapMenu() override;
     void OnCloseCameraSnapMenu() override;
-    bool IsHousingRoom() const override { return housingManager.IsActive(); }
+    bool IsHousingRoom() const override;
 
     FieldState _state = FieldState::None;
     FieldMode _mode = FieldMode::Start;
@@ -587,27 +467,13 @@ private:
 
     bool _isLogin = false;        // until the first map is entered
     float _startWalkTime = 0;     // unscaled
-    float _autoReconnectTime = 0; // seconds, as are all below
-    float _waitFishDropTimer = 0;
-    float _partnerTalkTime = 0, _partnerTouchTime = 0;
+    float _waitFishDropTimer = 0; // seconds, as are all below
     float _bigdataRequestTime = 0;
-    float _loadingSuspendLoadingTime = 0, _loadingShowDelayTime = 0;
-    std::int32_t _loadingMostRequests = 0; // at a time, since the loading screen came
     std::int32_t _checkAutoDropChestId = 0;
     bool _uiFieldControlEnabled = true;
-    std::shared_ptr<IResource> _fieldBgm, _battleBgm;
-    // Made when they are first needed.
-    std::shared_ptr<UIPopupWindow> _warpAlert, _errorAlert, _questEventTimeOutAlert;
-    std::shared_ptr<UIFieldQuestTitle> _questEventClearTitle;
-    std::optional<std::uint32_t> _fullBagRevision; // in which there was no room for the dungeon's reward
     std::unique_ptr<RouteTableManager> _routeTableManager;
     engine::Ref<IEffect> _likeEffect;
     CommandContainer _commandContainer;
-
-    // What the web service is asked.
-    bool _coinLoaded = false;
-    std::unique_ptr<WebAPIWrapper> _getCoin, _comebackCheck, _freeGachaNum; // while they run
-    std::unique_ptr<UrlConnection> _maintenanceCheck;
 
     // Others were told what the player's characters do at a place of the map.
     bool _actionEventNotified = false;

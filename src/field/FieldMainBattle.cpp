@@ -16,7 +16,6 @@
 #include "core/sound/SoundManager.h"
 #include "data/master/map/MasterMapData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
-#include "data/master/quest/MasterQuestEventData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -26,10 +25,12 @@
 #include "field/FieldResource.h"
 #include "field/FieldWorld.h"
 #include "field/MapManager.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldAssistant.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "field/info/OtherPlayers.h"
 #include "net/field/NetworkControllerForField.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
@@ -161,10 +162,10 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
         return EncountResponse::None;
     if (event->characterIds.empty())
         return EncountResponse::Refused;
-    if (requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
-        serverMessenger->setServerMessageForAssistantRequest("");
-    if (!matchingInfo.IsMatching(MatchingType::Assistant)) // an offer holds after the battle, too
-        requestAssistantState.Clear();
+    if (others->requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
+        fieldContext.serverMessenger->setServerMessageForAssistantRequest("");
+    if (!others->matchingInfo.IsMatching(MatchingType::Assistant)) // an offer holds after the battle, too
+        others->requestAssistantState.Clear();
     netField->InvisibleSymbolForStartBattle();
     ChangeVRMode(FieldStereoCameraType::None);
     uiField->uiAssistantPopWindow->SuspendPopup(); // or it would cover the battle, and nobody would hear its answer
@@ -238,7 +239,7 @@ void FieldMain::StateEnterBattle() {
             _world->pvpManager.Save();
             SendStoryProgressUpdate();
         }
-        matchingInfo.MatchingAbort();
+        others->matchingInfo.MatchingAbort();
     }
     _mode = FieldMode::End;
 }
@@ -292,7 +293,7 @@ void FieldMain::StateBattle() {
     ReceivePacketNoStateChange();
     if (_mode == FieldMode::Start) {
         sceneList.battle->Update();
-        partnerAction->Update(engine::Time::GetDelta());
+        _world->partnerAction.Update(engine::Time::GetDelta());
         SendStoryProgressUpdate(); // what was won counts, also if the connection breaks before the end
         UpdateNetwork();
         if (ChangeStateError())
@@ -310,11 +311,11 @@ void FieldMain::StateBattle() {
     UpdateNetwork();
     if (ChangeStateError())
         return;
-    questManager->Update();
+    _world->questManager.Update();
     SendStoryProgressUpdate();
     if (_state == FieldState::CutsceneMode)
         sceneList.battle->uiBattle->uiBattleEnd->startEvent();
-    if (!questManager->IsRun() && _state == FieldState::Battle && !ReceivePacketStateChange())
+    if (!_world->questManager.IsRun() && _state == FieldState::Battle && !ReceivePacketStateChange())
         LeaveBattle();
 }
 
@@ -333,10 +334,10 @@ void FieldMain::FinishBattle() {
     if (isDefeated) // who is taken home has left the own fight behind
         fieldContext.encountInfo.ClearStartBattle();
     const std::int32_t party = battle.GetEnemyPartyId(), type = static_cast<std::int32_t>(result.GetResult());
-    questManager->CallBattleAfterResultRequest(party, type);
-    mapScriptPlayer->CallBattleAfterResultRequest(party, type);
-    if (!questManager->CallBattleAfterResultEvent(battle.questBattleId, party, type))
-        questManager->CallBattleAfterEvent(party, type);
+    _world->questManager.CallBattleAfterResultRequest(party, type);
+    _world->mapScriptPlayer.CallBattleAfterResultRequest(party, type);
+    if (!_world->questManager.CallBattleAfterResultEvent(battle.questBattleId, party, type))
+        _world->questManager.CallBattleAfterEvent(party, type);
     SendStoryProgressUpdate();
 }
 
@@ -384,17 +385,7 @@ void FieldMain::StateAfterBattleScript() {
     SetState(FieldState::WalkStart);
 }
 
-void FieldMain::PlayBattleTalk(const PartnerTalk& talk) { sceneList.battle->PlayPartnerTalk(talk); }
-
 std::vector<std::int32_t> FieldMain::GetBattleEnemyIds() const { return sceneList.battle->GetResult().enemyIds; }
-
-bool FieldMain::needToRewardForEventQuest() const {
-    if (!questEventManager)
-        return false;
-    const QuestEventManagerData& data = questEventManager->EventData;
-    return data.masterData && data.isQuestEvent && !data.hasReceivedReward &&
-           data.subduedEnemyCount >= data.masterData->targetCount;
-}
 
 // Auto battle: the leader looks for the next enemy.
 
@@ -406,7 +397,7 @@ void FieldMain::HuntNearestEnemy() {
     autoBattle.SetTargetCache(enemy ? &enemy->GetTransform().GetObject() : nullptr);
     if (enemy)
         leaderCharacter->SetPriorityProcess(std::make_shared<InputMoveDecision>(
-            *leaderCharacter, *leaderInput, _world->navigateManager, *wayPointManager, *this, enemy));
+            *leaderCharacter, *leaderInput, _world->navigateManager, _world->wayPointManager, enemy));
 }
 
 void FieldMain::StopHunting() {
@@ -459,15 +450,15 @@ void FieldMain::CheckAutoBattleButtonView() {
 bool FieldMain::IsAutoRunEnabled() const {
     const MapData* map = fieldContext.mapManager->mapData;
     return navigateInfo.IsNavigate() && !leaderInput->IsAutoRun() && leaderCharacter && !leaderCharacter->isAutoRun &&
-           !uiField->IsQuestEvent() && !groupFinderInfoList.IsActive() && !housingManager.IsActive() &&
+           !uiField->IsQuestEvent() && !others->groupFinderInfoList.IsActive() && !housingManager->IsActive() &&
            (!map || map->warpMapPosId == 0) && _world->characterManager.GetPartner() &&
            _world->navigateManager.IsCurrentMapRouteValid() && !fieldContext.userData->autoBattleData.IsRun();
 }
 
 bool FieldMain::IsAutoRunEnabled(std::int32_t mapId) const {
     const MapManager& maps = *fieldContext.mapManager;
-    return !questEventManager->EventData.isQuestEvent && (!maps.mapData || maps.mapData->warpMapPosId == 0) &&
-           _world->characterManager.GetPartner() && !housingManager.IsActive() &&
+    return !_world->questEventManager.EventData.isQuestEvent && (!maps.mapData || maps.mapData->warpMapPosId == 0) &&
+           _world->characterManager.GetPartner() && !housingManager->IsActive() &&
            !_routeTableManager->GetRoute(maps.mapId, mapId).empty();
 }
 

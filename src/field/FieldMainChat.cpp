@@ -34,7 +34,7 @@ void FieldMain::AddChatDataForOPC(std::int32_t characterId, std::string_view nam
     if (fieldContext.saveData->GetLeader().id == characterId) // has seen it already
         return;
     if (chatType == ChatType::System)
-        return serverMessenger->setServerMessageForServerSystem(std::string(message));
+        return fieldContext.serverMessenger->setServerMessageForServerSystem(std::string(message));
     AddChatData(characterId, name, message, chatType, gm, msgId, talkTime);
 }
 
@@ -151,7 +151,7 @@ void FieldMain::StartEmotion(const CharacterPtr& character, const EmotionData& e
 }
 
 void FieldMain::StartPartnerAction(PartnerActionTrigger trigger, std::int32_t argument) {
-    partnerAction->Action(trigger, argument);
+    fieldContext.partnerAction->Action(trigger, argument);
 }
 
 void FieldMain::CountProgress(MissionAchievementMissionCategory category, std::int32_t count) {

@@ -7,7 +7,6 @@
 #include "core/const/msgno/RideMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
-#include "data/master/event/MasterCampaignData.h"
 #include "data/master/shop/MasterShopBannerData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/KeyConfig.h"
@@ -16,7 +15,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
-#include "field/hud/FieldSideMenus.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/LegacyUICampaignMenuIcon.h"
 #include "field/hud/LegacyUIFieldIconMenu.h"
@@ -30,11 +28,8 @@
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/UIRideHarvestIcon.h"
 #include "field/hud/housing/LegacyUIHousingRoomMenuButtons.h"
-#include "field/info/SurpriseItemPresentList.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/MenuTypes.h"
-#include "menus/advertising/TopicRequests.h"
-#include "menus/quest/QuestMenuStartInfo.h"
-#include "menus/webshop/WebShopMenuStartParameter.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
@@ -60,7 +55,7 @@ bool FieldMain::IsUIFieldControlEnabled() const {
     const bool isLive = _state == FieldState::WalkNormal || _state == FieldState::AvatarTutorialMode ||
                         _state == FieldState::GachaTutorialMode ||
                         (_state >= FieldState::MovementTutorialMode && _state <= FieldState::LikeTutorialMode);
-    return isLive && !matchingInfo.IsMatching() && _uiFieldControlEnabled;
+    return isLive && !others->matchingInfo.IsMatching() && _uiFieldControlEnabled;
 }
 
 bool FieldMain::IsKeyControlEnabled() const { return !fieldContext.uiLogWindowController->HasFocusForKeyboard(); }
@@ -135,8 +130,8 @@ bool FieldMain::UpdateFieldControls() {
         {uiField->uiChannelButton->GetPushedFlag(), [this] { sceneDirector.TransitionChannelChanegeMenuMode(); }},
         {uiField->uiDungeonExitButton->getPushedFlag(),
          [this] {
-             if (groupFinderInfoList.IsActive())
-                 sceneDirector.TransitionGroupFinderPopupForContentExit(groupFinderInfoList);
+             if (others->groupFinderInfoList.IsActive())
+                 sceneDirector.TransitionGroupFinderPopupForContentExit(others->groupFinderInfoList);
              else
                  sceneDirector.TransitionDungeonExitMenuMode();
          }},
@@ -160,7 +155,7 @@ bool FieldMain::UpdateFieldControls() {
             control.open();
             return true;
         }
-    return uiField->uiHousingRoomMenuButtons->Update(sceneDirector, roomLikeTargetList);
+    return uiField->uiHousingRoomMenuButtons->Update(sceneDirector, others->roomLikeTargetList);
 }
 
 void FieldMain::OpenShopBanner() {
@@ -225,7 +220,7 @@ void FieldMain::CloseSidePanel() { uiField->uiImproveSidePanel->PopAll(); }
 bool FieldMain::IsOpenSideMenu() const { return uiField && uiField->IsOpenSideMenu(); }
 
 void FieldMain::ResetNeglectTime() {
-    neglectInfo = {};
+    _world->neglectInfo = {};
     if (uiField)
         uiField->uiMiniMap->calledWhenCharacterMoving();
 }
@@ -243,18 +238,18 @@ bool FieldMain::UpdateInvitations() {
         list.Pop();
         return info;
     };
-    if (bondInviteList.GetCount() > 0) {
-        const BondInviteInfo invitation = take(bondInviteList);
+    if (others->bondInviteList.GetCount() > 0) {
+        const BondInviteInfo invitation = take(others->bondInviteList);
         sceneDirector.AcceptInviteBondFromOPC(invitation.bondID, invitation.bondName);
-    } else if (partyInviteList.GetCount() > 0) {
-        const PartyInviteInfo invitation = take(partyInviteList);
+    } else if (others->partyInviteList.GetCount() > 0) {
+        const PartyInviteInfo invitation = take(others->partyInviteList);
         sceneDirector.TransitionPartyJoinMenuMode(invitation.characterName, invitation.partyId);
-    } else if (zephCardBattleInviteList.GetCount() > 0) {
-        const ZephCardBattleInviteInfo invitation = take(zephCardBattleInviteList);
+    } else if (others->zephCardBattleInviteList.GetCount() > 0) {
+        const ZephCardBattleInviteInfo invitation = take(others->zephCardBattleInviteList);
         if (_world->characterManager.GetUserById(invitation.characterID))
             sceneDirector.AcceptInviteZephCardBattleFromOPC(invitation.characterID, invitation.gameRule);
-    } else if (communityFollowerList.GetCount() > 0 && knows(Version::CommunityFollowVer)) {
-        sceneDirector.TransitionCommunityComfirmFollower(take(communityFollowerList));
+    } else if (others->communityFollowerList.GetCount() > 0 && knows(Version::CommunityFollowVer)) {
+        sceneDirector.TransitionCommunityComfirmFollower(take(others->communityFollowerList));
     }
     if (_state != before)
         return true;
@@ -262,82 +257,11 @@ bool FieldMain::UpdateInvitations() {
     if (treasures.HasOtherTreasureMapId() && knows(Version::TreasureHuntVer))
         if (const auto* map = treasures.PopOtherTreasureMapData(*fieldContext.masterDatas))
             sceneDirector.TransitionTreasureHuntMap(*map);
-    if (_state == before && surpriseItemPresentList.GetTop())
+    if (_state == before && others->surpriseItemPresentList.GetTop())
         sceneDirector.TransitionSurpriseItemPresentMenuMode();
     if (_state == before && IsUIFieldControlEnabled() && !IsGroupFinderMatching() &&
         fieldContext.userData->temporaryRewardBox.HasNotification())
         sceneDirector.TransitionTemporaryRewardBoxMenuModeForAddRewardNotification();
-    return _state != before;
-}
-
-// News and campaigns, which the director shows on pages. Who plays or waits with a group isn't kept from it.
-bool FieldMain::ShowTopics() {
-    if (IsGroupFinderMatching() || matchingInfo.IsMatching())
-        return false;
-    const FieldState before = _state;
-    SaveData& saveData = *fieldContext.saveData;
-    if (saveData.comebackTopicList.NeedsShowTopic()) {
-        if (topicRequests->HasComebackCampaign())
-            sceneDirector.TransitionComebackCampaign();
-    } else if (saveData.webTopicList.NeedsShowTopic()) {
-        if (topicRequests->HasNews())
-            sceneDirector.TransitionAdvertising();
-    } else if (saveData.ingameTopicList.NeedsShowTopic()) {
-        sceneDirector.TransitionInGameAdvertising();
-    }
-    return _state != before;
-}
-
-// Where a page that has closed leads.
-bool FieldMain::UpdateAdvertisingTransition() {
-    const FieldState before = _state;
-    const auto openShop = [this](WebShopBootType page) { sceneDirector.TransitionWebShopMode(false, page, 0); };
-    const std::string query = std::exchange(advertisingQuery, {});
-    switch (std::exchange(advertisingResult, AdvertisingResultType::NONE)) {
-        case AdvertisingResultType::GACHA:
-            openShop(WebShopBootType::Gacha);
-            break;
-        case AdvertisingResultType::GEM:
-            openShop(WebShopBootType::GemShop);
-            break;
-        case AdvertisingResultType::CHANGE:
-            openShop(WebShopBootType::Change);
-            break;
-        case AdvertisingResultType::GOODS:
-            openShop(WebShopBootType::Shop);
-            break;
-        case AdvertisingResultType::SHOP_MENU:
-            CloseSidePanel();
-            sceneDirector.TransitionWebShopModeWithParam(false, WebShopMenuStartParameter::InitByQuery(query));
-            break;
-        case AdvertisingResultType::PRESENT:
-            sceneDirector.TransitionPresentBoxMenuMode(false);
-            break;
-        case AdvertisingResultType::NAVI_MENU:
-            if (fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id))
-                sceneDirector.TransitionQuestMenuModeWithParam(QuestMenuStartInfo::InitByQuery(query));
-            break;
-        case AdvertisingResultType::COURSE_MENU:
-            uiField->uiSideMenus->OpenCourseMenu();
-            break;
-        default:
-            break;
-    }
-    return _state != before;
-}
-
-// Where a campaign takes place. The partner shows the way.
-bool FieldMain::UpdateCampaignTransition() {
-    const FieldState before = _state;
-    const CampaignMenuResult campaign = std::exchange(campaignResult, {});
-    if (campaign.resultCategory == CampaignCategory::None ||
-        !fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id))
-        return false;
-    if (campaign.resultCategory == CampaignCategory::EquipBuildUpProbUp)
-        sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::BuildUp);
-    else
-        sceneDirector.TransitionQuestMenuModeWithParam(
-            QuestMenuStartInfo::InitForCampaignCategory(campaign.resultCategory, campaign.resultTransitionArgs1));
     return _state != before;
 }
 

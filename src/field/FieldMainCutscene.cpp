@@ -81,7 +81,7 @@ void FieldMain::ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode) {
 
 // The scene has it.
 void FieldMain::LeaveStage(CutsceneMode mode) {
-    if (!IsBattleRun())
+    if (!sceneList.IsBattleRun())
         HideFieldUI();
     if (mode != CutsceneMode::Default && mode != CutsceneMode::RealtimeMovie)
         return;
@@ -97,7 +97,7 @@ void FieldMain::LeaveStage(CutsceneMode mode) {
 void FieldMain::ReturnToStage(CutsceneMode mode) {
     SetCharactersVisible(true);
     SetCullingDistanceEnabled(true);
-    _world->characterManager.visibleLimitFlag = !IsBattleRun();
+    _world->characterManager.visibleLimitFlag = !sceneList.IsBattleRun();
     if (sceneList.IsAlbumRun()) {
         ActivateCharacterForFullScreenMenu();
         _world->fade->FadeIn(kAlbumFadeTime);
@@ -109,10 +109,10 @@ void FieldMain::ReturnToStage(CutsceneMode mode) {
         character->SetActive(true);
     RestoreCharacterRide();
     const bool isTalk = mode == CutsceneMode::Talk;
-    CameraManager::SetFieldCamera(isTalk && !IsBattleRun());
+    CameraManager::SetFieldCamera(isTalk && !sceneList.IsBattleRun());
     if (!isTalk) // who began the scene brings the field back
         return;
-    if (!IsBattleRun())
+    if (!sceneList.IsBattleRun())
         ShowFieldUI();
     _world->fade->FadeIn(kTalkFadeTime);
 }

@@ -27,12 +27,14 @@
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/MapManager.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/LegacyUIShopBanner.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/UIFieldMiniMapNameFrame.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "field/info/OtherPlayers.h"
 #include "field/map/MapTriggerCreator.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
@@ -47,12 +49,9 @@
 #include "net/message/item/ItemRecords.h"
 #include "net/message/item/TradeMessages.h"
 #include "ui/chat/UILogWindowController.h"
-#include "ui/panel/UICanvasManager.h"
-#include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/menu/UILoadingScreen.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 
 // The way into a map: the login, what the server has to tell, and the map itself.
 
@@ -88,7 +87,7 @@ void FieldMain::TransitionMapChangeRequestMode() {
 }
 
 void FieldMain::MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) {
-    requestAssistantState.Clear();
+    others->requestAssistantState.Clear();
     TransitionMapChangeRequestMode();
     netField->SendReplaceField(mapId, position, rotationY);
 }
@@ -97,24 +96,24 @@ void FieldMain::MapChangeForWarp(const WarpData& warpData) {
     const MapPosData* place = fieldContext.masterDatas->masterMapPosData->GetById(warpData.warpMapPosId);
     if (!place)
         return;
-    warpMenuResult.Set(fieldContext.mapManager->mapId, place->warpMapId);
+    _world->warpMenuResult.Set(fieldContext.mapManager->mapId, place->warpMapId);
     MapChangeForEvent(place->warpMapId, place->warpPosition, place->warpRotationY);
 }
 
 void FieldMain::MapChangeForHousingRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId) {
-    requestAssistantState.Clear();
+    others->requestAssistantState.Clear();
     TransitionMapChangeRequestMode();
     netField->SendTryEnterHouseRoom(characterId, roomId, portalId);
 }
 
 void FieldMain::ExitHousingRoom() {
-    if (housingManager.IsActive())
+    if (housingManager->IsActive())
         MapChangeForHousingRoom(0, 0, 0);
 }
 
 // Who may come in is then taken out of the map, as for all journeys.
 void FieldMain::OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result) {
-    housingManager.OnRecvTryEnterHouseRoomEvent(result);
+    housingManager->OnRecvTryEnterHouseRoomEvent(result);
     if (result == EnterHouseRoomResult::Success || _state != FieldState::MapChangeRequest)
         return;
     PopState();
@@ -174,14 +173,14 @@ void FieldMain::StateMapChangeRequest() {
     if (ChangeStateError() || _state != FieldState::MapChangeRequest) // a house may be closed
         return;
     UpdateCharacter();
-    if (!TakeJourneyAnswer(*netField, _world->netReceiver, warpMenuResult)) {
+    if (!TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult)) {
         PopState();
         netField->StartEnterField();
         return;
     }
-    if (requestAssistantState.isMove &&
-        requestAssistantState.GetState() == AssistantRequestState::StateId::targetFinished) {
-        requestAssistantState.isMove = false; // nobody is there any more whom the player could help
+    if (AssistantRequestState& help = others->requestAssistantState;
+        help.isMove && help.GetState() == AssistantRequestState::StateId::targetFinished) {
+        help.isMove = false; // nobody is there any more whom the player could help
         PopState();
         netField->StartEnterField();
         return;
@@ -220,7 +219,7 @@ void FieldMain::StateMapChange() {
             return;
         case FieldMode::MapChangeStart:
             if (_startFieldId == fieldContext.saveData->fieldData.mapId) {
-                if (housingManager.IsActiveHousingMap(_startFieldId)) // perhaps to the next room
+                if (housingManager->IsActiveHousingMap(_startFieldId)) // perhaps to the next room
                     _world->triggerManager.RemoveAll();
                 _mode = FieldMode::LoginStart;
             } else {
@@ -231,8 +230,8 @@ void FieldMain::StateMapChange() {
             return;
         case FieldMode::MapChangeReadWait:
             // Without its way points a map can be walked all the same.
-            if (fieldContext.mapManager->IsReady() && IsBGMReady() && _world->mapObjectResource.IsReady() &&
-                !wayPointManager->IsLoading())
+            if (fieldContext.mapManager->IsReady() && _world->music.IsBGMReady() &&
+                _world->mapObjectResource.IsReady() && !_world->wayPointManager.IsLoading())
                 _mode = FieldMode::LoginStart;
             return;
         case FieldMode::LoginStart:
@@ -262,13 +261,13 @@ void FieldMain::LeaveOldMap() {
     SetLeaderCharacter(nullptr);
     _world->characterManager.RemoveLeader();
     _world->characterManager.RemoveAllPartner();
-    housingManager.DestroyRoomGimmicks(*this);
-    RemoveCharacterForWalk();
-    if (!requestAssistantState.isMove) // the server forgets an offer with the map
-        requestAssistantState.Clear();
+    housingManager->DestroyRoomGimmicks(*this);
+    _world->mapContents.RemoveCharacterForWalk();
+    if (!others->requestAssistantState.isMove) // the server forgets an offer with the map
+        others->requestAssistantState.Clear();
     ForgetOthers();
     rideHarvestInfo.Clear();
-    partnerAction->ClearTalkReserveQueue();
+    _world->partnerAction.ClearTalkReserveQueue();
     _checkAutoDropChestId = 0;
     _bigdataRequestTime = BigdataRequestTime;
     AutoBattleData& autoBattle = fieldContext.userData->autoBattleData;
@@ -289,22 +288,22 @@ void FieldMain::LoadNewMap() {
     _world->characterManager.RemoveAllHousingGimmick();
     _world->characterLoader.ClearCache();
     _world->mapObjectResource.Destroy();
-    mapScriptPlayer->Destroy();
-    wayPointManager->Finalization();
+    _world->mapScriptPlayer.Destroy();
+    _world->wayPointManager.Finalization();
     maps.ChangeMap(_startFieldId, fieldContext.GetCurrentDayNightTime(), masterDatas);
     if (const MapData* map = maps.mapData) {
-        mapScriptPlayer->LoadRequest(map->scriptId);
-        LoadBgm(map->fieldBGMId, map->battleBGMId);
+        _world->mapScriptPlayer.LoadRequest(map->scriptId);
+        _world->music.LoadBgm(map->fieldBGMId, map->battleBGMId);
         _world->mapObjectResource.LoadRequest(*map, masterDatas);
-        wayPointManager->LoadFile(map->mapSettingData.waypointName);
+        _world->wayPointManager.LoadFile(map->mapSettingData.waypointName);
         uiField->uiMiniMap->loadMinimap(*map);
     }
     const std::int32_t mapId = FieldData::GetDisplayId(_startFieldId);
     uiField->SetQuestEventFlag(masterDatas.masterQuestEventData->ExistQuestEventId(mapId));
     uiField->SetPvPExitButtonEnable(PvPManager::IsPvPExitButtonEnabled(mapId));
-    if (!housingManager.IsActiveHousingMap(_startFieldId))
-        housingManager.EndHousing();
-    uiField->SetHousingActive(housingManager.IsVisitMode());
+    if (!housingManager->IsActiveHousingMap(_startFieldId))
+        housingManager->EndHousing();
+    uiField->SetHousingActive(housingManager->IsVisitMode());
     uiField->SetShowDungeonExitButton(true);
     ResourceManager::StartProgress();
 }
@@ -322,7 +321,7 @@ void FieldMain::UpdateLoginStart() {
     netField.reset();
     fieldContext.sendBuffer = nullptr;
     _services->networkClient.Destroy();
-    housingManager.ClearMergeData();
+    housingManager->ClearMergeData();
     _netLogin = std::make_unique<NetworkControllerLogin>();
     _netLogin->StartLogin(_services->networkClient, _serverDestination, _services->authenticate,
                           *fieldContext.gameConfigData);
@@ -337,25 +336,22 @@ void FieldMain::UpdateLoginConnectWait() {
     if (login->loginEvent)
         return OnRecvLoginEvent(*login);
     const bool isFirstSinceTitle = GlobalData::titleStartTime != 0;
-    if (!isFirstSinceTitle) { // the connection was lost on the way back
-        _exitResult = FieldExitResult::Reconnect;
-        SetStartFieldParameterRandom(_startFieldId); // that server may be gone
-        return ShowReconnectAlert();
+    if (!isFirstSinceTitle) { // the connection was lost on the way back, and that server may be gone
+        SetStartFieldParameterRandom(_startFieldId);
+        return _world->lostConnection.ShowReconnectAlert();
     }
-    _exitResult = FieldExitResult::LoginFailed;
-    ShowErrorAlertByErrorCode(GetPeerErrorCode());
+    _world->lostConnection.ShowPeerErrorAlert(FieldExitResult::LoginFailed);
 }
 
 void FieldMain::OnRecvLoginEvent(NetworkControllerLogin& login) {
     const LoginEvent& event = *login.loginEvent;
     if (event.result != LoginResponseCode::Success ||
         !GlobalData::gameConfigData->SetNetworkVersion(event.NetworkVersion)) {
-        _exitResult = FieldExitResult::LoginResponseFailed;
         if (event.result != LoginResponseCode::ResourceVersionLowerThanServer)
-            return ShowErrorAlertByErrorCode(GetPeerErrorCode());
-        ShowErrorAlert(
+            return _world->lostConnection.ShowPeerErrorAlert(FieldExitResult::LoginResponseFailed);
+        return _world->lostConnection.ShowErrorAlert(
+            FieldExitResult::LoginResponseFailed,
             fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_RESOURCE_UPDATED));
-        return SetState(FieldState::ErrorAlertMode);
     }
     netField = std::make_unique<NetworkControllerForField>(_services->networkClient, std::move(login.receiveEventList));
     fieldContext.sendBuffer = &netField->sendBuffer;
@@ -365,7 +361,7 @@ void FieldMain::OnRecvLoginEvent(NetworkControllerLogin& login) {
                                            std::exchange(GlobalData::titleStartTime, 0));
     fieldContext.userData->ClearForLogin();
     // The former connection may have been lost on the way here, with all that it has promised and owes.
-    requestAssistantState.Clear();
+    others->requestAssistantState.Clear();
     inventoryRequests.clear();
     ForgetOthers();
     uiField->RefreshBuffs();
@@ -424,9 +420,9 @@ void FieldMain::UpdateLoginReadWait() {
     _world->netPartyUpdater.Update();
     if (const auto event = netField->PopEnterFieldEvent())
         return OnRecvEnterFieldEvent(*event);
-    if (housingManager.CanApply()) {
+    if (housingManager->CanApply()) {
         netField->SendEnterRoom();
-        housingManager.StartApply();
+        housingManager->StartApply();
     }
 }
 
@@ -446,9 +442,9 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     UserData& userData = *fieldContext.userData;
     if (event.entered) {
         netField->StartEnterField();
-        netField->ExpectEvent(); // until it has told who and what is there
-        if (!housingManager.IsActiveHousingMap(_startFieldId)) { // a visit may have ended on its way
-            housingManager.EndHousing();
+        netField->ExpectEvent();                                  // until it has told who and what is there
+        if (!housingManager->IsActiveHousingMap(_startFieldId)) { // a visit may have ended on its way
+            housingManager->EndHousing();
             uiField->SetHousingActive(false);
         }
         userData.channelId = event.channelId;
@@ -456,8 +452,8 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
         if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::RideCharacterVer))
             userData.rideList.OnRecvEnterFieldEvent(event);
         if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::GroupFinder))
-            groupFinderInfoList.OnRecvEnterFieldEvent(event);
-        questEventManager->OnRecvEnterFieldEvent(event);
+            others->groupFinderInfoList.OnRecvEnterFieldEvent(event);
+        _world->questEventManager.OnRecvEnterFieldEvent(event);
         _mode = FieldMode::MapChangeWaitPlayerEntrant;
         return;
     }
@@ -467,12 +463,12 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
             loadedMapId = _startFieldId;
         _startFieldId = event.mapId;
     } else if (event.EnableEnterRoom) { // once all of the room has come
-        if (housingManager.StartHousingLogin())
-            uiField->SetHousingActive(housingManager.IsVisitMode());
+        if (housingManager->StartHousingLogin())
+            uiField->SetHousingActive(housingManager->IsVisitMode());
         netField->ExpectEvent(EventCode::EnterField);
         return;
     } else { // the room has changed since the server told of it
-        housingManager.ClearMergeData();
+        housingManager->ClearMergeData();
     }
     _mode = FieldMode::MapChangeStart;
 }
@@ -511,7 +507,7 @@ void FieldMain::UpdateWaitPlayerEntrant() {
     if (Character::IsNullOrDestroy(leader)) {
         // What the server said of the map before may be in the way, when both sides wanted the player off it at once.
         netField->netWalk.PopExitFieldEvent(netField->packetError);
-        TakeJourneyAnswer(*netField, _world->netReceiver, warpMenuResult);
+        TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult);
         return _world->netWalkUpdater.Update();
     }
     if (fieldContext.npcPcList.IsReady())
@@ -554,23 +550,23 @@ void FieldMain::CheckOfferOrCancelIntervalQuest() {
             continue;
         if (saveData.IsQuestOffer(quest.id)) {
             if (calendar.IsEndIntervalAny(quest.intervalId, now) && !calendar.GetActiveInterval(quest.intervalId, now))
-                questManager->Cancel(quest.id);
+                _world->questManager.Cancel(quest.id);
         } else if ((quest.IsRepeat() || !saveData.IsQuestComplete(quest.clearBitNum)) &&
                    calendar.GetActiveInterval(quest.intervalId, now)) {
-            questManager->SetOffer(quest.id);
+            _world->questManager.SetOffer(quest.id);
         }
     }
 }
 
 void FieldMain::UpdateQuestWait() {
     _world->netChatUpdater.Update();
-    if (!questManager->IsOfferReady()) {
+    if (!_world->questManager.IsOfferReady()) {
         ChangeStateError();
         return;
     }
-    questManager->Update();
+    _world->questManager.Update();
     SendStoryProgressUpdate();
-    if (!ChangeStateError() && !questManager->IsRun())
+    if (!ChangeStateError() && !_world->questManager.IsRun())
         _mode = FieldMode::MapChangeSetting;
 }
 
@@ -584,16 +580,17 @@ void FieldMain::UpdateMapChangeSetting() {
         fieldContext.mapManager->DestroyMap();
         _world->mapObjectResource.Apply();
         _world->characterLoader.StopModels(); // the screen stays dark only for what the map itself needs
-        GimmickRefresh();
+        _world->mapContents.GimmickRefresh();
         MapTriggerCreator::CreateMapAmbients(_world->mapObjectResource, fieldContext.soundListener,
                                              _world->triggerManager);
-        CreateTreasureHuntTriggers();
+        fieldContext.treasureHuntInfo.CreateTreasureHuntTriggers(fieldContext);
     }
-    if (housingManager.IsActive()) {
-        housingManager.Apply(*fieldContext.masterDatas);
-        uiField->uiMiniMap->GetNameFrame().setPlaceName(TextUtil::EscapeTags(housingManager.GetHousingData().roomName));
+    if (housingManager->IsActive()) {
+        housingManager->Apply(*fieldContext.masterDatas);
+        uiField->uiMiniMap->GetNameFrame().setPlaceName(
+            TextUtil::EscapeTags(housingManager->GetHousingData().roomName));
     }
-    if (warpMenuResult.IsWarp())
+    if (_world->warpMenuResult.IsWarp())
         ShowWarpAlert();
     _mode = FieldMode::MapChangeLoadGimmick;
 }
@@ -609,14 +606,14 @@ void FieldMain::UpdateLoadGimmick() {
             loadingScreen.resumeLoadingScreenOnlyProgressBar();
         return;
     }
-    if (warpMenuResult.IsWarp())
+    if (_world->warpMenuResult.IsWarp())
         return UpdateWarpAlert();
     SetLeaderCharacter(_world->characterManager.GetLeaderCharacter());
-    if (housingManager.IsActive()) {
-        if (housingManager.IsVisitMode())
-            housingManager.InstantActivateRoom();
+    if (housingManager->IsActive()) {
+        if (housingManager->IsVisitMode())
+            housingManager->InstantActivateRoom();
         fieldContext.sendBuffer->SendEnterRoom();
-        housingManager.SetEnterRoomPosition(*leaderCharacter);
+        housingManager->SetEnterRoomPosition(*leaderCharacter);
         leaderCharacter->SetUseCapsuleCast(true);
         _world->netWalkUpdater.SendMoveForTeleportation(leaderCharacter->GetPosition(),
                                                         leaderCharacter->GetRotationY());
@@ -624,21 +621,23 @@ void FieldMain::UpdateLoadGimmick() {
     SetUpCamera();
     if (IsNewMap())
         EnterNewMap();
-    housingManager.CreateRoomGimmicks(*this);
+    housingManager->CreateRoomGimmicks(*this);
     if (!fieldContext.groupBattleInfo.IsActive() || !fieldContext.groupBattleInfo.IsBattleStarted())
         _world->triggerManager.SetEnabledAllByType(false, MapTriggerType::GroupBattleWarp);
     loadingScreen.setSuspend();
     _world->fade->ForceFadeOut();
     _mode = FieldMode::MapChangeInEvent;
     if (!ExitIntervalQuestMap())
-        mapScriptPlayer->Enter();
+        _world->mapScriptPlayer.Enter();
 }
 
 bool FieldMain::BuildRoom() {
-    if (housingManager.IsActive())
-        housingManager.LoadUpdate();
-    return !housingManager.IsActive() || housingManager.IsReady();
+    if (housingManager->IsActive())
+        housingManager->LoadUpdate();
+    return !housingManager->IsActive() || housingManager->IsReady();
 }
+
+bool FieldMain::IsNewMap() const { return _startFieldId != fieldContext.saveData->fieldData.mapId; }
 
 void FieldMain::SetUpCamera() {
     CameraField& camera = CameraManager::GetCameraField();
@@ -661,17 +660,17 @@ void FieldMain::EnterNewMap() {
     maps.ApplyRenderSetting(fieldContext.saveData->configData);
     ApplyShadow();
     maps.hasActionEventNotify = _world->mapObjectResource.HasActionEventNotify();
-    CreateMapTriggers();
+    _world->mapContents.CreateMapTriggers();
     fieldContext.saveData->fieldData.mapId = _startFieldId;
     if (!std::exchange(_isLogin, false))
-        partnerAction->Action(PartnerActionTrigger::ChangeMap);
+        _world->partnerAction.Action(PartnerActionTrigger::ChangeMap);
     _world->randomEventInfo.SetMapEnter();
     navigateInfo.ClearNavigateByMapId(maps.mapId);
 }
 
 void FieldMain::UpdateMapChangeInEvent() {
-    mapScriptPlayer->Update();
-    questManager->Update();
+    _world->mapScriptPlayer.Update();
+    _world->questManager.Update();
     _world->missionManager.Update();
     SendStoryProgressUpdate();
     _world->netChatUpdater.Update();
@@ -679,10 +678,10 @@ void FieldMain::UpdateMapChangeInEvent() {
         return;
     UpdateCharacterAndLoad();
     const bool isDrawn = engine::Graphics::GetStatistics().waiting == 0;
-    if (!isDrawn || mapScriptPlayer->IsRun() || questManager->IsRun() || _state != FieldState::MapChange)
+    if (!isDrawn || _world->mapScriptPlayer.IsRun() || _world->questManager.IsRun() || _state != FieldState::MapChange)
         return;
     CameraManager::SetFieldCamera(false);
-    questEventManager->EventData.isQuestEvent =
+    _world->questEventManager.EventData.isQuestEvent =
         fieldContext.masterDatas->masterQuestEventData->ExistQuestEventId(fieldContext.mapManager->mapId);
     SetState(FieldState::WalkStart);
 }
@@ -690,14 +689,14 @@ void FieldMain::UpdateMapChangeInEvent() {
 // Walking begins: who is on the map may have changed with the story.
 void FieldMain::MapRefresh() {
     uiField->SetShowDungeonExitButton(true);
-    NpcRefresh();
-    GimmickRefresh();
-    TreasureHuntRefresh();
+    _world->mapContents.NpcRefresh();
+    _world->mapContents.GimmickRefresh();
+    fieldContext.treasureHuntInfo.TreasureHuntRefresh(fieldContext);
     const SaveData& saveData = *fieldContext.saveData;
     for (std::int32_t i = 0; i < saveData.GetPartyMemberCount(); ++i)
         if (const std::int32_t id = saveData.GetPartyMemberId(i); !_world->characterManager.GetUserById(id))
             AddPartyMember(id);
-    mapScriptPlayer->Refresh();
+    _world->mapScriptPlayer.Refresh();
     navigateInfo.CreateAnnounceIcon();
     navigateInfo.StartNavigate();
 }
@@ -719,7 +718,7 @@ void FieldMain::AddPartyMember(std::int32_t id) {
         member->CreatePartnerBrain(graph->bytes,
                                    AIField{_world->characterManager, _world->wayPointManager, emotionController});
     member->SetField();
-    member->SetUseCapsuleCast(housingManager.IsActive());
+    member->SetUseCapsuleCast(housingManager->IsActive());
     AdjustFollowCharacterPosition(*member, leaderCharacter->GetPosition(), leaderCharacter->GetRotation());
     if (data->status) {
         data->status->CalculateParameterAll(*fieldContext.masterDatas, saveData, fieldContext.userData->inventory,
@@ -737,22 +736,22 @@ void FieldMain::AddPartyMember(std::int32_t id) {
 void FieldMain::ShowWarpAlert() {
     using No = FieldMsgNo;
     const FieldMessageResource& messages = *fieldContext.messageResource;
+    const WarpMenuResult& journey = _world->warpMenuResult;
     const auto getName = [&](std::int32_t mapId) {
         const MapData* map = fieldContext.masterDatas->masterMapData->GetById(FieldData::GetDisplayId(mapId));
         return map ? TextUtil::GetPlaceName(*map, messages.placeNameMessage) : std::string();
     };
     fieldContext.uiLogWindowController->Show(false);
-    const std::string text =
-        TextUtil::Replace(messages.fieldMessage.GetMessage(No::FIELD_MSG_WARP_INFO_DONE),
-                          getName(warpMenuResult.beforeWarpMapID), getName(warpMenuResult.afterWarpMapID));
-    ShowAlert(_warpAlert, "", text);
+    const std::string text = TextUtil::Replace(messages.fieldMessage.GetMessage(No::FIELD_MSG_WARP_INFO_DONE),
+                                               getName(journey.beforeWarpMapID), getName(journey.afterWarpMapID));
+    _world->warpAlert.Show(*this, "", text);
 }
 
 void FieldMain::UpdateWarpAlert() {
-    if (_warpAlert->getResult() == -1)
+    if (!_world->warpAlert.IsAnswered())
         return;
-    _warpAlert->setSuspendImmediately();
-    warpMenuResult.Clear();
+    _world->warpAlert.Hide();
+    _world->warpMenuResult.Clear();
     fieldContext.uiLogWindowController->Show(true);
 }
 

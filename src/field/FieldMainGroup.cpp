@@ -5,6 +5,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Time.h"
@@ -19,6 +20,7 @@
 #include "field/hud/UIGroupFinderJoinStopButton.h"
 #include "field/hud/UIGroupFinderStateInfo.h"
 #include "field/hud/UIReceiveAssistantInfoMessage.h"
+#include "field/info/OtherPlayers.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -46,40 +48,40 @@ bool TakePush(bool isPushed) {
 void FieldMain::ForgetOthers() {
     _commandContainer.RemoveAll(); // those of a group battle
     tradeList.clear();
-    surpriseItemPresentList.Clear();
-    matchingInfo.Clear();
-    groupFinderInfoList.Clear();
+    others->ForgetGroups();
     fieldContext.groupBattleInfo.Clear();
     HideGroupBattle();
     uiField->uiFieldSystemMessage->setSuspendImmediately();
     uiField->uiFieldAssistantMessage->setSuspendImmediately(); // which would lead the player to a battle
     uiField->uiAssistantPopWindow->SuspendPopup();
-    serverMessenger->setServerMessageForAssistantRequest("");
+    fieldContext.serverMessenger->setServerMessageForAssistantRequest("");
 }
 
 // Help for a battle that the player waits for
 
 void FieldMain::AssistantRequestConfilm(std::int32_t hostCharacterId) {
     if (!fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SendBattleAssistantVer) ||
-        requestAssistantState.GetState() != AssistantState::None ||
-        fieldContext.userData->channelType == SoloMode::Solo || matchingInfo.GetMatchingType() == MatchingType::Party ||
+        others->requestAssistantState.GetState() != AssistantState::None ||
+        fieldContext.userData->channelType == SoloMode::Solo ||
+        others->matchingInfo.GetMatchingType() == MatchingType::Party ||
         hostCharacterId != fieldContext.saveData->GetPlayer().id)
         return;
     if (fieldContext.saveData->configData.IsAutoAssistantEnable())
         return RequestAssistants();
     ChangeVRMode(FieldStereoCameraType::None); // in which no panel is seen
     uiField->uiAssistantPopWindow->ShowRecruitmentPopup();
-    requestAssistantState.SetState(AssistantState::RequestConfilm);
+    others->requestAssistantState.SetState(AssistantState::RequestConfilm);
 }
 
 void FieldMain::ShowAssistantRequest() {
-    serverMessenger->setServerMessageForAssistantRequest(fieldContext.messageResource->fieldMessage.GetMessage(
-        FieldMsgNo::FIELD_MSG_ASSISTANT_REQUEST_BEFORE_BATTLE_MSG));
+    fieldContext.serverMessenger->setServerMessageForAssistantRequest(
+        fieldContext.messageResource->fieldMessage.GetMessage(
+            FieldMsgNo::FIELD_MSG_ASSISTANT_REQUEST_BEFORE_BATTLE_MSG));
 }
 
 void FieldMain::RequestAssistants() {
     ShowAssistantRequest();
-    requestAssistantState.SetState(AssistantState::Request);
+    others->requestAssistantState.SetState(AssistantState::Request);
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Application);
 }
 
@@ -90,35 +92,36 @@ void FieldMain::UpdateAssistantPopup() {
     if (answer == UIPopupWindow::NONE)
         return;
     popup.SuspendPopup();
-    if (requestAssistantState.GetState() != AssistantState::RequestConfilm)
+    if (others->requestAssistantState.GetState() != AssistantState::RequestConfilm)
         return;
     if (answer == UIPopupWindow::YES)
         return RequestAssistants();
-    requestAssistantState.SetState(AssistantState::Rejection);
+    others->requestAssistantState.SetState(AssistantState::Rejection);
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
 }
 
 void FieldMain::UpdateAssistantCancel() {
-    if (!requestAssistantState.CanCancel() || !TakePush(uiField->uiCancelAssistantButton->getPushedFlag()))
+    if (!others->requestAssistantState.CanCancel() || !TakePush(uiField->uiCancelAssistantButton->getPushedFlag()))
         return;
-    if (requestAssistantState.GetState() == AssistantState::Receive) {
+    if (others->requestAssistantState.GetState() == AssistantState::Receive) {
         fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Cancel); // whose answer ends the wait
-        return requestAssistantState.Clear();
+        return others->requestAssistantState.Clear();
     }
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
-    serverMessenger->setServerMessageForAssistantRequest("");
-    requestAssistantState.SetState(matchingInfo.IsMatching() ? AssistantState::Rejection : AssistantState::None);
+    fieldContext.serverMessenger->setServerMessageForAssistantRequest("");
+    others->requestAssistantState.SetState(others->matchingInfo.IsMatching() ? AssistantState::Rejection
+                                                                             : AssistantState::None);
 }
 
 // The player has offered help, and comes too late. True when there is something to read about it.
 bool FieldMain::UpdateAssistantTarget() {
-    if (requestAssistantState.GetState() != AssistantState::targetFinished)
+    if (others->requestAssistantState.GetState() != AssistantState::targetFinished)
         return false;
     ChangeVRMode(FieldStereoCameraType::None);
-    uiField->uiAssistantPopWindow->ShowTargetBattleFinishedPopup(requestAssistantState.isMove);
+    uiField->uiAssistantPopWindow->ShowTargetBattleFinishedPopup(others->requestAssistantState.isMove);
     uiField->uiFieldAssistantMessage->setSuspendImmediately();
-    requestAssistantState.Clear();
-    matchingInfo.MatchingAbort();
+    others->requestAssistantState.Clear();
+    others->matchingInfo.MatchingAbort();
     StartLeaderIdle(false);
     PushState(FieldState::AssistantTargetFinished);
     return true;
@@ -135,15 +138,17 @@ void FieldMain::StateAssistantTargetFinished() {
 void FieldMain::MapChangeForAssistant() {
     uiField->uiAssistantPopWindow->SuspendPopup();
     TransitionMapChangeRequestMode();
-    requestAssistantState.isMove = true;
+    others->requestAssistantState.isMove = true;
 }
 
 // Contents for groups
 
+bool FieldMain::IsGroupFinderMatching() const { return others->IsGroupFinderMatching(); }
+
 // Also while the player writes: the others wait for an answer only so long, and what was written stays.
 bool FieldMain::UpdateGroupFinderInfo() {
     FieldNetworkGroupFinderUpdater& updater = _world->netGroupFinderUpdater;
-    const bool isPartyWaiting = groupFinderInfoList.IsPartyWaiting();
+    const bool isPartyWaiting = others->groupFinderInfoList.IsPartyWaiting();
     if (!fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinder) ||
         (isPartyWaiting && _world->undisturbedTime > 0) || !updater.IsEventReceived() || !updater.Update())
         return false;
@@ -159,7 +164,7 @@ bool FieldMain::UpdateGroupFinderInfo() {
 bool FieldMain::IsCalledAway() const {
     return netField && !fieldContext.connectingIcon->IsActive() &&
            (netField->LeadsAway() ||
-            (groupFinderInfoList.IsPartyWaiting() && engine::Time::GetUnscaled() > _world->undisturbedMenuEnd));
+            (others->groupFinderInfoList.IsPartyWaiting() && engine::Time::GetUnscaled() > _world->undisturbedMenuEnd));
 }
 
 void FieldMain::MapChangeForGroupFinderContentEnter() {
@@ -169,7 +174,7 @@ void FieldMain::MapChangeForGroupFinderContentEnter() {
 }
 
 void FieldMain::MapChangeForGroupFinderContentExit() {
-    groupFinderInfoList.ClearContentState();
+    others->groupFinderInfoList.ClearContentState();
     uiField->uiGroupFinderJoinStopButton->SetActive(false);
     TransitionMapChangeRequestMode();
 }
@@ -178,18 +183,18 @@ void FieldMain::MapChangeForGroupFinderContentExit() {
 bool FieldMain::UpdateGroupControls() {
     UpdateAssistantCancel();
     if (TakePush(uiField->uiGroupFinderJoinStopButton->GetPushedFlag())) {
-        groupFinderInfoList.SetContentJoinStop();
+        others->groupFinderInfoList.SetContentJoinStop();
         uiField->uiGroupFinderJoinStopButton->SetActive(false);
-        fieldContext.sendBuffer->SendGroupFinderJoinStop(groupFinderInfoList.GetContentId());
+        fieldContext.sendBuffer->SendGroupFinderJoinStop(others->groupFinderInfoList.GetContentId());
     }
-    if (!matchingInfo.IsMatching())
+    if (!others->matchingInfo.IsMatching())
         return false;
     if (TakePush(uiField->uiPvPExitButton->GetPushedFlag())) {
         sceneDirector.TransitionPvPExitMenuMode();
         return true;
     }
     if (TakePush(uiField->uiGroupFinderStateInfo->GetPushedCancelButton())) {
-        sceneDirector.TransitionGroupFinderPopupForEntryCancel(groupFinderInfoList);
+        sceneDirector.TransitionGroupFinderPopupForEntryCancel(others->groupFinderInfoList);
         return true;
     }
     return false;

@@ -5,13 +5,11 @@
 #include "camera/CameraManager.h"
 #include "camera/activity/CameraMining.h"
 #include "character/navigate/RouteTableManager.h"
-#include "core/asset/AssetManager.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/MusicPlayer.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterStampData.h"
-#include "data/master/social/MasterTipsData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/graphics/Camera.h"
@@ -19,9 +17,9 @@
 #include "field/FieldResource.h"
 #include "field/FieldWorld.h"
 #include "field/MapManager.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
-#include "field/hud/UIFieldQuestTitle.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "net/NetworkClient.h"
 #include "net/field/NetworkControllerForField.h"
@@ -33,7 +31,6 @@
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/menu/UILoadingScreen.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 
 // The field's files, and its end.
 
@@ -41,7 +38,6 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kFieldSoundBank = 2;
-constexpr float kLoadingShowDelay = 1, kLoadingHideDelay = 0.3f; // seconds
 
 struct AlphaSplit {
     std::int32_t colour, alpha;
@@ -82,7 +78,7 @@ void FieldMain::StateLoad() {
     } else if (IsResourceReady()) {
         AddAlphaSplits(kFieldPictures, *fieldContext.uiCreator);
         Init();
-        partnerAction->Action(PartnerActionTrigger::Login);
+        _world->partnerAction.Action(PartnerActionTrigger::Login);
         for (const StampData& stamp : fieldContext.masterDatas->masterStampData->records)
             GlobalData::fieldResource->LoadStamp(fieldContext.saveData->GetLanguagePath(stamp.fileName));
         uiCommon->uiLoadingScreen->setSuspend();
@@ -120,13 +116,13 @@ void FieldMain::Init() {
     fieldContext.uiPopupMessageManager = uiCommon->uiPopupMessageManager.get();
     UpdateVRButtonText();
 
-    _world = std::make_unique<FieldWorld>(*this);
+    _world = std::make_unique<FieldWorld>(*this, *_services, _serverDestination);
     _isLogin = true;
     fieldContext.saveData->fieldData = {
         .mapId = 0, .respawnMapId = 121, .respawnPosition = {0, 0.02f, -2}, .respawnRotationY = 180};
     BatteryManager::MonitoringEnabled(true);
-    StartCheckComebackCampain();
-    StartGetFreeGachaNum();
+    _world->accountRequests.StartCheckComebackCampain();
+    _world->accountRequests.StartGetFreeGachaNum();
 }
 
 // The end
@@ -154,13 +150,7 @@ void FieldMain::DestroyInternal() {
     sceneList.Destroy();
     emotionController.Destroy();
     leaderCharacter.reset();
-    housingManager.EndHousing();
-    if (const auto title = std::exchange(_questEventClearTitle, nullptr))
-        title->setDestroyImmediately();
-    for (const auto& element : {std::exchange(_warpAlert, nullptr), std::exchange(_errorAlert, nullptr),
-                                std::exchange(_questEventTimeOutAlert, nullptr)})
-        if (element)
-            element->setDestroyImmediately();
+    housingManager->EndHousing();
     _world.reset();
     if (uiCommon)
         uiCommon->setDestroyImmediately();
@@ -178,48 +168,7 @@ void FieldMain::DestroyInternal() {
     CameraManager::GetCameraMining().Destroy();
     netField.reset();
     _services->networkClient.Destroy();
-    UnloadBgm();
     fieldContext.saveData->configData.PopFrameRateForLoadRequest(); // it may have been left while it loaded
-}
-
-// The loading screen comes when something takes long, and goes when all is there.
-void FieldMain::UpdateLoading(float deltaTime) {
-    UILoadingScreen& screen = *uiCommon->uiLoadingScreen;
-    const bool isHidden = screen.getSuspendFlag();
-    float showDelay = 0, hideDelay = 0;
-    const auto waitAndShow = [&] {
-        if (!isHidden)
-            return;
-        showDelay = _loadingShowDelayTime + deltaTime;
-        if (showDelay >= kLoadingShowDelay)
-            screen.resumeLoadingScreenOnlyProgressBar();
-    };
-    const std::int32_t requests = AssetManager::GetRequestCount();
-    const bool isLoading = requests > 0;
-    if (ResourceManager::IsDownloading) {
-        waitAndShow();
-    } else if ((_state == FieldState::WebShopMode || _state == FieldState::CutsceneMode) &&
-               (isLoading || ResourceManager::GetDownloadingResourceCount() > 0)) {
-        waitAndShow();
-    } else if (!isHidden && !isLoading) {
-        hideDelay = _loadingSuspendLoadingTime + deltaTime;
-        if (hideDelay >= kLoadingHideDelay)
-            screen.setSuspend();
-    }
-    _loadingShowDelayTime = showDelay;
-    _loadingSuspendLoadingTime = hideDelay;
-    if (screen.getSuspendFlag()) {
-        _loadingMostRequests = 0;
-        return;
-    }
-    _loadingMostRequests = std::max(_loadingMostRequests, requests);
-    const float item = AssetManager::GetProgress();
-    const float loaded = _loadingMostRequests == 0 ? 0
-                                                   : (static_cast<float>(_loadingMostRequests - requests) + item) /
-                                                         static_cast<float>(_loadingMostRequests);
-    const bool downloads = ResourceManager::IsDownloading || ResourceManager::GetDownloadingResourceCount() > 0;
-    screen.setTotalProgressBarPercentage((downloads ? ResourceManager::GetProgress() : loaded) * 100, false);
-    screen.setItemProgressBarPercentage(item * 100, false);
 }
 
 } // namespace game

@@ -19,6 +19,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/FieldWorld.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleStartMessages.h"
@@ -26,6 +27,7 @@
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
 #include "ui/chat/UILogWindowController.h"
+#include "ui/panel/menu/UIFade.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
 #include <algorithm>
@@ -34,8 +36,6 @@
 
 namespace game {
 namespace {
-
-constexpr float kPartnerTalkIntervalMin = 120, kPartnerTalkIntervalMax = 600, kPartnerTouchInterval = 10; // seconds
 
 // Null while its file is missing.
 IEffect* CreateFieldEffect(const FieldResource::Handle& resource, engine::Vector3 position) {
@@ -95,8 +95,8 @@ void FieldMain::CreateHealEffect(Character& character) {
 }
 
 void FieldMain::PresentInventoryItemData(std::int32_t itemId, std::int32_t count) {
-    if (questManager)
-        questManager->CallPresentEvent(itemId, count);
+    if (fieldContext.questManager)
+        fieldContext.questManager->CallPresentEvent(itemId, count);
 }
 
 // What others offer
@@ -113,7 +113,7 @@ bool FieldMain::EventTradeWithOPC() {
     ReceiveDealing();
     if (!dealing.checkNewStateComesFromServer() || dealing.getNewState() != DealingState::ApprovalButton)
         return false;
-    if (!IsKeyControlEnabled() || matchingInfo.IsMatching()) {
+    if (!IsKeyControlEnabled() || others->matchingInfo.IsMatching()) {
         dealing.SendCancel();
         return false;
     }
@@ -134,7 +134,7 @@ bool FieldMain::EventApplyDuel() {
         return false;
     const FieldState before = _state;
     const CharacterPtr challenger = _world->characterManager.GetUserById(duel.GetChallengerId());
-    if (challenger && !matchingInfo.IsMatching() && IsKeyControlEnabled() &&
+    if (challenger && !others->matchingInfo.IsMatching() && IsKeyControlEnabled() &&
         fieldContext.saveData->configData.IsDuelEnable())
         sceneDirector.TransitionDuelMenuMode(false, challenger->NetworkId(), challenger->GetDisplayName());
     if (_state == before)
@@ -143,8 +143,9 @@ bool FieldMain::EventApplyDuel() {
 }
 
 void FieldMain::OnRecvTradeEvent(const TradeEvent& event) {
-    if (needToRewardForEventQuest() && questEventManager->EventData.clearDropId == event.tradeId)
-        questEventManager->EventData.clearDropId = 0;
+    if (_world && _world->timedDungeon.needToRewardForEventQuest() &&
+        _world->questEventManager.EventData.clearDropId == event.tradeId)
+        _world->questEventManager.EventData.clearDropId = 0;
     const bool isQueued = std::ranges::any_of(tradeList, [&](const TradeEvent& queued) {
         return queued.tradeType == event.tradeType && queued.tradeId == event.tradeId;
     });
@@ -179,62 +180,19 @@ void FieldMain::ChangeControlCharacterPlayerAndYome() {
 
 // The partner
 
-void FieldMain::OnPointerClick(engine::Vector2 position) {
-    for (const CharacterPtr& character : _world->characterManager.characters)
-        if (character->isActive && character->IsFollowingCharacter() && character->IsPartner() &&
-            !character->IsBusy() && character->ContainsTouchArea(position))
-            return TouchPartner();
-}
-
-void FieldMain::TouchPartner() {
-    if (!sceneList.IsQuestMenuRun() || !sceneList.questMenu->HasPartnerTalk())
-        return;
-    if (_partnerTalkTime <= 0) {
-        partnerAction->Action(PartnerActionTrigger::NaviTalkMode);
-        _partnerTalkTime = engine::Random::Range(kPartnerTalkIntervalMin, kPartnerTalkIntervalMax);
-        _partnerTouchTime = kPartnerTouchInterval;
-    } else if (_partnerTouchTime <= 0) {
-        partnerAction->Action(PartnerActionTrigger::NaviTouchPartner);
-        _partnerTouchTime = kPartnerTouchInterval;
-    }
-}
-
-void FieldMain::UpdatePartnerTalk() {
-    const float deltaTime = engine::Time::GetDelta();
-    for (float* time : {&_partnerTalkTime, &_partnerTouchTime})
-        if (*time > 0)
-            *time -= deltaTime;
-    partnerAction->Update(deltaTime);
-}
-
-void FieldMain::PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) {
-    UIPopupMessageManager& balloons = *fieldContext.uiPopupMessageManager;
-    const auto moveLips = [&] {
-        if (partner && partner->modelObject && partner->modelObject->humanFacialAnimation)
-            partner->modelObject->humanFacialAnimation->SetLipSyncCount(3);
-    };
-    if (sceneList.IsQuestMenuRun()) {
-        moveLips();
-        balloons.setReservedQuestMenuTalk(partner, *talk.data, talk.value1, talk.value2, talk.choiceDatas,
-                                          talk.callback);
-    } else if (sceneList.IsAlbumRun()) {
-        moveLips();
-        balloons.setReservedAlbumMenuTalk(partner, talk.value1);
-    } else if (fieldContext.saveData->configData.IsPartnerTalkVisible()) {
-        balloons.setReservedTalk(partner, *talk.data, talk.value1, talk.value2, talk.choiceDatas, talk.callback,
-                                 [close = std::move(closeCallback)](auto&&...) { close(); });
-    }
-}
-
-std::int32_t FieldMain::GetTreasureCount() const { return _world->actionPointManager.treasures.GetCount(); }
-
 void FieldMain::SendPartnerActionsUpdate() {
     for (const PartnerActionUserData& action : std::exchange(fieldContext.userData->partnerActionData, {}))
         fieldContext.sendBuffer->SendUpdatePartnerActionReq(action);
 }
 
 void FieldMain::SetClientSystemMessage(std::string text) {
-    serverMessenger->setServerMessageForClientSystem(std::move(text));
+    fieldContext.serverMessenger->setServerMessageForClientSystem(std::move(text));
+}
+
+// Of a hunt. It may come after a scene, which leaves the picture black.
+void FieldMain::OpenQuestReward(std::int32_t questRewardId) {
+    _world->fade->FadeIn();
+    sceneDirector.TransitionQuestRewardMode(questRewardId, true);
 }
 
 // A tap on the field leaves the view through the character's eyes.
@@ -247,7 +205,7 @@ std::unique_ptr<ICreateCharacterUpdater> FieldMain::MakeCharacterUpdater(
     CharacterCreateType type, std::shared_ptr<const UniqueItemData> useItem) {
     return std::make_unique<FieldCreateCharacterUpdater>(
         _startFieldId, type, std::move(useItem), _world->netReceiver, netField->GetUnheardEvents(),
-        _services->networkClient, _services->authenticate, *fieldContext.saveData, *fieldContext.gameConfigData);
+        _services->networkClient, *fieldContext.authenticate, *fieldContext.saveData, *fieldContext.gameConfigData);
 }
 
 } // namespace game

@@ -1,4 +1,3 @@
-#include "app/GlobalData.h"
 #include "battle/BattleMain.h"
 #include "camera/CameraManager.h"
 #include "camera/vrui/VRUIManager.h"
@@ -15,18 +14,18 @@
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/ScreenshotMain.h"
+#include "field/housing/HousingManager.h"
 #include "field/housing/HousingRoom.h"
 #include "field/hud/FieldSideMenus.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/LegacyUIShopBanner.h"
-#include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/UIFieldMiniMapNameFrame.h"
 #include "field/hud/UIReceiveAssistantInfoMessage.h"
+#include "field/info/OtherPlayers.h"
 #include "field/map/MapActionPoint.h"
-#include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "net/field/NetworkControllerForField.h"
 #include "ui/chat/UILogWindowController.h"
@@ -34,7 +33,7 @@
 #include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
-// What takes the place of walking for a while: scripts of actors, photos, actions at places, and the field's HUD around
+// What takes the place of walking for a while: photos, actions at places, and the field's HUD around
 // them.
 
 namespace game {
@@ -43,23 +42,18 @@ namespace game {
 
 void FieldMain::HideFieldUI(bool inputEnabled) {
     fieldContext.uiPopupMessageManager->deleteAll();
-    HideQuestEventPanel();
+    _world->timedDungeon.HideQuestEventPanel();
     leaderInput->SetEnabled(inputEnabled);
     uiField->CloseCameraSnapMenu();
     uiField->setSuspend();
     uiCommon->HideButtons();
 }
 
-void FieldMain::HideQuestEventPanel() {
-    if (_world->questEventPanel)
-        _world->questEventPanel->Hide();
-}
-
 void FieldMain::ShowFieldUI(bool isSideMenu) {
     uiField->show(isSideMenu);
-    if (requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
+    if (others->requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
         ShowAssistantRequest();
-    else if (matchingInfo.IsMatching(MatchingType::Assistant))
+    else if (others->matchingInfo.IsMatching(MatchingType::Assistant))
         uiField->uiFieldAssistantMessage->resume();
     leaderInput->SetEnabled(true);
 }
@@ -171,35 +165,6 @@ void FieldMain::UpdateBehindScene(bool loadModels) {
         UpdateCharacter();
 }
 
-// Scripts of actors
-
-void FieldMain::TransitionActorMode(const CharacterPtr& actor) {
-    if (actor->scriptId == 0)
-        return;
-    PushState(FieldState::ActorMode);
-    sceneList.actorScriptPlayer->Start(*actor);
-    if (!_world->navigateManager.IsAutoRun())
-        StartLeaderIdle();
-}
-
-void FieldMain::StateActorMode() {
-    ActorScriptPlayer& player = *sceneList.actorScriptPlayer;
-    player.Update();
-    SendStoryProgressUpdate();
-    if (!player.IsRun()) {
-        leaderInput->SetEnabled(true);
-        if (_state == FieldState::ActorMode)
-            PopState();
-        if (_state == FieldState::WalkNormal) // somebody may have something else to say now
-            SetState(FieldState::WalkStart);
-    }
-    UpdateBehindScene(true);
-}
-
-void FieldMain::ApproachActor(const Character& actor) {
-    sceneList.actorScriptPlayer->ApproachEvent(actor.NetworkId(), actor.scriptId);
-}
-
 // Photos
 
 bool FieldMain::UpdateScreenShot() {
@@ -207,7 +172,7 @@ bool FieldMain::UpdateScreenShot() {
     button.SetActive(IsChatClosed());
     constexpr float holdTime = 0.3f; // seconds, for photo mode
     const bool isHeld = (button.GetPushingFlag() || button.GetPushedFlag()) && button.GetPushingTime() >= holdTime;
-    if (isHeld && !matchingInfo.IsMatching() && _state != FieldState::Fishing && _state != FieldState::Mining &&
+    if (isHeld && !others->matchingInfo.IsMatching() && _state != FieldState::Fishing && _state != FieldState::Mining &&
         _state != FieldState::Battle) {
         if (uiField->ShowCameraSnapMenu())
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -227,10 +192,10 @@ void FieldMain::TransitionScreenshotMode(ScreenshotType type) {
     if (_state == FieldState::ScreenshotMode)
         return;
     PushState(FieldState::ScreenshotMode);
-    vrUIManager->SetActive(false);
+    _world->vrUIManager->SetActive(false);
     if (type == ScreenshotType::CameraMan) {
         fieldContext.uiLogWindowController->Show(false);
-        HideQuestEventPanel();
+        _world->timedDungeon.HideQuestEventPanel();
         uiCommon->setSuspendImmediately();
         leaderInput->SetEnabled(false);
         uiField->startFullScreen();
@@ -261,26 +226,26 @@ void FieldMain::OnSuspendScreenShot() {
     CameraManager::GetUICamera().SetEnabled(false);
     if (!_world)
         return;
-    if (IsBattleRun())
+    if (sceneList.IsBattleRun())
         return sceneList.battle->OnSuspendScreenShot();
     _world->triggerManager.SetEffectVisibleAll(false);
     if (IsBehindActivity())
         return;
     _world->actionPointManager.SetActiveAll(false);
-    navigateArrow->SetActive(false);
+    _world->navigateArrow.SetActive(false);
 }
 
 void FieldMain::OnResumeScreenShot() {
     CameraManager::GetUICamera().SetEnabled(true);
     if (!_world)
         return;
-    if (IsBattleRun())
+    if (sceneList.IsBattleRun())
         return sceneList.battle->OnResumeScreenShot();
     _world->triggerManager.SetEffectVisibleAll(true);
     if (IsBehindActivity())
         return;
     _world->actionPointManager.SetActiveAll(true);
-    navigateArrow->SetActive(true);
+    _world->navigateArrow.SetActive(true);
 }
 
 // Fishing and mining have hidden the rest themselves.
@@ -295,6 +260,8 @@ void FieldMain::OnShowCameraSnapMenu() {
     uiCommon->HideButtons();
 }
 
+bool FieldMain::IsHousingRoom() const { return housingManager->IsActive(); }
+
 void FieldMain::OnCloseCameraSnapMenu() {
     uiField->stopFullScreen();
     ResumeAutoBattle();
@@ -306,8 +273,8 @@ void FieldMain::TransitionActionEvent(std::int32_t actionPointId, const MapActio
     if (_state != FieldState::ActionEvent) {
         leaderInput->SetInputType(CharacterInputType::Action);
         PushState(FieldState::ActionEvent);
-        if (housingManager.IsActive())
-            housingManager.GetHousingData().roomController->OnChangeEdit(); // its walls would be in the way
+        if (housingManager->IsActive())
+            housingManager->GetHousingData().roomController->OnChangeEdit(); // its walls would be in the way
     }
     if (data.notifyOtherUser)
         SendActionEventCommand(actionPointId);
@@ -338,9 +305,9 @@ void FieldMain::StateActionEvent() {
     UpdateBehindScene(true);
     if (_state != FieldState::ActionEvent)
         return;
-    navigateArrow->Update();
-    if (housingManager.IsActive())
-        housingManager.GetHousingData().roomController->Update(CameraManager::GetCameraPosition());
+    _world->navigateArrow.Update();
+    if (housingManager->IsActive())
+        housingManager->GetHousingData().roomController->Update(CameraManager::GetCameraPosition());
     if (UpdateQuestions() || UpdateScreenShot())
         return;
     UpdateStartChatInput();
@@ -365,8 +332,8 @@ void FieldMain::StateActionEvent() {
         _world->navigateManager.BeginNavigate();
     CheckAutoButtonView();
     _uiFieldControlEnabled = true;
-    if (housingManager.IsActive())
-        housingManager.GetHousingData().roomController->OnChangeWalkThrough();
+    if (housingManager->IsActive())
+        housingManager->GetHousingData().roomController->OnChangeWalkThrough();
     if (std::exchange(_actionEventNotified, false))
         SendActionEventCommand(0);
 }

@@ -19,17 +19,16 @@
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/MapManager.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/FieldSideMenus.h"
 #include "field/hud/LegacyUINoticeIconWindow.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "field/info/OtherPlayers.h"
 #include "field/map/MapActionPoint.h"
-#include "net/auth/Authenticate.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
-#include "net/web/UrlConnectionFactory.h"
-#include "net/web/WebAPIWrapper.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/menu/UIFade.h"
 
@@ -44,7 +43,6 @@ using Version = NetworkVersionConstant;
 
 constexpr float kLowestHeight = -20; // who is below it has fallen out of the map
 constexpr float kNavigateTalkTime = 15;
-constexpr float kCoinWaitTime = 10;
 constexpr std::array<std::int32_t, 3> kNavigateTalks = {203, 405, 1003};
 
 } // namespace
@@ -54,8 +52,8 @@ void FieldMain::StateWalkStart() {
     UpdateNetwork();
     if (ChangeStateError())
         return;
-    UpdateWebAPI();
-    if (!questManager->IsOfferReady()) // what the web service has to say may come later
+    _world->accountRequests.Update();
+    if (!_world->questManager.IsOfferReady()) // what the web service has to say may come later
         return;
     const std::string victory = _world->pvpManager.SendMessageAfterPvPBattle(leaderCharacter->GetDisplayName());
     if (!victory.empty())
@@ -67,7 +65,7 @@ void FieldMain::StateWalkStart() {
         return;
     WalkStart();
     StartVR();
-    CheckResumeQuestEvent();
+    _world->timedDungeon.CheckResumeQuestEvent();
     const bool hasPartner = fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id);
     uiField->uiSideMenus->SetEnabled(FieldSideMenus::SubMenu, hasPartner);
     uiField->uiSideMenus->SetEnabled(FieldSideMenus::NaviMenu, hasPartner);
@@ -96,7 +94,7 @@ void FieldMain::WalkStart() {
     }
     _world->navigateManager.MapIn(fieldContext.mapManager->mapId);
     if (PvPManager::IsPvPExitButtonEnabled(fieldContext.mapManager->mapId))
-        matchingInfo.MatchingStart(MatchingType::BossMatching);
+        others->matchingInfo.MatchingStart(MatchingType::BossMatching);
 }
 
 void FieldMain::WalkReset() {
@@ -116,19 +114,21 @@ void FieldMain::TransitionWalkNormal() {
         if (_state != FieldState::WalkStart)
             return;
     }
-    if (UpdateAdvertisingTransition() || UpdateCampaignTransition() || ShowTopics())
+    FieldNews& news = _world->news;
+    if (news.UpdateAdvertisingTransition() || news.UpdateCampaignTransition() || news.ShowTopics())
         return;
-    CreateActionEventTalk();
-    CreateMapFishings();
-    CreateMapMiningEvents();
+    MapContents& map = _world->mapContents;
+    map.CreateActionEventTalk();
+    map.CreateMapFishings();
+    map.CreateMapMiningEvents();
     AutoBattleData& autoBattle = fieldContext.userData->autoBattleData;
     autoBattle.SetEnableSearch(true);
     autoBattle.SetTargetCache(nullptr);
     autoBattle.SetSearchServerDateTime(fieldContext.serverDateTime);
     SetState(FieldState::WalkNormal);
-    if (!housingManager.IsEditMode())
+    if (!housingManager->IsEditMode())
         return;
-    if (housingManager.GetHousingData().roomController)
+    if (housingManager->GetHousingData().roomController)
         sceneDirector.TransitionHousingEditMode();
     else // the server has told of no room
         ExitHousingRoom();
@@ -136,11 +136,13 @@ void FieldMain::TransitionWalkNormal() {
 
 void FieldMain::StateWalkNormal() {
     const float deltaTime = engine::Time::GetDelta();
-    UpdateWebAPI();
+    _world->accountRequests.Update();
     if (waitFishDrop && (_waitFishDropTimer -= deltaTime) < 0)
         waitFishDrop = false;
-    if (!_coinLoaded)
-        return StartGetCoin();
+    if (_world->accountRequests.StartGetCoin()) {
+        _startWalkTime = engine::Time::GetUnscaled(); // nothing can be used until it has come
+        return PushState(FieldState::GetCoin);
+    }
     ReceivePacketNoStateChange();
     if (ScriptUpdate()) {
         UpdateNetwork();
@@ -162,31 +164,31 @@ void FieldMain::StateWalkNormal() {
     netField->ForgiveDelays(); // who walks waits for nothing
     UpdateCharacterAndLoad();
     if (leaderCharacter->GetPosition().y < kLowestHeight)
-        return housingManager.IsActive() ? ExitHousingRoom() : MapChangeToRespawnPoint();
+        return housingManager->IsActive() ? ExitHousingRoom() : MapChangeToRespawnPoint();
     UpdateSurroundings();
     if (_state != FieldState::WalkNormal) // somebody has walked into something
         return;
     if (!_world->pvpManager.IsPvPValid())
         return ExitPvPField();
     _world->pvpManager.Update();
-    navigateArrow->Update();
+    _world->navigateArrow.Update();
     _world->navigateManager.Update();
     UpdateIdleTalk(deltaTime);
     _bigdataRequestTime += deltaTime;
     if (_bigdataRequestTime >= BigdataRequestTime) {
-        partnerAction->RequestBigdataResult(*fieldContext.sendBuffer);
+        _world->partnerAction.RequestBigdataResult(*fieldContext.sendBuffer);
         _bigdataRequestTime = 0;
     }
-    expTargetList.Update(deltaTime, *uiField->uiFieldCharacterManager, _world->characterManager,
-                         *GlobalData::fieldResource);
-    UpdatePartnerTalk();
+    others->expTargetList.Update(deltaTime, *uiField->uiFieldCharacterManager, _world->characterManager,
+                                 *GlobalData::fieldResource);
+    _world->partnerTalks.UpdatePartnerTalk();
     SendPartnerActionsUpdate();
     UpdateVRButtonState();
     UpdateRideStartButtonState();
     UpdateTemporaryRewardBoxButtonState();
     _world->missionManager.Update();
     fieldContext.storeReviewInfo.Update(*fieldContext.saveData);
-    if (!UpdateQuestEvent())
+    if (!_world->timedDungeon.UpdateQuestEvent())
         UpdateWalkNormalUIControl();
 }
 
@@ -202,25 +204,25 @@ bool FieldMain::UpdateQuestions() {
     };
     if (disturbs(&FieldMain::ReceivePacketForWalkState)) // refuses all while the player waits for a group
         return true;
-    return !matchingInfo.IsMatching() && (ShowTopics() || disturbs(&FieldMain::UpdateInvitations));
+    return !others->matchingInfo.IsMatching() && (_world->news.ShowTopics() || disturbs(&FieldMain::UpdateInvitations));
 }
 
 // What others want of the player, and what has been won. True when one of them has opened something.
 bool FieldMain::UpdateWaiting() {
     if (UpdateQuestions())
         return true;
-    if (matchingInfo.IsMatching())
+    if (others->matchingInfo.IsMatching())
         return false;
     const FieldState before = _state;
     if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
-    else if (IsQuestEventRewardDue())
-        ShowQuestEventClear();
+    else if (_world->timedDungeon.IsQuestEventRewardDue())
+        _world->timedDungeon.ShowQuestEventClear();
     if (const std::int32_t id = _checkAutoDropChestId; id != 0)
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
             _checkAutoDropChestId = 0;
-            partnerAction->Action(PartnerActionTrigger::GetItemDropChest,
-                                  static_cast<std::int32_t>(chest->GetRareRank()));
+            _world->partnerAction.Action(PartnerActionTrigger::GetItemDropChest,
+                                         static_cast<std::int32_t>(chest->GetRareRank()));
             if (chest->CanActivate())
                 chest->OnActivate();
         }
@@ -238,15 +240,16 @@ bool FieldMain::UpdateWaiting() {
 void FieldMain::UpdateIdleTalk(float deltaTime) {
     if (_world->navigateManager.IsAutoRun())
         return;
-    neglectInfo.neglectElapsedTime += deltaTime;
+    NeglectInfo& neglect = _world->neglectInfo;
+    neglect.neglectElapsedTime += deltaTime;
     if (navigateInfo.IsNavigate()) {
-        if (neglectInfo.neglectElapsedTime >= kNavigateTalkTime) {
-            neglectInfo.neglectElapsedTime = 0;
-            partnerAction->ReserveTalk(kNavigateTalks[engine::Random::Range(0, std::ssize(kNavigateTalks))]);
+        if (neglect.neglectElapsedTime >= kNavigateTalkTime) {
+            neglect.neglectElapsedTime = 0;
+            _world->partnerAction.ReserveTalk(kNavigateTalks[engine::Random::Range(0, std::ssize(kNavigateTalks))]);
         }
-    } else if (neglectInfo.neglectElapsedTime >= NeglectActionTime) {
-        partnerAction->Action(PartnerActionTrigger::Neglect, neglectInfo.neglectCount++);
-        neglectInfo.neglectElapsedTime = 0;
+    } else if (neglect.neglectElapsedTime >= NeglectActionTime) {
+        _world->partnerAction.Action(PartnerActionTrigger::Neglect, neglect.neglectCount++);
+        neglect.neglectElapsedTime = 0;
     }
 }
 
@@ -284,7 +287,7 @@ void FieldMain::SetLeaderCharacter(const CharacterPtr& character) {
     leaderCharacter = character;
     if (character)
         character->SetPriorityProcess(std::make_shared<InputMoveDecision>(
-            *character, *leaderInput, _world->navigateManager, *wayPointManager, *this));
+            *character, *leaderInput, _world->navigateManager, _world->wayPointManager));
     CameraManager::GetCameraField().SetCharacter(character);
     _world->characterManager.SetOutOfRangeTarget(character);
 }
@@ -368,60 +371,10 @@ void FieldMain::RestoreCharacterRide() {
     }
 }
 
-// The web service
-
-void FieldMain::StartCheckComebackCampain() {
-    if (_comebackCheck)
-        return;
-    _comebackCheck = std::make_unique<WebAPIWrapper>();
-    _comebackCheck->Start(eWebAPIName::CheckComeback, _services->authenticate, *fieldContext.gameConfigData);
-}
-
-void FieldMain::StartGetFreeGachaNum() {
-    if (_freeGachaNum)
-        return;
-    _freeGachaNum = std::make_unique<WebAPIWrapper>();
-    _freeGachaNum->Start(eWebAPIName::getFreeGachaNumber, _services->authenticate, *fieldContext.gameConfigData,
-                         {{"gacha_type_code", "free_each"}});
-}
-
-void FieldMain::UpdateWebAPI() {
-    if (_comebackCheck && !_comebackCheck->IsWaiting()) {
-        const std::unique_ptr<WebAPIWrapper> reply = std::move(_comebackCheck);
-        ComebackTopicList& topics = fieldContext.saveData->comebackTopicList;
-        if (reply->IsSuccess())
-            topics.SetTargetInfo(reply->getBool("target_flg"), reply->getInt("topic_id"),
-                                 reply->getInt("elapsed_days"));
-        else
-            topics.SetTargetInfo(false, -1, -1);
-    }
-    if (_freeGachaNum && !_freeGachaNum->IsWaiting() && !fieldContext.groupBattleInfo.IsActive()) {
-        const std::unique_ptr<WebAPIWrapper> reply = std::move(_freeGachaNum);
-        uiField->SetFreeGachaCount(reply->IsSuccess() ? reply->getInt("gacha_number") : 0);
-    }
-}
-
-void FieldMain::StartGetCoin() {
-    PushState(FieldState::GetCoin);
-    _coinLoaded = true;
-    _startWalkTime = engine::Time::GetUnscaled(); // nothing can be used until then
-    _getCoin = std::make_unique<WebAPIWrapper>();
-    _getCoin->Start(eWebAPIName::getCoin, _services->authenticate, *fieldContext.gameConfigData);
-}
-
+// The player's gems, which have to be known before anything can be bought.
 void FieldMain::StateGetCoin() {
-    const bool isLate = engine::Time::GetUnscaled() - _startWalkTime > kCoinWaitTime; // as good as a refusal
-    if (isLate || !_getCoin->IsWaiting()) {
-        const std::unique_ptr<WebAPIWrapper> reply = std::move(_getCoin);
-        if (const std::int32_t gems = reply->IsSuccess() ? reply->getInt("coin") : -1; gems >= 0) {
-            Inventory& inventory = fieldContext.userData->inventory;
-            inventory.gem.Set(gems);
-            inventory.freeGem.Set(reply->getInt("free_coin"));
-            inventory.paidGem.Set(reply->getInt("paid_coin"));
-            inventory.gemSeparationFlag = true;
-        }
+    if (_world->accountRequests.IsGetCoinFinished())
         PopState();
-    }
     ReceivePacketNoStateChange();
     UpdateNetwork();
     if (!ChangeStateError())

@@ -16,7 +16,6 @@
 #include "field/fishing/FishingMain.h"
 #include "field/housing/edit/HousingEditModeMain.h"
 #include "field/hud/LegacyUIFieldTouchPanel.h"
-#include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
@@ -39,7 +38,7 @@ ScriptEventPlayer MakeScript(FieldWorld& world, FieldContext& context) {
 
 } // namespace
 
-FieldWorld::FieldWorld(FieldMain& newField)
+FieldWorld::FieldWorld(FieldMain& newField, const FieldServices& services, const ServerDestination& server)
     : field(newField),
       netReceiver(field, *field.fieldContext.masterDatas, *field.fieldContext.saveData, *field.fieldContext.userData,
                   *field.fieldContext.gameConfigData),
@@ -61,11 +60,17 @@ FieldWorld::FieldWorld(FieldMain& newField)
                       *field.fieldContext.saveData),
       updateAvatar(characterLoader),
       navigateManager(navigateArrow, wayPointManager, triggerManager, mapObjectResource, characterManager),
-      partnerAction(field, field.fieldContext, questManager, field.emotionController),
+      partnerTalks(field),
+      partnerAction(partnerTalks, field.fieldContext, questManager, field.emotionController),
       randomEventInfo(field, field.fieldContext, partnerAction),
       missionManager(field.fieldContext, *field.fieldContext.masterDatas, *field.fieldContext.saveData),
+      timedDungeon(field, questEventManager),
       pvpManager(field.fieldContext, *field.fieldContext.saveData),
-      leaderInput(field.fieldContext.saveData->configData) {
+      leaderInput(field.fieldContext.saveData->configData),
+      lostConnection(field, services, server),
+      accountRequests(field.fieldContext),
+      news(field),
+      mapContents(field) {
     characterManager.visibleLimitFlag = true;
     actionPointManager.Init(*GlobalData::fieldResource);
     navigateArrow.Init(*GlobalData::fieldResource);
@@ -87,7 +92,10 @@ FieldWorld::FieldWorld(FieldMain& newField)
     field.fieldContext.uiLogWindowController->SetField(field);
     field.navigateInfo.Init({field.fieldContext, *GlobalData::fieldResource, questManager, navigateManager,
                              *field.fieldContext.routeTableManager, *field.uiField->uiMiniMap});
-    CameraManager::GetCameraField().field = &field;
+    CameraManager::GetCameraField().vrUI = vrUIManager.get();
+    CameraManager::GetCameraField().findPlayer = [this] {
+        return field.sceneList.IsBattleRun() ? nullptr : characterManager.GetPlayer();
+    };
     field.sceneList.battle->CreateBattleUI();
     CameraManager::GetCameraBattle().battle = field.sceneList.battle.get();
     CreateTouchPanel();
@@ -114,19 +122,19 @@ void FieldWorld::EnterContext() {
     context.characterLoader = &characterLoader;
     context.navigateManager = &navigateManager;
     context.missionManager = &missionManager;
+    context.questManager = &questManager;
     context.questEventManager = &questEventManager;
+    context.timedDungeon = &timedDungeon;
     context.pvpManager = &pvpManager;
     context.fade = fade.get();
-    field.serverMessenger = &serverMessenger;
-    field.questManager = &questManager;
-    field.questEventManager = &questEventManager;
-    field.updateAvatar = &updateAvatar;
-    field.vrUIManager = vrUIManager.get();
-    field.partnerAction = &partnerAction;
+    context.serverMessenger = &serverMessenger;
+    context.updateAvatar = &updateAvatar;
+    context.partnerTalks = &partnerTalks;
+    context.partnerAction = &partnerAction;
+    context.wayPointManager = &wayPointManager;
+    context.news = &news;
+    context.accountRequests = &accountRequests;
     field.leaderInput = &leaderInput;
-    field.mapScriptPlayer = &mapScriptPlayer;
-    field.navigateArrow = &navigateArrow;
-    field.wayPointManager = &wayPointManager;
 }
 
 // Behind all menus, it takes what they leave.
@@ -148,7 +156,7 @@ void FieldWorld::CreateTouchPanel() {
     panel.fishing = [this](engine::Vector2 position) {
         return field.sceneList.fishing && field.sceneList.fishing->OnPointerClick(position);
     };
-    panel.field = [this](engine::Vector2 position) { field.OnPointerClick(position); };
+    panel.field = [this](engine::Vector2 position) { partnerTalks.OnPointerClick(position); };
     touchPanel = panel;
 }
 
@@ -158,6 +166,8 @@ void FieldWorld::SetUpLeaderInput() {
     leaderInput.characterManager = &characterManager;
     leaderInput.IsKeyControlEnabled = [this] { return field.IsKeyControlEnabled(); };
     leaderInput.OnStartAutoRun = leaderInput.OnFinishAutoRun = [this] { field.CheckAutoButtonView(); };
+    leaderInput.OnMove = [this] { field.ResetNeglectTime(); };
+    leaderInput.IsBattleRun = [this] { return field.sceneList.IsBattleRun(); };
     leaderInput.OnClickFieldCallBack = [this] { field.OnClickLeaderInput(); };
     leaderInput.Init();
     leaderInput.SetEnabled(false);
@@ -166,8 +176,6 @@ void FieldWorld::SetUpLeaderInput() {
 FieldWorld::~FieldWorld() {
     if (touchPanel)
         touchPanel->GetObject().DestroyImmediate();
-    if (questEventPanel)
-        questEventPanel->Destroy();
     if (field.uiField)
         field.uiField->setDestroyImmediately();
     field.uiField.reset();
@@ -180,16 +188,18 @@ FieldWorld::~FieldWorld() {
     triggerManager.RemoveAll();
     characterLoader.StopAll();
     MapManager::GetInstance().Destroy();
+    music.UnloadBgm();
     connectingIcon.Destroy();
 
     // What is left of the context must not name what is gone.
     FieldContext left;
     left.field = &field;
+    left.authenticate = field.fieldContext.authenticate;
     left.scriptField = &field;
     left.sceneDirector = &field.sceneDirector;
     left.sceneList = &field.sceneList;
     left.navigateInfo = &field.navigateInfo;
-    left.housingManager = &field.housingManager;
+    left.housingManager = field.housingManager.get();
     left.masterDatas = field.fieldContext.masterDatas;
     left.saveData = field.fieldContext.saveData;
     left.userData = field.fieldContext.userData;

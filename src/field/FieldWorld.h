@@ -11,9 +11,17 @@
 #include "character/runtime/CharacterShadowManager.h"
 #include "core/util/Notification.h"
 #include "data/player/quest/QuestEventManager.h"
+#include "field/AccountRequests.h"
+#include "field/FieldAlert.h"
+#include "field/FieldNews.h"
+#include "field/LostConnection.h"
+#include "field/PartnerTalks.h"
 #include "field/RandomEventInfo.h"
 #include "field/info/ServerMessenger.h"
+#include "field/info/WarpMenuResult.h"
 #include "field/map/MapActionPointManager.h"
+#include "field/map/MapContents.h"
+#include "field/map/MapMusic.h"
 #include "field/map/MapObjectResource.h"
 #include "field/map/TriggerManager.h"
 #include "field/net/FieldNetworkReceiver.h"
@@ -21,6 +29,7 @@
 #include "field/quest/MissionAchievementManager.h"
 #include "field/quest/PvPManager.h"
 #include "field/quest/QuestManager.h"
+#include "field/quest/TimedDungeon.h"
 #include "field/script/MapScriptPlayer.h"
 #include "field/script/ScriptEventPlayer.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
@@ -32,14 +41,19 @@ namespace game {
 class FieldMain;
 class LegacyUICanvasAutorotation;
 class LegacyUIFieldTouchPanel;
-class QuestEventPanel;
 class UIFade;
 class VRUIManager;
+
+// How long the player has done nothing.
+struct NeglectInfo {
+    float neglectElapsedTime = 0; // seconds
+    std::int32_t neglectCount = 0;
+};
 
 // What the field makes once its files have loaded, in the order in which it needs each other. It enters itself into the
 // field and its context, and takes that back when it goes.
 struct FieldWorld {
-    explicit FieldWorld(FieldMain& newField);
+    FieldWorld(FieldMain& newField, const FieldServices& services, const ServerDestination& server);
     ~FieldWorld();
     FieldWorld(const FieldWorld&) = delete;
 
@@ -69,19 +83,29 @@ struct FieldWorld {
     WayPointManager wayPointManager;
     NavigateManager navigateManager;
 
+    PartnerTalks partnerTalks;
     PartnerAction partnerAction;
     RandomEventInfo randomEventInfo;
     MissionAchievementManager missionManager;
     QuestEventManager questEventManager;
+    TimedDungeon timedDungeon;
     PvPManager pvpManager;
     CharacterInput leaderInput;
+
+    LostConnection lostConnection;
+    AccountRequests accountRequests;
+    FieldNews news;
+    MapContents mapContents;
+    MapMusic music;
+    WarpMenuResult warpMenuResult;
+    FieldAlert warpAlert; // which tells of it
+    NeglectInfo neglectInfo;
     static constexpr float PeaceTime = 3; // seconds between two questions of others
     float undisturbedTime = 0;            // that are left of it
     float undisturbedMenuEnd = 0;         // unscaled; until then the party closes no menu
 
     std::shared_ptr<UIFade> fade;
     std::unique_ptr<VRUIManager> vrUIManager;
-    std::unique_ptr<QuestEventPanel> questEventPanel; // while the player is in a dungeon that is open for a time
     engine::Ref<LegacyUIFieldTouchPanel> touchPanel;
     Notification<LegacyUICanvasAutorotation&>::Listener resizeListener;
 

@@ -7,7 +7,6 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
 
@@ -30,7 +29,7 @@ void RenewOwnCharacters(const FieldContext& context) {
 
 std::int32_t UnequipDualWeapon(const FieldContext& context, const CharacterData& owner) {
     CharacterStatus& status = *owner.status;
-    const std::string token = context.field->GetAuthenticate().GetAuthToken();
+    const std::string token = context.authenticate->GetAuthToken();
     const bool isSeen = status.avatarData.GetItemUniqueId(EquipsIndex::SubWeapon) != 0;
     if (isSeen) {
         status.avatarData.ChangeEquip(EquipsIndex::SubWeapon, 0);
@@ -39,8 +38,8 @@ std::int32_t UnequipDualWeapon(const FieldContext& context, const CharacterData&
     status.equipData.ChangeEquip(EquipsIndex::SubWeapon, 0);
     context.sendBuffer->SendChangeEquip(owner.id, status.equipData, token, *context.gameConfigData);
     if (const auto character = context.characterManager->GetUserById(owner.id)) {
-        context.field->updateAvatar->UpdateHumanAvatarByCharacter(character, true, *context.masterDatas,
-                                                                  *context.saveData, *context.userData);
+        context.updateAvatar->UpdateHumanAvatarByCharacter(character, true, *context.masterDatas, *context.saveData,
+                                                           *context.userData);
         character->DestroyBattleMotion();
     }
     status.CalculateParameterAll(*context.masterDatas, *context.saveData, context.userData->inventory,

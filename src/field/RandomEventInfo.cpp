@@ -10,6 +10,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
 #include "field/FieldContext.h"
+#include "field/RandomEventField.h"
 
 #include <algorithm>
 

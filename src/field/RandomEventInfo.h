@@ -5,21 +5,12 @@
 #include <cstdint>
 #include <limits>
 #include <span>
-#include <string>
 
 namespace game {
 
+class RandomEventField;
 struct EnemyData;
 struct RandomEventData;
-
-// What a random event asks of the field scene.
-class RandomEventField {
-public:
-    virtual ~RandomEventField() = default;
-    virtual void SetClientSystemMessage(std::string text) = 0; // in the ticker; an empty one removes it
-    virtual void TransitionCutsceneMode(std::int32_t cutsceneId) = 0;
-    virtual void OpenQuestReward(std::int32_t questRewardId) = 0;
-};
 
 // A small hunt that is offered by chance to a player who enters a map: to defeat some enemies of a kind. It ends when
 // the player leaves the map.

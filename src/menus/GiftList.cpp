@@ -9,7 +9,7 @@
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "menus/MenuOverlay.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/input/UIInputNumber.h"
@@ -121,7 +121,7 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
         return onChanged();
     }
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (_context.field->tutorialContext)
+    if (_context.tutorialContext)
         return Choose(row, 1);
     if (row.itemStack < 2 || !row.masterData->IsStack())
         return Choose(row, row.itemStack);

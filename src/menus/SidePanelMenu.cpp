@@ -2,11 +2,12 @@
 
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/MenuButtonList.h"
 #include "menus/SidePanelLayout.h"
+#include "net/packet/EventCode.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
@@ -64,7 +65,7 @@ void SidePanelMenu::Update() {
                 if (std::exchange(_isLocked, false))
                     _fieldContext->connectingIcon->Hide();
                 _state = StateId::Init;
-            } else if (_sidePanel->IsCurrentPanel(_level) && !_fieldContext->field->tutorialContext) {
+            } else if (_sidePanel->IsCurrentPanel(_level) && !_fieldContext->tutorialContext) {
                 _isLocked = true; // the whole menu, but for the buttons that lead back
                 LetGoBack(*_fieldContext);
             }
@@ -76,7 +77,7 @@ void SidePanelMenu::Update() {
                 UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                 static_cast<UIControllableObserverListner&>(*this)));
             if (ImproveUISidePanel* const panel = _sidePanel->GetCurrentSidePanel())
-                panel->SetEnableControl(!_fieldContext->field->tutorialContext);
+                panel->SetEnableControl(!_fieldContext->tutorialContext);
             CreateWidgets(); // which may lock the menu, to wait for the server
             LocateObjects();
             _state = StateId::Update;

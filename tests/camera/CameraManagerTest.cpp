@@ -1,19 +1,16 @@
 #include "app/GlobalData.h"
-#include "battle/BattleMain.h"
 #include "camera/CameraCutscene.h"
 #include "camera/CameraField.h"
 #include "camera/CameraFixture.h"
 #include "camera/CameraManager.h"
 #include "camera/CameraMotion.h"
 #include "camera/CameraTalkType.h"
-#include "character/input/CharacterInput.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputEvent.h"
-#include "field/FieldMain.h"
 #include "field/MapManager.h"
 
 namespace game {
@@ -144,9 +141,8 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     AddBody(*hero);
     CharacterManager characters;
     characters.characters = {hero};
-    FieldMain field;
-    field.fieldContext.characterManager = &characters;
-    CameraManager::GetCameraField().field = &field;
+    bool isBattle = false;
+    CameraManager::GetCameraField().findPlayer = [&] { return isBattle ? nullptr : characters.GetPlayer(); };
     CameraManager::GetCameraField().SetCharacter(hero);
     CameraManager::SetFieldCamera(false);
 
@@ -173,11 +169,7 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     EXPECT_TRUE(hero->modelObject->IsVisible());
     EXPECT_TRUE(ui.IsEnabled());
     EXPECT_FALSE(CameraManager::IsRenderingStereoscopic());
-    field.sceneList.battle.Set(std::make_unique<BattleMain>(field.fieldContext));
-    CharacterInput input(GlobalData::saveData->configData);
-    BattleStartInfo info;
-    info.leader = hero;
-    field.sceneList.battle->Start(info, input);
+    isBattle = true;
     CameraManager::SetVRModeEnabled(true);
     EXPECT_TRUE(hero->modelObject->IsVisible());
     MapManager::DestroyInstance();

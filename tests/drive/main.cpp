@@ -27,7 +27,9 @@
 #include "field/FieldMain.h"
 #include "field/FieldMenus.h"
 #include "field/FieldState.h"
+#include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/MenuTypes.h"
 #include "net/EventLiar.h"
 #include "net/NetworkCommandBuffer.h"
@@ -135,7 +137,7 @@ The network to this program's own services:
 
 void Apply(game::FieldMain& field, std::int32_t groupContent) { // as the menu does
     field.fieldContext.sendBuffer->SendGroupFinderEntryApply(groupContent);
-    field.groupFinderInfoList.SetContentInfo(groupContent, game::GroupFinderState::WaitGroupMember, 1);
+    field.others->groupFinderInfoList.SetContentInfo(groupContent, game::GroupFinderState::WaitGroupMember, 1);
 }
 
 // What begins elsewhere than in a menu.
@@ -161,7 +163,7 @@ const std::map<std::string, BeginAdventure> adventures{
     {"duel", [](game::FieldMain& field) { field.sceneDirector.TransitionDuelMenuMode(true, 7, "Tom"); }},
     {"furnish",
      [](game::FieldMain& field) {
-         if (field.housingManager.IsActive())
+         if (field.housingManager->IsActive())
              field.sceneDirector.TransitionHousingEditMode();
      }},
 };
@@ -577,8 +579,8 @@ private:
             adventure->second(*_main.field);
         _driver.Skip(60);
         const auto isWaiting = [this] { // for a group
-            return _main.field && _main.field->groupFinderInfoList.IsActive() &&
-                   !_main.field->groupFinderInfoList.IsPlayingGroupFinderState();
+            return _main.field && _main.field->others->groupFinderInfoList.IsActive() &&
+                   !_main.field->others->groupFinderInfoList.IsPlayingGroupFinderState();
         };
         for (int i = 0; i < 100 && isWaiting(); ++i) {
             for (const char* const go : {"行く！", "I'm in!"})

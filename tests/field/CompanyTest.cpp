@@ -1,4 +1,6 @@
 #include "battle/BattleMain.h"
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
@@ -7,6 +9,7 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldAssistant.h"
 #include "field/hud/UIReceiveAssistantInfoMessage.h"
+#include "field/info/OtherPlayers.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
@@ -61,13 +64,13 @@ TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
     FieldMain& field = *main->field;
     Guest tom(world, "tom");
     field.fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Application);
-    Wait([&] { return field.requestAssistantState.GetState() == AssistantState::Receive; });
+    Wait([&] { return field.others->requestAssistantState.GetState() == AssistantState::Receive; });
     CallForHelp(*tom.operator->());
     Wait([&] { return field.GetState() == FieldState::MapChangeRequest; });
     tom->requests.SendReplaceField(world::Village, {}, 0);
     tom->Finish();
     Wait([&] { return field.GetState() == FieldState::AssistantTargetFinished; });
-    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
+    EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::None);
     TapText("OK"); // and has read why
     Wait([&] { return IsWalking(); });
 }
@@ -77,11 +80,11 @@ TEST_F(CompanyTest, TakesBackAnOfferOfHelp) {
     FieldMain& field = *main->field;
     for (int time = 0; time < 2; ++time) {
         field.fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Application);
-        Wait([&] { return field.matchingInfo.IsMatching(MatchingType::Assistant); });
+        Wait([&] { return field.others->matchingInfo.IsMatching(MatchingType::Assistant); });
         EXPECT_FALSE(field.IsUIFieldControlEnabled());
         TapText(field.fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_REQUEST_CANCEL));
         Wait([&] { return field.IsUIFieldControlEnabled(); });
-        EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
+        EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::None);
     }
 }
 
@@ -111,6 +114,7 @@ TEST_F(CompanyTest, FightsBesideAFriendFirst) {
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::Pufflings);
     EXPECT_FALSE(battle.tutorialContext);
+    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // nobody is hidden for VR there
     RunAway();
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::FirstLesson);
@@ -134,7 +138,7 @@ TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {
     JoinParty(tom);
     FieldMain& field = *main->field;
     const auto isOffering = [&] {
-        return field.requestAssistantState.GetState() == AssistantState::Receive &&
+        return field.others->requestAssistantState.GetState() == AssistantState::Receive &&
                !field.uiField->uiFieldAssistantMessage->getSuspendFlag();
     };
     field.fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Application);
@@ -149,7 +153,7 @@ TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {
     field.MapChangeForEvent(world::Meadow, {0, 0.1f, 20}, 0);
     Wait([&] { return !IsWalking(); });
     Wait([&] { return IsWalking(); });
-    EXPECT_FALSE(isOffering() || field.matchingInfo.IsMatching());
+    EXPECT_FALSE(isOffering() || field.others->matchingInfo.IsMatching());
 }
 
 } // namespace

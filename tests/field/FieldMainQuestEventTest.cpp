@@ -23,7 +23,7 @@ TEST_F(TimedDungeons, SendThePlayerBackWhenTheTimeIsOver) {
     dungeon.targetCount = 1;
     dungeon.limitTime = 2;
     GlobalData::masterDatas->masterQuestEventData->records = {dungeon};
-    QuestEventManager& run = *main->field->questEventManager;
+    QuestEventManager& run = *main->field->fieldContext.questEventManager;
     run.SetSelectedQuestEventId(id);
     run.SetQuestEventDatasBeforeDeperture(village, {3, 0.02f, 8}, 90, main->field->fieldContext.serverDateTime,
                                           *GlobalData::masterDatas, *GlobalData::saveData);

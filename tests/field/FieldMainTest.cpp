@@ -1,6 +1,7 @@
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
+#include "character/runtime/CharacterManager.h"
 #include "core/asset/AssetManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
@@ -21,6 +22,7 @@
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
+#include "field/quest/QuestManager.h"
 #include "menus/quest/QuestMenuStartInfo.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
@@ -34,6 +36,8 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
+#include <algorithm>
+#include <memory>
 #include <utility>
 #include <vector>
 
@@ -289,6 +293,35 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     main->field->uiField->CloseCameraSnapMenu();
     TapText("終了");
     Wait([&] { return IsWalking(); });
+}
+
+TEST_F(FieldMainTest, TurnsToWhomThePlayerHasChosen) {
+    Walk();
+    FieldMain& field = *main->field;
+    CharacterManager& characters = *field.fieldContext.characterManager;
+    const auto find = [&](auto isWanted) {
+        const auto found = std::ranges::find_if(characters.characters, isWanted);
+        return found == characters.characters.end() ? nullptr : *found;
+    };
+    const Guest tom(world, "tom");
+    std::shared_ptr<Character> player;
+    Wait([&] {
+        player = find([](const auto& character) { return character->IsUser() && !character->IsMy(); });
+        return player != nullptr;
+    });
+    field.StartTalk(player, nullptr);
+    EXPECT_EQ(field.GetState(), FieldState::TargetOPCMenuMode);
+    driver->Skip(60);
+    driver->PressKey(engine::KeyCode::Escape);
+    Wait([&] { return IsWalking(); });
+
+    const auto villager = find([&](const auto& character) {
+        return character->IsNonPlayer() && character->CanActivate() &&
+               !field.fieldContext.questManager->IsTalk(character->NetworkId());
+    });
+    ASSERT_TRUE(villager);
+    field.StartTalk(villager, nullptr);
+    EXPECT_EQ(field.GetState(), FieldState::ActorMode); // in which the villager's own script speaks
 }
 
 TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {

@@ -4,6 +4,8 @@
 #include "field/FieldMain.h"
 #include "field/Guest.h"
 #include "field/PlayedField.h"
+#include "field/housing/HousingManager.h"
+#include "field/info/OtherPlayers.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "net/NetworkCommandBuffer.h"
@@ -63,7 +65,7 @@ protected:
             (*guest)->Finish();
         }
         main->field->MapChangeForHousingRoom(ann.id, 0, 3);
-        Wait([&] { return IsWalking() && main->field->housingManager.IsActive(); });
+        Wait([&] { return IsWalking() && main->field->housingManager->IsActive(); });
     }
     void SaveRoom() {
         ann->requests.SendHousingRoomsDataReq();
@@ -147,7 +149,7 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     FieldMain& field = *main->field;
     const std::string name = field.fieldContext.saveData->GetPlayer().name;
     EnterFieldEvent place; // where the game itself says that the player can't
-    field.groupFinderInfoList.OnRecvEnterFieldEvent(place);
+    field.others->groupFinderInfoList.OnRecvEnterFieldEvent(place);
     SitDown();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);
     Wait([&] { return HasHeardOf(ann, name); });
@@ -155,12 +157,12 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     Wait([&] { return IsWalking(); });
 
     place.Flags = static_cast<std::int32_t>(EnterFieldFlag::AllowGroupFinder);
-    field.groupFinderInfoList.OnRecvEnterFieldEvent(place);
+    field.others->groupFinderInfoList.OnRecvEnterFieldEvent(place);
     field.sceneDirector.TransitionItemMenuMode();
     ann->requests.SendGroupFinderEntryApply(world::LanternWalk);
     ann->Finish();
-    Wait([&] { return field.groupFinderInfoList.IsActive(); });
-    EXPECT_EQ(field.groupFinderInfoList.GetContentId(), world::LanternWalk);
+    Wait([&] { return field.others->groupFinderInfoList.IsActive(); });
+    EXPECT_EQ(field.others->groupFinderInfoList.GetContentId(), world::LanternWalk);
     EXPECT_FALSE(HasHeardOf(ann, name));
     TapText("OK");
     Wait([&] { return IsWalking(); });

@@ -8,6 +8,7 @@
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMenus.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/PlayedMenu.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
@@ -330,7 +331,7 @@ TEST_F(Covers, AreNotAnsweredByWhoWrites) {
     main->field->AssistantRequestConfilm(main->field->fieldContext.saveData->GetPlayer().id);
     Pass(30);
     const auto isAsked = [&] {
-        return main->field->requestAssistantState.GetState() == AssistantRequestState::StateId::RequestConfilm;
+        return main->field->others->requestAssistantState.GetState() == AssistantRequestState::StateId::RequestConfilm;
     };
     ASSERT_TRUE(isAsked());
     TapBeside(areas);

@@ -13,7 +13,6 @@
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "engine/scene/Template.h"
-#include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/map/MapObjectResource.h"
 #include "field/map/TriggerManager.h"
@@ -45,7 +44,7 @@ protected:
         InputManager::Initialize();
         resources.naviGuideEffectResource = std::make_shared<LoadedFile>(std::make_shared<engine::Template>("Arrow"));
         arrow.Init(resources);
-        player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints, field));
+        player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints));
         manager.characters = characters;
         for (const auto& character : characters)
             character->GetTransform().GetObject().KeepAcrossScenes(); // a map is one
@@ -100,7 +99,6 @@ protected:
     MapObjectResource objects;
     CharacterManager manager;
     NavigateManager navigation{arrow, wayPoints, triggers, objects, manager};
-    FieldMain field;
     std::deque<TriggerVolume> gates;
     const std::shared_ptr<Character> partner = Add(CharacterType::FollowingCharacter, PartnerId),
                                      player = Add(CharacterType::Player, PlayerId);

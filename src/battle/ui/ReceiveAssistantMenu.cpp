@@ -12,6 +12,7 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
 #include "field/FieldMain.h"
+#include "field/info/OtherPlayers.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -33,7 +34,7 @@ void ReceiveAssistantMenu::Start(const FieldContext& fieldContext) {
     const std::int32_t id = ItemConstant::ITEM_QUEST_TICKET;
     const ItemData* const ticket = fieldContext.masterDatas->masterItemData->GetById(id);
     const std::int32_t tickets = MaterialUtil::CountFree(id, fieldContext.userData->inventory.bag);
-    if (fieldContext.field->requestAssistantState.GetState() != AssistantRequestState::StateId::None)
+    if (fieldContext.field->others->requestAssistantState.GetState() != AssistantRequestState::StateId::None)
         Tell(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_TITLE),
              texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_MSG));
     else if (fieldContext.userData->channelType == SoloMode::Solo)

@@ -16,7 +16,6 @@
 #include "data/player/status/CharacterStatus.h"
 #include "engine/app/Time.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "platform/effect/IEffect.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
@@ -275,9 +274,9 @@ void UIBattleSkillPanel::setComboSkillData(const BattleSkillData& skill, const A
     const BattleMain& battle = uiBattle.battle;
     const std::shared_ptr<Character> partner = matchAction ? battle.GetCharacterById(matchAction->attackerId) : nullptr;
     if (isNew && !Character::IsNullOrDestroy(partner))
-        battle.fieldContext.field->partnerAction->Action(partner->IsFollowingCharacter()
-                                                             ? PartnerActionTrigger::BattleReadyComboWithPartner
-                                                             : PartnerActionTrigger::BattleReadyCombo);
+        battle.fieldContext.partnerAction->Action(partner->IsFollowingCharacter()
+                                                      ? PartnerActionTrigger::BattleReadyComboWithPartner
+                                                      : PartnerActionTrigger::BattleReadyCombo);
 }
 
 // While the gauge runs down, the skill's passive effects are off.

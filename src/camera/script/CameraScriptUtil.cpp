@@ -6,7 +6,6 @@
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
-#include "field/FieldMain.h"
 
 namespace game {
 namespace {
@@ -34,11 +33,10 @@ Vector3 GetPlaceOfTarget(const std::shared_ptr<Character>& character) {
 
 Vector3 CameraScriptUtil::GetWorldPosition(std::int32_t mode) {
     const CameraBattle& camera = CameraManager::GetCameraBattle();
-    const FieldMain* field = CameraManager::GetCameraField().field;
     const BattleMain* battle = camera.battle;
     switch (mode) {
         case CAMERA_PLAYER:
-            return field ? GetPlaceOf(field->GetLeaderCharacter()) : Vector3{};
+            return GetPlaceOf(CameraManager::GetCameraField().GetCharacter());
         case CAMERA_BATTLE_CENTER:
             return camera.GetEncountPosition();
         case CAMERA_BATTLE_CPMID:

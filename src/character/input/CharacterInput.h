@@ -93,7 +93,9 @@ public:
     std::uint32_t flags = CharacterInputFlag::None;
     engine::Vector2 moveVector; // relative to the camera; a longer one makes the character run
     CallBack OnStartAutoRun, OnFinishAutoRun, OnClickFieldCallBack;
+    CallBack OnMove;                           // called in each frame in which the player moves the character
     std::function<bool()> IsKeyControlEnabled; // whether keys move the character and don't write text; not set: always
+    std::function<bool()> IsBattleRun;         // whether the character stays where a battle has put it; not set: never
     // The camera looks where it leads. Null where nobody is led.
     const NavigateManager* navigateManager = nullptr;
     const CharacterManager* characterManager = nullptr;

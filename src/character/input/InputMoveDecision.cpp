@@ -7,18 +7,16 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "data/player/SaveData.h"
-#include "field/FieldMain.h"
 
 namespace game {
 
 InputMoveDecision::InputMoveDecision(Character& character, CharacterInput& characterInput,
                                      const NavigateManager& navigateManager, WayPointManager& wayPointManager,
-                                     FieldMain& field, const std::shared_ptr<Character>& autoBattleTarget)
+                                     const std::shared_ptr<Character>& autoBattleTarget)
     : _character(character),
       _characterInput(characterInput),
       _navigateManager(navigateManager),
-      _wayPointManager(wayPointManager),
-      _field(field) {
+      _wayPointManager(wayPointManager) {
     if (autoBattleTarget)
         _autoBattleTraceDecision.emplace(character, autoBattleTarget, 0.f, wayPointManager);
 }
@@ -36,7 +34,7 @@ void InputMoveDecision::Finalization() {
 
 bool InputMoveDecision::Update() {
     _characterInput.Execute(_character);
-    if (!_field.sceneList.IsBattleRun())
+    if (!_characterInput.IsBattleRun || !_characterInput.IsBattleRun())
         Move();
     _characterInput.ResetCameraStick();
     return true;
@@ -58,8 +56,8 @@ void InputMoveDecision::Move() {
                                   : CharacterLayerMask::NonPlayer;
     if (!isLed) {
         _trace.reset();
-        if (MoveByInput(_character, _characterInput))
-            _field.ResetNeglectTime();
+        if (MoveByInput(_character, _characterInput) && _characterInput.OnMove)
+            _characterInput.OnMove();
     } else if (!NavigateManager::IsSharedRide(*lead)) {
         if (!_trace)
             _trace.emplace(_character, lead, CharacterTraceDecision::trackLength, _wayPointManager);

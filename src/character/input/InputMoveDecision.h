@@ -8,7 +8,6 @@
 namespace game {
 
 class CharacterInput;
-class FieldMain;
 class NavigateManager;
 
 // The player moves the character. While navigation leads somebody who runs on, or a battle is looked for, it follows by
@@ -17,8 +16,7 @@ class InputMoveDecision : public MoveDecisionBase {
 public:
     // The character is the one that gets the decision. With a target it goes there, whatever the player does.
     InputMoveDecision(Character& character, CharacterInput& characterInput, const NavigateManager& navigateManager,
-                      WayPointManager& wayPointManager, FieldMain& field,
-                      const std::shared_ptr<Character>& autoBattleTarget = nullptr);
+                      WayPointManager& wayPointManager, const std::shared_ptr<Character>& autoBattleTarget = nullptr);
 
     // As the input says; whether it moves.
     static bool MoveByInput(Character& character, const CharacterInput& characterInput);
@@ -35,7 +33,6 @@ private:
     CharacterInput& _characterInput;
     const NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
-    FieldMain& _field;
     std::optional<CharacterTraceDecision> _trace; // of who leads
     std::optional<CharacterTraceDecision> _autoBattleTraceDecision;
 };

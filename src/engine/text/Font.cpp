@@ -1,6 +1,7 @@
 #include "engine/text/Font.h"
 
 #include "engine/text/GlyphAtlas.h"
+#include "field/info/OtherPlayers.h"
 
 #include <algorithm>
 #include <cmath>

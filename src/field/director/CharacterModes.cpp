@@ -51,7 +51,7 @@ void FieldSceneDirector::TransitionJobWeaponMenuModeInAbilitySelectionMenu() {
     OpenJobWeaponMenu(JobWeaponMenuMode::AbilitySelection);
 }
 void FieldSceneDirector::OpenJobWeaponMenu(JobWeaponMenuMode mode) {
-    _field->questManager->ClearFlagChanged();
+    _field->fieldContext.questManager->ClearFlagChanged();
     Open(FieldState::JobWeaponMenuMode, _field->sceneList.jobWeaponMenu, {}, [this](const JobWeaponMenuMain&) {
         ShowQuestChanges();
     }).Start(_field->fieldContext, mode);

@@ -21,6 +21,7 @@
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/map/TriggerManager.h"
+#include "field/quest/TimedDungeon.h"
 #include "net/field/NetworkControllerForField.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/menu/UIFade.h"
@@ -69,8 +70,8 @@ void FieldSceneDirector::TransitionCharacterCreateMode(CharacterCreateType type,
         else
             context.characterManager->DestroyModel(*character);
     _field->SetCharactersVisible(false);
-    _field->housingManager.ShowRoom(false);
-    _field->HideQuestEventPanel();
+    _field->housingManager->ShowRoom(false);
+    _field->fieldContext.timedDungeon->HideQuestEventPanel();
     context.characterLoader->StopModels();
 
     // A salon costs nothing.
@@ -107,8 +108,8 @@ void FieldSceneDirector::FinishCharacterCreateMode() {
         return _field->Leave(FieldExitResult::Reconnect);
 
     const auto refresh = [&](const CharacterData& character) {
-        _field->updateAvatar->UpdateHumanAvatarByCharacterId(character.id, *context.masterDatas, *context.saveData,
-                                                             *context.userData);
+        _field->fieldContext.updateAvatar->UpdateHumanAvatarByCharacterId(character.id, *context.masterDatas,
+                                                                          *context.saveData, *context.userData);
     };
     if (type == Type::PartnerCoordinate || type == Type::BeautySalonForPartner || type == Type::DefaultPartner)
         refresh(context.saveData->GetPartner());
@@ -133,7 +134,7 @@ void FieldSceneDirector::StateCharacterCreateRestoreMapMode() {
         return;
     context.mapManager->ApplyRenderSetting(context.saveData->configData);
     context.mapManager->DestroyMap();
-    _field->housingManager.ShowRoom(true);
+    _field->housingManager->ShowRoom(true);
     context.uiLogWindowController->Show(true);
     _field->leaderInput->SetEnabled(true);
     context.triggerManager->SetEffectVisibleAll(true);

@@ -6,10 +6,12 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/FieldNews.h"
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
 #include "field/quest/QuestManager.h"
+#include "field/quest/TimedDungeon.h"
 #include "field/script/MapScriptPlayer.h"
 #include "menus/MenuTypes.h"
 #include "menus/advertising/AdvertisingMain.h"
@@ -54,7 +56,7 @@ void FieldSceneDirector::TransitionDungeonExitMenuMode() {
              if (menu.GetResult() == 0)
                  return;
              if (_field->uiField->IsQuestEvent())
-                 _field->exitDungeonFromQuestEvent();
+                 _field->fieldContext.timedDungeon->exitDungeonFromQuestEvent();
              else
                  _field->MapChangeToWarpPoint();
          })
@@ -64,7 +66,7 @@ void FieldSceneDirector::TransitionDungeonExitMenuMode() {
 
 void FieldSceneDirector::TransitionHelpMenuMode(HelpType type) {
     Open(FieldState::HelpMenuMode, _field->sceneList.helpMenu, {})
-        .Start(type, _field->fieldContext, _field->GetAuthenticate());
+        .Start(type, _field->fieldContext, *_field->fieldContext.authenticate);
 }
 
 void FieldSceneDirector::TransitionLiveStreamingMenuMode(bool) {
@@ -139,23 +141,24 @@ void FieldSceneDirector::TransitionTradeMenuMode(const TradeEvent& event) {
         _field->PauseAutoBattle();
     Open(FieldState::TradeMenuMode, _field->sceneList.tradeMenu, {.isSideMenu = false},
          [this](const TradeMenuMain& menu) { FinishTrade(menu); })
-        .Start(event, _field->fieldContext, *_field->partnerAction);
+        .Start(event, _field->fieldContext, *_field->fieldContext.partnerAction);
 }
 
 void FieldSceneDirector::FinishTrade(const TradeMenuMain& menu) {
+    const FieldContext& context = _field->fieldContext;
     const std::int32_t id = menu.GetResult().tradeId;
     const TradeType type = menu.GetResult().tradeType;
     _field->PopTrade();
     TellScripts([&] {
         if (type == TradeType::Harvest) {
-            _field->questManager->CallHarvestAfterResultRequest(id);
-            _field->mapScriptPlayer->CallHarvestAfterResultRequest(id);
+            context.questManager->CallHarvestAfterResultRequest(id);
+            context.mapScriptPlayer->CallHarvestAfterResultRequest(id);
         } else if (type == TradeType::Treasure) {
-            _field->questManager->CallTreasureAfterResultRequest(id);
-            _field->mapScriptPlayer->CallTreasureAfterResultRequest(id);
+            context.questManager->CallTreasureAfterResultRequest(id);
+            context.mapScriptPlayer->CallTreasureAfterResultRequest(id);
         } else {
-            _field->questManager->CallDropChestAfterResultRequest();
-            _field->mapScriptPlayer->CallDropChestAfterResultRequest();
+            context.questManager->CallDropChestAfterResultRequest();
+            context.mapScriptPlayer->CallDropChestAfterResultRequest();
         }
     });
     if (type != TradeType::DropChest)
@@ -195,8 +198,8 @@ void FieldSceneDirector::OpenWorldMap(FieldState state, const std::function<void
 AdvertisingMain& FieldSceneDirector::OpenAdvertising() {
     return Open(FieldState::Advertising, _field->sceneList.advertising, {.isSideMenu = false},
                 [this](const AdvertisingMain& menu) {
-                    _field->advertisingResult = menu.GetResult();
-                    _field->advertisingQuery = menu.GetResultQuery();
+                    _field->fieldContext.news->advertisingResult = menu.GetResult();
+                    _field->fieldContext.news->advertisingQuery = menu.GetResultQuery();
                     if (menu.GetResult() != AdvertisingResultType::NONE)
                         _field->TransitionWalkStart();
                 });

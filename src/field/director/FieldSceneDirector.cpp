@@ -12,9 +12,11 @@
 #include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "field/PartnerTalks.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/quest/TimedDungeon.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "field/script/MapScriptPlayer.h"
 #include "field/tutorial/TutorialExit.h"
@@ -72,7 +74,7 @@ void FieldSceneDirector::Update(FieldState state) {
         _field->sceneList.actorScriptPlayer->Update();
     }
     if (screen.hasPartner)
-        _field->UpdatePartnerTalk();
+        _field->fieldContext.partnerTalks->UpdatePartnerTalk();
     slot.GetScene()->Update();
     if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // it leads through this one
         _tutorial->slot->GetScene()->Update();
@@ -110,7 +112,7 @@ void FieldSceneDirector::Finish(FieldState state) {
     if (mode.finish)
         mode.finish(*menu);
     if (_field->GetState() == FieldState::WalkNormal) // what a quest wants may be sold or used up
-        TellScripts([this] { _field->mapScriptPlayer->Refresh(); });
+        TellScripts([this] { _field->fieldContext.mapScriptPlayer->Refresh(); });
     const auto next = _modes.find(_field->GetState());
     if (next == _modes.end() && _tutorial && _tutorial->screen != TutorialScreen::WholeField)
         _field->StartTutorial(); // the menu has brought back what a lesson hides
@@ -150,7 +152,7 @@ void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
     _field->StartLeaderIdle();
     context.uiPopupMessageManager->deleteAll(); // what anybody says
     context.uiLogWindowController->Show(false);
-    _field->HideQuestEventPanel();
+    _field->fieldContext.timedDungeon->HideQuestEventPanel();
 }
 
 void FieldSceneDirector::StopFullScreenMenu() {
@@ -187,7 +189,7 @@ void FieldSceneDirector::StartSimpleScreenMenu(bool isSideMenu) {
     _field->uiCommon->HideButtons();
     _field->StartLeaderIdle();
     context.uiLogWindowController->Show(false);
-    _field->HideQuestEventPanel();
+    _field->fieldContext.timedDungeon->HideQuestEventPanel();
 }
 
 void FieldSceneDirector::StopSimpleScreenMenu() {

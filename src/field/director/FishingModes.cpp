@@ -46,13 +46,14 @@ void FieldSceneDirector::TransitionFishingMode(const FishingData& place) {
 }
 
 void FieldSceneDirector::FinishFishing(const FishingMain& game, const FishingData& place) {
-    _field->fieldContext.actionPointManager->SetActiveAll(true);
+    const FieldContext& context = _field->fieldContext;
+    context.actionPointManager->SetActiveAll(true);
     _field->navigateInfo.ResumeNavigate();
     if (game.enemyId != 0)
         _field->StartBattleWithCatch(game.enemyId, place.encountPosition);
     TellScripts([&] {
-        _field->questManager->CallFishingAfterResultRequest(place.fishingPointId);
-        _field->mapScriptPlayer->CallFishingAfterResultRequest(place.fishingPointId);
+        context.questManager->CallFishingAfterResultRequest(place.fishingPointId);
+        context.mapScriptPlayer->CallFishingAfterResultRequest(place.fishingPointId);
     });
 }
 
@@ -66,28 +67,30 @@ void FieldSceneDirector::TransitionMiningMode(const std::shared_ptr<MapActionPoi
 }
 
 void FieldSceneDirector::FinishMining(const MiningScene& game, const MiningData& place) {
+    const FieldContext& context = _field->fieldContext;
     game.Stop(); // or nobody could be led
     _field->navigateInfo.ResumeNavigate();
     if (game.IsNextWebShop())
         TransitionWebShopMode(false, WebShopBootType::Shop, 0);
-    _field->fieldContext.actionPointManager->SetActiveAll(true);
+    context.actionPointManager->SetActiveAll(true);
     TellScripts([&] {
-        _field->questManager->CallMiningAfterResultRequest(place.miningId);
-        _field->mapScriptPlayer->CallMiningAfterResultRequest(place.miningId);
+        context.questManager->CallMiningAfterResultRequest(place.miningId);
+        context.mapScriptPlayer->CallMiningAfterResultRequest(place.miningId);
     });
 }
 
 void FieldSceneDirector::TellScripts(const std::function<void()>& tell) {
-    _field->questManager->ClearFlagChanged();
+    _field->fieldContext.questManager->ClearFlagChanged();
     tell();
     _field->SendStoryProgressUpdate();
     ShowQuestChanges();
 }
 
 void FieldSceneDirector::ShowQuestChanges() {
-    if (!_field->questManager->HasFlagChanged())
+    QuestManager& quests = *_field->fieldContext.questManager;
+    if (!quests.HasFlagChanged())
         return;
-    _field->questManager->ClearFlagChanged();
+    quests.ClearFlagChanged();
     if (_field->GetState() == FieldState::WalkNormal) // no battle has begun
         _field->TransitionWalkStart();
 }

@@ -5,6 +5,7 @@
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/duel/DuelMenuMain.h"
 #include "menus/groupfinder/GroupBattleRankingMain.h"
 #include "menus/groupfinder/GroupFinderPopupMain.h"
@@ -42,9 +43,9 @@ GroupFinderPopupMain& FieldSceneDirector::OpenGroupFinderPopup() {
                     else if (menu.GetResult() == GroupFinderPopupResult::ContentEnter)
                         _field->MapChangeForGroupFinderContentEnter();
                     else if (change > 0)
-                        _field->matchingInfo.MatchingStart(MatchingType::BossMatching);
+                        _field->others->matchingInfo.MatchingStart(MatchingType::BossMatching);
                     else if (change < 0)
-                        _field->matchingInfo.MatchingAbort();
+                        _field->others->matchingInfo.MatchingAbort();
                 });
 }
 

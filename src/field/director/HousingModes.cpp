@@ -1,8 +1,10 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditModeMain.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/MenuTypes.h"
 #include "menus/housing/HousingMenuMain.h"
 #include "menus/housing/HousingRoomMenuMain.h"
@@ -15,7 +17,7 @@ void FieldSceneDirector::TransitionHousingRoomSearch() { OpenHousingMenu(true); 
 void FieldSceneDirector::OpenHousingMenu(bool bootRoomSearch) {
     Open(FieldState::HousingMenuMode, _field->sceneList.housingMenu, {}, [this](const HousingMenuMain& menu) {
         const HousingMenuMain::Result& result = menu.GetResult();
-        if (result.characterId != 0 && _field->housingManager.CanChangeRoom())
+        if (result.characterId != 0 && _field->housingManager->CanChangeRoom())
             _field->MapChangeForHousingRoom(result.characterId, result.roomId, HousingUtility::ENTRANCE_PORTAL_ID);
         else if (result.gotoWebChangeShop)
             TransitionWebShopMode(false, WebShopBootType::Change, 0);
@@ -42,7 +44,7 @@ HousingRoomMenuMain& FieldSceneDirector::OpenHousingRoomMenu() {
 }
 
 void FieldSceneDirector::TransitionHousingRoomLikeMenu() {
-    OpenHousingRoomMenu().StartRoomLike(_field->fieldContext, _field->roomLikeTargetList);
+    OpenHousingRoomMenu().StartRoomLike(_field->fieldContext, _field->others->roomLikeTargetList);
 }
 void FieldSceneDirector::TransitionHousingRoomFavoriteMenu() {
     OpenHousingRoomMenu().StartRoomFavorite(_field->fieldContext);

@@ -3,6 +3,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/mainmenu/FieldMainMenuMain.h"
 
 namespace game {
@@ -20,7 +21,7 @@ void FieldSceneDirector::TransitionFieldMainMenuMode(bool) {
 
 bool FieldSceneDirector::TransitionMenuByMainMenuType(FieldMainMenuResultType menuType) {
     using Entries = UIFieldMainMenuItemDataList;
-    if (_field->matchingInfo.IsMatching() ||
+    if (_field->others->matchingInfo.IsMatching() ||
         Entries::GetMenuTransitionEnabled(menuType, _field->fieldContext) != Entries::MenuTransitionResult::Success)
         return false;
     Entries::Open(menuType, *this);

@@ -1,4 +1,5 @@
 #include "field/FieldMain.h"
+#include "field/FieldNews.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/campaign/CampaignMenuMain.h"
 #include "menus/loginbonus/LoginBonusMain.h"
@@ -22,7 +23,7 @@ void FieldSceneDirector::TransitionPanelMissionMode() {
 void FieldSceneDirector::TransitionCampaignMenuMode() {
     Open(FieldState::CampaignMenu, _field->sceneList.campaignMenu, {.isSideMenu = false},
          [this](const CampaignMenuMain& menu) {
-             _field->campaignResult = menu.GetResult();
+             _field->fieldContext.news->campaignResult = menu.GetResult();
              if (menu.GetResult().resultCategory != CampaignCategory{} && _field->GetState() == FieldState::WalkNormal)
                  _field->TransitionWalkStart();
          })

@@ -3,6 +3,7 @@
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/party/PartyInviteMenuMain.h"
 #include "menus/party/PartyJoinMenuMain.h"
 #include "menus/party/PvPExitMenuMain.h"
@@ -17,7 +18,7 @@ void FieldSceneDirector::TransitionPartyInviteMenuMode(std::int32_t characterId)
 void FieldSceneDirector::TransitionPartyJoinMenuMode(const std::string& name, std::int32_t partyId) {
     Open(FieldState::PartyJoinMenuMode, _field->sceneList.partyJoinMenu, {.isSideMenu = false},
          [this, name, partyId](const PartyJoinMenuMain&) { // who has asked again meanwhile has the answer, too
-             _field->partyInviteList.Forget([&](const PartyInviteInfo& invitation) {
+             _field->others->partyInviteList.Forget([&](const PartyInviteInfo& invitation) {
                  return invitation.partyId == partyId && invitation.characterName == name;
              });
          })

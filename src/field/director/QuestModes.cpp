@@ -5,6 +5,8 @@
 #include "data/player/UserData.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/info/OtherPlayers.h"
+#include "field/quest/TimedDungeon.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "menus/quest/QuestRewardMain.h"
@@ -68,12 +70,12 @@ void FieldSceneDirector::FinishQuestMenu(const QuestMenuMain& menu) {
     if (result.selectWarpData)
         _field->MapChangeForWarp(*result.selectWarpData);
     if (result.isMatchingStart)
-        _field->matchingInfo.MatchingStart(MatchingType::BossMatching);
+        _field->others->matchingInfo.MatchingStart(MatchingType::BossMatching);
     _field->CheckAutoButtonView();
     if (result.questEventResultType == QuestEventResultType::Exit)
-        _field->ExitQuestEvent();
+        _field->fieldContext.timedDungeon->ExitQuestEvent();
     else if (result.questEventResultType == QuestEventResultType::Deperture)
-        _field->DepartToQuestEvent();
+        _field->fieldContext.timedDungeon->DepartToQuestEvent();
     else if (result.isStatusWanted)
         TransitionStatusMenuMode(false);
 }
@@ -87,7 +89,7 @@ QuestRewardMain& FieldSceneDirector::OpenQuestReward() {
                     const Result result = menu.GetResult();
                     _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(result)});
                     if (_field->GetState() == FieldState::QuestEventClearMenu)
-                        _field->FinishQuestEvent(result != Result::BagIsFull);
+                        _field->fieldContext.timedDungeon->FinishQuestEvent(result != Result::BagIsFull);
                 });
 }
 

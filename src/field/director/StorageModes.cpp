@@ -1,5 +1,6 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/MenuTypes.h"
 #include "menus/presentbox/PresentBoxMenuMain.h"
 #include "menus/presentbox/SurpriseItemPresentMenuMain.h"
@@ -36,7 +37,7 @@ void FieldSceneDirector::TransitionTemporaryRewardBoxMenuModeForAddRewardNotific
 
 void FieldSceneDirector::TransitionSurpriseItemPresentMenuMode() {
     Open(FieldState::SurpriseItemPresentMenuMode, _field->sceneList.surpriseItemPresentMenu, {.isSideMenu = false})
-        .Start(_field->surpriseItemPresentList, _field->fieldContext);
+        .Start(_field->others->surpriseItemPresentList, _field->fieldContext);
 }
 
 } // namespace game

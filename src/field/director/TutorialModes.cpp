@@ -4,6 +4,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldTargetMenu.h"
 #include "field/quest/QuestManager.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
@@ -109,7 +110,7 @@ void FieldSceneDirector::UpdateTutorial() {
     if (_field->ChangeStateError())
         return;
     _field->UpdateCharacterAndLoad();
-    _field->partnerAction->Update(engine::Time::GetDelta());
+    _field->fieldContext.partnerAction->Update(engine::Time::GetDelta());
 }
 
 // Asked also while a menu is open, as no fault in one may keep the player there.
@@ -140,7 +141,7 @@ void FieldSceneDirector::TakeTutorialAway() {
 void FieldSceneDirector::BreakOffTutorial(FieldState state) {
     if (!IsTutorial(state))
         return;
-    _field->questManager->BreakOffScripts();
+    _field->fieldContext.questManager->BreakOffScripts();
     TakeTutorialAway();
 }
 

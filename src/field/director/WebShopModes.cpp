@@ -1,3 +1,4 @@
+#include "field/AccountRequests.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/LegacyUIShopBanner.h"
@@ -19,7 +20,7 @@ void FieldSceneDirector::TransitionWebShopModeWithParam(bool /*bootSystemMenu*/,
         if (!IsTutorial(_field->GetState())) // which hides them itself
             _field->SetCharactersVisible(true);
         _field->uiField->SetFreeGachaCount(0);
-        _field->StartGetFreeGachaNum();
+        _field->fieldContext.accountRequests->StartGetFreeGachaNum();
     }).Start(parameter, _field->fieldContext);
 }
 

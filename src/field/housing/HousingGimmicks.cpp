@@ -10,6 +10,7 @@
 #include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
+#include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"

@@ -31,8 +31,8 @@ void FieldSideMenu::PointTo(std::int32_t tag) {
     ImproveUISideMenuButton& button = *panel.GetMenuButtonByTag(tag);
     panel.SetEnableControl(false);
     button.SetEanbleControl(true);
-    if (_field.tutorialContext)
-        _field.tutorialContext->AttachGuideByTransform(button.GetTransform());
+    if (_field.fieldContext.tutorialContext)
+        _field.fieldContext.tutorialContext->AttachGuideByTransform(button.GetTransform());
 }
 
 engine::RectTransform* FieldSideMenu::GetButton(std::int32_t entry) const {

@@ -2,7 +2,9 @@
 
 #include "battle/ui/UIBattleStartEffect.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/asset/AssetManager.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -24,10 +26,13 @@
 #include "ui/textinput/chat/UIChatContext.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace game {
 namespace {
+
+constexpr float kLoadingShowDelay = 1, kLoadingHideDelay = 0.3f; // seconds
 
 // A round dark button at the lower right.
 void SetCommonButtonLook(LegacyUIRawImageButton& button) {
@@ -125,6 +130,39 @@ void UICommonField::locateObjects() {
     uiInformationMessage->LocateObjects();
     uiGroupBattlePointGauge->LocateObjects();
     uiGroupBattleTimer->LocateObjects();
+}
+
+void UICommonField::UpdateLoading(float deltaTime, bool showsAllLoads) {
+    UILoadingScreen& screen = *uiLoadingScreen;
+    const bool isHidden = screen.getSuspendFlag();
+    float showDelay = 0, hideDelay = 0;
+    const std::int32_t requests = AssetManager::GetRequestCount();
+    const bool isLoading = requests > 0;
+    if (ResourceManager::IsDownloading ||
+        (showsAllLoads && (isLoading || ResourceManager::GetDownloadingResourceCount() > 0))) {
+        if (isHidden)
+            showDelay = _loadingShowDelayTime + deltaTime;
+        if (showDelay >= kLoadingShowDelay)
+            screen.resumeLoadingScreenOnlyProgressBar();
+    } else if (!isHidden && !isLoading) {
+        hideDelay = _loadingSuspendLoadingTime + deltaTime;
+        if (hideDelay >= kLoadingHideDelay)
+            screen.setSuspend();
+    }
+    _loadingShowDelayTime = showDelay;
+    _loadingSuspendLoadingTime = hideDelay;
+    if (screen.getSuspendFlag()) {
+        _loadingMostRequests = 0;
+        return;
+    }
+    _loadingMostRequests = std::max(_loadingMostRequests, requests);
+    const float item = AssetManager::GetProgress();
+    const float loaded = _loadingMostRequests == 0 ? 0
+                                                   : (static_cast<float>(_loadingMostRequests - requests) + item) /
+                                                         static_cast<float>(_loadingMostRequests);
+    const bool downloads = ResourceManager::IsDownloading || ResourceManager::GetDownloadingResourceCount() > 0;
+    screen.setTotalProgressBarPercentage((downloads ? ResourceManager::GetProgress() : loaded) * 100, false);
+    screen.setItemProgressBarPercentage(item * 100, false);
 }
 
 void UICommonField::HideButtons() {

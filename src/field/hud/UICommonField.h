@@ -3,6 +3,7 @@
 #include "ui/panel/UIBase.h"
 
 #include <array>
+#include <cstdint>
 #include <memory>
 
 namespace game {
@@ -29,6 +30,10 @@ public:
 
     void createLoading(const FieldContext& fieldContext); // the loading screen
     void createField(const FieldContext& fieldContext);   // all the rest, once it is loaded
+
+    // Once a frame. The loading screen comes when something takes long, and goes when all is there. Where a page or a
+    // scene waits for its files, each load counts, and not only downloads.
+    void UpdateLoading(float deltaTime, bool showsAllLoads);
 
     // Called when a menu takes the screen, and when it gives it back.
     void startFullScreen();
@@ -62,7 +67,9 @@ private:
     void SetStatusActive(bool active);
     void locateObjects();
 
-    const FieldContext* _fieldContext = nullptr; // null until createField
+    const FieldContext* _fieldContext = nullptr;                     // null until createField
+    float _loadingSuspendLoadingTime = 0, _loadingShowDelayTime = 0; // seconds
+    std::int32_t _loadingMostRequests = 0;                           // at a time, since the loading screen came
 };
 
 } // namespace game

@@ -26,6 +26,7 @@
 #include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/FieldSideMenus.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/LegacyUICampaignMenuIcon.h"
@@ -47,6 +48,7 @@
 #include "field/hud/housing/LegacyUIHousingRoomMenuButtons.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/hud/snap/CameraSnapControl.h"
+#include "field/info/OtherPlayers.h"
 #include "field/map/MapObjectResource.h"
 #include "field/map/TriggerManager.h"
 #include "net/message/battle/BattleStartMessages.h"
@@ -101,8 +103,8 @@ void UIField::CreateNames() {
     const FieldContext& context = _field.fieldContext;
     const auto targetMenu = std::make_shared<UIFieldTargetMenu>(
         GetLayer(UICanvasList::UICANVAS_TARGETLIST),
-        UIFieldTargetMenu::Services{*context.actionPointManager, *_field.questManager, *context.characterManager,
-                                    *_field.partnerAction, _field, context.messageResource->fieldMessage});
+        UIFieldTargetMenu::Services{*context.actionPointManager, *context.characterManager, _field,
+                                    context.messageResource->fieldMessage});
     uiFieldCharacterManager = addOptionalUIAndInstantiate(
         std::make_shared<UIFieldCharacterManager>(GetLayer(UICanvasList::UICANVAS_STATUSONHEAD), context, targetMenu));
     uiMiniMap = AddHidden(*this, std::make_shared<UIFieldMiniMap>(GetLayer(UICanvasList::UICANVAS_MINIMAP), context));
@@ -209,9 +211,9 @@ void UIField::CreateWidgets() {
     uiHousingRoomMenuButtons = std::make_unique<LegacyUIHousingRoomMenuButtons>(
         GetLayer(UICanvasList::UICANVAS_MINIMAP), creator, messages.housingNpcuiMessage);
     uiGroupFinderStateInfo =
-        std::make_unique<UIGroupFinderStateInfo>(system, creator, _field.groupFinderInfoList, context);
+        std::make_unique<UIGroupFinderStateInfo>(system, creator, _field.others->groupFinderInfoList, context);
     uiGroupFinderJoinStopButton = std::make_unique<UIGroupFinderJoinStopButton>(
-        GetLayer(UICanvasList::UICANVAS_MINIMAP), creator, _field.groupFinderInfoList, messages.fieldMessage);
+        GetLayer(UICanvasList::UICANVAS_MINIMAP), creator, _field.others->groupFinderInfoList, messages.fieldMessage);
     uiRideHarvestIcon =
         std::make_unique<UIRideHarvestIcon>(GetLayer(UICanvasList::UICANVAS_STARTEFFECT), _field.rideHarvestInfo,
                                             context, creator, *GlobalData::fieldResource);
@@ -465,7 +467,7 @@ void UIField::ShowLeftEdge() {
 }
 
 void UIField::UpdateHousingRoomOwner() {
-    uiHousingRoomMenuButtons->SetRoomOwnerData(_field.housingManager.GetHousingData(),
+    uiHousingRoomMenuButtons->SetRoomOwnerData(_field.housingManager->GetHousingData(),
                                                _field.fieldContext.saveData->GetPlayer().id);
 }
 
@@ -493,11 +495,11 @@ void UIField::SetShowDungeonExitButton(bool show) {
 
 bool UIField::IsShowingDungeonExitButton() const {
     const FieldContext& context = _field.fieldContext;
-    return !getSuspendFlag() &&
-           (_isQuestEvent ||
-            (_field.groupFinderInfoList.IsPlayingGroupFinderState() && _field.groupFinderInfoList.CanContentExit()) ||
-            (uiMiniMap->CheckInDungeon() && !_hideExitFlag &&
-             GroupFinderInfoList::GetDungeonExitItem(*context.userData, *context.masterDatas)));
+    return !getSuspendFlag() && (_isQuestEvent ||
+                                 (_field.others->groupFinderInfoList.IsPlayingGroupFinderState() &&
+                                  _field.others->groupFinderInfoList.CanContentExit()) ||
+                                 (uiMiniMap->CheckInDungeon() && !_hideExitFlag &&
+                                  GroupFinderInfoList::GetDungeonExitItem(*context.userData, *context.masterDatas)));
 }
 
 void UIField::setChannelMode(std::int32_t id, SoloMode type) {
@@ -645,7 +647,7 @@ void UIField::updateNormal() {
         uiSideMenus->Update();
     if (_mapNameVisible)
         UpdateMapNames();
-    uiCancelAssistantButton->resumeOrSuspend(!_isFullScreen && _field.requestAssistantState.CanCancel());
+    uiCancelAssistantButton->resumeOrSuspend(!_isFullScreen && _field.others->requestAssistantState.CanCancel());
     UpdateNoticeEffect();
     const auto update = [](auto& widget) {
         if (widget.IsActive())

@@ -1,7 +1,6 @@
 #include "field/hud/UIFieldTargetMenu.h"
 
 #include "character/model/ModelObject.h"
-#include "character/partner/PartnerAction.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterTouchArea.h"
@@ -10,11 +9,10 @@
 #include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
-#include "data/player/status/CharacterStatus.h"
 #include "data/text/TextUtil.h"
+#include "field/hud/TargetMenuField.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
-#include "field/quest/QuestManager.h"
 #include "field/tutorial/FieldTutorialContext.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
@@ -274,38 +272,13 @@ bool UIFieldTargetMenu::OnPointerClick(engine::Vector2 touch) {
     return true;
 }
 
-// What becomes of it
-
 void UIFieldTargetMenu::startCharacterEvent(const UIManagedCharacter& target) {
     if (!_services.field.IsUIFieldControlEnabled() || !target.visibleTargetName())
         return;
     if (target.character)
-        startCharacterEvent(target.character);
+        _services.field.StartTalk(target.character, tutorialContext);
     else if (!target.needsFeet || !_services.characterManager.GetLeaderCharacter()->IsBusy())
         target.point->OnActivate();
-}
-
-void UIFieldTargetMenu::startCharacterEvent(const std::shared_ptr<Character>& character) {
-    if (character->IsEnemy()) {
-        const auto leader = _services.characterManager.GetLeaderCharacter();
-        if (_services.characterManager.GetPartner() && leader->characterStatus)
-            _services.partnerAction.Action(PartnerActionTrigger::TargetEnemy,
-                                           character->level - leader->characterStatus->growth.baseLevel);
-        return;
-    }
-    if (tutorialContext && tutorialContext->type == FieldTutorialContext::TutorialType::Harvest)
-        return; // which wants its own point
-    if (IsPlayerLike(*character) || tutorialContext) {
-        _services.field.TransitionTargetOPCMenuMode(character->NetworkId(), character->GetDisplayName(),
-                                                    character->level);
-        return;
-    }
-    if (character->IsNonPlayer() || character->IsGimmick())
-        if ((character->HasMessage() && !character->IsMessageReady()) ||
-            _services.questManager.CallTalkEvent(character->NetworkId()))
-            return;
-    if (character->CanActivate())
-        _services.field.TransitionActorMode(character);
 }
 
 } // namespace game

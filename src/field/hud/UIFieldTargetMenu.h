@@ -17,23 +17,10 @@ class MapActionPoint;
 class MapActionPointList;
 class MapActionPointManager;
 class Message;
-class PartnerAction;
-class QuestManager;
+class TargetMenuField;
 class UISelectMenu2;
 class UIWrapImage;
 class UIWrapText;
-
-// What the target menu asks of the field scene.
-class TargetMenuField {
-public:
-    virtual ~TargetMenuField() = default;
-    virtual bool IsUIFieldControlEnabled() const = 0; // nothing else has the player's attention
-    virtual bool IsOpenSideMenu() const = 0;          // which needs the button's room
-    virtual bool IsKeyControlEnabled() const = 0;     // keys aren't text
-    virtual void TransitionActorMode(const std::shared_ptr<Character>& actor) = 0; // plays the actor's script
-    virtual void TransitionTargetOPCMenuMode(std::int32_t characterId, const std::string& name, std::int32_t level) = 0;
-    virtual void ApproachActor(const Character& actor) = 0; // the player has come near
-};
 
 // Who and what is right in front of the player: people, chests, things to harvest and so on. It has one button, with
 // the name of the nearest, that uses it; the player can also tap one of them in the world.
@@ -43,9 +30,7 @@ public:
 
     struct Services {
         MapActionPointManager& actionPointManager;
-        QuestManager& questManager;
         const CharacterManager& characterManager;
-        PartnerAction& partnerAction;
         TargetMenuField& field;
         const Message& fieldMessage;
     };
@@ -87,7 +72,6 @@ private:
     std::int32_t getNearest() const; // -1 for none
     std::int32_t getButtonLook(const UIManagedCharacter& target) const;
     void startCharacterEvent(const UIManagedCharacter& target);
-    void startCharacterEvent(const std::shared_ptr<Character>& character);
 
     Services _services;
     std::shared_ptr<UIWrapImage> uiImageTarget;

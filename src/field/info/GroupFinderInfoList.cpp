@@ -14,7 +14,7 @@
 #include "data/player/quest/GroupFinderUtil.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/app/Time.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/MapManager.h"
 #include "field/quest/QuestManager.h"
 #include "net/field/NetworkControllerForField.h"
@@ -99,8 +99,8 @@ bool GroupFinderInfoList::CanPartyEntry(std::int32_t contentId, const FieldConte
 GroupFinderUtil::Applicant GroupFinderInfoList::GetApplicant(const FieldContext& context) {
     return {.saveData = *context.saveData,
             .level = context.saveData->GetPlayer().status->growth.baseLevel,
-            .getSequence = [&quests = *context.field->questManager](
-                               std::int32_t questId) { return quests.GetMainSequence(questId); },
+            .getSequence =
+                [&quests = *context.questManager](std::int32_t questId) { return quests.GetMainSequence(questId); },
             .countItem = [&bag = context.userData->inventory.bag](
                              std::int32_t itemId) { return MaterialUtil::CountFree(itemId, bag); }};
 }

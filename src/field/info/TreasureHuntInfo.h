@@ -8,6 +8,7 @@ namespace game {
 
 class MasterDatas;
 class UserData;
+struct FieldContext;
 struct TreasureHuntMapData;
 struct UniqueItemData;
 
@@ -39,10 +40,18 @@ struct TreasureHuntInfo {
     // The oldest. Only while there are some; null for one that isn't known.
     const TreasureHuntMapData* PopOtherTreasureMapData(const MasterDatas& masterDatas);
 
+    // The treasure itself, as long as the player is on its map.
+    void CreateTreasureHuntTriggers(const FieldContext& context) const;
+    void TreasureHuntRefresh(const FieldContext& context) const;
+    void RemoveTreasureHunt(const FieldContext& context) const;
+
     // Maps are rows of their table, items those of theirs; 0 for none.
     std::int32_t currentTreasureMapId = 0, currentTreasureMapItemId = 0;
     std::int32_t reservedTreasureMapItemId = 0;
     std::vector<std::int32_t> otherTreasureMapIds;
+
+private:
+    const TreasureHuntMapData* FindTreasureOnMap(const FieldContext& context) const; // null for none
 };
 
 } // namespace game

@@ -17,7 +17,9 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "field/info/ServerMessenger.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "field/quest/PvPManager.h"
@@ -77,22 +79,22 @@ void FieldNetworkReceiver::OnRecvHousingFlagListEvent(const HousingFlagListEvent
 }
 
 void FieldNetworkReceiver::OnRecvTryEnterHouseRoomEvent(const TryEnterHouseRoomEvent& event) {
-    if (_field.housingManager.CanChangeRoom())
+    if (_field.housingManager->CanChangeRoom())
         _field.OnRecvTryEnterHouseRoomEvent(event.Result);
 }
 void FieldNetworkReceiver::OnRecvEnterRoomEvent(const EnterRoomEvent& event) {
-    _field.housingManager.OnRecvEnterRoomEvent(event);
+    _field.housingManager->OnRecvEnterRoomEvent(event);
 }
 void FieldNetworkReceiver::OnRecvHousingRoomDividedTransEvent(const HousingRoomDividedTransEvent& event) {
-    _field.housingManager.OnRecvHousingRoomDividedTransEvent(event);
+    _field.housingManager->OnRecvHousingRoomDividedTransEvent(event);
 }
 
 // In a room the player can only make it a favourite. The housing menu, which has the list of favourites, sees to
 // itself.
 void FieldNetworkReceiver::OnRecvHousingFavoriteEvent(const HousingFavoriteEvent& event) {
-    if (Scenes().housingMenu || !_field.housingManager.IsVisitMode() || event.Result != HousingFavoriteResult::Success)
+    if (Scenes().housingMenu || !_field.housingManager->IsVisitMode() || event.Result != HousingFavoriteResult::Success)
         return;
-    _field.housingManager.GetHousingData().isFavorite = true;
+    _field.housingManager->GetHousingData().isFavorite = true;
     _field.uiField->UpdateHousingRoomOwner();
 }
 
@@ -102,7 +104,7 @@ void FieldNetworkReceiver::OnRecvInGameAdvertisingEvent(const InGameAdvertisingE
 }
 
 void FieldNetworkReceiver::OnRecvAnnounceEvent(const AnnounceEvent& event) {
-    _field.serverMessenger->setServerMessageForServerSystem(
+    _field.fieldContext.serverMessenger->setServerMessageForServerSystem(
         event.Message, ServerTime::UtcTicksToLocalTime(event.EndTime.ticksOfUniversalTime).ticks, event.AnnounceId);
 }
 
@@ -118,7 +120,7 @@ void FieldNetworkReceiver::OnRecvCasinoNumbersEvent(const CasinoNumbersEvent& ev
         number.empty() ? TextUtil::Replace(texts.GetMessage(CasinoMsgNo::NUMBERS_ANNOUNCE_INFORMATION),
                                            std::to_string(event.HeldTimes))
                        : TextUtil::Replace(texts.GetMessage(CasinoMsgNo::NUMBERS_ANNOUNCE_WINNING_NUMBER), number);
-    _field.serverMessenger->setServerMessageForCasinoNumbersInformation(
+    _field.fieldContext.serverMessenger->setServerMessageForCasinoNumbersInformation(
         text, ServerTime::UtcTicksToLocalTime(event.BuyTime.ticksOfUniversalTime).ticks);
 }
 
@@ -149,10 +151,10 @@ void FieldNetworkReceiver::OnRecvStoryProgressEvent(const StoryProgressEvent& ev
     if (navigateInfo.GetNavigateQuestState() == static_cast<std::int32_t>(NavigateQuestState::Offer) &&
         !_saveData.IsQuestOffer(navigateInfo.GetNavigateQuestId()))
         navigateInfo.ClearNavigateByQuestId(navigateInfo.GetNavigateQuestId());
-    if (!_field.questManager)
+    if (!_field.fieldContext.questManager)
         return;
     FieldContext& context = _field.fieldContext;
-    _field.questManager->LoadOfferQuest();
+    _field.fieldContext.questManager->LoadOfferQuest();
     context.missionManager->Load();
     context.questEventManager->Load(context.mapManager->mapId, _masterDatas, _saveData);
     context.questEventManager->offerQuestEventList.Load(_saveData);
@@ -207,20 +209,21 @@ void FieldNetworkReceiver::OnRecvTreasureHuntEvent(const TreasureHuntEvent& even
 }
 
 void FieldNetworkReceiver::FollowTreasureMap(std::int32_t treasureMapId) {
+    const FieldContext& context = _field.fieldContext;
     TreasureHuntInfo& treasureHunt = _field.fieldContext.treasureHuntInfo;
     const bool isNew = !treasureHunt.IsSameTreasureMap(treasureMapId);
     if (isNew)
-        _field.RemoveTreasureHunt();
+        treasureHunt.RemoveTreasureHunt(context);
     treasureHunt.ApplyTreasureMap(treasureMapId);
     if (!isNew)
         return;
-    _field.TreasureHuntRefresh();
-    _field.CreateTreasureHuntTriggers();
+    treasureHunt.TreasureHuntRefresh(context);
+    treasureHunt.CreateTreasureHuntTriggers(context);
 }
 
 void FieldNetworkReceiver::OnRecvSurpriseItemPresentInfoEvent(const SurpriseItemPresentInfoEvent& event) {
     SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
-    _field.surpriseItemPresentList.Add(event);
+    _field.others->surpriseItemPresentList.Add(event);
 }
 
 void FieldNetworkReceiver::OnRecvCollectedStampEvent(const CollectedStampEvent& event) {
@@ -340,11 +343,12 @@ void FieldNetworkReceiver::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& 
             return GiveToMenu(event, {&scenes.ZephCardBattleInviteMenu});
         case Code::ReceiveBattleInviteInfo:
             if (event.Result == ZephCardBattleResult::Success)
-                _field.zephCardBattleInviteList.Add({event.InviteParam.targetCharacterId, event.InviteParam.gameRule});
+                _field.others->zephCardBattleInviteList.Add(
+                    {event.InviteParam.targetCharacterId, event.InviteParam.gameRule});
             return;
         case Code::BattleInviteResult:
             if (event.Result == ZephCardBattleResult::BattleCancel &&
-                _field.zephCardBattleInviteList.Forget([&](const ZephCardBattleInviteInfo& invitation) {
+                _field.others->zephCardBattleInviteList.Forget([&](const ZephCardBattleInviteInfo& invitation) {
                     return invitation.characterID == event.InviteParam.targetCharacterId;
                 }))
                 return; // the invitation was withdrawn before the player was asked

@@ -8,6 +8,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/info/OtherPlayers.h"
 #include "field/info/ServerMessenger.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "field/net/GroupBattleCommands.h"
@@ -36,8 +37,9 @@ void FieldNetworkReceiver::OnRecvPartyInfoEvent(const PartyInfoEvent& event) {
                 _userData.partyInfo.FromPacket(event);
             else if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::CommunityContactVer) &&
                      !_userData.blockList.IsContains(event.PlayerId))
-                AddContact(event.PlayerId, event.PlayerName,
-                           _field.groupFinderInfoList.IsActive() ? ContactType::GroupFinder : ContactType::Party);
+                AddContact(
+                    event.PlayerId, event.PlayerName,
+                    _field.others->groupFinderInfoList.IsActive() ? ContactType::GroupFinder : ContactType::Party);
             return SayInParty(event, FieldMsgNo::FIELD_MSG_CHATLOG_PARTY_JOIN);
         case PartyNotifyType::Expulsion:
         case PartyNotifyType::Leave:
@@ -50,7 +52,7 @@ void FieldNetworkReceiver::OnRecvPartyInfoEvent(const PartyInfoEvent& event) {
         case PartyNotifyType::ChangeRole:
             return _userData.partyInfo.FromPacket(event);
         case PartyNotifyType::Invite:
-            return _field.partyInviteList.Add({event.PlayerId, event.PlayerName, event.PartyId});
+            return _field.others->partyInviteList.Add({event.PlayerId, event.PlayerName, event.PartyId});
         default:
             return;
     }
@@ -65,8 +67,8 @@ void FieldNetworkReceiver::SayInParty(const PartyInfoEvent& event, std::int32_t 
 // Matching: players who wait until enough of them are there.
 
 void FieldNetworkReceiver::OnRecvMatchingStartEvent(const MatchingStartEvent& event) {
-    _field.requestAssistantState.Clear();
-    _field.matchingInfo.MatchingStart(event.type);
+    _field.others->requestAssistantState.Clear();
+    _field.others->matchingInfo.MatchingStart(event.type);
     ShowMatching(event.remainingTime, event.currentPeople, event.minPeople, event.maxPeople);
     _field.AssistantRequestConfilm(event.HostCharacterId);
 }
@@ -79,57 +81,57 @@ void FieldNetworkReceiver::OnRecvMatchingChangedEvent(const MatchingChangedEvent
 void FieldNetworkReceiver::OnRecvMatchingResultEvent(const MatchingResultEvent& event) {
     HideMatching();
     if (event.result != MatchingResponseCode::Success) {
-        if (_field.requestAssistantState.GetState() == AssistantState::Request)
+        if (_field.others->requestAssistantState.GetState() == AssistantState::Request)
             _field.fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
-        _field.serverMessenger->setServerMessageForAssistantRequest("");
-        _field.requestAssistantState.Clear();
+        _field.fieldContext.serverMessenger->setServerMessageForAssistantRequest("");
+        _field.others->requestAssistantState.Clear();
     }
-    _field.matchingInfo.MatchingAbort();
+    _field.others->matchingInfo.MatchingAbort();
 }
 
 // Help for somebody else's battle, which the player has offered.
 
 void FieldNetworkReceiver::OnRecvAssistantMatchingEvent(const AssistantMatchingEvent& event) {
     ShowHelp(AssistantState::Received, event.RecruiterName);
-    _field.requestAssistantState.SetState(AssistantState::Received);
+    _field.others->requestAssistantState.SetState(AssistantState::Received);
 }
 
 void FieldNetworkReceiver::OnRecvAssistantApplicationEvent(const AssistantApplicationEvent& event) {
     if (event.ResultCode == AssistanEventCode::Accepted) {
         ShowHelp(AssistantState::Receive);
-        _field.matchingInfo.MatchingStart(MatchingType::Assistant);
-        _field.requestAssistantState.SetState(AssistantState::Receive);
+        _field.others->matchingInfo.MatchingStart(MatchingType::Assistant);
+        _field.others->requestAssistantState.SetState(AssistantState::Receive);
     } else if (event.ResultCode == AssistanEventCode::Cancel) {
         ShowHelp(AssistantState::None);
-        _field.matchingInfo.MatchingAbort();
-        _field.requestAssistantState.Clear();
+        _field.others->matchingInfo.MatchingAbort();
+        _field.others->requestAssistantState.Clear();
     }
 }
 
 void FieldNetworkReceiver::OnRecvAssistantTargetBattleFinishedEvent(const AssistantTargetBattleFinishedEvent&) {
     if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendBattleAssistantVer))
-        _field.requestAssistantState.SetState(AssistantState::targetFinished);
+        _field.others->requestAssistantState.SetState(AssistantState::targetFinished);
 }
 
 // The group finder
 
 void FieldNetworkReceiver::OnRecvGroupFinderEvent(const GroupFinderEvent& event) {
     if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::GroupFinder))
-        _field.groupFinderInfoList.OnRecvGroupFinderEvent(event);
+        _field.others->groupFinderInfoList.OnRecvGroupFinderEvent(event);
 }
 
 void FieldNetworkReceiver::SetGroupFinderContent(const GroupFinderEvent& event) {
-    _field.groupFinderInfoList.SetContentInfo(event.MstGroupFinderId, event.State, event.Member);
+    _field.others->groupFinderInfoList.SetContentInfo(event.MstGroupFinderId, event.State, event.Member);
 }
 
 void FieldNetworkReceiver::OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event) {
-    if (event.Result == GroupFinderMatchResult::CancelOther && _field.groupFinderInfoList.IsActive())
+    if (event.Result == GroupFinderMatchResult::CancelOther && _field.others->groupFinderInfoList.IsActive())
         SetGroupFinderContent(event);
 }
 
 bool FieldNetworkReceiver::OnRecvGroupFinderStateInfo(const GroupFinderEvent& event) {
     using Result = GroupFinderMatchResult;
-    GroupFinderInfoList& groupFinder = _field.groupFinderInfoList;
+    GroupFinderInfoList& groupFinder = _field.others->groupFinderInfoList;
     switch (event.Result) {
         case Result::ChangeWaitMatching:
         case Result::ChangeEnterField:
@@ -154,7 +156,7 @@ bool FieldNetworkReceiver::OnRecvGroupFinderStateInfo(const GroupFinderEvent& ev
 }
 
 bool FieldNetworkReceiver::ChangeGroupFinderState(const GroupFinderEvent& event) {
-    GroupFinderInfoList& groupFinder = _field.groupFinderInfoList;
+    GroupFinderInfoList& groupFinder = _field.others->groupFinderInfoList;
     const bool wasActive = groupFinder.IsActive();
     SetGroupFinderContent(event);
     if (groupFinder.IsPlayingGroupFinderState()) {
@@ -164,7 +166,7 @@ bool FieldNetworkReceiver::ChangeGroupFinderState(const GroupFinderEvent& event)
     }
     const bool isExit = groupFinder.IsExitFieldState(), isFix = groupFinder.IsAnyFixMemberState();
     if (!wasActive && (isExit || isFix || groupFinder.IsWaitingGroupMemberState()))
-        _field.matchingInfo.MatchingStart(MatchingType::BossMatching);
+        _field.others->matchingInfo.MatchingStart(MatchingType::BossMatching);
     if (isExit)
         _field.MapChangeForGroupFinderContentEnter();
     else if (isFix)
@@ -175,14 +177,14 @@ bool FieldNetworkReceiver::ChangeGroupFinderState(const GroupFinderEvent& event)
 }
 
 void FieldNetworkReceiver::OnRecvGroupFinderInfoRewardItem(const GroupFinderEvent& event) {
-    _field.sceneDirector.TransitionGroupFinderPopupForContentReward(_field.groupFinderInfoList);
+    _field.sceneDirector.TransitionGroupFinderPopupForContentReward(_field.others->groupFinderInfoList);
     GiveToMenu(event, {&Scenes().groupFinderPopupMenu});
 }
 
 bool FieldNetworkReceiver::OnRecvGroupFinderInfoParyEntry(const GroupFinderEvent& event) {
-    if (_field.groupFinderInfoList.IsActive())
+    if (_field.others->groupFinderInfoList.IsActive())
         return false;
-    _field.sceneDirector.TransitionGroupFinderPopupForPartyEntry(_field.groupFinderInfoList);
+    _field.sceneDirector.TransitionGroupFinderPopupForPartyEntry(_field.others->groupFinderInfoList);
     GiveToMenu(event, {&Scenes().groupFinderPopupMenu});
     return true;
 }

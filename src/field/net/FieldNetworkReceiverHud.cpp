@@ -15,6 +15,7 @@
 #include "field/hud/UIReceiveAssistantInfoMessage.h"
 #include "field/hud/UIRideHarvestIcon.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "field/info/OtherPlayers.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/battle/GroupMessages.h"
 
@@ -93,7 +94,8 @@ void FieldNetworkReceiver::ShowHelp(AssistantRequestState::StateId state, const 
         return message.setSuspend();
     }
     if (state == State::Received) {
-        if (_field.requestAssistantState.GetState() != State::Received || !hud->uiAssistantPopWindow->IsOpen()) {
+        if (_field.others->requestAssistantState.GetState() != State::Received ||
+            !hud->uiAssistantPopWindow->IsOpen()) {
             _field.ChangeVRMode(FieldStereoCameraType::None);      // in VR no panel is seen
             hud->uiAssistantPopWindow->ShowRequestMatchingPopup(); // it stays open for further calls
         }

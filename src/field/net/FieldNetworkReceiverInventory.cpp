@@ -16,6 +16,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/housing/HousingManager.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/SortIdMessages.h"
@@ -171,7 +172,8 @@ void FieldNetworkReceiver::OnRecvGetInventory(const SortIdEvent& event) {
     } else if (part->result == ItemDividedTransParameter::ItemDividedTransResult::End) {
         (isBag ? _field.recvInventoryBag : _field.recvInventoryStorage) = true;
         for (const CharacterData& character : _saveData.characterDatas)
-            _field.updateAvatar->UpdateHumanAvatarByCharacterId(character.id, _masterDatas, _saveData, _userData);
+            _field.fieldContext.updateAvatar->UpdateHumanAvatarByCharacterId(character.id, _masterDatas, _saveData,
+                                                                             _userData);
         CalculateParameters();
     }
 }
@@ -193,7 +195,7 @@ void FieldNetworkReceiver::OnRecvFreeAndPaidQuota(const SortIdEvent& event) {
         warehouse.paidCapacity = quota->paidNum;
         warehouse.paidCapacityLimit = quota->paidLimitNum;
     }
-    HousingManager& housing = _field.housingManager;
+    HousingManager& housing = *_field.housingManager;
     if (const auto& quota = quotas.housingBlockAffiliation) {
         housing.SetFreeBlockCount(quota->freeNum);
         housing.SetPaidBlockCount(quota->paidNum);

@@ -16,6 +16,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/housing/HousingManager.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
@@ -62,7 +63,7 @@ void FieldNetworkReceiver::GiveUpLostTreasureMap() {
     TreasureHuntInfo& followed = _field.fieldContext.treasureHuntInfo;
     if (!followed.IsTreasureMapActive() || followed.FindTreasureHuntMapItem(_userData))
         return;
-    _field.RemoveTreasureHunt();
+    _field.fieldContext.treasureHuntInfo.RemoveTreasureHunt(_field.fieldContext);
     followed.Clear();
 }
 
@@ -92,7 +93,7 @@ void FieldNetworkReceiver::ApplyItemEffect(std::int32_t characterId, const ItemE
         for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i)
             apply(_saveData.GetPartyMemberId(i));
     };
-    HousingManager& housing = _field.housingManager;
+    HousingManager& housing = *_field.housingManager;
     switch (effect.type) {
         case CommandEffectType::AddCureHitPoint:
         case CommandEffectType::RateCureHitPoint:

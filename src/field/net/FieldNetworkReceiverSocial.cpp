@@ -14,6 +14,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/info/OtherPlayers.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/ServerTime.h"
 #include "net/message/bond/BondHideoutMessages.h"
@@ -138,10 +139,10 @@ void FieldNetworkReceiver::OnRecvFriendDifferenceEvent(const FriendDifferenceEve
     FriendListData& friends = _userData.friendListData;
     const FriendListDataElement* known = friends.GetFriendData(contact.BaseParam.FriendId);
     const auto announce = [&] {
-        _field.communityFollowerList.Add({contact.BaseParam.PartnerId, contact.BaseParam.Name});
+        _field.others->communityFollowerList.Add({contact.BaseParam.PartnerId, contact.BaseParam.Name});
     };
     if (contact.BaseParam.State == FriendState::Refused || contact.BaseParam.State == FriendState::Follow)
-        _field.communityFollowerList.Forget([&](const CommunityFollowerInfo& follower) { // no longer a follower
+        _field.others->communityFollowerList.Forget([&](const CommunityFollowerInfo& follower) { // no longer a follower
             return follower.partnerId == contact.BaseParam.PartnerId;
         });
     const auto update = [&] { known ? friends.UpdateFriendData(contact) : friends.AddFriendData(contact); };
@@ -223,7 +224,7 @@ void FieldNetworkReceiver::OnRecvBondTalkPushNoticeEvent(const BondNoteMessageIn
 }
 
 void FieldNetworkReceiver::OnRecvBondInviteEvent(const BondInviteEvent& event) {
-    _field.bondInviteList.Add({event.BondID, event.BondName});
+    _field.others->bondInviteList.Add({event.BondID, event.BondName});
 }
 
 void FieldNetworkReceiver::OnRecvBondMyListEvent(const BondMyListEvent& event) {
@@ -274,14 +275,14 @@ void FieldNetworkReceiver::SetBondQuestNotice(const BondHideoutEvent& event) {
 // What the partner has been told
 
 void FieldNetworkReceiver::OnRecvManyPartnerActionsEvent(const ManyPartnerActionsEvent& event) {
-    auto& progress = _field.partnerAction->partnerActionData;
+    auto& progress = _field.fieldContext.partnerAction->partnerActionData;
     progress.clear();
     for (const LastQandAParam& last : event.manyAnswers)
         progress[last.partnerActionId] = {last.partnerActionId, last.questionId, last.answer, last.nextSequenceid};
 }
 
 void FieldNetworkReceiver::OnRecvPartnerActionsEvent(const PartnerActionsEvent& event) {
-    PartnerActionUserData& talk = _field.partnerAction->partnerActionData[event.partnerActionId];
+    PartnerActionUserData& talk = _field.fieldContext.partnerAction->partnerActionData[event.partnerActionId];
     talk.actionId = event.partnerActionId;
     talk.value = event.nextSequenceId;
 }
@@ -291,7 +292,7 @@ void FieldNetworkReceiver::OnRecvPartnerActionsBigDataEvent(const PartnerActions
     if (event.oneOfBigData.empty() || !poll)
         return;
     const PartnerActionsBigDataParam& result = event.oneOfBigData[0];
-    _field.partnerAction->AddBigdataResult(
+    _field.fieldContext.partnerAction->AddBigdataResult(
         {poll->groupId, event.tallyId, event.answers == result.answers, result.number});
 }
 

@@ -26,6 +26,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/OwnCharacters.h"
+#include "field/info/OtherPlayers.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
@@ -84,7 +85,8 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
         if (const auto character = Characters().GetUserById(packet.characterId))
             character->characterStatus = status;
         _saveData.SetCharacter(static_cast<std::int32_t>(i), packet.characterId, packet.name, look, std::move(status));
-        _field.updateAvatar->UpdateHumanAvatarByCharacterId(packet.characterId, _masterDatas, _saveData, _userData);
+        _field.fieldContext.updateAvatar->UpdateHumanAvatarByCharacterId(packet.characterId, _masterDatas, _saveData,
+                                                                         _userData);
     }
     if (const auto& partner = _saveData.GetPartner().status)
         partner->buildData = &_userData.partnerBuildData;
@@ -136,9 +138,9 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
     const std::shared_ptr<Character> character = Characters().GetUserById(event.characterId);
     const bool isPartner = data == &_saveData.GetPartner();
     const auto remark = [&](PartnerActionTrigger ofPlayer, PartnerActionTrigger ofPartner, std::int32_t news) {
-        if (isInParty && character && _field.partnerAction)
-            _field.partnerAction->Action(isPartner ? ofPartner : ofPlayer,
-                                         {.arg1 = news, .execChoice = false, .reserveQueue = true});
+        if (isInParty && character && _field.fieldContext.partnerAction)
+            _field.fieldContext.partnerAction->Action(isPartner ? ofPartner : ofPlayer,
+                                                      {.arg1 = news, .execChoice = false, .reserveQueue = true});
     };
     if (jobChanged) {
         if (const JobData* job = _masterDatas.masterJobData->GetById(event.afterJobId))
@@ -200,9 +202,9 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
 
 void FieldNetworkReceiver::ShowExp(std::int32_t characterId, const CharacterGrowth& before,
                                    const CharacterGrowth& after) {
-    _field.expTargetList.AddTarget({characterId, before.baseLevel, after.baseLevel, before.baseExp, after.baseExp,
-                                    before.baseNextExp, after.baseNextExp});
-    _field.expTargetList.Start();
+    _field.others->expTargetList.AddTarget({characterId, before.baseLevel, after.baseLevel, before.baseExp,
+                                            after.baseExp, before.baseNextExp, after.baseNextExp});
+    _field.others->expTargetList.Start();
 }
 
 void FieldNetworkReceiver::OnRecvLevelUpEventForPet(const LevelUpEvent& event) {

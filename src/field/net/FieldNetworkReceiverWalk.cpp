@@ -18,6 +18,7 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
+#include "field/housing/HousingManager.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "field/net/FieldNetworkReceiver.h"
@@ -86,7 +87,7 @@ void FieldNetworkReceiver::AddCharacter(const EntrantCharacter& entrant) {
     character->level = entrant.level;
     character->isGm = entrant.gm;
     character->limitedTick = entrant.limitedTick;
-    character->SetUseCapsuleCast(_field.housingManager.IsActive());
+    character->SetUseCapsuleCast(_field.housingManager->IsActive());
 }
 
 // For a character that is there already: what has happened to it while other players were hidden.
@@ -138,7 +139,8 @@ FieldNetworkReceiver::CharacterPtr FieldNetworkReceiver::AddUserCharacter(const 
         characters.SetOutOfRangeTarget(character);
         character->characterStatus = own->status;
         if (entrant.avatarHuman)
-            _field.updateAvatar->UpdateHumanAvatarByCharacter(character, false, _masterDatas, _saveData, _userData);
+            _field.fieldContext.updateAvatar->UpdateHumanAvatarByCharacter(character, false, _masterDatas, _saveData,
+                                                                           _userData);
         character->voiceType = own->voiceType;
         if (entrant.avatarHuman)
             own->humanAvatar = *entrant.avatarHuman;

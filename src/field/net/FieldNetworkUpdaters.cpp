@@ -3,6 +3,7 @@
 #include "character/runtime/Character.h"
 #include "engine/app/Time.h"
 #include "field/FieldMain.h"
+#include "field/info/OtherPlayers.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/battle/BattleMessages.h"
@@ -236,7 +237,7 @@ void FieldNetworkBattleUpdater::Update() {
 }
 
 FieldNetworkGroupFinderUpdater::FieldNetworkGroupFinderUpdater(FieldMain& field, FieldNetworkReceiver& netReceiver)
-    : groupFinderInfoList(field.groupFinderInfoList), groupFinderReceiver(netReceiver) {}
+    : groupFinderInfoList(field.others->groupFinderInfoList), groupFinderReceiver(netReceiver) {}
 
 bool FieldNetworkGroupFinderUpdater::IsEventReceived() const { return groupFinderInfoList.HasGroupFinderEvent(); }
 bool FieldNetworkGroupFinderUpdater::Update() { return groupFinderInfoList.ExecuteRecvEvent(groupFinderReceiver); }

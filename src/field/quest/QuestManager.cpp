@@ -14,7 +14,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/NavigateInfo.h"
 #include "field/quest/OfferQuest.h"
 #include "net/NetworkCommandBuffer.h"
@@ -165,9 +164,8 @@ void QuestManager::AddLog(std::int32_t messageId, const QuestData& questData) {
 }
 
 void QuestManager::TellPartner(PartnerActionTrigger trigger, const QuestData& questData) const {
-    const FieldMain* const field = _fieldContext.field;
-    if (field && field->partnerAction)
-        field->partnerAction->Action(trigger, static_cast<std::int32_t>(questData.questCategory), questData.id);
+    if (_fieldContext.partnerAction)
+        _fieldContext.partnerAction->Action(trigger, static_cast<std::int32_t>(questData.questCategory), questData.id);
 }
 
 // A quest can be taken again while its script still ends the last time. The one that goes on counts.

@@ -12,9 +12,9 @@ class FieldMain;
 // What a tutorial of the field shares with the menus that it explains: a guide to what is to be used next, and how far
 // the player is. The field holds it while the tutorial runs.
 //
-//     field.tutorialContext->AttachGuideByTransform(button.GetTransform());
+//     field.fieldContext.tutorialContext->AttachGuideByTransform(button.GetTransform());
 //     ... // when the player has used it
-//     field.tutorialContext->sequence = FieldTutorialContext::HasLearnt;
+//     field.fieldContext.tutorialContext->sequence = FieldTutorialContext::HasLearnt;
 class FieldTutorialContext {
 public:
     enum class TutorialType {

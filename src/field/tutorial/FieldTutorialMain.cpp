@@ -13,12 +13,12 @@ FieldTutorialMain::FieldTutorialMain(FieldMain& field, const Settings& settings)
     : context(settings.type, field), _field(field), _settings(settings) {}
 
 FieldTutorialMain::~FieldTutorialMain() {
-    if (_field.tutorialContext == &context)
-        _field.tutorialContext = nullptr;
+    if (_field.fieldContext.tutorialContext == &context)
+        _field.fieldContext.tutorialContext = nullptr;
 }
 
 void FieldTutorialMain::Start(const std::string& table, std::string voicePrefix) {
-    _field.tutorialContext = &context;
+    _field.fieldContext.tutorialContext = &context;
     context.Load();
     context.narrator.Load(table, std::move(voicePrefix));
     _state = StateId::Load;

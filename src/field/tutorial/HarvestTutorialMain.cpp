@@ -12,6 +12,7 @@
 #include "field/FieldMain.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
+#include "field/hud/UIFieldTargetMenu.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "field/quest/MissionAchievementManager.h"
@@ -149,7 +150,7 @@ void HarvestTutorialMain::UpdateTrade() {
         return;
     _field.fieldContext.uiPopupMessageManager->deleteAll();
     std::exchange(_tradeMenu, nullptr)->setDestroy();
-    _field.partnerAction->Action(PartnerActionTrigger::GetItemHarvest);
+    _field.fieldContext.partnerAction->Action(PartnerActionTrigger::GetItemHarvest);
     context.DetachGuide();
     CreateQuestTitle(UIFieldQuestTitleType::Clear);
     context.sequence = StepId::WaitQuestEnd;

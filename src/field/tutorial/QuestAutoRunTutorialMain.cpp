@@ -57,8 +57,8 @@ void QuestAutoRunTutorialMain::Remind() {
     constexpr float interval = 20; // seconds
     const FieldContext& context = _field.fieldContext;
     NavigateManager& navigate = *context.navigateManager;
-    const QuestProgressData* const progress =
-        _field.questManager->GetProgressData(_targetQuestId, context.saveData->IsQuestOffer(_targetQuestId));
+    const QuestProgressData* const progress = _field.fieldContext.questManager->GetProgressData(
+        _targetQuestId, context.saveData->IsQuestOffer(_targetQuestId));
     if (_field.GetState() != FieldState::WalkNormal || _field.navigateInfo.GetNavigateQuestId() != _targetQuestId ||
         !navigate.IsNavigate() || navigate.IsAutoRun() || !progress || progress->sequence != 0)
         return;

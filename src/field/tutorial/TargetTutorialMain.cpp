@@ -3,6 +3,7 @@
 #include "field/FieldMain.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
+#include "field/hud/UIFieldTargetMenu.h"
 
 #include <utility>
 

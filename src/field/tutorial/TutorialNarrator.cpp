@@ -52,7 +52,8 @@ bool TutorialNarrator::UpdateQuestTitle() {
 }
 
 void TutorialNarrator::ShowTask(std::int32_t message) {
-    _field.serverMessenger->setServerMessageForClientTutorial(message == 0 ? "" : _message.GetMessage(message));
+    _field.fieldContext.serverMessenger->setServerMessageForClientTutorial(message == 0 ? ""
+                                                                                        : _message.GetMessage(message));
 }
 
 void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed) {

@@ -13,6 +13,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/FieldNews.h"
 #include "menus/advertising/LegacyUIAdvertisingList.h"
 #include "menus/advertising/TopicRequests.h"
 #include "net/NetworkCommandBuffer.h"
@@ -186,7 +187,7 @@ void AdvertisingMain::StateUpdate() {
         return;
     SoundManager::PlaySE(isDeclined ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);
     if (isDeclined)
-        _field->topicRequests->HideNews(_topicDataList.front().topicId);
+        _field->fieldContext.news->topicRequests.HideNews(_topicDataList.front().topicId);
     RemoveTopic(_topicDataList.front().topicId);
     if (_topicDataList.size() == 1)
         return Leave(_result);
@@ -249,7 +250,7 @@ void AdvertisingMain::ShowWebPage(const std::string& page) {
         _uiWebView->loadURL(page);
     else if (GameConfigData::IsWebShopLoginRedirectUrl(ownPage))
         _uiWebView->postURL(config.GetWebShopLoginURL(),
-                            UrlConnectionFactory::CreatePostData(ownPage, _field->GetAuthenticate()));
+                            UrlConnectionFactory::CreatePostData(ownPage, *_field->fieldContext.authenticate));
     else
         _uiWebView->loadURL(config.GetWebShopURL() + ownPage);
     _uiWebView->resume();

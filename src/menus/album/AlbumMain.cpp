@@ -15,6 +15,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/PartnerTalks.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/album/AlbumRows.h"
@@ -155,10 +156,10 @@ void AlbumMain::FillSceneList() {
     const FieldContext& context = GetFieldContext();
     const AlbumSortType sortType = _uiSceneList->sortType;
     std::vector<UIAlbumItemData> rows;
-    for (const CutsceneData* scene :
-         _quest
-             ? AlbumRows::GetScenes(*_quest, sortType, *context.masterDatas, *context.saveData, *_field->questManager)
-             : AlbumRows::GetMapScenes(sortType, *context.masterDatas, *context.saveData))
+    for (const CutsceneData* scene : _quest
+                                         ? AlbumRows::GetScenes(*_quest, sortType, *context.masterDatas,
+                                                                *context.saveData, *_field->fieldContext.questManager)
+                                         : AlbumRows::GetMapScenes(sortType, *context.masterDatas, *context.saveData))
         rows.push_back({scene->id,
                         TextUtil::Replace(GetText(AlbumNo::ALBUM_MENU_MSG_LIST_ITEM_TITLE_SCENE), scene->titleName),
                         scene->description, GetText(AlbumNo::ALBUM_MENU_MSG_LIST_BUTTON_PLAY)});
@@ -317,7 +318,7 @@ void AlbumMain::PlayPartnerTalkAboutAlbum() {
                                                   : AlbumNo::ALBUM_MENU_MSG_TALK_ABOUT_SCENE_MALE;
     if (partner->GetGender() == GenderType::Female)
         text += female;
-    static_cast<PartnerTalkField&>(*_field).PlayTalk(partner, {.value1 = GetText(text)}, {});
+    _field->fieldContext.partnerTalks->PlayTalk(partner, {.value1 = GetText(text)}, {});
 }
 
 } // namespace game

@@ -12,6 +12,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/MenuOverlay.h"
 #include "menus/community/CommunityFriendListMain.h"
 #include "menus/community/CommunityMenuMain.h"
@@ -189,7 +190,7 @@ std::vector<FriendPopupButtonType> CommunityFriendPopup::GetButtons() const {
 bool CommunityFriendPopup::IsFriendMenuButtonEnabled(Type type) const {
     if (type == Type::InviteGuild)
         return _context.userData->activeBondData.IsLeader();
-    return type != Type::Follow || !_context.field->followTargetList.IsContains(_popupData.CharacterId);
+    return type != Type::Follow || !_context.field->others->followTargetList.IsContains(_popupData.CharacterId);
 }
 
 void CommunityFriendPopup::TellReasonForDisable(Type type) {
@@ -264,7 +265,7 @@ void CommunityFriendPopup::Send(Type type) {
         case Follow:
             requests.SendFriendAttract(id);
             if (_context.gameConfigData->IsNetworkVersionLater(Version::CommunityFollowVer))
-                _context.field->followTargetList.AddTarget(id);
+                _context.field->others->followTargetList.AddTarget(id);
             return;
         case UnFollow:
             return requests.SendFriendRemove(_popupData.FriendId, id);

@@ -2,8 +2,9 @@
 
 #include "app/GlobalData.h"
 #include "core/asset/IResource.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/FieldResource.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/config/UILegacySettingWizard.h"
@@ -26,7 +27,7 @@ void SettingWizardMenuMain::CreateWidgets() {
                               .message = *context.messageResource,
                               .saveData = *context.saveData,
                               .gameConfigData = *context.gameConfigData,
-                              .authenticate = context.field->GetAuthenticate(),
+                              .authenticate = *context.authenticate,
                               .uiCreator = *context.uiCreator,
                               .farDistance = context.housingManager->IsActive()});
     _uiSettingWizard->SetGuideResource(GlobalData::fieldResource->LoadGuideEffect());

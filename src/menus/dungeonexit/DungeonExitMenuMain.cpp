@@ -9,8 +9,9 @@
 #include "data/player/quest/QuestEventManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/info/GroupFinderInfoList.h"
+#include "field/quest/TimedDungeon.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
 #include "ui/panel/popup/UIFieldTrade.h"
@@ -33,7 +34,7 @@ void DungeonExitMenuMain::Update() {
 std::string DungeonExitMenuMain::GetQuestion(const FieldContext& fieldContext, const std::string& name) {
     using No = QuestMenuMsgNo;
     return TextUtil::Replace(fieldContext.messageResource->questMenuMessage.GetMessage(
-                                 fieldContext.field->needToRewardForEventQuest()
+                                 fieldContext.timedDungeon->needToRewardForEventQuest()
                                      ? No::QUEST_MENU_MSG_EVENT_ESCAPE_WITHOUT_REWARD
                                      : No::QUEST_MENU_MSG_EVENT_DIALOG_ESCAPE_DUNGEON_CONFIRMATION_SCRIPT),
                              name);

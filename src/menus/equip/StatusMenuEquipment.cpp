@@ -12,7 +12,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
-#include "field/FieldMain.h"
 #include "field/OwnCharacters.h"
 #include "menus/status/StatusMenuContext.h"
 #include "net/NetworkCommandBuffer.h"
@@ -170,7 +169,7 @@ void StatusMenuEquipment::Send(std::int32_t characterId, ItemEquipType type) {
                       : type == ItemEquipType::SubEquip ? &Buffer::SendChangeSubEquip
                                                         : &Buffer::SendChangeEquip;
     (field.sendBuffer->*send)(characterId, Select(type, *field.saveData->GetCharacterStatus(characterId)),
-                              field.field->GetAuthenticate().GetAuthToken(), *field.gameConfigData);
+                              field.authenticate->GetAuthToken(), *field.gameConfigData);
     ++_changesInFlight;
     ShowHitPoints(characterId);
 }

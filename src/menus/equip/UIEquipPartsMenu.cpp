@@ -7,7 +7,6 @@
 #include "data/player/CharacterData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/FieldMain.h"
 #include "menus/equip/EquipPlacement.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuParts.h"
@@ -109,7 +108,7 @@ void UIEquipPartsMenu::SetData(MenuMode mode) {
 // Shows weapons and jewellery that can be moved on the model. Clothes can't.
 void UIEquipPartsMenu::SetAdjustData() {
     const FieldContext& field = _context.fieldContext;
-    UpdateAvatar& updateAvatar = *field.field->updateAvatar;
+    UpdateAvatar& updateAvatar = *field.updateAvatar;
     updateAvatar.UpdateEquipDatasByCharacterId(_context.GetCharacterData().id, *field.masterDatas, *field.saveData,
                                                *field.userData);
     const EquippedDatas seen =

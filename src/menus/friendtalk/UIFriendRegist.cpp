@@ -3,7 +3,7 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FriendListMenuMsgNo.h"
 #include "data/text/FieldMessageResource.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/tutorial/FieldTutorialContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/social/FriendMessages.h"
@@ -24,7 +24,7 @@ void UIFriendRegist::SendFriendRegist(const FieldContext& context, std::int32_t 
     _dialog.emplace(context);
     const Message& texts = context.messageResource->fieldMessage;
     // In the tutorial the other one is no player, so the server isn't asked.
-    if (FieldTutorialContext* const tutorial = context.field->tutorialContext) {
+    if (FieldTutorialContext* const tutorial = context.tutorialContext) {
         const UIPopupWindow& popup = ShowResult(texts, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_3);
         tutorial->sequence = FieldTutorialContext::HasLearnt;
         tutorial->AttachGuide(popup.getSharedButton(0));
@@ -39,7 +39,7 @@ void UIFriendRegist::SendFriendRegist(const FieldContext& context, std::int32_t 
 
 void UIFriendRegist::Update() {
     _dialog->Update();
-    if (FieldTutorialContext* const tutorial = _context->field->tutorialContext)
+    if (FieldTutorialContext* const tutorial = _context->tutorialContext)
         tutorial->UpdateGuide();
 }
 

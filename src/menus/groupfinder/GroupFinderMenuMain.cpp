@@ -18,6 +18,7 @@
 #include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "menus/groupfinder/GroupFinderRefusal.h"
 #include "menus/quest/QuestMenuMain.h"
@@ -69,7 +70,7 @@ GroupFinderMenuMain::GroupFinderMenuMain(QuestMenuMain& context, UIQuestMenu& me
     : _context(context),
       _menuUI(menuUI),
       _fieldContext(menuUI.GetFieldContext()),
-      _groupFinderInfoList(_fieldContext.field->groupFinderInfoList),
+      _groupFinderInfoList(_fieldContext.field->others->groupFinderInfoList),
       _uiContentList(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *_fieldContext.uiCreator,
                      *_fieldContext.messageResource),
       _pageControl(_uiContentList.GetWindow().GetTransform(), *_fieldContext.uiCreator),

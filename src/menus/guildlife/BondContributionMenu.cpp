@@ -16,8 +16,8 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/hud/LegacyUIFieldBuff.h"
+#include "field/quest/MissionAchievementManager.h"
 #include "menus/SidePanelLayout.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/bond/BondContributionMessages.h"
@@ -161,7 +161,7 @@ void BondContributionMenu::StartZellContribution() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (_currentBondData.bondLevel < _currentBondData.maxBondLevel)
         return AskZell(0);
-    _fieldContext.field->CountProgress(MissionAchievementMissionCategory::BondContribution, 1);
+    _fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::BondContribution, 1);
     _overlay.ShowPopupOk(GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_BOND_LV_LIMIT_TITLE),
                          GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_BOND_LV_LIMIT_MSG));
 }
@@ -212,7 +212,7 @@ void BondContributionMenu::OnRecvBondContributionEvent(const BondContributionEve
     _overlay.EndConnection();
     if (event.Result != SUCCESS && event.Result != ERROR_MAX_BOND_LEVEL)
         return _overlay.ShowPopupOk("", GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_LVUP_FAILED));
-    _fieldContext.field->CountProgress(MissionAchievementMissionCategory::BondContribution, 1);
+    _fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::BondContribution, 1);
     if (event.Result == ERROR_MAX_BOND_LEVEL)
         return _overlay.ShowPopupOk(GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_BOND_LV_LIMIT_TITLE),
                                     GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_BOND_LV_LIMIT_MSG));

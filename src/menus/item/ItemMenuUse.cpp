@@ -14,8 +14,10 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/item/ItemMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/FieldBuffMessages.h"
@@ -134,7 +136,7 @@ std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
         return housing.IsActive() ? ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE : 0;
     switch (effect.type) {
         case Effect::Teleport:
-            if (context.field->groupFinderInfoList.IsActive())
+            if (context.field->others->groupFinderInfoList.IsActive())
                 return ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_CONTENT_EXIT;
             return context.uiField->IsShowDungeonExitButton() ? 0 : ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE;
         case Effect::ExtendBlockLimit:

@@ -247,7 +247,7 @@ void JobChangeMenuMain::OpenFirstJobChangeHelp() {
     FieldMain& field = *GetFieldContext().field;
     _firstJobChangeHelp = std::make_unique<HelpMenuMain>();
     _firstJobChangeHelp->StartGuide("/shop_game_guide/detail/?game_guide_id=15&is_webview=1", field.fieldContext,
-                                    field.GetAuthenticate());
+                                    *field.fieldContext.authenticate);
     SetEnableControl(false);
     _overlay->SetHints(MenuButtonHints::GetForItemHelp());
     _state = StateId::FirstJobChangeHelp;
@@ -324,7 +324,7 @@ void JobChangeMenuMain::SelectJobQuestItem(const UIJobListData& row) {
     _uiJobList->Select(row);
     _selectedOfferQuestId = row.questId;
     Connect(StateId::WaitReceiveJobQuest);
-    if (context.saveData->IsQuestOffer(row.questId) || !context.field->questManager->SetOffer(row.questId))
+    if (context.saveData->IsQuestOffer(row.questId) || !context.questManager->SetOffer(row.questId))
         TellOffer(false); // the game itself has refused the quest, so no answer comes
 }
 
@@ -334,7 +334,7 @@ void JobChangeMenuMain::OnRecvQuestOperationEvent(const QuestOperationEvent& eve
         return;
     const bool isTaken = event.Result == OperationResult::Success;
     if (!isTaken)
-        GetFieldContext().field->questManager->Cancel(event.QuestId);
+        GetFieldContext().questManager->Cancel(event.QuestId);
     TellOffer(isTaken);
 }
 

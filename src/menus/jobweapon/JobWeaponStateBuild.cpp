@@ -9,7 +9,6 @@
 #include "data/player/UserData.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/quest/QuestManager.h"
 #include "field/script/MapScriptPlayer.h"
 #include "menus/jobweapon/JobWeaponMenuMain.h"
@@ -164,7 +163,7 @@ void JobWeaponStateBuild::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
     SetStep(Step::Weapons);
     UpdateList();
     _overlay.ShowPopupOk(GetText(BuildNo::JOBWEAPON_POPUP_TITLE_RESULT), GetResultText(event));
-    QuestManager& quests = *_context.field->questManager;
+    QuestManager& quests = *_context.questManager;
     quests.ClearFlagChanged();
     quests.CallJobWeaponBuildAfterResultRequest();
     _context.mapScriptPlayer->CallJobWeaponBuildAfterResultRequest();

@@ -8,7 +8,6 @@
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/quest/QuestManager.h"
 #include "menus/jobweapon/JobWeaponMenuMain.h"
 #include "menus/jobweapon/UIJobWeaponMenu.h"
@@ -98,7 +97,7 @@ void JobWeaponStateDiscard::JobWeaponQuestReset() const {
     const JobWeaponQuestData* const quest = _context.masterDatas->masterJobWeaponQuestData->GetByJobIdAndQuestType(
         _weapon.jobId, JobWeaponQuestData::QuestType::Buildup);
     if (quest && _context.saveData->IsQuestOffer(quest->questId))
-        _context.field->questManager->Cancel(quest->questId);
+        _context.questManager->Cancel(quest->questId);
 }
 
 } // namespace game

@@ -10,7 +10,6 @@
 #include "data/player/SaveData.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/quest/QuestManager.h"
 #include "menus/jobweapon/JobWeaponMenuMain.h"
 #include "menus/jobweapon/UIJobWeaponMenu.h"
@@ -52,7 +51,7 @@ void JobWeaponStateQuestList::OnPointerUpJobWeaponQuestList(const UIJobWeaponQue
 
 void JobWeaponStateQuestList::SendJobWeaponQuestReceive() {
     const std::int32_t margin = _context.saveData->GetMarginQuest();
-    if (margin >= NeedQuestMargine && _context.field->questManager->SetOffer(_questData->questId))
+    if (margin >= NeedQuestMargine && _context.questManager->SetOffer(_questData->questId))
         return _menu.StartWaiting(JobWeaponOperationCode::JobWeaponQuest);
     _overlay.ShowPopupOk("",
                          TextUtil::Replace(GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_FAILURE_OTHER_QUEST),

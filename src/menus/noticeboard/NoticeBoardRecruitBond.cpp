@@ -55,8 +55,7 @@ NoticeBoardRecruitBond::NoticeBoardRecruitBond(MenuOverlay& overlay)
     if (_fieldContext.saveData->configData.IsBondRecruitmentConfirm())
         ReqAffiliatedBond();
     else
-        _helpView.StartGuide(recruitBondHelpPage, _fieldContext.field->fieldContext,
-                             _fieldContext.field->GetAuthenticate());
+        _helpView.StartGuide(recruitBondHelpPage, _fieldContext.field->fieldContext, *_fieldContext.authenticate);
 }
 
 NoticeBoardRecruitBond::~NoticeBoardRecruitBond() {

@@ -47,7 +47,7 @@ void PartnerPresentMenuMain::Start(const FieldContext& fieldContext) {
     Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
 }
 void PartnerPresentMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
-    _tutorialContext = fieldContext.field->tutorialContext;
+    _tutorialContext = fieldContext.tutorialContext;
     _isTouch = control == InputControlType::Touchscreen || _tutorialContext;
     Open(fieldContext);
 }
@@ -295,8 +295,7 @@ void PartnerPresentMenuMain::OnRecvPresentInventory(const InventoryUpdateEvent& 
 
 void PartnerPresentMenuMain::Finish() {
     const FieldContext& context = GetFieldContext();
-    context.field->partnerAction->Action(PartnerActionTrigger::PresentPartner,
-                                         context.saveData->GetPartner().favorability);
+    context.partnerAction->Action(PartnerActionTrigger::PresentPartner, context.saveData->GetPartner().favorability);
     if (const auto partner = context.characterManager->GetPartner()) {
         context.field->CreateHeartEffect(*partner);
         SoundManager::PlaySE(SoundConstant::SE_UI_YOME_LOVE_UP);

@@ -20,7 +20,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/text/TextGenerator.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
@@ -291,7 +291,7 @@ std::shared_ptr<Character> UIAvatarPreview::CreateCharacter() const {
 std::shared_ptr<Character> UIAvatarPreview::CreateDressedCharacter() const {
     const MasterDatas& masterDatas = *_context.masterDatas;
     const CharacterData& owner = *_context.saveData->GetCharacterData(_uiCharacterName.GetCurrentCharacterId());
-    UpdateAvatar& updateAvatar = *_context.field->updateAvatar;
+    UpdateAvatar& updateAvatar = *_context.updateAvatar;
     updateAvatar.UpdateEquipDatasByCharacterId(owner.id, masterDatas, *_context.saveData, *_context.userData);
     EquippedDatas& worn = updateAvatar.GetAvatarDatas();
     const auto wear = [&](EquipsIndex index, std::int32_t itemId) {

@@ -20,8 +20,10 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "field/info/OtherPlayers.h"
 #include "field/quest/QuestManager.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "field/tutorial/QuestMenuTutorialMain.h"
@@ -107,7 +109,7 @@ void QuestMenuMain::CreateWidgets() {
     _tutorial = context.sceneList->IsQuestMenuTutorialRun() ? context.sceneList->questMenuTutorial.get() : nullptr;
     if (_partner->Get() && _partner->Get()->IsPartner() && _startInfo.startType == QuestMenuStartType::None &&
         !_tutorial)
-        context.field->partnerAction->Action(PartnerActionTrigger::TouchNavi);
+        context.partnerAction->Action(PartnerActionTrigger::TouchNavi);
     const MenuType first = GetFirstMenuType();
     if (!_isTouch && first != MenuType::Root && first != MenuType::WorldMap)
         PushLevel(GetButtons(GetFieldContext()));
@@ -270,11 +272,11 @@ void QuestMenuMain::SelectMenu(MenuType type) {
 
 bool QuestMenuMain::IsGroupFinderAllowed() const {
     const FieldContext& context = GetFieldContext();
-    const GroupFinderInfoList& groupFinder = context.field->groupFinderInfoList;
+    const GroupFinderInfoList& groupFinder = context.field->others->groupFinderInfoList;
     const bool isNowhere = context.userData->channelType == SoloMode::Multi &&
                            context.userData->channelId == GameConstant::ChannelInvalidId;
     return groupFinder.IsGroupFinderAllowed() && !groupFinder.IsActive() && !context.housingManager->IsActive() &&
-           !context.field->matchingInfo.IsMatching() && !isNowhere &&
+           !context.field->others->matchingInfo.IsMatching() && !isNowhere &&
            !context.questEventManager->EventData.isQuestEvent && context.characterManager->GetFollowingCharacter();
 }
 
@@ -301,17 +303,17 @@ void QuestMenuMain::ClosePage() {
 }
 
 void QuestMenuMain::TransitionWorldMap() {
-    FieldMain& field = *GetFieldContext().field;
+    const FieldContext& context = GetFieldContext();
     const std::int32_t questId = result.questNavigateId;
     const QuestProgressData* const progress =
-        questId != 0 ? field.questManager->GetProgressData(questId, GetFieldContext().saveData->IsQuestOffer(questId))
+        questId != 0 ? context.questManager->GetProgressData(questId, context.saveData->IsQuestOffer(questId))
                      : nullptr;
-    const std::int32_t goal = progress ? progress->mapGoalId : field.navigateInfo.GetNavigateMapId();
+    const std::int32_t goal = progress ? progress->mapGoalId : context.navigateInfo->GetNavigateMapId();
     HideNoticeIcons();
     CameraManager::active = false;
     CameraManager::ClearCullingMask();
     _worldMapMenu = std::make_unique<WorldMapMenuMain>();
-    _worldMapMenu->Start(field, WorldMapMenuMain::WorldMapType::Default, goal != 0 ? goal : -1);
+    _worldMapMenu->Start(*context.field, WorldMapMenuMain::WorldMapType::Default, goal != 0 ? goal : -1);
 }
 
 void QuestMenuMain::UpdateWorldMap() {

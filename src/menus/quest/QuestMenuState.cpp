@@ -15,6 +15,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
+#include "field/info/OtherPlayers.h"
 #include "field/quest/QuestManager.h"
 #include "menus/SidePanelLayout.h"
 #include "menus/quest/QuestMenuMain.h"
@@ -256,11 +257,11 @@ bool QuestMenuState::HasPartner() const {
 }
 
 bool QuestMenuState::IsAutoRunEnabled(std::int32_t questId) const {
-    const FieldMain& field = *_menuUI.GetFieldContext().field;
+    const FieldContext& context = _menuUI.GetFieldContext();
     const QuestProgressData* const progress =
-        field.questManager->GetProgressData(questId, _menuUI.GetFieldContext().saveData->IsQuestOffer(questId));
-    return progress && progress->mapGoalId != 0 && !field.groupFinderInfoList.IsActive() &&
-           field.IsAutoRunEnabled(progress->mapGoalId);
+        context.questManager->GetProgressData(questId, context.saveData->IsQuestOffer(questId));
+    return progress && progress->mapGoalId != 0 && !context.field->others->groupFinderInfoList.IsActive() &&
+           context.field->IsAutoRunEnabled(progress->mapGoalId);
 }
 
 void QuestMenuState::OnPointerUpAutoRun() {

@@ -17,7 +17,7 @@
 #include "data/player/quest/QuestEventManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/quest/QuestManager.h"
 #include "ui/menuwidgets/sortfilter/MenuSortFilters.h"
 #include "ui/widgets/LegacyUIUtil.h"
@@ -69,7 +69,7 @@ QuestRowBuilder::QuestRowBuilder(const FieldContext& context, std::int32_t navig
     : _context(context),
       _masterDatas(*context.masterDatas),
       _saveData(*context.saveData),
-      _quests(*context.field->questManager),
+      _quests(*context.questManager),
       _navigateId(navigateId),
       _now(context.serverDateTime) {}
 

@@ -4,7 +4,6 @@
 #include "character/load/CharacterLoader.h"
 #include "character/runtime/Character.h"
 #include "data/player/SaveData.h"
-#include "field/FieldMain.h"
 #include "menus/preview/LegacyUICharacterLoadAndGesture.h"
 #include "menus/status/StatusMenuContext.h"
 
@@ -21,8 +20,8 @@ StatusMenuLoadCharacterCommand::StatusMenuLoadCharacterCommand(const StatusMenuC
 void StatusMenuLoadCharacterCommand::Start() {
     ICommand::Start();
     const FieldContext& field = _menuContext.fieldContext;
-    field.field->updateAvatar->UpdateHumanAvatarByCharacter(_target, true, *field.masterDatas, *field.saveData,
-                                                            *field.userData);
+    field.updateAvatar->UpdateHumanAvatarByCharacter(_target, true, *field.masterDatas, *field.saveData,
+                                                     *field.userData);
 }
 
 void StatusMenuLoadCharacterCommand::Update() {

@@ -16,7 +16,6 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/FieldMessageResource.h"
-#include "field/FieldMain.h"
 #include "field/director/FieldSceneList.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
@@ -107,7 +106,7 @@ void StatusMenuMain::DestroyWidgets() {
     _equipment->RestoreEquipData();
     const FieldContext& context = GetFieldContext();
     // If a tutorial has ended the menu at once, the character's look still shows what was only tried on.
-    context.field->updateAvatar->UpdateHumanAvatarByCharacter(
+    context.updateAvatar->UpdateHumanAvatarByCharacter(
         _menuContext->currentCharacter, true, *context.masterDatas, *context.saveData, *context.userData);
     _commandContainer.RemoveAll();
     _state = nullptr;

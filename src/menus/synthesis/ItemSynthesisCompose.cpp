@@ -6,7 +6,7 @@
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/TradeData.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
@@ -94,7 +94,7 @@ void ItemSynthesisMenuMain::SendComposeStart() {
     }
     context.sendBuffer->SendComposeStart(_uiRecipeList->GetSelectedItem()->recipeId,
                                          _uiSlotList->GetSelectedItem()->allIndex, _continuousNum,
-                                         context.field->GetAuthenticate().GetAuthToken(), *context.gameConfigData);
+                                         context.authenticate->GetAuthToken(), *context.gameConfigData);
     Connect(StateId::Connection);
 }
 
@@ -165,7 +165,7 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
     const auto carryOut = [this, isShortening, slot = event.tradeId] {
         const FieldContext& context = GetFieldContext();
         if (isShortening)
-            context.sendBuffer->SendComposeShorteningInventory(slot, context.field->GetAuthenticate().GetAuthToken());
+            context.sendBuffer->SendComposeShorteningInventory(slot, context.authenticate->GetAuthToken());
         else
             context.sendBuffer->SendComposeGetInventory(slot);
         Connect(StateId::Connection);
@@ -179,7 +179,7 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
 // After a failure, the token is renewed, as the server may have refused an old one.
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeShortening(InventoryUpdateResponseCode result) {
     if (result != InventoryUpdateResponseCode::Success)
-        GetFieldContext().field->GetAuthenticate().RefreshToken();
+        GetFieldContext().authenticate->RefreshToken();
     GetSlotList();
 }
 

@@ -234,7 +234,8 @@ void SystemMenuMain::OnPointerUpSystemMenuButton(const UISystemMenuItemData& dat
 
 void SystemMenuMain::OpenHelp(HelpType type) {
     FieldMain& field = *GetFieldContext().field;
-    OpenMenu(&SystemMenuMain::FinishCover<HelpMenuMain>).Start(type, field.fieldContext, field.GetAuthenticate());
+    OpenMenu(&SystemMenuMain::FinishCover<HelpMenuMain>)
+        .Start(type, field.fieldContext, *field.fieldContext.authenticate);
     SetEnableControl(false);
 }
 

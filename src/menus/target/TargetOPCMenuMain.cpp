@@ -17,6 +17,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
+#include "field/info/OtherPlayers.h"
 #include "field/tutorial/FieldTutorialContext.h"
 #include "menus/SidePanelLayout.h"
 #include "menus/zephcard/ZephCardBattleUtility.h"
@@ -53,7 +54,7 @@ void TargetOPCMenuMain::Start(const FieldContext& fieldContext, std::int32_t cha
 }
 void TargetOPCMenuMain::Start(const FieldContext& fieldContext, std::int32_t characterId, const std::string& name,
                               std::int32_t level, InputControlType control) {
-    _tutorialContext = fieldContext.field->tutorialContext;
+    _tutorialContext = fieldContext.tutorialContext;
     _isTouch = control == InputControlType::Touchscreen || _tutorialContext;
     _selectCharacter.id = _tutorialContext ? 0 : characterId;
     _selectCharacter.level = level;
@@ -168,13 +169,13 @@ bool TargetOPCMenuMain::IsAllowed(MenuId action) const {
     const std::int32_t id = _selectCharacter.id;
     switch (action) {
         case MenuId::Like:
-            return !context.field->likeTargetList.IsContains(id);
+            return !context.field->others->likeTargetList.IsContains(id);
         case MenuId::Trade:
-            return !context.field->tradeTargetList.IsContains(id);
+            return !context.field->others->tradeTargetList.IsContains(id);
         case MenuId::Duel:
-            return !context.field->duelTargetList.IsContains(id);
+            return !context.field->others->duelTargetList.IsContains(id);
         case MenuId::AddFriendList:
-            return !context.field->followTargetList.IsContains(id);
+            return !context.field->others->followTargetList.IsContains(id);
         case MenuId::InviteGuild:
             return context.userData->activeBondData.IsLeader();
         case MenuId::Block:
@@ -196,16 +197,16 @@ void TargetOPCMenuMain::Choose(const UISystemMenuItemData& button) {
         case MenuId::Like:
             return Like();
         case MenuId::Trade:
-            field.tradeTargetList.AddTarget(id);
+            field.others->tradeTargetList.AddTarget(id);
             return Select(action);
         case MenuId::Duel:
-            field.duelTargetList.AddTarget(id);
+            field.others->duelTargetList.AddTarget(id);
             return Select(action);
         case MenuId::AddFriendList:
             if (_tutorialContext)
                 _tutorialContext->DetachGuide();
             else
-                field.followTargetList.AddTarget(id);
+                field.others->followTargetList.AddTarget(id);
             return Select(action);
         case MenuId::InviteGuild:
         case MenuId::PartyInvite:
@@ -253,7 +254,7 @@ void TargetOPCMenuMain::Like() {
         _tutorialContext->sequence = FieldTutorialContext::HasLearnt;
         _tutorialContext->DetachGuide();
     } else {
-        context.field->likeTargetList.AddTarget(_selectCharacter.id);
+        context.field->others->likeTargetList.AddTarget(_selectCharacter.id);
         if (context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityContactVer))
             context.saveData->contactListData.AddContact({_selectCharacter.id, _selectCharacter.name,
                                                           ContactType::LikeTo,

@@ -13,7 +13,6 @@
 #include "data/player/status/CharacterStatus.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
-#include "field/FieldMain.h"
 #include "menus/status/StatusMenuContext.h"
 #include "net/message/item/EquipTemplateMessages.h"
 #include "ui/panel/UICanvas.h"
@@ -48,7 +47,7 @@ std::shared_ptr<HumanAvatarData> CreatePreviewLook(const StatusMenuContext& cont
     const CharacterData& owner = context.GetCharacterData();
     const bool showsHead = Character::IsHeadVisibleByConfig(*context.currentCharacter,
                                                             field.saveData->configData.GetHeadAvatarVisibleType());
-    UpdateAvatar& updateAvatar = *field.field->updateAvatar;
+    UpdateAvatar& updateAvatar = *field.updateAvatar;
     updateAvatar.UpdateEquipDatasByCharacterId(owner.id, *field.masterDatas, *field.saveData, *field.userData);
     for (std::size_t i = 0; i < static_cast<std::size_t>(EquipsIndex::Max); ++i) {
         const auto slot = static_cast<EquipsIndex>(i);

@@ -6,7 +6,7 @@
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/map/MapActionPoint.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
@@ -92,7 +92,7 @@ void TreasureHuntRewardMain::AskTrade(const TreasureHuntEvent& event) {
 
 // The treasure was taken. Its contents come with an InventoryUpdateEvent.
 void TreasureHuntRewardMain::TakeTreasure() {
-    _fieldContext->field->RemoveTreasureHunt();
+    _fieldContext->treasureHuntInfo.RemoveTreasureHunt(*_fieldContext);
     _treasureObject.reset();
     _fieldContext->treasureHuntInfo.Clear();
 }

@@ -9,7 +9,6 @@
 #include "data/text/LimitTimeText.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "menus/webshop/exchange/WebShopStateExchangeShop.h"
 #include "menus/webshop/gacha/WebShopStateGachaShop.h"
 #include "menus/webshop/goods/WebShopStateGoodsShop.h"
@@ -49,14 +48,14 @@ void WebShopMenu::Start(const WebShopMenuStartParameter& parameter, FieldContext
     _viewProductId = parameter.firstSelectItemId;
     if (!IsTutorial()) {
         _maintenanceCheck = std::make_unique<WebAPIWrapper>();
-        _maintenanceCheck->Start(eWebAPIName::checkShopMaintenance, fieldContext.field->GetAuthenticate(),
+        _maintenanceCheck->Start(eWebAPIName::checkShopMaintenance, *fieldContext.authenticate,
                                  *fieldContext.gameConfigData);
         fieldContext.connectingIcon->Show();
     }
     Open(fieldContext);
 }
 
-bool WebShopMenu::IsTutorial() const { return _context->field->tutorialContext != nullptr; }
+bool WebShopMenu::IsTutorial() const { return _context->tutorialContext != nullptr; }
 
 // Waits for the news whether the shop is in maintenance. Without a valid answer, it counts as such.
 bool WebShopMenu::IsReady() {
@@ -246,7 +245,7 @@ void WebShopMenu::EndPreview() {
 
 void WebShopMenu::ForecastGems(std::int32_t price, WebCoinType type,
                                std::function<void(const Forecast& forecast)> tell) {
-    Authenticate& authenticate = _context->field->GetAuthenticate();
+    Authenticate& authenticate = *_context->authenticate;
     if (!_context->userData->inventory.gemSeparationFlag) {
         _getCoin = std::make_unique<LegacyWebAPIGetCoinDetailTask>(authenticate, *_context->gameConfigData);
         _getCoin->Send();

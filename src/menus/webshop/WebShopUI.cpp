@@ -7,7 +7,6 @@
 #include "data/player/UserData.h"
 #include "engine/app/Time.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "net/web/UrlConnectionFactory.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -103,7 +102,7 @@ void WebShopUI::OpenWebPage(std::string_view title, const std::string& path) {
     const std::string page = GameConfigData::SetWebShopUrlRequireQuery(path);
     if (GameConfigData::IsWebShopLoginRedirectUrl(page))
         _webView->postURL(config.GetWebShopLoginURL(),
-                          UrlConnectionFactory::CreatePostData(page, _context.field->GetAuthenticate()));
+                          UrlConnectionFactory::CreatePostData(page, *_context.authenticate));
     else
         _webView->loadURL(config.GetWebShopURL() + page);
     _webView->setTitle(title);

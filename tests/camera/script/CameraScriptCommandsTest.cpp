@@ -7,7 +7,6 @@
 #include "camera/script/CameraScriptUtil.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "engine/assets/TextAsset.h"
-#include "field/FieldMain.h"
 
 namespace game {
 namespace {
@@ -73,9 +72,7 @@ TEST_F(CameraScriptCommandsTest, ScriptsCanWait) {
 
 TEST_F(CameraScriptCommandsTest, MeasuresFromThoseWhoAreThere) {
     const std::shared_ptr<Character> hero = AddCharacter({1, 0, 0}), enemy = AddCharacter({5, 0, 4});
-    FieldMain field;
-    field.leaderCharacter = hero;
-    CameraManager::GetCameraField().field = &field;
+    CameraManager::GetCameraField().SetCharacter(hero);
     ExpectPlace(CameraScriptUtil::GetWorldPosition(CameraScriptUtil::CAMERA_BATTLE_PIVOT), {});
     battle.battleCharacters = {hero, enemy};
     battle.currentCharacter = hero;
@@ -94,7 +91,7 @@ TEST_F(CameraScriptCommandsTest, MeasuresFromThoseWhoAreThere) {
     hero->battleContext->mainTarget = enemy;
     ExpectPlace(CameraScriptUtil::GetWorldPosition(CameraScriptUtil::CAMERA_BATTLE_TARGET), {5, 0, 4});
     EXPECT_NEAR(CameraScriptUtil::GetWorldAngle(CameraScriptUtil::CAMERA_BATTLE_AXIS).y, 180, 0.01f);
-    CameraManager::GetCameraField().field = nullptr;
+    CameraManager::GetCameraField().SetCharacter(nullptr);
     ExpectPlace(CameraScriptUtil::GetWorldPosition(CameraScriptUtil::CAMERA_PLAYER), {});
 }
 

@@ -12,7 +12,6 @@
 #include "engine/assets/AssetBundle.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputEvent.h"
-#include "field/FieldMain.h"
 #include "ui/panel/PanelFixture.h"
 
 namespace game {
@@ -27,8 +26,7 @@ protected:
         pointers.emplace(characters, *GlobalData::masterDatas, *GlobalData::saveData, userData, emotions);
         pointers->autoRunCallback = [this] { ++runs; };
         pointers->StartMenu();
-        CameraManager::GetCameraField().field = main->field.get();
-        main->field->vrUIManager = &*pointers;
+        CameraManager::GetCameraField().vrUI = &*pointers;
         CameraManager::active = true;
         CameraManager::SetCullingMask(LayerNumber::CharaMask);
         CameraManager::SetScriptCamera(false);

@@ -9,7 +9,6 @@
 #include "core/const/SceneConstants.h"
 #include "cutscene/emotion/EmotionController.h"
 #include "data/master/MasterDatas.h"
-#include "field/FieldMain.h"
 #include "field/MapManager.h"
 #include "field/map/MapObjectResource.h"
 #include "field/map/TriggerManager.h"
@@ -43,27 +42,25 @@ protected:
     MapObjectResource objects;
     CharacterManager manager;
     NavigateManager navigation{arrow, wayPoints, triggers, objects, manager};
-    FieldMain field;
     EmotionController emotions;
     std::shared_ptr<Character> player = Add(CharacterType::Player, PlayerId);
 };
 
 TEST_F(CharacterDecisions, WalkByInputOrToABattle) {
-    field.ResetNeglectTime();
-    field.neglectInfo.neglectElapsedTime = 9;
-    player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints, field));
+    int moves = 0;
+    input.OnMove = [&] { ++moves; };
+    player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints));
     Run(1);
     EXPECT_EQ(player->GetPosition().x, 0);
-    EXPECT_EQ(field.neglectInfo.neglectElapsedTime, 9);
+    EXPECT_EQ(moves, 0);
     input.moveVector = {100, 0};
     Run(1);
     EXPECT_GT(player->GetPosition().x, 1);
     EXPECT_TRUE(player->IsNextMotionState(MotionState::Run));
-    EXPECT_EQ(field.neglectInfo.neglectElapsedTime, 0);
+    EXPECT_GT(moves, 0);
 
     const auto enemy = Add(CharacterType::Enemy, 9, {0, 0, 8});
-    player->SetPriorityProcess(
-        std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints, field, enemy));
+    player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints, enemy));
     Run(5);
     EXPECT_LT(Length(player->GetPosition() - enemy->GetPosition()), 1.5f);
 }

@@ -9,7 +9,6 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/MapManager.h"
 #include "field/NavigateInfo.h"
 #include "field/quest/QuestManager.h"
@@ -144,9 +143,7 @@ TEST_F(PartnerActions, CheerForQuests) {
     FieldMessageResource messages;
     UILogWindowController log(GlobalData::saveData->chatLogMessages);
     RequestReceiver server;
-    FieldMain scene;
-    scene.partnerAction = &partner;
-    context.field = &scene;
+    context.partnerAction = &partner;
     context.messageResource = &messages;
     context.uiLogWindowController = &log;
     context.sendBuffer = &server.requests;

@@ -3,6 +3,7 @@
 #include "field/FieldMain.h"
 #include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "menus/PlayedMenu.h"
 
@@ -20,7 +21,7 @@ TEST_F(Salon, LogsInAgainAfterACut) {
     Walk();
     main->field->MapChangeForHousingRoom(main->field->fieldContext.saveData->GetPlayer().id, 0,
                                          HousingUtility::ENTRANCE_PORTAL_ID);
-    WaitFor([&] { return main->field->housingManager.IsActive() && IsWalking(); });
+    WaitFor([&] { return main->field->housingManager->IsActive() && IsWalking(); });
     main->field->sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, false, false);
     const std::weak_ptr<Character> before = main->field->leaderCharacter;
     CharacterCreateMain& salon = *main->field->sceneList.characterCreate;

@@ -9,7 +9,7 @@
 #include "field/FieldContext.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingData.h"
-#include "field/hud/UIFieldTargetMenu.h"
+#include "field/hud/TargetMenuField.h"
 #include "field/hud/housing/LegacyUIHousingRoomMenuButtons.h"
 #include "field/hud/housing/LegacyUIHousingRoomName.h"
 #include "field/hud/housing/LegacyUIHousingTargetMenu.h"
@@ -35,9 +35,8 @@ struct HousingTargetField : TargetMenuField {
     bool IsUIFieldControlEnabled() const override { return true; }
     bool IsOpenSideMenu() const override { return false; }
     bool IsKeyControlEnabled() const override { return true; }
-    void TransitionActorMode(const std::shared_ptr<Character>&) override {}
-    void TransitionTargetOPCMenuMode(std::int32_t, const std::string&, std::int32_t) override {}
     void ApproachActor(const Character&) override {}
+    void StartTalk(const std::shared_ptr<Character>&, const FieldTutorialContext*) override {}
 };
 
 // The player looks along z, so that distances count from a unit ahead.

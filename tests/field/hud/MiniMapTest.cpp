@@ -13,6 +13,7 @@
 #include "field/map/MapObjectResource.h"
 #include "field/map/TriggerManager.h"
 #include "field/map/TriggerVolume.h"
+#include "net/message/battle/GroupMessages.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/UIScreen.h"
 #include "ui/panel/menu/UIMenuButton.h"

@@ -1,20 +1,16 @@
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
-#include "character/partner/PartnerAction.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
-#include "cutscene/emotion/EmotionController.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
-#include "field/FieldContext.h"
-#include "field/NavigateInfo.h"
 #include "field/hud/LegacyUIFieldTouchPanel.h"
+#include "field/hud/TargetMenuField.h"
 #include "field/hud/UIFieldTargetMenu.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
-#include "field/quest/QuestManager.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
@@ -23,28 +19,18 @@ namespace {
 
 using engine::Vector3;
 
-struct TargetField : TargetMenuField, PartnerTalkField {
+struct TargetField : TargetMenuField {
     bool IsUIFieldControlEnabled() const override { return isEnabled; }
     bool IsOpenSideMenu() const override { return false; }
     bool IsKeyControlEnabled() const override { return true; }
-    void TransitionActorMode(const std::shared_ptr<Character>& actor) override {
-        log += "talk to " + actor->GetDisplayName() + " ";
-    }
-    void TransitionTargetOPCMenuMode(std::int32_t, const std::string& name, std::int32_t) override {
-        log += "meet " + name + " ";
+    void StartTalk(const std::shared_ptr<Character>& character, const FieldTutorialContext*) override {
+        log += "talk to " + character->GetDisplayName() + " ";
     }
     void ApproachActor(const Character& actor) override {
         log += "near " + actor.GetDisplayName() + " ";
         if (onApproach)
             onApproach();
     }
-    bool IsBattleRun() const override { return false; }
-    void PlayBattleTalk(const PartnerTalk&) override {}
-    void PlayTalk(const std::shared_ptr<Character>&, const PartnerTalk&, std::function<void()>) override {}
-    std::int32_t GetTreasureCount() const override { return 0; }
-    void OpenWorldMap() override {}
-    void OpenStatusMenu() override {}
-    void EnterScreenshotMode() override {}
     std::string Take() { return std::exchange(log, ""); }
     std::string log;
     std::function<void()> onApproach;
@@ -56,11 +42,10 @@ class TargetMenu : public PanelFixture {
 protected:
     TargetMenu() {
         LoadForField();
-        context.characterManager = &characters;
         GlobalData::saveData->GetPlayer().id = 7;
         Add(CharacterType::Player, 7, "Mira", {});
-        menu = Open<UIFieldTargetMenu>(UIFieldTargetMenu::Services{points, quests, characters, partner, field,
-                                                                   GlobalData::messageResource->fieldMessage});
+        menu = Open<UIFieldTargetMenu>(
+            UIFieldTargetMenu::Services{points, characters, field, GlobalData::messageResource->fieldMessage});
         Frames(20);
     }
     ~TargetMenu() override { characters.Destroy(); }
@@ -83,14 +68,9 @@ protected:
     }
     bool IsShown(const char* name) { return driver->FindText(name).has_value(); }
 
-    FieldContext context;
     CharacterManager characters;
     MapActionPointManager points;
-    NavigateInfo navigateInfo;
-    QuestManager quests{context, navigateInfo, *GlobalData::masterDatas, *GlobalData::saveData};
-    EmotionController emotions;
     TargetField field;
-    PartnerAction partner{field, context, quests, emotions};
     std::shared_ptr<UIFieldTargetMenu> menu;
 };
 
@@ -113,7 +93,7 @@ TEST_F(TargetMenu, OffersWhoIsNearest) {
     EXPECT_TRUE(IsShown("Rill"));
     driver->Tap(*driver->FindText("Rill"));
     Frames(5);
-    EXPECT_EQ(field.Take(), "meet Rill ");
+    EXPECT_EQ(field.Take(), "talk to Rill ");
     other->SetPosition({0, 0, 9});
     Frames(30);
     EXPECT_FALSE(IsShown("Rill"));

@@ -8,6 +8,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/KeyCode.h"
 #include "field/PlayedField.h"
+#include "field/housing/HousingManager.h"
 #include "field/hud/FieldSideMenus.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/LegacyUICampaignMenuIcon.h"
@@ -142,7 +143,7 @@ TEST_F(FieldHud, LetsTutorialsChoose) {
     sample.Update();
     EXPECT_FALSE(main->field->sceneList.IsGachaTutorialRun());
     main->field->sceneList.gachaTutorial.Destroy();
-    EXPECT_FALSE(main->field->tutorialContext);
+    EXPECT_FALSE(main->field->fieldContext.tutorialContext);
     hud->uiImproveSidePanel->PopAll();
     Pass();
     Tap(44, 312);
@@ -188,7 +189,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && IsShown(place.c_str()));
 
     // In somebody's room
-    HousingData& room = main->field->housingManager.GetHousingData();
+    HousingData& room = main->field->housingManager->GetHousingData();
     room.ownerCharacterId = 7;
     hud->SetHousingActive(true);
     hud->startFullScreen();

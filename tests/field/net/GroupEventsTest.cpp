@@ -2,6 +2,7 @@
 #include "data/master/activity/MasterGroupFinderData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/map/MasterMapData.h"
+#include "field/info/OtherPlayers.h"
 #include "field/info/ServerMessenger.h"
 #include "field/net/DispatchFixture.h"
 #include "field/net/FieldNetworkUpdaters.h"
@@ -25,7 +26,7 @@ struct GroupEvents : DispatchTest {
 
     GroupEvents() {
         messages.fieldMessage = MakeTexts({3049, 3050, 3051});
-        field.serverMessenger = &messenger;
+        field.fieldContext.serverMessenger = &messenger;
     }
 
     static GroupFinderEvent MakeFinderEvent(GroupFinderMatchResult result, GroupFinderState state,
@@ -85,42 +86,42 @@ TEST_F(GroupEvents, ACallForHelpEndsWithTheMatching) {
     context.sendBuffer = &server.requests;
     Receive(MatchingStartEvent());
     party.Update();
-    field.requestAssistantState.SetState(AssistantState::Request);
+    field.others->requestAssistantState.SetState(AssistantState::Request);
     MatchingResultEvent result;
     result.result = MatchingResponseCode::FailureOutOfArea;
     Receive(result);
     party.Update();
     EXPECT_EQ(server.Take<AssistantRecruitmentReq>().RecruitmentCode, AssistantReqCode::Cancel);
     EXPECT_EQ(ticker.text, "");
-    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
-    EXPECT_FALSE(field.matchingInfo.IsMatching());
+    EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::None);
+    EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
 TEST_F(GroupEvents, HelpersWaitUntilTheyAreNeeded) {
     AssistantApplicationEvent event;
     event.ResultCode = AssistanEventCode::Failed;
     Receive(event);
-    EXPECT_FALSE(field.matchingInfo.IsMatching());
+    EXPECT_FALSE(field.others->matchingInfo.IsMatching());
     event.ResultCode = AssistanEventCode::Accepted;
     Receive(event);
-    EXPECT_EQ(field.matchingInfo.GetMatchingType(), MatchingType::Assistant);
-    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::Receive);
+    EXPECT_EQ(field.others->matchingInfo.GetMatchingType(), MatchingType::Assistant);
+    EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::Receive);
     Receive(AssistantMatchingEvent());
-    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::Received);
+    EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::Received);
     event.ResultCode = AssistanEventCode::Cancel;
     Receive(event, event);
-    EXPECT_FALSE(field.matchingInfo.IsMatching());
-    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
+    EXPECT_FALSE(field.others->matchingInfo.IsMatching());
+    EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::None);
     event.ResultCode = AssistanEventCode::Accepted;
     Receive(event);
-    EXPECT_TRUE(field.matchingInfo.IsMatching());
+    EXPECT_TRUE(field.others->matchingInfo.IsMatching());
 }
 
 TEST_F(GroupEvents, TheGroupFinderLeadsIntoItsContent) {
     using Result = GroupFinderMatchResult;
     using State = GroupFinderState;
     EXPECT_FALSE(groupFinder.IsEventReceived() || groupFinder.Update());
-    GroupFinderInfoList& content = field.groupFinderInfoList;
+    GroupFinderInfoList& content = field.others->groupFinderInfoList;
     Receive(MakeFinderEvent(Result::ChangeWaitMatching, State::WaitGroupMember),
             MakeFinderEvent(Result::AddMember, State::WaitGroupMember),
             MakeFinderEvent(Result::ChangeEnterField, State::ExitField));
@@ -128,25 +129,25 @@ TEST_F(GroupEvents, TheGroupFinderLeadsIntoItsContent) {
     EXPECT_TRUE(groupFinder.Update());
     EXPECT_EQ(content.GetPlayerNum(), 2);
     EXPECT_EQ(field.GetState(), FieldState::MapChangeRequest);
-    field.matchingInfo.MatchingAbort(); // one for all of it
-    EXPECT_FALSE(field.matchingInfo.IsMatching());
+    field.others->matchingInfo.MatchingAbort(); // one for all of it
+    EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
 TEST_F(GroupEvents, ACanceledGroupIsOver) {
     using Result = GroupFinderMatchResult;
     using State = GroupFinderState;
-    field.groupFinderInfoList.SetCancel();
+    field.others->groupFinderInfoList.SetCancel();
     Receive(MakeFinderEvent(Result::AddMember, State::WaitGroupMember));
     EXPECT_FALSE(groupFinder.Update());
-    EXPECT_FALSE(field.groupFinderInfoList.IsActive());
+    EXPECT_FALSE(field.others->groupFinderInfoList.IsActive());
 
     // What came before a party's cancellation belongs to it.
-    field.groupFinderInfoList.Clear();
+    field.others->groupFinderInfoList.Clear();
     const GroupFinderEvent cancel = MakeFinderEvent(Result::CancelParty, State::None);
     Receive(cancel, MakeFinderEvent(Result::ChangeEnterField, State::ExitField), cancel,
             MakeFinderEvent(Result::ChangeWaitMatching, State::WaitGroupMember));
     EXPECT_FALSE(groupFinder.Update());
-    EXPECT_TRUE(field.groupFinderInfoList.IsWaitingGroupMemberState());
+    EXPECT_TRUE(field.others->groupFinderInfoList.IsWaitingGroupMemberState());
 }
 
 TEST_F(GroupEvents, ADungeonIsLeftWithAnItem) {
@@ -159,10 +160,10 @@ TEST_F(GroupEvents, ADungeonIsLeftWithAnItem) {
     const auto canExit = [&] {
         Receive(event);
         EXPECT_FALSE(groupFinder.Update());
-        return field.groupFinderInfoList.CanContentExit();
+        return field.others->groupFinderInfoList.CanContentExit();
     };
     EXPECT_FALSE(canExit());
-    EXPECT_TRUE(field.groupFinderInfoList.CanContentJoinStop());
+    EXPECT_TRUE(field.others->groupFinderInfoList.CanContentJoinStop());
     MapData dungeon;
     dungeon.warpMapPosId = 3;
     map.mapData = &dungeon;

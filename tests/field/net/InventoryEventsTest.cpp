@@ -2,6 +2,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/social/MasterTrophyData.h"
 #include "data/player/item/TradeData.h"
+#include "field/housing/HousingManager.h"
 #include "field/net/ReceiverFixture.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/SortIdMessages.h"
@@ -197,13 +198,13 @@ TEST_F(InventoryEvents, KeepsQuotasThatAnAnswerLeavesOut) {
     quota.paidLimitNum = 500;
     event.Result = SortIdResult{1};
     receiver.OnRecvSortIdEvent(event);
-    EXPECT_EQ(field.housingManager.GetFreeBlockCount(), 2000);
+    EXPECT_EQ(field.housingManager->GetFreeBlockCount(), 2000);
     event.Result = SortIdResult::Success;
     receiver.OnRecvSortIdEvent(event);
-    EXPECT_EQ(field.housingManager.GetFreeBlockCount(), 3000);
-    EXPECT_EQ(field.housingManager.GetPaidBlockCount(), 50);
-    EXPECT_EQ(field.housingManager.GetPaidBlockLimit(), 500);
-    EXPECT_EQ(field.housingManager.GetFreeFurnitureCount(), 100);
+    EXPECT_EQ(field.housingManager->GetFreeBlockCount(), 3000);
+    EXPECT_EQ(field.housingManager->GetPaidBlockCount(), 50);
+    EXPECT_EQ(field.housingManager->GetPaidBlockLimit(), 500);
+    EXPECT_EQ(field.housingManager->GetFreeFurnitureCount(), 100);
 }
 
 TEST_F(InventoryEvents, UnlocksEachTrophyOnce) {

@@ -4,6 +4,7 @@
 #include "data/master/skill/MasterSkillPassiveData.h"
 #include "data/master/social/MasterEmotionData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "field/housing/HousingManager.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "field/map/MapTriggers.h"
@@ -92,7 +93,7 @@ TEST_F(ItemUse, UnlocksEachThingOnce) {
     Use(CommandEffectType::JukeboxId, 8);
     EXPECT_TRUE(userData.unlockedJukeboxList.IsUnlocked(8));
     Use(CommandEffectType::ExtendBlockLimit, 50);
-    EXPECT_EQ(field.housingManager.GetPaidBlockCount(), 50);
+    EXPECT_EQ(field.housingManager->GetPaidBlockCount(), 50);
     EXPECT_EQ(TakeLines(ChatCategory::None), Lines{"3088 50 "});
 }
 

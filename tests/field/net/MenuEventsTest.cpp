@@ -1,6 +1,7 @@
 #include "data/master/job/MasterJobWeaponQuestData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/item/TradeData.h"
+#include "field/info/OtherPlayers.h"
 #include "field/net/DispatchFixture.h"
 #include "menus/SidePanelMenu.h"
 #include "net/message/ConnectionMessages.h"
@@ -251,24 +252,24 @@ TEST_F(MenuEvents, FollowersAreAnnouncedOnce) {
     contact.PartnerId = 200;
     contact.State = FriendState::Follower;
     Receive(event);
-    EXPECT_EQ(field.communityFollowerList.GetCount(), 1);
+    EXPECT_EQ(field.others->communityFollowerList.GetCount(), 1);
     EXPECT_TRUE(community.empty());
-    field.communityFollowerList.Pop();
+    field.others->communityFollowerList.Pop();
     Receive(event);
-    EXPECT_EQ(field.communityFollowerList.GetCount(), 0);
+    EXPECT_EQ(field.others->communityFollowerList.GetCount(), 0);
     EXPECT_EQ(community.size(), 1u);
 
     contact.State = FriendState::Follow; // now the player follows
     Receive(event);
     contact.State = FriendState::Friend; // and the other one answers
     Receive(event);
-    EXPECT_EQ(field.communityFollowerList.GetCount(), 1);
+    EXPECT_EQ(field.others->communityFollowerList.GetCount(), 1);
     EXPECT_EQ(userData.friendListData.GetCountFriend(), 1);
 
     contact.State = FriendState::Refused;
     Receive(event);
     EXPECT_EQ(userData.friendListData.GetCount(), 0);
-    EXPECT_EQ(field.communityFollowerList.GetCount(), 0); // nobody has heard of it yet
+    EXPECT_EQ(field.others->communityFollowerList.GetCount(), 0); // nobody has heard of it yet
     const std::size_t told = community.size();
     Receive(event); // of nobody whom the player knows
     EXPECT_EQ(community.size(), told);

@@ -3,6 +3,7 @@
 #include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/master/partner/MasterPartnerBigdataData.h"
 #include "data/master/quest/MasterAchieveData.h"
+#include "field/PartnerTalks.h"
 #include "field/info/ServerMessenger.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
@@ -47,7 +48,7 @@ TEST_F(NewsEvents, TheTickerTellsOfTheLottery) {
         std::string text;
     } ticker;
     ServerMessenger messenger(ticker);
-    field.serverMessenger = &messenger;
+    field.fieldContext.serverMessenger = &messenger;
     messages.casinoMessage = MakeTexts({411, 412});
     const Events& shop = Open(field.sceneList.numbersShopMenu);
     CasinoNumbersEvent event;
@@ -150,8 +151,9 @@ TEST_F(NewsEvents, LikesComeFromSomebody) {
 
 TEST_F(NewsEvents, ThePartnerRemembersWhatTheServerDoes) {
     QuestManager quests(context, field.navigateInfo, masterDatas, saveData);
-    PartnerAction partner(field, context, quests, field.emotionController);
-    field.partnerAction = &partner;
+    PartnerTalks talks(field);
+    PartnerAction partner(talks, context, quests, field.emotionController);
+    field.fieldContext.partnerAction = &partner;
     partner.partnerActionData[1].value = 9;
     ManyPartnerActionsEvent all;
     auto& talk = all.manyAnswers.emplace_back();

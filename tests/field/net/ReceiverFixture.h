@@ -40,7 +40,7 @@ protected:
         context.userData = &userData;
         context.gameConfigData = &config;
         context.mapManager = &map;
-        field.updateAvatar = &updateAvatar;
+        field.fieldContext.updateAvatar = &updateAvatar;
         EXPECT_TRUE(config.SetNetworkVersion(143));
     }
 

@@ -4,6 +4,7 @@
 #include "data/master/rune/MasterRuneData.h"
 #include "data/master/skill/MasterSkillPassiveData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "field/info/OtherPlayers.h"
 #include "field/net/ReceiverFixture.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
@@ -178,7 +179,7 @@ TEST_F(StatusEvents, GainsAreShownOverTheHead) {
         std::vector<std::int32_t> shown;
     } plates;
     const auto take = [&] {
-        field.expTargetList.Update(1, plates, characters, *GlobalData::fieldResource);
+        field.others->expTargetList.Update(1, plates, characters, *GlobalData::fieldResource);
         return std::exchange(plates.shown, {});
     };
     auto& job = masterDatas.masterJobStatusData->records.emplace_back();

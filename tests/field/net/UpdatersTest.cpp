@@ -1,3 +1,4 @@
+#include "field/info/OtherPlayers.h"
 #include "field/net/DispatchFixture.h"
 #include "field/net/FieldNetworkUpdaters.h"
 #include "net/message/StatusMessages.h"
@@ -62,20 +63,20 @@ TEST_F(Updaters, LevelUpsWaitForTheEndOfTheBattle) {
     level.objectType = ObjectType::User;
     Receive(matching, level, matching, MatchingResultEvent());
     party.Update();
-    EXPECT_TRUE(field.matchingInfo.IsMatching());
+    EXPECT_TRUE(field.others->matchingInfo.IsMatching());
     EXPECT_EQ(Net().partyReceiveBuffer.PeekEventCode(), EventCode::LevelUp);
     field.sceneList.battle.Take();
     party.Update();
     EXPECT_FALSE(Net().partyReceiveBuffer.PeekEvent());
-    field.matchingInfo.MatchingAbort(); // one of two
-    EXPECT_FALSE(field.matchingInfo.IsMatching());
+    field.others->matchingInfo.MatchingAbort(); // one of two
+    EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
 TEST_F(Updaters, NobodyIsMatchedOnTheWayToAnotherMap) {
     field.PushState(FieldState::MapChangeRequest);
     Receive(MatchingStartEvent(), MatchingChangedEvent());
     party.Update();
-    EXPECT_FALSE(field.matchingInfo.IsMatching());
+    EXPECT_FALSE(field.others->matchingInfo.IsMatching());
     EXPECT_FALSE(Net().partyReceiveBuffer.PeekEvent());
 }
 
@@ -108,7 +109,7 @@ TEST_F(Updaters, GoOnBehindABrokenEvent) {
     party.Update();
     EXPECT_TRUE(Net().packetError);
     EXPECT_FALSE(userData.friendTalkParamData.IsContains(5));
-    EXPECT_TRUE(field.matchingInfo.IsMatching());
+    EXPECT_TRUE(field.others->matchingInfo.IsMatching());
 }
 
 // Events are taken out kind by kind, each as far as it is at the head of the queue.

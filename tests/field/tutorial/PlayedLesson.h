@@ -25,12 +25,14 @@ protected:
         TapAt(100, 229); // the name of who is near
         Tap(lesson);
     }
-    const FieldTutorialContext& GetLesson() const { return *main->field->tutorialContext; }
+    const FieldTutorialContext& GetLesson() const { return *main->field->fieldContext.tutorialContext; }
     void AwaitState(FieldState state) {
         WaitFor([&] { return main->field && main->field->GetState() == state; });
     }
     void AwaitStep(std::int32_t sequence) {
-        WaitFor([&] { return main->field && main->field->tutorialContext && GetLesson().sequence == sequence; });
+        WaitFor([&] {
+            return main->field && main->field->fieldContext.tutorialContext && GetLesson().sequence == sequence;
+        });
         Pass();
         Picture("step" + std::to_string(sequence));
     }
@@ -41,7 +43,7 @@ protected:
             return IsWalking() && GetMap() == world::Village;
         });
         Pass();
-        EXPECT_FALSE(main->field->tutorialContext);
+        EXPECT_FALSE(main->field->fieldContext.tutorialContext);
         EXPECT_FALSE(PressListener::lesson);
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
     }
@@ -57,7 +59,7 @@ protected:
             if (IsPointedTo(place))
                 return;
             driver->Tap(place);
-            ASSERT_TRUE(main->field->tutorialContext && GetLesson().sequence == step)
+            ASSERT_TRUE(main->field->fieldContext.tutorialContext && GetLesson().sequence == step)
                 << "after a tap at " << place.x << ", " << place.y;
         });
         for (const float x : {230.f, 400.f}) {

@@ -18,7 +18,7 @@ protected:
         Picture("entry");
         TapAt(90, 130);
     }
-    bool IsReading() const { return main->field->tutorialContext && GetLesson().sequence < 11; }
+    bool IsReading() const { return main->field->fieldContext.tutorialContext && GetLesson().sequence < 11; }
     // A page is turned by a tap wherever the player likes, or after some seconds, and by nothing else.
     void Stay() {
         const std::int32_t page = GetLesson().sequence;

@@ -62,7 +62,8 @@ TEST_F(Advertising, NewsComeOneAfterTheOther) {
         return server::AnswerAboutNews(services / "characters.db", account, "utility/topic_list/", {},
                                        R"([{"topic_id":1}, {"topic_id":2}])");
     };
-    EXPECT_EQ(getNews(main->field->GetAuthenticate().GetAuthId()), R"([{"topic_id":1}])") << "The second was declined.";
+    EXPECT_EQ(getNews(main->field->fieldContext.authenticate->GetAuthId()), R"([{"topic_id":1}])")
+        << "The second was declined.";
     EXPECT_EQ(getNews("somebody else"), R"([{"topic_id":1}, {"topic_id":2}])");
 }
 

@@ -22,11 +22,11 @@ protected:
         GroupFinderEvent call, end;
         call.Operation = GroupFinderOperationCode::InfoPartyEntry;
         end.Result = GroupFinderMatchResult::CancelParty;
-        main->field->groupFinderInfoList.OnRecvGroupFinderEvent(call);
+        main->field->others->groupFinderInfoList.OnRecvGroupFinderEvent(call);
         for (int frame = 0; frame < 600 && !IsWalking(); ++frame)
             driver->Skip(1);
         ASSERT_TRUE(IsWalking());
-        main->field->groupFinderInfoList.OnRecvGroupFinderEvent(end);
+        main->field->others->groupFinderInfoList.OnRecvGroupFinderEvent(end);
         Pass();
     }
 };

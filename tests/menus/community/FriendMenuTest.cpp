@@ -1,6 +1,7 @@
 #include "core/const/ChatTypes.h"
 #include "core/const/ConfigTypes.h"
 #include "field/Guest.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/MenuTypes.h"
 #include "menus/PlayedMenu.h"
 #include "menus/community/CommunityMenuMain.h"
@@ -162,7 +163,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     Pass();
     EXPECT_TRUE(GetContext().saveData->contactListData.contactList.empty());
     EXPECT_TRUE(GetContext().userData->friendListData.friendList.empty());
-    EXPECT_EQ(main->field->partyInviteList.GetCount(), 0);
+    EXPECT_EQ(main->field->others->partyInviteList.GetCount(), 0);
     for (const LogWindowMessage& line : GetContext().saveData->chatLogMessages.records)
         EXPECT_EQ(line.msg.find("Hey!"), std::string::npos);
     TapRow("tom");

@@ -152,7 +152,7 @@ TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
     const auto wear = [&](std::int64_t id) {
         EquipData looks = GetPlayer().avatarData;
         looks.ChangeEquip(EquipsIndex::Head, id);
-        context.sendBuffer->SendChangeAvatarEquip(player, looks, main->field->GetAuthenticate().GetAuthToken(),
+        context.sendBuffer->SendChangeAvatarEquip(player, looks, context.authenticate->GetAuthToken(),
                                                   *context.gameConfigData);
     };
     wear(hat);

@@ -2,6 +2,8 @@
 #include "data/player/SaveData.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
+#include "field/housing/HousingManager.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/PlayedMenu.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
@@ -34,7 +36,7 @@ protected:
     void Challenge(Guest& other) { // by the menu on another player
         other->requests.SendMove(GetPlace() + engine::Vector3{0, 0, 1.2f}, 0, MoveInterpolation::Run);
         other->Finish();
-        Wait([&] { return !main->field->duelTargetList.IsContains(other.id); }); // once a minute
+        Wait([&] { return !main->field->others->duelTargetList.IsContains(other.id); }); // once a minute
         Tap("tom");
         Picture("menu");
         Tap("決闘を申しこむ");
@@ -128,7 +130,7 @@ TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
     WaitFor([&] { return GetMap() != world::DuelGround && IsWalking(); });
     Picture("room");
     EXPECT_TRUE(isInRoom());
-    EXPECT_TRUE(field.housingManager.IsVisitMode());
+    EXPECT_TRUE(field.housingManager->IsVisitMode());
 }
 
 TEST_F(DuelMenuTest, TellsVictoriesInTheGamesOwnWords) {

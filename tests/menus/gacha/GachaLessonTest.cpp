@@ -11,7 +11,9 @@ protected:
     GachaLesson() : PlayedLesson("gachalesson") {}
 
     std::int32_t GetStep() const {
-        return main->field && main->field->tutorialContext ? main->field->tutorialContext->sequence : -1;
+        return main->field && main->field->fieldContext.tutorialContext
+                   ? main->field->fieldContext.tutorialContext->sequence
+                   : -1;
     }
     void GoToList() { // from Stella to the shop
         Touch(world::Stella, "はい");
@@ -45,7 +47,7 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     Walk();
     GoToList();
     ComeBack(); // with the shop open
-    EXPECT_FALSE(main->field->tutorialContext);
+    EXPECT_FALSE(main->field->fieldContext.tutorialContext);
     GoToList();
     Leave();
     AwaitVillage();
@@ -65,7 +67,7 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     TapAt(1128, 660); // back
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarTicket), 2);
-    EXPECT_FALSE(main->field->tutorialContext);
+    EXPECT_FALSE(main->field->fieldContext.tutorialContext);
     Picture("end");
 }
 
@@ -79,7 +81,7 @@ TEST_F(GachaLesson, EndsWhenNothingCanBeDrawn) {
     Tap("引く");
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
-    EXPECT_FALSE(main->field->tutorialContext);
+    EXPECT_FALSE(main->field->fieldContext.tutorialContext);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 #include "data/player/quest/QuestEventManager.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
+#include "field/info/OtherPlayers.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "menus/PlayedMenu.h"
 #include "menus/groupfinder/GroupBattleRankingData.h"
@@ -89,7 +90,7 @@ protected:
         Wait([&] { return GetMap() == map && IsWalking(); });
         Pass();
     }
-    GroupFinderInfoList& GetGroup() const { return main->field->groupFinderInfoList; }
+    GroupFinderInfoList& GetGroup() const { return main->field->others->groupFinderInfoList; }
 };
 
 TEST_F(GroupFinder, LeadsToADungeonAndBack) {
@@ -159,7 +160,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
 TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
     Walk();
     main->field->questAutoRunTutorial = std::make_unique<QuestAutoRunTutorialMain>(*main->field, world::LampOnThePier);
-    bool& isInDungeon = main->field->questEventManager->EventData.isQuestEvent;
+    bool& isInDungeon = main->field->fieldContext.questEventManager->EventData.isQuestEvent;
     isInDungeon = true; // where no quest can be followed
     TapAt(44, 505);
     Tap("閉じる");

@@ -1,5 +1,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/PlayedMenu.h"
 #include "menus/guildlife/BondAutoRecruitmentMenu.h"
 #include "menus/guildlife/LegacyUIBondStatusItemList.h"
@@ -86,7 +87,7 @@ TEST_F(GuildLifeMenus, BringPlayersIntoAGuild) {
         store.Put(server::statusShelf, tom, tom, {});
         server::guilds.Join(store, guild, tom, {});
     }
-    main->field->bondInviteList.Add({guild, "<b>&x0"}); // as if the server had said so
+    main->field->others->bondInviteList.Add({guild, "<b>&x0"}); // as if the server had said so
     WaitFor([&] { return IsShown("はい"); });
     Pass();
     Picture("invited");

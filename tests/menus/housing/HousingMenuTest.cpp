@@ -26,7 +26,7 @@ class Housing : public PlayedMenu {
 protected:
     Housing() : PlayedMenu("housing") {}
 
-    HousingManager& GetHouse() { return main->field->housingManager; }
+    HousingManager& GetHouse() { return *main->field->housingManager; }
     std::int32_t GetPlayerId() { return main->field->fieldContext.saveData->GetPlayer().id; }
     void OpenHouse() {
         main->field->sceneDirector.TransitionHousingMenuMode();

@@ -115,11 +115,11 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     Wait([&] { return IsWalking(); });
 
     GetPlayer().jobData.updateJobList = false; // the game knows one job
-    main->field->questManager->SetComplete(world::SwordLesson);
+    main->field->fieldContext.questManager->SetComplete(world::SwordLesson);
     WaitFor([&] { return GetPlayer().jobData.updateJobList; });
     ASSERT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory[1].JobId, world::Warrior);
-    main->field->questManager->SetComplete(world::HealingLesson); // which was never taken
+    main->field->fieldContext.questManager->SetComplete(world::HealingLesson); // which was never taken
     Pass(120);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
 

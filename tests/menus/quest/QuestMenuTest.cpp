@@ -6,6 +6,7 @@
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/quest/QuestManager.h"
+#include "field/quest/TimedDungeon.h"
 #include "menus/PlayedMenu.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "menus/quest/QuestRowBuilder.h"
@@ -43,7 +44,7 @@ protected:
 TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     Walk();
     Complete(world::LampOnThePier);
-    main->field->questManager->SetOffer(world::BellInTheWood);
+    GetContext().questManager->SetOffer(world::BellInTheWood);
     OpenMenu();
     Picture("quests");
     Tap("森の鈴");
@@ -123,7 +124,7 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     Picture("dungeon_field");
 
     // With a full bag the reward waits until there is room.
-    QuestEventManagerData& run = main->field->questEventManager->EventData;
+    QuestEventManagerData& run = GetContext().questEventManager->EventData;
     const std::int32_t gold = GetGold();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     run.subduedEnemyCount = 4;
@@ -145,11 +146,11 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     EXPECT_FALSE(run.isQuestEvent);
 
     // On the next run, the connection breaks before the game can note the reward.
-    main->field->questEventManager->SetSelectedQuestEventId(dungeon);
-    main->field->DepartToQuestEvent();
+    GetContext().questEventManager->SetSelectedQuestEventId(dungeon);
+    GetContext().timedDungeon->DepartToQuestEvent();
     Wait([&] { return GetMap() == world::Playground && IsWalking(); });
     run.subduedEnemyCount = 4;
-    main->field->questEventManager->Save(*GetContext().saveData);
+    GetContext().questEventManager->Save(*GetContext().saveData);
     main->field->SendStoryProgressUpdate();
     WaitFor([&] { return IsShown("決定"); });
     GetContext().sendBuffer->SendQuestRewardInventory(run.masterData->hollinRewardId, *GetContext().gameConfigData);
@@ -164,7 +165,7 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
 TEST_F(QuestMenuTest, SkipsAChapterOnce) {
     Walk();
     const std::int32_t gold = GetGold();
-    main->field->questManager->SetOffer(world::LampOnThePier);
+    GetContext().questManager->SetOffer(world::LampOnThePier);
     main->field->sceneDirector.TransitionQuestSkip(world::LampOnThePier, 0, 0, false);
     Picture("skip");
     Tap("はい");

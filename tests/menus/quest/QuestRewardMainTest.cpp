@@ -34,10 +34,10 @@ protected:
 
 TEST_F(QuestRewards, WaitForRoomInTheBag) {
     Walk();
-    Field().questManager->SetOffer(kWarmBread);
-    Wait([this] { return Field().questManager->IsOfferReady(); });
-    Field().questManager->SetMainSequence(kWarmBread, 1);       // Aldo has had his bread
-    Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f}); // before Mina
+    Field().fieldContext.questManager->SetOffer(kWarmBread);
+    Wait([this] { return Field().fieldContext.questManager->IsOfferReady(); });
+    Field().fieldContext.questManager->SetMainSequence(kWarmBread, 1); // Aldo has had his bread
+    Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f});        // before Mina
     Field().TransitionWalkStart();
     Wait([this] { return IsWalking(); });
     const std::int32_t gold = GetInventory().gold.money, slots = std::exchange(GetInventory().bag.maxNum, 0);

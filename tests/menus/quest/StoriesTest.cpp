@@ -44,7 +44,8 @@ protected:
                 (step.goalType != QuestProgressGoalType::World && !actor))
                 continue;
             const engine::Vector3 goal = actor ? actor->GetPosition() + step.goalOffset : step.goalOffset;
-            EXPECT_FALSE(main->field->wayPointManager
+            EXPECT_FALSE(GetContext()
+                             .wayPointManager
                              ->GetRoute(leader.GetPosition() + engine::Vector3::Up(), goal, leader.GetBodySizeAtScale())
                              .empty())
                 << step.journal;
@@ -61,7 +62,7 @@ protected:
                 const auto getLength = [](Vector3 way) { return std::hypot(way.x, way.z); };
                 float length = 0;
                 Vector3 at = from;
-                for (const Vector3 point : main->field->wayPointManager->GetRoute(
+                for (const Vector3 point : GetContext().wayPointManager->GetRoute(
                          from, to, main->field->leaderCharacter->GetBodySizeAtScale()))
                     length += getLength(point - std::exchange(at, point));
                 EXPECT_LT(length, getLength(to - from) * 1.3f + 3) << from.x << ' ' << from.z;
@@ -86,7 +87,7 @@ protected:
     // Reads all that is said, with these answers or a yes, and takes what is given, until the player walks again.
     void TalkTo(std::int32_t actorId, Texts answers = {}) {
         const auto actor = GetListener(actorId);
-        if (!main->field->questManager->CallTalkEvent(actorId))
+        if (!GetContext().questManager->CallTalkEvent(actorId))
             main->field->TransitionActorMode(actor);
         std::vector<std::string_view> texts(answers);
         texts.insert(texts.end(), {"OK", "決定", "はい"});
@@ -102,7 +103,7 @@ protected:
     }
     void Win(std::vector<std::int32_t> enemyIds) const { // a battle against them
         main->field->sceneList.battle->GetResult().enemyIds = std::move(enemyIds);
-        main->field->questManager->CallBattleAfterResultRequest(0, static_cast<std::int32_t>(BattleResultType::Win));
+        GetContext().questManager->CallBattleAfterResultRequest(0, static_cast<std::int32_t>(BattleResultType::Win));
     }
     void ExpectComplete(std::initializer_list<std::int32_t> questIds) const {
         for (const std::int32_t id : questIds)
@@ -122,7 +123,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     TalkTo(Mina, {"何か手伝う？"});
     TalkTo(Lise, {"何か手伝う？"});
-    EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 1); // there is nothing left to collect
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1); // there is nothing left to collect
     TalkTo(Lise);
     TalkTo(Wren, {"何か手伝う？"});
     TalkTo(Hazel);
@@ -160,7 +161,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     GoTo(Cave);
     TalkTo(Crystal);
-    EXPECT_EQ(main->field->questManager->GetMainSequence(SongOfTheCrystals), 1); // shards from elsewhere are no victory
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(SongOfTheCrystals), 1); // shards from elsewhere are no victory
     Win({Glimmerbat, Glimmerbat});
     GoTo(Village);
     TalkTo(Orla);
@@ -190,9 +191,9 @@ TEST_F(StoriesTest, CloseNoShopForAFullBag) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     ComeBack();
     TalkTo(Lise, {"何か手伝う？", "集めてくる"});
-    EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 1);
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1);
     GetListener(Lise);
-    ASSERT_TRUE(main->field->questManager->CallTalkEvent(Lise));
+    ASSERT_TRUE(GetContext().questManager->CallTalkEvent(Lise));
     Wait([&] { // there is no room for what she gives, but she sells all the same
         if (const auto read = driver->FindText("OK"))
             driver->Tap(*read);
@@ -206,13 +207,13 @@ TEST_F(StoriesTest, LeadBackToWhatWasSold) {
     GiveItem(900001, DandelionFluff, 4);
     ComeBack();
     TalkTo(Lise, {"何か手伝う？", "集めてくる"});
-    EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 1);
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1);
     main->field->sceneDirector.TransitionItemMenuMode();
     Pass();
     GetContext().userData->inventory.bag.GetItemData(900001)->stack = 1; // the rest is sold
     Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
-    EXPECT_EQ(main->field->questManager->GetMainSequence(DandelionCoat), 0);
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 0);
 }
 
 // The first story as a new player plays it, by touches alone: reads, walks, fights and takes what it brings.
@@ -244,8 +245,8 @@ protected:
 
     // With a finger, around what is in the way, until something happens.
     void SteerTo(engine::Vector3 place) {
-        auto route = GetField().wayPointManager->GetRoute(GetPlace() + engine::Vector3::Up(), place,
-                                                          GetLeader().GetBodySizeAtScale());
+        auto route = GetField().fieldContext.wayPointManager->GetRoute(GetPlace() + engine::Vector3::Up(), place,
+                                                                       GetLeader().GetBodySizeAtScale());
         if (route.empty())
             route = {place};
         const engine::Vector2 finger{500, 300};
@@ -277,7 +278,8 @@ protected:
     }
 
     const QuestProgressData& GetStep(std::int32_t quest) const {
-        return *GetField().questManager->GetProgressData(quest, GetField().fieldContext.saveData->IsQuestOffer(quest));
+        const FieldContext& context = GetField().fieldContext;
+        return *context.questManager->GetProgressData(quest, context.saveData->IsQuestOffer(quest));
     }
     bool IsHunt(const QuestProgressData& step) const {
         return !step.subCountDatas.empty() ||

@@ -246,8 +246,8 @@ TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
     Leave();
 
     constexpr std::int32_t warmBread = 2001; // 20 points
-    main->field->questManager->SetOffer(warmBread);
-    Wait([this] { return main->field->questManager->IsOfferReady(); });
+    GetContext().questManager->SetOffer(warmBread);
+    Wait([this] { return GetContext().questManager->IsOfferReady(); });
     main->field->sceneDirector.TransitionQuestRewardMode(warmBread, false);
     Tap("決定");
     const auto getRune = [&] { return GetContext().userData->runeList.TryGetRuneStatus(world::FirstStepRune)->growth; };

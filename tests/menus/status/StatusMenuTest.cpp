@@ -50,8 +50,8 @@ protected:
     void Wear(std::int32_t itemId, EquipsIndex slot) {
         EquipData equipment = GetPlayer().equipData;
         equipment.ChangeEquip(slot, Find(itemId)->uniqueId);
-        GetContext().sendBuffer->SendChangeEquip(
-            GetPlayerId(), equipment, main->field->GetAuthenticate().GetAuthToken(), *GetContext().gameConfigData);
+        GetContext().sendBuffer->SendChangeEquip(GetPlayerId(), equipment, GetContext().authenticate->GetAuthToken(),
+                                                 *GetContext().gameConfigData);
     }
 };
 

@@ -76,7 +76,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Tap("くわしく");
     WaitFor([&] { return IsShown("  " + weapon + " +1\n    スロット1 赤　あき"); });
     Picture("template_detail");
-    bool& allowsJobChange = main->field->questEventManager->allowsJobChange;
+    bool& allowsJobChange = main->field->fieldContext.questEventManager->allowsJobChange;
     allowsJobChange = false; // as on some maps
     Tap("装備する");
     Tap("はい");

@@ -1,5 +1,6 @@
 #include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/PlayedMenu.h"
 #include "menus/zephcard/ZephCardBattleInviteMenuMain.h"
 #include "menus/zephcard/ZephCardMenuMain.h"
@@ -220,7 +221,7 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     WaitFor([&] { return IsWalking(); });
 
     OpenMenu();
-    const ZephCardBattleInviteList& invitations = main->field->zephCardBattleInviteList;
+    const ZephCardBattleInviteList& invitations = main->field->others->zephCardBattleInviteList;
     send();
     WaitFor([&] { return invitations.GetCount() == 1; });
     tom->requests.SendZephCardBattleInviteCancelReq(); // before the player has time for it

@@ -13,6 +13,7 @@
 #include "data/player/SaveData.h"
 #include "field/MapManager.h"
 #include "field/ScreenshotMain.h"
+#include "field/hud/snap/CameraSnapField.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIManager.h"

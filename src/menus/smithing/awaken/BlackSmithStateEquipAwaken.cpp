@@ -17,7 +17,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "field/OwnCharacters.h"
 #include "menus/MenuDialog.h"
 #include "menus/smithing/BlackSmithUI.h"
@@ -346,8 +346,8 @@ void BlackSmithStateEquipAwaken::PutOn(std::int64_t uniqueId, std::int64_t awake
     RenewOwnCharacters(_fieldContext);
     const auto character = _fieldContext.characterManager->GetUserById(characterId);
     if (character && type != ItemEquipType::SubEquip)
-        _fieldContext.field->updateAvatar->UpdateHumanAvatarByCharacter(character, true, *_fieldContext.masterDatas,
-                                                                        saveData, *_fieldContext.userData);
+        _fieldContext.updateAvatar->UpdateHumanAvatarByCharacter(character, true, *_fieldContext.masterDatas, saveData,
+                                                                 *_fieldContext.userData);
 }
 
 // The keys

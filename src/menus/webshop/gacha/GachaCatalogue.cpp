@@ -9,7 +9,6 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/UserData.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/tutorial/FieldTutorialContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/web/UrlConnectionFactory.h"
@@ -62,8 +61,7 @@ void GachaCatalogue::Update() {
     if (_queue.empty())
         return;
     _request.emplace();
-    _request->Start(_queue.front().name, _context.field->GetAuthenticate(), *_context.gameConfigData,
-                    _queue.front().fields);
+    _request->Start(_queue.front().name, *_context.authenticate, *_context.gameConfigData, _queue.front().fields);
 }
 
 // Asks the web service for the step-up draws and the details of each, and then for the other draws. Those for tickets
@@ -114,7 +112,7 @@ void GachaCatalogue::ReadGachaList(const JsonArray& gachas) {
 // Adds the draws for tickets. The game server tells which there are; with an older one, they are found by the tickets
 // in the bag.
 void GachaCatalogue::AddTicketGachaData() {
-    const FieldTutorialContext* const lesson = _context.field->tutorialContext;
+    const FieldTutorialContext* const lesson = _context.tutorialContext;
     std::map<std::int32_t, std::int32_t> tickets;
     const ItemBag& bag = _context.userData->inventory.bag;
     if (lesson || _gameServerGachaList.empty())

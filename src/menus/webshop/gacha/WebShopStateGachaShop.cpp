@@ -11,7 +11,6 @@
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/director/FieldSceneList.h"
 #include "field/tutorial/GachaTutorialFieldMain.h"
@@ -295,7 +294,7 @@ void WebShopStateGachaShop::SendBuyGacha() {
     const GachaData& gacha = *_reservedClickedGachaData->gachaData;
     const std::int32_t setId = MakeOffer(*_reservedClickedGachaData).setId,
                        discountId = gacha.GetGachaDiscountCampaignId(setId);
-    const std::string token = context.field->GetAuthenticate().GetAuthToken();
+    const std::string token = context.authenticate->GetAuthToken();
     NetworkCommandBuffer& requests = *context.sendBuffer;
     switch (gacha.gachaType) {
         case GachaType::Ticket: {

@@ -8,7 +8,7 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "menus/webshop/WebShopMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
@@ -41,8 +41,7 @@ void WebShopStateGoodsShop::Load() {
     if (!_products.empty())
         return;
     const FieldContext& context = _menu.GetContext();
-    _getProductList =
-        std::make_unique<LegacyWebAPIGetProductListTask>(context.field->GetAuthenticate(), *context.gameConfigData);
+    _getProductList = std::make_unique<LegacyWebAPIGetProductListTask>(*context.authenticate, *context.gameConfigData);
     _getProductList->Send();
 }
 
@@ -132,7 +131,7 @@ std::string WebShopStateGoodsShop::GenerateConfirmText(const GoodsShopProductDat
 
 void WebShopStateGoodsShop::Buy(const GoodsShopProductData& product) {
     const FieldContext& context = _menu.GetContext();
-    const std::string token = context.field->GetAuthenticate().GetAuthToken();
+    const std::string token = context.authenticate->GetAuthToken();
     context.sendBuffer->SendTryBuyStoreCampain(product.ProductIdNumber, token, product.discountCampainID);
     _boughtProductId = product.ProductIdNumber;
     _menu.GetOverlay().StartConnection();

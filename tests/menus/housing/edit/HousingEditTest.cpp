@@ -68,7 +68,7 @@ protected:
         TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
         Tap("はい");
         Tap("OK");
-        WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+        WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
     }
 };
 
@@ -199,7 +199,7 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     // have.
     ComeBack();
     main->field->ExitHousingRoom();
-    WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+    WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
     EnterEditor();
     const auto getCells = [](const std::vector<HousingEditObjectData>& things) {
         std::vector<std::int32_t> cells;
@@ -217,7 +217,7 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     Pass();
     Tap("OK");
     Tap("OK");
-    WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+    WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
 }
 
 // Of a game that ends in the background, nothing is left but its files.
@@ -234,7 +234,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
             TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO);
         Tap("はい");
         Tap("OK");
-        WaitFor([&] { return IsWalking() && !main->field->housingManager.IsActive(); });
+        WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
         EXPECT_EQ(fs::file_size(draft), 0u);
         fs::copy_file(kept, draft, fs::copy_options::overwrite_existing);
     };

@@ -25,7 +25,7 @@ protected:
 
     void EnterEditor() {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-        main->field->housingManager.StartHousingEdit(playerId);
+        main->field->housingManager->StartHousingEdit(playerId);
         main->field->MapChangeForHousingRoom(playerId, 0, HousingUtility::ENTRANCE_PORTAL_ID);
         WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_MENU_BUTTON_END)); });
         Pass(120);

@@ -2,7 +2,6 @@
 
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/housing/HousingManager.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "menus/MenuOverlay.h"

@@ -2,7 +2,6 @@
 
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "field/FieldContext.h"
-#include "field/FieldMain.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 
 namespace game {
@@ -10,8 +9,7 @@ namespace game {
 void HousingEditStateHelp::InitializeState() {
     _stateOwner.SetControl(HousingStateManager::Control::None);
     FieldContext& context = _generalParameter.fieldContext;
-    _page.StartGuide("/shop_game_guide/detail/?game_guide_id=24&is_webview=1", context,
-                     context.field->GetAuthenticate());
+    _page.StartGuide("/shop_game_guide/detail/?game_guide_id=24&is_webview=1", context, *context.authenticate);
     _page.SetTitle(GetText(HousingNpcuiMsgNo::HOUSING_EDIT_MENU_BUTTON_HELP));
 }
 

@@ -1,0 +1,67 @@
+#include "character/input/CharacterInput.h"
+#include "character/runtime/Character.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/FieldMain.h"
+#include "field/FieldWorld.h"
+#include "field/script/ActorScriptPlayer.h"
+#include "field/tutorial/FieldTutorialContext.h"
+
+// From a tap on somebody to the first word: the target menu finds out who is meant, StartTalk decides what becomes of
+// it, and a script has the words.
+
+namespace game {
+
+void FieldMain::StartTalk(const CharacterPtr& character, const FieldTutorialContext* lesson) {
+    if (character->IsEnemy()) // the partner says how strong it is
+        return TalkAboutEnemy(*character);
+    if (lesson && lesson->type == FieldTutorialContext::TutorialType::Harvest) // which wants its own point
+        return;
+    if (lesson || character->IsUser() || character->IsFollowingCharacter())
+        return sceneDirector.TransitionTargetOPCMenuMode(character->NetworkId(), character->GetDisplayName(),
+                                                         character->level);
+    if (character->IsNonPlayer() || character->IsGimmick()) {
+        if (character->HasMessage() && !character->IsMessageReady()) // its words are still loading
+            return;
+        if (_world->questManager.CallTalkEvent(character->NetworkId())) // goes on in QuestScriptUpdate
+            return;
+    }
+    if (character->CanActivate())
+        TransitionActorMode(character);
+}
+
+void FieldMain::TalkAboutEnemy(const Character& enemy) {
+    const CharacterPtr leader = _world->characterManager.GetLeaderCharacter();
+    if (_world->characterManager.GetPartner() && leader->characterStatus)
+        _world->partnerAction.Action(PartnerActionTrigger::TargetEnemy,
+                                     enemy.level - leader->characterStatus->growth.baseLevel);
+}
+
+// The script that belongs to somebody, or to a thing.
+void FieldMain::TransitionActorMode(const CharacterPtr& actor) {
+    if (actor->scriptId == 0)
+        return;
+    PushState(FieldState::ActorMode);
+    sceneList.actorScriptPlayer->Start(*actor);
+    if (!_world->navigateManager.IsAutoRun())
+        StartLeaderIdle();
+}
+
+void FieldMain::StateActorMode() {
+    ActorScriptPlayer& player = *sceneList.actorScriptPlayer;
+    player.Update();
+    SendStoryProgressUpdate();
+    if (!player.IsRun()) {
+        leaderInput->SetEnabled(true);
+        if (_state == FieldState::ActorMode)
+            PopState();
+        if (_state == FieldState::WalkNormal) // somebody may have something else to say now
+            SetState(FieldState::WalkStart);
+    }
+    UpdateBehindScene(true);
+}
+
+void FieldMain::ApproachActor(const Character& actor) {
+    sceneList.actorScriptPlayer->ApproachEvent(actor.NetworkId(), actor.scriptId);
+}
+
+} // namespace game
