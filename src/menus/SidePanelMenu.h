@@ -3,17 +3,21 @@
 #include "core/state/IScene.h"
 #include "field/hud/SidePanelData.h"
 #include "ui/panel/UIControllableObserver.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <deque>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
 
 class ImproveUISidePanelController;
+class MenuPage;
 class UISimpleButtonListMenu;
 struct FieldContext;
 enum class EventCode : std::uint8_t;
@@ -66,12 +70,25 @@ protected:
     void SelectButton(std::int32_t tag);                                              // of the level that is seen
     void SetEnableControl(bool enabled);                                              // of the whole menu
 
-    // With keys and pads, windows beside the panel have what only fingers reach there. From then on the menu looks
-    // after them, so that it only has to open them, and to close them when something was chosen.
+    // What keys and pads do in the pages of the menu, which calls UpdateKeys once a frame while nothing lies over them.
+    // Without one of the first three they do nothing, as with a touch screen. The side panel hears the key that leads
+    // back.
+    void SetKeys(MenuKeys keys);
+    template <class List>
+    void SetKeys(List& list, MenuKeys others = {}) { // the menu has one list, in which they move and choose
+        others.move = [&list](const auto& event) { list.InputNavigationMove(event); };
+        others.submit = [&list] { list.InputNavigationSubmit(); };
+        SetKeys(std::move(others));
+    }
+    void SetPageKeys(std::function<MenuPage*()> getPage); // the page knows; null while there is none
+    void UpdateKeys();
+
+    // In place of the side panel's buttons, which only fingers reach, keys and pads have windows beside it. While one
+    // is open, it has the keys. OpenPageList is all that most menus need: whoever chooses a page comes to a level with
+    // the same buttons, and the menu is told by OnPushedButton. Other windows are the menu's own to open, and to close
+    // when something was chosen.
+    void OpenPageList(const std::vector<SideMenuButtonData>& pages, std::int32_t selected);
     UISimpleButtonListMenu* AddButtonList(std::unique_ptr<UISimpleButtonListMenu> list);
-    // The pages: the one that is chosen has a level with the same buttons.
-    UISimpleButtonListMenu* AddPageList(std::vector<SideMenuButtonData> buttons,
-                                        std::function<void(std::int32_t tag)> select);
 
     virtual bool IsReady() { return true; } // whether all that it shows has come
     virtual void CreateWidgets() = 0;
@@ -83,6 +100,7 @@ protected:
     virtual bool CanGoBack() { return true; }     // from any page
     virtual bool GoBackByStep() { return false; } // within a page; true when there was one
     virtual bool StaysOpen() { return false; }    // although the player wants to go back
+    virtual void UpdateInputButtonHint() {}       // tells what keys and pads do, whenever their cursor has moved
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
     virtual bool IsAnimation() const; // here, of the windows with buttons
@@ -110,6 +128,8 @@ private:
     SidePanelData _level{*this};
     std::deque<SidePanelData> _innerLevels;
     std::vector<std::unique_ptr<UISimpleButtonListMenu>> _buttonLists;
+    UISimpleButtonListMenu* _pageList = nullptr;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
     std::shared_ptr<UIControllableObserver> _observer;
 };
 

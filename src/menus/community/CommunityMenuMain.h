@@ -6,7 +6,6 @@
 #include "menus/guild/BondMenuMain.h"
 #include "menus/party/PartyMenuMain.h"
 #include "platform/input/PressListener.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -62,7 +61,7 @@ public:
     // For the pages and the popup
     MenuType GetMenuType() const { return _menuType; }
     void OpenFriendPopup(const FriendMenuData& person);
-    void UpdateHints(); // for keys and pads; whenever the page does something else
+    void UpdateInputButtonHint() override; // whenever the page does something else
     CommunityFriendListMain& GetFriendList() const { return *_communityFriendListMain; }
     ContactListMain& GetContactList() const { return *_contactListMain; }
     UserBlockListMain& GetBlockList() const { return *_blockListMain; }
@@ -109,8 +108,6 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void OpenRootMenu(MenuType selected);
-    UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
 
     InputControlType GetControl() const;
 
@@ -131,9 +128,6 @@ private:
     UISimpleButtonListMenu* _uiSystemMenu = nullptr; // what the guild or the party offers
     BondMenuMain _bondMenuMain;
     PartyMenuMain _partyMenuMain;
-
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

@@ -3,7 +3,6 @@
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -61,7 +60,6 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<BondContributionMenu> _bondContributionMenu; // from its first use on
     bool _isContributing = false;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // for that page, without a touch screen
 };
 
 } // namespace game

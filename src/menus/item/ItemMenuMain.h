@@ -5,7 +5,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "platform/math/RandomEngine.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <functional>
@@ -18,7 +17,6 @@ namespace game {
 
 class LegacyUIItemList;
 class TreasureHuntMapMain;
-class UISimpleButtonListMenu;
 class WarehouseAvatarPreview;
 enum class InputControlType;
 enum class InventoryUpdateResponseCode;
@@ -88,8 +86,6 @@ private:
         ItemBox,
         Unlock, // something whose use is told: a song, or more room in houses
     };
-    enum class InputControlTarget { None, ItemList, RootMenuList, SubMenuList };
-    using HintText = MenuButtonHint;
 
     // SidePanelMenu
     void CreateWidgets() override;
@@ -112,7 +108,6 @@ private:
     // The lists
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     void SelectMenu(MenuType menuType);
-    void OpenRootMenu(MenuType selectMenuType);
     void UpdateItemList();
     void RefreshItemList(bool fromTop = false); // when the bag has changed, or how it is shown
     void OnPointerUpPreview(const UIItemListData& row);
@@ -177,13 +172,8 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void SetInputControlTarget(InputControlTarget target);
     bool CanStore() const;
-    UISimpleButtonListMenu* GetButtonList() const; // the one that has the keys; null for none
-    void UpdateInputButtonHint();
-    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
-    void OnInputNavigationSubmit();
-    bool CloseSubMenuByKey();
+    void UpdateInputButtonHint() override;
 
     StateId _state = StateId::Update;
     MenuType _menuType = MenuType::None;
@@ -194,11 +184,8 @@ private:
     std::uint32_t _shownRevision = 0; // of the bag, as the list has it
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;         // made at its first use, as the next
     std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment
     std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // while it shows
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
-    InputControlTarget _inputControlTarget = InputControlTarget::None;
 
     UseItemMode _useItemMode = UseItemMode::Default;
     // What is to be used or stored: copies with the number that is left, which shrinks as requests are sent.

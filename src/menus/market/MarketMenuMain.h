@@ -2,7 +2,6 @@
 
 #include "field/net/MenuEventReceiver.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -63,6 +62,7 @@ private:
     void InitInputControlTarget();
     UISimpleButtonListMenu* GetList() const; // the one that is shown, or null
     void ShowList();
+    void UpdateInputButtonHint() override;
 
     std::int32_t _npcId = 0, _countryMessageId = -1;
     bool _isTouch = true;
@@ -74,7 +74,6 @@ private:
     MarketState* _state = nullptr; // null for the choice
 
     UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiCategoryList = nullptr; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

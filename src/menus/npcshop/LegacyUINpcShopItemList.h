@@ -13,7 +13,6 @@ namespace game {
 
 class LegacyUISortFilterItem;
 class MenuOverlay;
-class UISimpleButtonListMenu;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
 // What can be had for other things, in a window at the left: page by page, filtered and sorted as the player likes. It
@@ -52,7 +51,6 @@ public:
     void SetEnableControl(bool enabled);
 
     // Keys and pads
-    bool CloseSubMenu(); // false when it isn't open
     void ShowHints();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
@@ -71,15 +69,13 @@ private:
     void Exchange(const Row& row);
     void OpenFilter();
     void OpenSort();
-    bool IsSubMenuOpen() const;
 
     MenuOverlay& _overlay;
     LegacyUIListWindow<Row, LegacyUINpcShopItem> _window;
     LegacyUIPresentBoxPageControl _pageControl;
     std::int32_t _selectedId = -1;                        // the row's shopUniqueId
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next two
+    std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next
     std::unique_ptr<LegacyUISortFilterNpcShop> _sortPopup;
-    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // for keys and pads
 };
 
 } // namespace game

@@ -4,7 +4,6 @@
 #include "menus/GiftList.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -60,7 +59,7 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     bool _isWrapping = false; // the player chooses the paper
@@ -72,8 +71,6 @@ private:
     UniqueItemDatas _sentItems;            // of which the server hasn't told yet
     std::int64_t _wrapperId = 0;           // 0 for none
     FieldTutorialContext* _tutorialContext = nullptr;
-
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

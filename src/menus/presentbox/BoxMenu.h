@@ -19,7 +19,6 @@
 namespace game {
 
 class LegacyUISortFilterItem;
-class UISimpleButtonListMenu;
 enum class InputControlType;
 enum class SortItemPresentBoxParameter;
 
@@ -75,7 +74,6 @@ protected:
 private:
     void LocateObjects() override;
     void UpdateMenu() override;
-    bool GoBackByStep() override;
     void SetWidgetsEnabled(bool enabled) override;
     bool IsAnimation() const override;
 
@@ -88,22 +86,17 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    bool IsSubMenuOpen() const;
-    void OpenSubMenu();
-    void CloseSubMenu();
-    void ShowHints();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIListWindow<Row, LegacyUIPresentBoxItem>> _list;
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next two
+    std::unique_ptr<LegacyUISortFilterItem> _filterPopup; // made at its first use, as the next
     std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup;
-    UISimpleButtonListMenu* _subMenu = nullptr; // leads to them, with keys
     std::int32_t _page = 1;
     bool _keepsPlace = false;
     std::vector<Row> _useItems;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // not with a touch screen
 };
 
 } // namespace game

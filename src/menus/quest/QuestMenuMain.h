@@ -4,7 +4,6 @@
 #include "menus/MenuPartner.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/quest/QuestMenuStartInfo.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <functional>
@@ -141,7 +140,6 @@ private:
     QuestMenuTutorialMain* _tutorial = nullptr; // null while it doesn't run
     bool _isLocked = false;                     // the way back, until the quest is followed
 
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     UISimpleButtonListMenu* _uiButtonList = nullptr; // null with a touch screen
     std::vector<SubMenuEntry> _buttonListEntries;    // while it is open
     std::function<void()> _chosen;                   // from it, until its level is gone

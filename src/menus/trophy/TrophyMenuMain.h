@@ -3,7 +3,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/growth/LegacyUIGrowthItem.h"
 #include "menus/status/StatusSubMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -61,8 +60,7 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     std::unique_ptr<LegacyUIListWindow<UIGrowthItemData, LegacyUIGrowthItem>> _uiTrophyList;
@@ -72,7 +70,6 @@ private:
     bool _hasAchievements = false; // the server has told how far they are
     std::int32_t _selectedId = 0;  // of the title to be shown; 0 for none
     std::optional<MenuOverlay> _overlay;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game
