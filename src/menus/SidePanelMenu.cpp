@@ -53,6 +53,9 @@ void SidePanelMenu::Open(const FieldContext& fieldContext) {
     }
     if (panel)
         panel->SetEnableControl(false);
+    _pageList = nullptr; // what an earlier visit has left
+    _buttonLists.clear();
+    _inputNavigation.reset();
     _isLocked = false;
     _state = StateId::Load;
 }

@@ -70,9 +70,8 @@ protected:
     void SelectButton(std::int32_t tag);                                              // of the level that is seen
     void SetEnableControl(bool enabled);                                              // of the whole menu
 
-    // What keys and pads do in the pages of the menu, which calls UpdateKeys once a frame while nothing lies over them.
-    // Without one of the first three they do nothing, as with a touch screen. The side panel hears the key that leads
-    // back.
+    // What keys and pads do in the pages of the menu, which says it in CreateWidgets unless there is a touch screen,
+    // and calls UpdateKeys once a frame while nothing lies over the page. The side panel hears the key that leads back.
     void SetKeys(MenuKeys keys);
     template <class List>
     void SetKeys(List& list, MenuKeys others = {}) { // the menu has one list, in which they move and choose
