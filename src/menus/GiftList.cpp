@@ -14,7 +14,6 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
 
@@ -39,10 +38,6 @@ GiftList::GiftList(MenuOverlay& overlay)
     GetList().SetFilterButtonActive(true);
     GetList().SetSortButtonActive(true);
     _sortFilter.onChanged = [this] { Refill(true); };
-    _sortFilter.onSubMenu = [this](bool isOpen) {
-        enableMenu(!isOpen);
-        onFocus();
-    };
 }
 
 GiftList::~GiftList() { GetList().Destroy(); }
@@ -95,7 +90,6 @@ TradeData GiftList::GetGifts() const {
 
 bool GiftList::Update() {
     GetList().Update();
-    _sortFilter.Update();
     if (IsAnimation())
         return false;
     const Inventory& inventory = _context.userData->inventory;
@@ -141,48 +135,11 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
 void GiftList::Choose(const UIItemListData& row, std::int32_t count) {
     _items.Pick(row, count);
     onChanged();
-    onFocus();
-}
-
-// The widgets
-
-void GiftList::LocateObjects(float left, float bottom) {
-    const auto locate = [=](auto& widget) {
-        widget.SetPosition(left + widget.GetSize().x / 2, bottom + widget.GetSize().y / 2 - 2);
-    };
-    locate(GetList());
-    if (UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu())
-        locate(*subMenu);
-}
-
-void GiftList::SetEnableControl(bool enabled) {
-    GetList().SetEnableControl(enabled);
-    _sortFilter.SetEnableControl(enabled);
 }
 
 void GiftList::StartCloseAnimation() {
     if (GetList().IsOpen())
         GetList().StartCloseAnimation();
-    _sortFilter.StartCloseAnimation();
-}
-
-bool GiftList::IsAnimation() const { return _items.GetList().IsAnimation() || _sortFilter.IsAnimation(); }
-
-// Keys and pads
-
-void GiftList::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    if (IsSubMenuOpen())
-        _sortFilter.GetSubMenu()->InputNavigationMove(event);
-    else
-        GetList().InputNavigationMove(event);
-    onFocus();
-}
-
-void GiftList::InputNavigationSubmit() {
-    if (IsSubMenuOpen())
-        _sortFilter.GetSubMenu()->InputNavigationSubmit();
-    else
-        GetList().InputNavigationSubmit();
 }
 
 } // namespace game

@@ -10,7 +10,6 @@
 namespace game {
 
 class MenuOverlay;
-struct LegacyUIMenuInputNavigationMoveEvent;
 struct TradeData;
 
 // The window in which the player chooses what to give away: of a stack as many as wanted, for which it asks over the
@@ -18,7 +17,6 @@ struct TradeData;
 //
 //     _gifts.emplace(*_overlay);
 //     _gifts->onChanged = [this] { Offer(_gifts->GetGifts()); };
-//     _gifts->enableMenu = [this](bool enabled) { SetEnableControl(enabled); };
 //     _gifts->Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; });
 class GiftList {
 public:
@@ -26,10 +24,8 @@ public:
     ~GiftList();
     GiftList(const GiftList&) = delete;
 
-    std::function<void()> onChanged;              // something else is chosen now
-    std::function<void(bool enabled)> enableMenu; // false while keys choose between sort and filter
-    std::function<void()> onFocus;                // for keys and pads: another widget has them now
-    bool hasMoney = false;                        // money is listed, too
+    std::function<void()> onChanged; // something else is chosen now
+    bool hasMoney = false;           // money is listed, too
 
     void Fill(ItemPickList::Check check); // from the top; what is chosen stays so, as long as it is there
     void Clear();                         // nothing is chosen
@@ -38,17 +34,12 @@ public:
     bool IsEmpty() const { return _items.GetPicked().empty(); }
     LegacyUIItemList& GetList() { return _items.GetList(); }
 
-    void LocateObjects(float left, float bottom);
-    void SetEnableControl(bool enabled);
+    void SetEnableControl(bool enabled) { GetList().SetEnableControl(enabled); }
     void StartCloseAnimation();
-    bool IsAnimation() const;
+    bool IsAnimation() const { return _items.GetList().IsAnimation(); }
 
     // Keys and pads
-    bool IsSubMenuOpen() const { return _sortFilter.IsSubMenuOpen(); }
     void OpenSubMenu() { _sortFilter.OpenSubMenu(); }
-    void CloseSubMenu() { _sortFilter.CloseSubMenu(); }
-    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
-    void InputNavigationSubmit();
     const UIItemListData* GetCursorRow() { return _items.GetCursorRow(); } // null for none
     bool CanPick(const UIItemListData& row) const { return _items.CanPick(row); }
     bool IsPicked(const UIItemListData& row) const { return _items.IsPicked(*row.uniqueData); }

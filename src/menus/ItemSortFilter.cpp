@@ -1,16 +1,10 @@
 #include "menus/ItemSortFilter.h"
 
-#include "core/const/SoundConstant.h"
-#include "core/sound/SoundManager.h"
 #include "data/player/item/ItemSortType.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonList.h"
 #include "menus/MenuOverlay.h"
-#include "menus/SidePanelLayout.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 namespace game {
 
@@ -21,8 +15,6 @@ ItemSortFilter::~ItemSortFilter() {
     for (const auto* popup : {&_filterPopup, &_sortPopup})
         if (*popup)
             (*popup)->Destroy();
-    if (_subMenu)
-        _subMenu->Destroy();
 }
 
 LegacyUISortFilterItem& ItemSortFilter::GetPopup(bool isFilter) {
@@ -34,11 +26,6 @@ LegacyUISortFilterItem& ItemSortFilter::GetPopup(bool isFilter) {
             *_overlay.GetFieldContext().uiCreator);
     (isFilter ? _entries.filter : _entries.sort)(*popup);
     return *popup;
-}
-
-void ItemSortFilter::Update() {
-    if (_subMenu)
-        _subMenu->Update();
 }
 
 void ItemSortFilter::FitFilter() {
@@ -66,40 +53,7 @@ void ItemSortFilter::OpenSort() {
 }
 
 void ItemSortFilter::OpenSubMenu() {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_subMenu) {
-        const auto open = [this](void (ItemSortFilter::*popup)()) {
-            return [this, popup] {
-                CloseSubMenu();
-                (this->*popup)();
-            };
-        };
-        _subMenu = CreateSortFilterButtonList(_overlay.GetFieldContext(), open(&ItemSortFilter::OpenSort),
-                                              open(&ItemSortFilter::OpenFilter));
-    }
-    LocateBesideSidePanel(*_subMenu, LegacyUIMenuInputButtonHintList::GetRoom());
-    _subMenu->SetListViewDefaultSelectCursorAndScroll();
-    _subMenu->StartOpenAnimation();
-    onSubMenu(true);
-    _subMenu->SetEnableControl(true); // as the only window, where onSubMenu has locked the menu
-}
-
-void ItemSortFilter::CloseSubMenu() {
-    _subMenu->StartCloseAnimation();
-    onSubMenu(false);
-}
-
-bool ItemSortFilter::IsSubMenuOpen() const { return _subMenu && _subMenu->IsOpen(); }
-bool ItemSortFilter::IsAnimation() const { return _subMenu && _subMenu->IsAnimation(); }
-
-void ItemSortFilter::SetEnableControl(bool enabled) {
-    if (_subMenu)
-        _subMenu->SetEnableControl(enabled && IsSubMenuOpen());
-}
-
-void ItemSortFilter::StartCloseAnimation() {
-    if (IsSubMenuOpen())
-        _subMenu->StartCloseAnimation();
+    _overlay.OpenSubMenu([this] { OpenSort(); }, [this] { OpenFilter(); });
 }
 
 } // namespace game

@@ -7,7 +7,6 @@ namespace game {
 
 class LegacyUISortFilterItem;
 class MenuOverlay;
-class UISimpleButtonListMenu;
 struct ItemListOrder;
 
 // How the player filters and sorts a menu's list of items: in popups over the menu and, for who plays with keys, by a
@@ -26,20 +25,12 @@ public:
     ~ItemSortFilter();
     ItemSortFilter(const ItemSortFilter&) = delete;
 
-    std::function<void()> onChanged;            // the order or the filter is another: the list has to be filled anew
-    std::function<void(bool isOpen)> onSubMenu; // whether the buttons have the keys, or the menu again
+    std::function<void()> onChanged; // the order or the filter is another: the list has to be filled anew
 
-    void Update();    // once a frame
     void FitFilter(); // forgets what is chosen of entries that aren't there any more
     void OpenFilter();
     void OpenSort();
     void OpenSubMenu();
-    void CloseSubMenu();
-    bool IsSubMenuOpen() const;
-    void SetEnableControl(bool enabled);
-    void StartCloseAnimation(); // of the buttons, when the menu closes
-    bool IsAnimation() const;
-    UISimpleButtonListMenu* GetSubMenu() const { return _subMenu.get(); } // null before its first use
 
 private:
     LegacyUISortFilterItem& GetPopup(bool isFilter);
@@ -48,7 +39,6 @@ private:
     ItemListOrder& _order;
     Entries _entries;
     std::unique_ptr<LegacyUISortFilterItem> _filterPopup, _sortPopup;
-    std::unique_ptr<UISimpleButtonListMenu> _subMenu;
 };
 
 } // namespace game

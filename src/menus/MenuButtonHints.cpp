@@ -10,27 +10,34 @@ namespace {
 
 using ButtonHintType = LegacyUIMenuInputButtonHintType;
 
-constexpr MenuButtonHint confirmHint{ButtonHintType::MenuConfirm, &FieldMessageResource::commonMessage,
-                                     CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-    backHint{ButtonHintType::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
+constexpr auto common = &FieldMessageResource::commonMessage;
+
+constexpr MenuButtonHint confirmHint{ButtonHintType::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+    backHint{ButtonHintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
     selectHint{ButtonHintType::MenuConfirm, &FieldMessageResource::fieldMessage,
                FieldMsgNo::FIELD_MSG_SORT_FILTER_SELECT_BUTTON_HINT},
-    decideHint{ButtonHintType::MenuContext1, &FieldMessageResource::commonMessage,
-               CommonMsgNo::COMMON_MSG_MENU_CONFIRM};
+    decideHint{ButtonHintType::MenuContext1, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM};
 
 constexpr MenuButtonHints::List confirmOnly{confirmHint}, answers{confirmHint, backHint}, backOnly{backHint},
     sortFilter{selectHint, backHint, decideHint};
 
 } // namespace
 
+const MenuButtonHint MenuButtonHints::Confirm = confirmHint;
+const MenuButtonHint MenuButtonHints::Back = backHint;
+const MenuButtonHint MenuButtonHints::SubMenu{ButtonHintType::MenuContext2, common,
+                                              CommonMsgNo::COMMON_MSG_MENU_SUB_MENU};
+
 void MenuButtonHints::Show(LegacyUIMenuInputButtonHintList* hintList, const FieldMessageResource& messages,
                            List hints) {
     if (!hintList) // null with a touch screen
         return;
     hintList->ClearHint();
-    for (const MenuButtonHint& hint : hints)
+    for (const MenuButtonHint& hint : hints) {
         hintList->AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(hint.type),
                               (messages.*hint.messages).GetMessage(hint.number));
+        hintList->SetHintEnableColor(hint.type, hint.isEnabled);
+    }
     hintList->Apply();
 }
 

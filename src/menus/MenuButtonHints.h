@@ -13,9 +13,12 @@ class Message;
 
 // A key or button, and what it does.
 struct MenuButtonHint {
+    MenuButtonHint EnabledIf(bool enabled) const { return {type, messages, number, enabled}; }
+
     LegacyUIMenuInputButtonHintType type;
     const Message FieldMessageResource::*messages;
     std::int32_t number;
+    bool isEnabled = true; // else it is grey
 };
 
 // What menus of the field tell about keys and buttons.
@@ -25,7 +28,8 @@ public:
 
     static void Show(LegacyUIMenuInputButtonHintList* hintList, const FieldMessageResource& messages, List hints);
 
-    // Hints that all of these menus need.
+    // What most pages tell, and the whole lists of what is shown over them.
+    static const MenuButtonHint Confirm, Back, SubMenu;
     static List GetForAnswers(bool canCancel);
     static List GetForSortFilter();
     static List GetForItemHelp();

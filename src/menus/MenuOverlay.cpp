@@ -1,8 +1,13 @@
 #include "menus/MenuOverlay.h"
 
 #include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
+#include "menus/MenuButtonList.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/item/help/ItemHelpState.h"
 #include "menus/item/help/ItemHelpUI.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterPopup.h"
@@ -10,6 +15,7 @@
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
 
@@ -28,11 +34,15 @@ MenuOverlay::~MenuOverlay() {
     EndConnection();
     if (_uiInputButtonHintList)
         _uiInputButtonHintList->Destroy();
+    if (_subMenu)
+        _subMenu->Destroy();
 }
 
 MenuDialog& MenuOverlay::BeginDialog(bool canCancel) {
     if (_sortFilter) // the server may have something to tell while the player sorts
         CloseSortFilter();
+    if (IsSubMenuOpen())
+        CloseSubMenu();
     SetHints(MenuButtonHints::GetForAnswers(canCancel));
     return _dialog;
 }
@@ -110,6 +120,10 @@ bool MenuOverlay::Update() {
         UpdateSortPopup();
         return false;
     }
+    if (_subMenu && (_subMenu->IsOpen() || _subMenu->IsAnimation())) {
+        UpdateSubMenu();
+        return false;
+    }
     return !_isConnecting;
 }
 
@@ -135,6 +149,60 @@ void MenuOverlay::UpdateSortPopup() {
     ReturnToPage();
 }
 
+UISimpleButtonListMenu& MenuOverlay::OpenSubMenu(const std::vector<SideMenuButtonData>& buttons,
+                                                 std::function<void(std::int32_t tag)> choose) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (_subMenu)
+        _subMenu->Destroy();
+    _subMenu = CreateMenuButtonList(
+        _fieldContext, buttons,
+        [this, choose = std::move(choose)](std::int32_t tag) {
+            CloseSubMenu();
+            choose(tag);
+        },
+        UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE);
+    LocateSubMenu();
+    _subMenu->SetListViewDefaultSelectCursorAndScroll();
+    _subMenu->StartOpenAnimation();
+    _subMenuListener.Open(
+        &UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform().GetObject());
+    SetHints(MenuButtonHints::GetForAnswers(true));
+    return *_subMenu;
+}
+
+void MenuOverlay::OpenSubMenu(std::function<void()> sort, std::function<void()> filter) {
+    enum Tag : std::int32_t { Sort = 1, Filter = 2 };
+    const Message& texts = _fieldContext.messageResource->fieldMessage;
+    OpenSubMenu(
+        {{.tag = Sort, .text = texts.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON)},
+         {.tag = Filter, .text = texts.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON)}},
+        [sort = std::move(sort), filter = std::move(filter)](std::int32_t tag) { (tag == Sort ? sort : filter)(); });
+}
+
+bool MenuOverlay::IsSubMenuOpen() const { return _subMenu && _subMenu->IsOpen(); }
+
+void MenuOverlay::LocateSubMenu() {
+    LocateBesideSidePanel(*_subMenu, LegacyUIMenuInputButtonHintList::GetRoom(), hasSidePanel ? sidePanelWidth : 0);
+}
+
+void MenuOverlay::UpdateSubMenu() {
+    _subMenu->Update();
+    if (_subMenu->IsAnimation())
+        return;
+    if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuBack, &_subMenuListener)) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        CloseSubMenu();
+    } else {
+        _subMenu->UpdateKeys(&_subMenuListener);
+    }
+}
+
+void MenuOverlay::CloseSubMenu() {
+    _subMenuListener.Close();
+    _subMenu->StartCloseAnimation();
+    ReturnToPage();
+}
+
 void MenuOverlay::ReturnToPage() {
     if (restoreHints)
         restoreHints();
@@ -143,6 +211,8 @@ void MenuOverlay::ReturnToPage() {
 float MenuOverlay::LocateObjects() {
     if (_itemHelpUI)
         _itemHelpUI->LocateObjects();
+    if (_subMenu)
+        LocateSubMenu();
     return _uiInputButtonHintList ? _uiInputButtonHintList->LocateObject() : 0;
 }
 
@@ -151,11 +221,16 @@ void MenuOverlay::SetWidgetsEnabled(bool enabled) {
         _itemHelpUI->TotalizedEnableStatedChanged(enabled);
     if (_sortFilter)
         _sortFilter->SetEnableControl(enabled);
+    if (IsSubMenuOpen())
+        _subMenu->SetEnableControl(enabled);
 }
 
 void MenuOverlay::Close() {
     if (_uiInputButtonHintList)
         _uiInputButtonHintList->StartCloseAnimation();
+    _subMenuListener.Close();
+    if (IsSubMenuOpen())
+        _subMenu->StartCloseAnimation();
 }
 
 void MenuOverlay::SetHints(MenuButtonHints::List hints) {

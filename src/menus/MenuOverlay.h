@@ -2,11 +2,13 @@
 
 #include "menus/MenuButtonHints.h"
 #include "menus/MenuDialog.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UICanvasList.h"
 
 #include <functional>
 #include <memory>
 #include <string_view>
+#include <vector>
 
 namespace game {
 
@@ -14,11 +16,13 @@ class ItemHelpState;
 class ItemHelpUI;
 class LegacyUIMenuInputButtonHintList;
 class LegacyUISortFilterPopup;
+class UISimpleButtonListMenu;
 struct RideCharacterData;
+struct SideMenuButtonData;
 struct SkillData;
 
 // Whatever a menu shows over its pages, which wait meanwhile: what the player is asked or told, the help about an item,
-// how a list is sorted and filtered, and that the server has to answer.
+// how a list is sorted and filtered, a sub menu, and that the server has to answer.
 //
 //     if (_overlay.Update()) // once a frame
 //         UpdatePage(); // there is nothing over it
@@ -53,6 +57,13 @@ public:
     void SetWidgetsEnabled(bool enabled);
     void Close();
 
+    // With keys and pads, a sub menu over the page has the buttons that only fingers reach there. It stands beside the
+    // side panel, has the keys while it is open, and closes before the menu is told what the player has chosen.
+    bool hasSidePanel = true;
+    UISimpleButtonListMenu& OpenSubMenu(const std::vector<SideMenuButtonData>& buttons,
+                                        std::function<void(std::int32_t tag)> choose);
+    void OpenSubMenu(std::function<void()> sort, std::function<void()> filter); // that of most lists
+
     // Hints at the lower edge, for keys and pads. When something over the page closes, restoreHints shows the page's
     // own.
     std::function<void()> restoreHints;
@@ -70,6 +81,10 @@ private:
     ItemHelpState& BeginItemHelp();
     void CloseSortFilter(); // without changing the list
     void UpdateSortPopup();
+    bool IsSubMenuOpen() const;
+    void LocateSubMenu();
+    void UpdateSubMenu();
+    void CloseSubMenu();
 
     const FieldContext& _fieldContext;
     const bool _isTouch;
@@ -80,6 +95,8 @@ private:
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
     LegacyUISortFilterPopup* _sortFilter = nullptr; // the page's popup, while it is open
     std::function<void()> _decideSortFilter;
+    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // the last that was open
+    PressListener _subMenuListener{PressListener::Kind::Cover};
 };
 
 } // namespace game

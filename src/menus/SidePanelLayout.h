@@ -6,13 +6,14 @@
 
 namespace game {
 
+constexpr float sidePanelWidth = 144;
+
 // Puts a window or a list of a menu beside the side panel, at the lower edge of the screen or bottom above it.
 template <class Widget>
-void LocateBesideSidePanel(Widget& widget, float bottom = 0) {
-    constexpr float sidePanelWidth = 144;
+void LocateBesideSidePanel(Widget& widget, float bottom = 0, float left = sidePanelWidth) {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const engine::Vector2 size = widget.GetSize();
-    widget.SetPosition(coords.getLeftX() + sidePanelWidth + size.x / 2, coords.getBottomY() + bottom + size.y / 2 - 2);
+    widget.SetPosition(coords.getLeftX() + left + size.x / 2, coords.getBottomY() + bottom + size.y / 2 - 2);
 }
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/MenuButtonList.h"
+#include "menus/MenuPage.h"
 #include "menus/SidePanelLayout.h"
 #include "net/packet/EventCode.h"
 #include "ui/panel/UICanvasManager.h"
@@ -54,6 +55,9 @@ void SidePanelMenu::Open(const FieldContext& fieldContext) {
     }
     if (panel)
         panel->SetEnableControl(false);
+    _pageList = nullptr; // what an earlier visit has left
+    _buttonLists.clear();
+    _inputNavigation.reset();
     _isLocked = false;
     _state = StateId::Load;
 }
@@ -185,22 +189,57 @@ void SidePanelMenu::SetEnableControl(bool enabled) { _observer->setEnableControl
 
 // Keys and pads
 
+void SidePanelMenu::SetKeys(MenuKeys keys) {
+    if (keys.move)
+        keys.move = [this, move = std::move(keys.move)](const LegacyUIMenuInputNavigationMoveEvent& event) {
+            move(event);
+            UpdateInputButtonHint();
+        };
+    _inputNavigation.emplace(*_fieldContext->saveData, std::move(keys));
+}
+
+void SidePanelMenu::SetPageKeys(std::function<MenuPage*()> getPage) {
+    const auto tell = [getPage](void (MenuPage::*key)()) {
+        return [getPage, key] {
+            if (MenuPage* const page = getPage())
+                (page->*key)();
+        };
+    };
+    const auto move = [getPage](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (MenuPage* const page = getPage())
+            page->OnInputNavigationMove(event);
+    };
+    SetKeys({.move = move,
+             .submit = tell(&MenuPage::OnInputNavigationSubmit),
+             .context1 = tell(&MenuPage::OnInputNavigationContext1),
+             .context2 = tell(&MenuPage::OnInputNavigationContext2)});
+}
+
+void SidePanelMenu::UpdateKeys() {
+    if (!_inputNavigation || IsAnimation())
+        return;
+    const auto open = std::ranges::find_if(_buttonLists, [](const auto& list) { return list->IsOpen(); });
+    if (open != _buttonLists.end())
+        (*open)->UpdateKeys();
+    else
+        _inputNavigation->Update();
+}
+
 UISimpleButtonListMenu* SidePanelMenu::AddButtonList(std::unique_ptr<UISimpleButtonListMenu> list) {
     LocateAboveHints(*list);
     return _buttonLists.emplace_back(std::move(list)).get();
 }
 
-UISimpleButtonListMenu* SidePanelMenu::AddPageList(std::vector<SideMenuButtonData> buttons,
-                                                   std::function<void(std::int32_t tag)> select) {
-    UISimpleButtonListMenu* const list = AddButtonList(CreateMenuButtonList(*_fieldContext, buttons, {}));
-    list->pointerUpCallBack = [=, this, buttons = std::move(buttons),
-                               select = std::move(select)](const UISystemMenuItemData& page) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        list->StartCloseAnimation();
-        PushLevel(buttons);
-        select(page.itemType);
-    };
-    return list;
+void SidePanelMenu::OpenPageList(const std::vector<SideMenuButtonData>& pages, std::int32_t selected) {
+    if (!_pageList)
+        _pageList = AddButtonList(CreateMenuButtonList(*_fieldContext, pages, [this, pages](std::int32_t page) {
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+            _pageList->StartCloseAnimation();
+            PushLevel(pages);
+            OnPushedButton(page);
+        }));
+    _pageList->StartOpenAnimation(selected);
+    UpdateInputButtonHint();
 }
 
 bool SidePanelMenu::IsAnimation() const {

@@ -3,17 +3,21 @@
 #include "core/state/IScene.h"
 #include "field/hud/SidePanelData.h"
 #include "ui/panel/UIControllableObserver.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <deque>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
 
 class ImproveUISidePanelController;
+class MenuPage;
 class UISimpleButtonListMenu;
 struct FieldContext;
 enum class EventCode : std::uint8_t;
@@ -67,12 +71,26 @@ protected:
     void SelectButton(std::int32_t tag);                                              // of the level that is seen
     void SetEnableControl(bool enabled);                                              // of the whole menu
 
+    // What keys and pads do in the pages of the menu, which says it in CreateWidgets unless there is a touch screen,
+    // and calls UpdateKeys once a frame while nothing lies over the page. The side panel hears the key that leads back.
+    void SetKeys(MenuKeys keys);
+    template <class List>
+    void SetKeys(List& list, MenuKeys others = {}) { // the menu has one list, in which they move and choose
+        others.move = [&list](const auto& event) { list.InputNavigationMove(event); };
+        others.submit = [&list] { list.InputNavigationSubmit(); };
+        SetKeys(std::move(others));
+    }
+    void SetPageKeys(std::function<MenuPage*()> getPage); // the page knows; null while there is none
+    void UpdateKeys();
+
+    // In place of the side panel's buttons, which only fingers reach, keys and pads have windows beside it. While one
+    // is open, it has the keys. OpenPageList is all that most menus need: whoever chooses a page comes to a level with
+    // the same buttons, and the menu is told by OnPushedButton. Other windows are the menu's own to open, and to close
+    // when something was chosen.
+    void OpenPageList(const std::vector<SideMenuButtonData>& pages, std::int32_t selected);
     // For keys and pads: windows with what only fingers reach on the side panel. The menu updates, places and destroys
     // them; whoever adds one only has to open it, and to close it when something was chosen.
     UISimpleButtonListMenu* AddButtonList(std::unique_ptr<UISimpleButtonListMenu> list);
-    // A list of the menu's pages. Choosing one opens a level with the same buttons.
-    UISimpleButtonListMenu* AddPageList(std::vector<SideMenuButtonData> buttons,
-                                        std::function<void(std::int32_t tag)> select);
 
     virtual bool IsReady() { return true; } // whether all that the menu shows has been loaded
     virtual void CreateWidgets() = 0;
@@ -84,6 +102,7 @@ protected:
     virtual bool CanGoBack() { return true; }     // from any page
     virtual bool GoBackByStep() { return false; } // within a page; false when there was no step to go back
     virtual bool StaysOpen() { return false; }    // although the player wants to go back
+    virtual void UpdateInputButtonHint() {}       // tells what keys and pads do, whenever their cursor has moved
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
     virtual bool IsAnimation() const; // the base class's: whether the windows with buttons move
@@ -111,6 +130,8 @@ private:
     SidePanelData _level{*this};
     std::deque<SidePanelData> _innerLevels;
     std::vector<std::unique_ptr<UISimpleButtonListMenu>> _buttonLists;
+    UISimpleButtonListMenu* _pageList = nullptr;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
     std::shared_ptr<UIControllableObserver> _observer;
 };
 

@@ -158,8 +158,7 @@ void FishingMain::UpdateMenu() {
     _uiItemList->Update();
     if (!_overlay->Update() || (_state != StateId::Select && GetFieldContext().field->UpdateScreenShot()))
         return;
-    if (_inputNavigation && !_uiItemList->IsAnimation())
-        _inputNavigation->Update();
+    UpdateKeys();
     switch (_state) {
         case StateId::FishingGameWaitHit:
             return UpdateWaitHit(deltaTime);
@@ -517,23 +516,21 @@ void FishingMain::DestroyWidgets() {
 // Keys and pads
 
 void FishingMain::InitInputNavigation() {
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (_state == StateId::Select)
             _uiItemList->InputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
-    _inputNavigation->SetCancelCallback([this] {
+    };
+    const auto cancel = [this] {
         if (_state != StateId::FishingGameWaitHit)
             return false;
         OnFishingGameWaitHitCancel();
         return true;
-    });
-    _inputNavigation->SetContext1Callback([this] {
+    };
+    const auto cheer = [this] {
         if (_state == StateId::FishingGameFight && _stage->GetPartner())
             Cheer();
-    });
+    };
+    SetKeys({.move = move, .submit = [this] { OnInputNavigationSubmit(); }, .cancel = cancel, .context1 = cheer});
 }
 
 void FishingMain::OnInputNavigationSubmit() {
@@ -553,22 +550,18 @@ void FishingMain::OnInputNavigationSubmit() {
 }
 
 void FishingMain::ShowHints() {
-    if (_isTouch)
-        return;
-    constexpr auto common = &FieldMessageResource::commonMessage;
     constexpr MenuButtonHint fish{FishingHint::MenuConfirm, &FieldMessageResource::fishingMessage,
                                   FishingMsgNo::FISHING_BUTTON_HINT_FISH};
     if (_state == StateId::Select)
         _overlay->SetHints({{FishingHint::MenuConfirm, &FieldMessageResource::itemMenuMessage,
                              ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE},
-                            {FishingHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+                            MenuButtonHints::Back});
     else if (_state == StateId::FishingGameWaitHit || _state == StateId::FishingGameHitting)
-        _overlay->SetHints({fish});
+        _overlay->SetHints({fish.EnabledIf(_state == StateId::FishingGameHitting)});
     else if (_state == StateId::FishingGameFight)
         _overlay->SetHints({});
     else
-        _overlay->SetHints({{FishingHint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM}});
-    _overlay->GetHintList()->SetHintEnableColor(FishingHint::MenuConfirm, _state != StateId::FishingGameWaitHit);
+        _overlay->SetHints({MenuButtonHints::Confirm});
 }
 
 } // namespace game

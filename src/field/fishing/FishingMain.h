@@ -6,7 +6,6 @@
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -126,9 +125,8 @@ private:
     std::unique_ptr<LegacyUIItemList> _uiItemList;
     std::shared_ptr<UIFishingResult> _uiFishingResult;
     std::shared_ptr<UIWrapEffect> _guideEffect;
-    std::shared_ptr<UIWrapButton> _guideButton;                         // or the chat would take taps on the light
-    std::unique_ptr<LegacyUIRawImageButton> _uiBanner;                  // takes taps wherever they are
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    std::shared_ptr<UIWrapButton> _guideButton;        // or the chat would take taps on the light
+    std::unique_ptr<LegacyUIRawImageButton> _uiBanner; // takes taps wherever they are
 };
 
 } // namespace game

@@ -88,7 +88,7 @@ void MiningScene::CreateWidgets() {
         SelectToolItem(row, button);
     };
     if (!_isTouch)
-        InitInputNavigation();
+        SetKeys(*_uiItemList);
     OpenToolList();
 }
 
@@ -234,9 +234,7 @@ void MiningScene::UpdateMenu() {
         return;
     switch (_state) {
         case StateId::ToolSelect:
-            if (_inputNavigation && !_uiItemList->IsAnimation())
-                _inputNavigation->Update();
-            return;
+            return UpdateKeys();
         case StateId::Action:
             if (!_stage->UpdateDig(_dropCategory == MiningDropCategory::GreatSuccess))
                 _state = StateId::ActionFinish;
@@ -309,21 +307,13 @@ void MiningScene::DestroyWidgets() {
 
 // Keys and pads
 
-void MiningScene::InitInputNavigation() {
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback(
-        [this](const LegacyUIMenuInputNavigationMoveEvent& event) { _uiItemList->InputNavigationMove(event); });
-    _inputNavigation->SetSubmitCallback([this] { _uiItemList->InputNavigationSubmit(); });
-}
-
 void MiningScene::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;
     if (_state != StateId::ToolSelect)
         return _overlay->SetHints({});
     _overlay->SetHints(
         {{Hint::MenuConfirm, &FieldMessageResource::itemMenuMessage, ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE},
-         {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+         MenuButtonHints::Back});
 }
 
 } // namespace game

@@ -5,7 +5,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -71,7 +70,6 @@ private:
     void OnRecvTryMiningEvent(const TryMiningEvent& event);
 
     bool HasVersion(std::int32_t version) const; // of the network
-    void InitInputNavigation();                  // for keys and pads
     void ShowHints();
 
     StateId _state = StateId::ToolSelect;
@@ -86,7 +84,6 @@ private:
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIItemList> _uiItemList;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

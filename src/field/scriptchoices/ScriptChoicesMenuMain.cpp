@@ -66,13 +66,12 @@ void ScriptChoicesMenuMain::InitListNavigation(const FieldContext& fieldContext)
     list.SetListViewShowSelectCursor(true);
     list.SetListViewDefaultSelectCursorAndScroll();
     list.ShowHints(*_choices->uiInputButtonHintList);
-    _inputNavigation.emplace(*fieldContext.saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) {
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         _choices->GetList()->InputNavigationMove(event);
         _choices->GetList()->ShowHints(*_choices->uiInputButtonHintList);
-    });
-    _inputNavigation->SetSubmitCallback([this] { _choices->GetList()->InputNavigationSubmit(); });
+    };
+    const auto submit = [this] { _choices->GetList()->InputNavigationSubmit(); };
+    _inputNavigation.emplace(*fieldContext.saveData, MenuKeys{.move = move, .submit = submit});
 }
 
 } // namespace game

@@ -1,7 +1,6 @@
 #include "menus/achievement/AchieveMenuState.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/PresentBoxMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
@@ -20,7 +19,6 @@
 #include "net/message/item/InventoryMessages.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <functional>
@@ -29,12 +27,10 @@ namespace game {
 namespace {
 
 using AchievePageNo = QuestMenuMsgNo;
-using AchieveHint = LegacyUIMenuInputButtonHintType;
 using WindowButton = LegacyUIMenuWindow::ButtonType;
 
 constexpr std::int32_t activeButton = 0, completeButton = 1, receiveAllButton = 2;
 constexpr auto achieveTexts = &FieldMessageResource::questMenuMessage;
-constexpr auto achieveCommonTexts = &FieldMessageResource::commonMessage;
 
 bool IsStoreReviewRow(const UIAchieveItemData& row) {
     return row.achieveData->ReferParam == AchievementCategory::STORE_REVIEW;
@@ -360,25 +356,21 @@ void AchieveMenuState::OnRecvInventoryUpdateEventForAchieve(const InventoryUpdat
 // Keys and pads
 
 void AchieveMenuState::ShowHints() {
-    LegacyUIMenuInputButtonHintList* const hintList = _menuUI.GetHintList();
-    if (!hintList)
-        return;
-    constexpr MenuButtonHint back{AchieveHint::MenuBack, achieveCommonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK};
+    using Hint = LegacyUIMenuInputButtonHintType;
     if (_listType == ListType::Complete)
         return _menuUI.SetHints(
-            {back,
-             {AchieveHint::MenuContext2, achieveTexts, AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_ACTIVE}});
+            {MenuButtonHints::Back,
+             {Hint::MenuContext2, achieveTexts, AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_ACTIVE}});
     const UIAchieveItemData* const row = _uiAchieveList.GetListViewSelectCursorData();
     const bool isReview = row && IsStoreReviewRow(*row) && !row->isComplete;
-    _menuUI.SetHints(
-        {{AchieveHint::MenuConfirm, achieveTexts,
-          isReview ? AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_REVIEW
-                   : AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET},
-         back,
-         {AchieveHint::MenuContext1, achieveTexts, AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_RECEIVE_ALL},
-         {AchieveHint::MenuContext2, achieveTexts, AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_COMPLETE}});
-    hintList->SetHintEnableColor(AchieveHint::MenuConfirm, row && row->isDispRecieveButton);
-    hintList->SetHintEnableColor(AchieveHint::MenuContext1, GetReceiveableActiveAchieveItemData());
+    _menuUI.SetHints({{Hint::MenuConfirm, achieveTexts,
+                       isReview ? AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_REVIEW
+                                : AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET,
+                       row && row->isDispRecieveButton},
+                      MenuButtonHints::Back,
+                      {Hint::MenuContext1, achieveTexts, AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_RECEIVE_ALL,
+                       GetReceiveableActiveAchieveItemData() != nullptr},
+                      {Hint::MenuContext2, achieveTexts, AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_COMPLETE}});
 }
 
 void AchieveMenuState::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {

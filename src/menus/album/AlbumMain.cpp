@@ -82,7 +82,7 @@ void AlbumMain::CreateWidgets() {
     context.navigateInfo->SuspendNavigate();
     _partner->Find();
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { UpdateHints(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     InitInputControlTarget();
     SelectMenu(_isTouch ? MenuType::MainQuest : MenuType::Root);
     PlayPartnerTalkAboutAlbum();
@@ -187,7 +187,7 @@ void AlbumMain::SelectMenu(MenuType type) {
     FillAlbumList();
     if (!_uiAlbumList->window.IsOpen()) // it isn't open, or is just closing
         _uiAlbumList->window.StartOpenAnimation();
-    UpdateHints();
+    UpdateInputButtonHint();
 }
 
 void AlbumMain::OpenSceneList(const QuestData* quest) {
@@ -199,7 +199,7 @@ void AlbumMain::OpenSceneList(const QuestData* quest) {
     if (_uiAlbumList->window.IsOpen())
         _uiAlbumList->window.StartCloseAnimation();
     PlayPartnerTalkAboutAlbum();
-    UpdateHints();
+    UpdateInputButtonHint();
 }
 
 // From the scenes back to where they were chosen, or with keys from the quests to the categories.
@@ -215,7 +215,7 @@ void AlbumMain::OnPoppedLevel() {
         _uiAlbumList->window.StartOpenAnimation();
         if (_isTouch)
             SelectButton(static_cast<std::int32_t>(_menuType));
-        UpdateHints();
+        UpdateInputButtonHint();
     }
     if (wasSceneList)
         PlayPartnerTalkAboutAlbum();
@@ -227,8 +227,7 @@ void AlbumMain::UpdateMenu() {
     if (_overlay->Update() && !IsAnimation()) {
         if (GetOpenList().window.GetWindow().GetButton(0).GetPushedFlag())
             return OnPointerUpSortButton();
-        if (_inputNavigation)
-            _inputNavigation->Update();
+        UpdateKeys();
     }
     _uiAlbumList->window.Update();
     _uiSceneList->window.Update();

@@ -6,7 +6,6 @@
 #include "menus/album/LegacyUIAlbumListItem.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 #include "ui/menuwidgets/sortfilter/ShopSortFilters.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -45,7 +44,6 @@ private:
     };
     enum class StateId { Update, UpdateSceneList, Cutscene };
     struct Category;
-    using HintText = MenuButtonHint;
     static const Category categories[];
 
     // A window with rows, and what they are.
@@ -88,7 +86,7 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
-    void UpdateHints(); // for what has the keys now
+    void UpdateInputButtonHint() override;
 
     FieldMain* _field = nullptr;
     bool _isTouch = true;
@@ -100,9 +98,8 @@ private:
     std::optional<MenuOverlay> _overlay;
 
     std::unique_ptr<List> _uiAlbumList, _uiSceneList;
-    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup;         // made at its first use
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup; // made at its first use
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr;          // null with a touch screen
 };
 
 } // namespace game

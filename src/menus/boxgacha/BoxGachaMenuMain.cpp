@@ -180,8 +180,8 @@ void BoxGachaMenuMain::UpdateMenu() {
         OnPointerUpBoxGachaSetItem(stack);
     else if (_uiBoxGachaRewardItemList->GetWindow().GetButton(0).GetPushedFlag())
         OnPointerUpReset();
-    else if (_inputNavigation)
-        _inputNavigation->Update();
+    else
+        UpdateKeys();
 }
 
 void BoxGachaMenuMain::Refresh() {
@@ -433,14 +433,12 @@ void BoxGachaMenuMain::OnRecvBoxGachaResetEvent(const BoxGachaResetEvent& event)
 void BoxGachaMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) {
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         MoveCursorOverHeadings<LegacyUIBoxGachaRewardItem>(*_uiBoxGachaRewardItemList, event);
-    });
-    _inputNavigation->SetSubmitCallback([this] { OnPointerUpBoxGachaSetItem(UIBoxGachaData::SingleStack); });
-    _inputNavigation->SetContext2Callback([this] { OnPointerUpReset(); });
-    _uiBoxGachaRewardItemList->SetListViewShowSelectCursor(true);
+    };
+    SetKeys({.move = move,
+             .submit = [this] { OnPointerUpBoxGachaSetItem(UIBoxGachaData::SingleStack); },
+             .context2 = [this] { OnPointerUpReset(); }});
     ShowHints();
 }
 

@@ -7,7 +7,6 @@
 #include "menus/boxgacha/LegacyUIBoxGachaRewardItem.h"
 #include "menus/boxgacha/UIBoxGachaData.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 
 #include <cstdint>
@@ -96,7 +95,6 @@ private:
     std::unique_ptr<RewardList> _uiBoxGachaRewardItemList;
     std::unique_ptr<LegacyUIBoxGachaInformation> _uiBoxGachaInformation;
     engine::Ref<CustomText> _explanation;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -166,11 +166,10 @@ void CampaignMenuMain::InitInputControlTarget() {
          {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
     _uiInputButtonHintList->StartOpenAnimation();
     CalledChangedScreenSize();
-    _inputNavigation.emplace(*_fieldContext->saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback(
-        [this](const LegacyUIMenuInputNavigationMoveEvent& event) { _uiCampaignList->InputNavigationMove(event); });
-    _inputNavigation->SetSubmitCallback([this] { _uiCampaignList->InputNavigationSubmit(); });
+    _inputNavigation.emplace(
+        *_fieldContext->saveData,
+        MenuKeys{.move = [this](const auto& event) { _uiCampaignList->InputNavigationMove(event); },
+                 .submit = [this] { _uiCampaignList->InputNavigationSubmit(); }});
 }
 
 void CampaignMenuMain::CalledChangedScreenSize() {

@@ -42,7 +42,7 @@ void HistoryScriptChoicesMenuMain::CreateWidgets() {
         OnPointerUpScriptChoiceItem(row);
     };
     if (!_isTouch)
-        InitInputNavigation();
+        SetKeys(*_uiChoicesList);
     if (_history->GetStackIndex() > 1)
         PushLevel({});
     ShowChoices();
@@ -50,7 +50,6 @@ void HistoryScriptChoicesMenuMain::CreateWidgets() {
 }
 
 void HistoryScriptChoicesMenuMain::DestroyWidgets() {
-    _inputNavigation.reset();
     _uiChoicesList->Destroy();
     _overlay.reset();
 }
@@ -72,8 +71,7 @@ void HistoryScriptChoicesMenuMain::StartCloseAnimation() {
 bool HistoryScriptChoicesMenuMain::IsAnimation() const { return _uiChoicesList->IsAnimation(); }
 
 void HistoryScriptChoicesMenuMain::UpdateMenu() {
-    if (_inputNavigation && !IsAnimation())
-        _inputNavigation->Update();
+    UpdateKeys();
     _uiChoicesList->Update();
 }
 
@@ -104,7 +102,7 @@ void HistoryScriptChoicesMenuMain::ShowChoices() {
     _uiChoicesList->SetScrollData(level.scroll);
     if (!_isTouch)
         _uiChoicesList->SetListViewDefaultSelectCursorAndScrollByTag(level.tag);
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 void HistoryScriptChoicesMenuMain::OnPointerUpScriptChoiceItem(const UIScriptChoiceItemData& row) {
@@ -138,20 +136,7 @@ void HistoryScriptChoicesMenuMain::BackMenu() {
     ShowChoices();
 }
 
-// Keys and pads
-
-void HistoryScriptChoicesMenuMain::InitInputNavigation() {
-    _uiChoicesList->SetListViewShowSelectCursor(true);
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) {
-        _uiChoicesList->InputNavigationMove(event);
-        ShowHints();
-    });
-    _inputNavigation->SetSubmitCallback([this] { _uiChoicesList->InputNavigationSubmit(); });
-}
-
-void HistoryScriptChoicesMenuMain::ShowHints() {
+void HistoryScriptChoicesMenuMain::UpdateInputButtonHint() {
     if (!_isTouch)
         _uiChoicesList->ShowHints(*_overlay->GetHintList());
 }

@@ -2,7 +2,6 @@
 
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <memory>
 #include <optional>
@@ -43,15 +42,13 @@ private:
     void ShowChoices(); // scrolls to where the player left them
     void OnPointerUpScriptChoiceItem(const UIScriptChoiceItemData& row);
     void BackMenu();
-    void InitInputNavigation();
-    void ShowHints();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     std::shared_ptr<HistoryScriptChoicesMenuDataStack> _history;
     const ChoiceData* _result = nullptr;
     std::unique_ptr<LegacyUIScriptChoiceList> _uiChoicesList;
-    std::optional<MenuOverlay> _overlay;                                // for the hints
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    std::optional<MenuOverlay> _overlay; // for the hints
 };
 
 } // namespace game

@@ -74,7 +74,7 @@ void ComebackMailListMain::OnPointerUp(const UIComebackMailData& chosen) {
         _list.FindRow([&](const UIComebackMailData& row) { return row.characterId == chosen.characterId; });
     _list.GetRow(index).selected = !chosen.selected;
     _list.ShowRowsAnew();
-    _menu.UpdateHints();
+    _menu.UpdateInputButtonHint();
 }
 
 void ComebackMailListMain::OnPointerUpSendButton() {

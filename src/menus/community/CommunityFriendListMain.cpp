@@ -12,14 +12,11 @@
 #include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
-#include "menus/MenuButtonList.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/community/FriendMenuData.h"
 #include "menus/friendtalk/LegacyUIFriendTalk.h"
 #include "net/ServerTime.h"
 #include "net/message/social/FriendMessages.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
 #include <utility>
@@ -63,8 +60,6 @@ CommunityFriendListMain::CommunityFriendListMain(CommunityMenuMain& menu, MenuOv
 CommunityFriendListMain::~CommunityFriendListMain() {
     if (_sortFilterPopup)
         _sortFilterPopup->Destroy();
-    if (_subMenuList)
-        _subMenuList->Destroy();
     if (_state == State::UpdateFriendTalk)
         _context.uiField->uiImproveSidePanel->SetEnableControl(true);
 }
@@ -156,8 +151,6 @@ void CommunityFriendListMain::Open() {
 }
 
 void CommunityFriendListMain::Close() {
-    if (_state == State::SubMenu)
-        _subMenuList->StartCloseAnimation();
     if (_state == State::UpdateFriendTalk)
         CloseTalk();
     else
@@ -189,16 +182,12 @@ void CommunityFriendListMain::Update() {
 
 void CommunityFriendListMain::UpdateWidgets() {
     CommunityListPage::UpdateWidgets();
-    if (_subMenuList)
-        _subMenuList->Update();
     if (_friendTalk)
         _friendTalk->Update();
 }
 
 void CommunityFriendListMain::LocateObjects(float bottom) {
     CommunityListPage::LocateObjects(_bottom = bottom);
-    if (_subMenuList)
-        LocateBesideSidePanel(*_subMenuList, bottom);
     if (_friendTalk)
         _friendTalk->LocateObjects(bottom);
 }
@@ -207,13 +196,10 @@ void CommunityFriendListMain::SetEnableControl(bool enabled) {
     if (_state == State::UpdateFriendTalk)
         return _friendTalk->SetEnableControl(enabled);
     CommunityListPage::SetEnableControl(enabled);
-    if (_subMenuList)
-        _subMenuList->SetEnableControl(enabled);
 }
 
 bool CommunityFriendListMain::IsAnimation() const {
-    return CommunityListPage::IsAnimation() || (_subMenuList && _subMenuList->IsAnimation()) ||
-           (_friendTalk && _friendTalk->IsAnimation());
+    return CommunityListPage::IsAnimation() || (_friendTalk && _friendTalk->IsAnimation());
 }
 
 // Sorting and filtering
@@ -237,28 +223,11 @@ void CommunityFriendListMain::OpenSortFilter(SortFilterTypeCategory category) {
 }
 
 void CommunityFriendListMain::OpenSubMenu() {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_subMenuList)
-        _subMenuList = CreateMenuButtonList(_context,
-                                            {{.tag = static_cast<std::int32_t>(SortFilterTypeCategory::Sort),
-                                              .text = GetText(FriendNo::FRIEND_LIST_MENU_MSG_LIST_SORT)},
-                                             {.tag = static_cast<std::int32_t>(SortFilterTypeCategory::Filter),
-                                              .text = GetText(FriendNo::FRIEND_LIST_MENU_MSG_LIST_FILTER)}},
-                                            [this](std::int32_t tag) {
-                                                CloseSubMenu();
-                                                OpenSortFilter(static_cast<SortFilterTypeCategory>(tag));
-                                            });
-    LocateBesideSidePanel(*_subMenuList, _bottom);
-    _subMenuList->SetListViewDefaultSelectCursorAndScroll();
-    _subMenuList->StartOpenAnimation();
-    _state = State::SubMenu;
-    _menu.UpdateHints();
-}
-
-void CommunityFriendListMain::CloseSubMenu() {
-    _subMenuList->StartCloseAnimation();
-    _state = State::Update;
-    _menu.UpdateHints();
+    _overlay.OpenSubMenu({{.tag = static_cast<std::int32_t>(SortFilterTypeCategory::Sort),
+                           .text = GetText(FriendNo::FRIEND_LIST_MENU_MSG_LIST_SORT)},
+                          {.tag = static_cast<std::int32_t>(SortFilterTypeCategory::Filter),
+                           .text = GetText(FriendNo::FRIEND_LIST_MENU_MSG_LIST_FILTER)}},
+                         [this](std::int32_t tag) { OpenSortFilter(static_cast<SortFilterTypeCategory>(tag)); });
 }
 
 // The talk
@@ -273,7 +242,7 @@ void CommunityFriendListMain::TransitionFriendTalkMode(const FriendMenuData& per
     _friendTalk->Init(person.CharacterId, person.FriendId, person.Name);
     _friendTalk->LocateObjects(_bottom);
     _state = State::UpdateFriendTalk;
-    _menu.UpdateHints();
+    _menu.UpdateInputButtonHint();
 }
 
 void CommunityFriendListMain::CloseTalk() {
@@ -287,7 +256,7 @@ void CommunityFriendListMain::OnTalkClose() {
     UpdateList();
     _list.StartOpenAnimation();
     _state = State::Update;
-    _menu.UpdateHints();
+    _menu.UpdateInputButtonHint();
 }
 
 void CommunityFriendListMain::OnRecvFriendTalkListEvent(const FriendTalkListEvent& event) {
@@ -307,9 +276,7 @@ void CommunityFriendListMain::OnRecvFriendRefusalEvent(const FriendRefusalEvent&
 // Keys and pads
 
 MenuButtonHints::List CommunityFriendListMain::GetHints() const {
-    return _state == State::UpdateFriendTalk ? friendTalkHints
-           : _state == State::SubMenu        ? MenuButtonHints::GetForAnswers(true)
-                                             : friendListHints;
+    return _state == State::UpdateFriendTalk ? friendTalkHints : friendListHints;
 }
 
 bool CommunityFriendListMain::CanConfirm() {
@@ -318,27 +285,15 @@ bool CommunityFriendListMain::CanConfirm() {
 }
 
 void CommunityFriendListMain::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    if (_state == State::SubMenu)
-        _subMenuList->InputNavigationMove(event);
-    else if (_state == State::UpdateFriendTalk)
+    if (_state == State::UpdateFriendTalk)
         _friendTalk->InputNavigationMove(event);
     else
         CommunityListPage::InputNavigationMove(event);
 }
 
 void CommunityFriendListMain::InputNavigationSubmit() {
-    if (_state == State::SubMenu)
-        _subMenuList->InputNavigationSubmit();
-    else if (_state == State::Update)
+    if (_state == State::Update)
         CommunityListPage::InputNavigationSubmit();
-}
-
-bool CommunityFriendListMain::GoBack() {
-    if (_state != State::SubMenu)
-        return _state == State::UpdateFriendTalk; // true, as the talk hears the key itself
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-    CloseSubMenu();
-    return true;
 }
 
 void CommunityFriendListMain::OnContext1() {

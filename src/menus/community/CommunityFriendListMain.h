@@ -11,7 +11,6 @@
 namespace game {
 
 class LegacyUIFriendTalk;
-class UISimpleButtonListMenu;
 struct FriendMenuData;
 struct FriendRefusalEvent;
 struct FriendTalkListEvent;
@@ -44,12 +43,12 @@ public:
     bool CanConfirm() override;
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
     void InputNavigationSubmit() override;
-    bool GoBack() override;
+    bool GoBack() override { return _state == State::UpdateFriendTalk; } // which hears the key itself
     void OnContext1() override;
     void OnContext2() override;
 
 private:
-    enum class State { Close, Update, UpdateFriendTalk, SubMenu };
+    enum class State { Close, Update, UpdateFriendTalk };
 
     std::vector<UICommunityFriendListData> GetFriendList() const;
     void UpdateList();
@@ -58,7 +57,6 @@ private:
     void OnPointerUp(const UICommunityFriendListData& row) const;
     void OpenSortFilter(SortFilterTypeCategory category);
     void OpenSubMenu();
-    void CloseSubMenu();
     void CloseTalk();
     void OnTalkClose(); // the player has closed it
 
@@ -67,7 +65,6 @@ private:
     CommunityFirendSortFilterType _sortType = CommunityFirendSortFilterType::InOutDateDesc;
     std::vector<SortFilterTypeData> _filterData;
     std::unique_ptr<LegacyUISortFilterCommunityFriend> _sortFilterPopup; // made at its first use
-    std::unique_ptr<UISimpleButtonListMenu> _subMenuList;                // made at its first use
     std::unique_ptr<LegacyUIFriendTalk> _friendTalk;
 };
 

@@ -216,7 +216,7 @@ bool CommunityFriendPopup::Update() {
         return true;
     const Type type = isClosed ? Type::None : GetButtons()[static_cast<std::size_t>(answer)];
     std::exchange(_popup, nullptr)->setDestroy();
-    _menu.UpdateHints();
+    _menu.UpdateInputButtonHint();
     if (isClosed)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     else if (IsFriendMenuButtonEnabled(type))

@@ -154,7 +154,7 @@ void CommunityMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     context.connectingIcon->Hide();
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { UpdateHints(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _friendPopup = std::make_unique<CommunityFriendPopup>(*this, *_overlay);
     _communityFriendListMain = std::make_unique<CommunityFriendListMain>(*this, *_overlay);
     _contactListMain = std::make_unique<ContactListMain>(*this, *_overlay);
@@ -255,13 +255,13 @@ void CommunityMenuMain::SelectMenu(MenuType menu) {
         _uiSystemMenu->StartCloseAnimation();
     const MenuType before = std::exchange(_menuType, menu);
     if (menu == MenuType::Root)
-        return OpenRootMenu(before);
+        return OpenPageList(MakeButtons(GetFieldContext()), static_cast<std::int32_t>(before));
     SelectButton(static_cast<std::int32_t>(menu));
     if (CommunityPage* const page = GetPage())
         page->Open();
     else
         OpenSystemMenu();
-    UpdateHints();
+    UpdateInputButtonHint();
 }
 
 void CommunityMenuMain::OnPushedButton(std::int32_t tag) {
@@ -282,8 +282,8 @@ void CommunityMenuMain::UpdateMenu() {
         return;
     if (CommunityPage* const page = GetPage())
         page->Update();
-    if (_inputNavigation && !_isHosting)
-        _inputNavigation->Update();
+    if (!_isHosting)
+        UpdateKeys();
 }
 
 // The guild and the party
@@ -345,7 +345,7 @@ void CommunityMenuMain::UpdatePartyMenu() {
 void CommunityMenuMain::ReturnToSystemMenu() {
     SetEnableControl(true);
     OpenSystemMenu();
-    UpdateHints();
+    UpdateInputButtonHint();
 }
 
 // What the server tells

@@ -6,7 +6,6 @@
 #include "menus/guild/BondMenuMain.h"
 #include "menus/party/PartyMenuMain.h"
 #include "platform/input/PressListener.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -63,7 +62,7 @@ public:
     // For the pages and the popup
     MenuType GetMenuType() const { return _menuType; }
     void OpenFriendPopup(const FriendMenuData& person);
-    void UpdateHints(); // for keys and pads; call it whenever the page does something else
+    void UpdateInputButtonHint() override; // whenever the page does something else
     CommunityFriendListMain& GetFriendList() const { return *_communityFriendListMain; }
     ContactListMain& GetContactList() const { return *_contactListMain; }
     UserBlockListMain& GetBlockList() const { return *_blockListMain; }
@@ -110,8 +109,6 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void OpenRootMenu(MenuType selected);
-    UISimpleButtonListMenu* GetButtonList() const; // the list that has the keys; null for none
 
     InputControlType GetControl() const;
 
@@ -133,9 +130,6 @@ private:
     UISimpleButtonListMenu* _uiSystemMenu = nullptr; // what the guild or the party offers
     BondMenuMain _bondMenuMain;
     PartyMenuMain _partyMenuMain;
-
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

@@ -1,7 +1,6 @@
 #include "menus/dictionary/DictionarySelectMain.h"
 
 #include "core/const/ConfigTypes.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FishingDictionaryMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterFishData.h"
@@ -12,7 +11,6 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
 
 #include <algorithm>
@@ -60,7 +58,7 @@ void DictionarySelectMain::CreateWidgets() {
     if (_isTouch)
         SelectButton(static_cast<std::int32_t>(MenuType::DictionaryFish));
     else
-        InitInputNavigation();
+        SetKeys(*_uiItemList);
     context.sendBuffer->SendFishList();
     _overlay->StartConnection();
 }
@@ -132,8 +130,8 @@ void DictionarySelectMain::UpdateMenu() {
     _bg->UpdateAnimation();
     _uiPreview->Update();
     _uiItemList->Update();
-    if (_overlay->Update() && _inputNavigation && !_uiItemList->IsAnimation())
-        _inputNavigation->Update();
+    if (_overlay->Update())
+        UpdateKeys();
 }
 
 void DictionarySelectMain::UpdateClosing() {
@@ -165,27 +163,11 @@ void DictionarySelectMain::DestroyWidgets() {
     _uiPreview->Release();
 }
 
-// Keys and pads. Going back is the side panel's affair.
-
-void DictionarySelectMain::InitInputNavigation() {
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        _uiItemList->InputNavigationMove(event);
-        UpdateInputButtonHint();
-    });
-    _inputNavigation->SetSubmitCallback([this] { _uiItemList->InputNavigationSubmit(); });
-}
-
 void DictionarySelectMain::UpdateInputButtonHint() {
-    using Hint = LegacyUIMenuInputButtonHintType;
-    if (_isTouch)
-        return;
-    _overlay->SetHints(
-        {{Hint::MenuConfirm, &FieldMessageResource::fishingDictionaryMessage, DictionaryNo::FISH_DICT_DETAIL},
-         {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
     const UIFishData* const fish = _uiItemList->GetListViewSelectCursorData();
-    _overlay->GetHintList()->SetHintEnableColor(Hint::MenuConfirm, fish && fish->maxSize != 0);
+    _overlay->SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::fishingDictionaryMessage,
+                         DictionaryNo::FISH_DICT_DETAIL, fish && fish->maxSize != 0},
+                        MenuButtonHints::Back});
 }
 
 } // namespace game

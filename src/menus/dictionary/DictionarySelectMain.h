@@ -6,7 +6,6 @@
 #include "menus/dictionary/LegacyUIFishButton.h"
 #include "menus/preview/UIAvatarPreview.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <memory>
 #include <optional>
@@ -46,15 +45,13 @@ private:
     void OnPointerUpItemList(const UIFishData& fish);
 
     // Keys and pads
-    void InitInputNavigation();
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIListWindow<UIFishData, LegacyUIFishButton>> _uiItemList;
     std::unique_ptr<UIAvatarPreview> _uiPreview;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -16,7 +16,6 @@
 #include "menus/warehouse/WarehouseAvatarPreview.h"
 #include "net/message/item/DresserMessages.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
 
@@ -54,19 +53,13 @@ void DresserMenuMain::CreateWidgets() {
     list.SetSortButtonActive(true);
     _avatarPreview = std::make_unique<WarehouseAvatarPreview>(context);
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { SetInputControlTarget(_inputControlTarget); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _sortFilter.emplace(*_overlay, list.GetOrder(),
                         ItemSortFilter::Entries{&Popup::CreateEquipFilterText, &Popup::CreateItemSortText});
     _sortFilter->onChanged = [this] { ClearSelection(); };
-    _sortFilter->onSubMenu = [this](bool isOpen) {
-        SetEnableControl(!isOpen);
-        LocateObjects();
-        SetInputControlTarget(isOpen ? InputControlTarget::SubMenuList : InputControlTarget::DresserList);
-    };
     InitInputControlTarget();
     UpdateItemList(true);
     list.StartOpenAnimation();
-    SetInputControlTarget(InputControlTarget::DresserList);
 }
 
 void DresserMenuMain::DestroyWidgets() {
@@ -79,14 +72,11 @@ void DresserMenuMain::DestroyWidgets() {
 void DresserMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     LocateBesideSidePanel(_uiItemList->GetList(), bottom);
-    if (UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu())
-        LocateBesideSidePanel(*subMenu, bottom);
     _avatarPreview->LocateObjectsPreview();
 }
 
 void DresserMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiItemList->GetList().SetEnableControl(enabled);
-    _sortFilter->SetEnableControl(enabled);
     _overlay->SetWidgetsEnabled(enabled);
     _avatarPreview->TotalizedEnableStatedChanged(enabled);
 }
@@ -94,11 +84,10 @@ void DresserMenuMain::SetWidgetsEnabled(bool enabled) {
 void DresserMenuMain::StartCloseAnimation() {
     _avatarPreview->TryClosePreview();
     _uiItemList->GetList().StartCloseAnimation();
-    _sortFilter->StartCloseAnimation();
     _overlay->Close();
 }
 
-bool DresserMenuMain::IsAnimation() const { return _uiItemList->GetList().IsAnimation() || _sortFilter->IsAnimation(); }
+bool DresserMenuMain::IsAnimation() const { return _uiItemList->GetList().IsAnimation(); }
 void DresserMenuMain::UpdateClosing() { _avatarPreview->UpdatePreview(); }
 
 const std::string& DresserMenuMain::GetText(std::int32_t number) const {
@@ -136,7 +125,6 @@ void DresserMenuMain::UpdateMenu() {
     LegacyUIItemList& list = _uiItemList->GetList();
     if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the bag
         UpdateItemList(false);
-    _sortFilter->Update();
     if (!IsAnimation()) {
         if (list.GetSpecialActionButtonPushedFlag())
             return OnPointerDecision();
@@ -144,8 +132,7 @@ void DresserMenuMain::UpdateMenu() {
             return _sortFilter->OpenFilter();
         if (list.GetSortButtonPushedFlag())
             return _sortFilter->OpenSort();
-        if (_inputNavigation)
-            _inputNavigation->Update();
+        UpdateKeys();
     }
     list.Update();
 }

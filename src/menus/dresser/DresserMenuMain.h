@@ -5,7 +5,6 @@
 #include "menus/ItemSortFilter.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstddef>
 #include <cstdint>
@@ -38,8 +37,6 @@ public:
     void Start(const FieldContext& fieldContext, InputControlType control);
 
 private:
-    enum class InputControlTarget { DresserList, SubMenuList };
-
     // SidePanelMenu
     void CreateWidgets() override;
     void DestroyWidgets() override;
@@ -72,8 +69,7 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void SetInputControlTarget(InputControlTarget target);
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     std::optional<ItemPickList> _uiItemList;
@@ -87,9 +83,6 @@ private:
     std::int32_t _successItemCount = 0;
     std::vector<std::string> _registeredItemList, _failureItemList; // names
     std::deque<std::pair<std::int32_t, std::string>> _results;      // title and text of what is still to be told
-
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
-    InputControlTarget _inputControlTarget = InputControlTarget::DresserList;
 };
 
 } // namespace game

@@ -2,7 +2,6 @@
 
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/GroupFinderMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -29,7 +28,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/media/UIWebView.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <utility>
@@ -38,7 +36,6 @@ namespace game {
 namespace {
 
 using FinderNo = GroupFinderMenuMsgNo;
-using FinderHint = LegacyUIMenuInputButtonHintType;
 
 constexpr auto finderTexts = &FieldMessageResource::groupFinderMenuMessage;
 constexpr std::int32_t groupBattleHelp = 727; // page of the help, for contests that name none
@@ -437,21 +434,18 @@ void GroupFinderMenuMain::SetWidgetsEnabled(bool enabled) {
 // Keys and pads
 
 void GroupFinderMenuMain::ShowHints() {
-    if (_menuUI.IsTouch())
-        return;
+    using Hint = LegacyUIMenuInputButtonHintType;
     const Row* const row = GetSelected();
     const bool isReward = _uiContentDesc.GetTabType() == UIGroupFinderDescriptionMenu::TabType::Reward;
     _menuUI.SetHints(
-        {{FinderHint::MenuConfirm, finderTexts, FinderNo::GROUP_FINDER_BUTTON_HINT_ENTRY_APPLY},
-         {FinderHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
-         {FinderHint::MenuContext1, finderTexts,
+        {{Hint::MenuConfirm, finderTexts, FinderNo::GROUP_FINDER_BUTTON_HINT_ENTRY_APPLY, row && row->IsEnabled()},
+         MenuButtonHints::Back,
+         {Hint::MenuContext1, finderTexts,
           isReward                     ? FinderNo::GROUP_FINDER_LIST_TAB_DESCRIPTION
           : row && row->rewardReceived ? FinderNo::GROUP_FINDER_LIST_TAB_RECEIVED
-                                       : FinderNo::GROUP_FINDER_LIST_TAB_REWARD},
-         {FinderHint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
-    LegacyUIMenuInputButtonHintList& hintList = *_menuUI.GetHintList();
-    hintList.SetHintEnableColor(FinderHint::MenuConfirm, row && row->IsEnabled());
-    hintList.SetHintEnableColor(FinderHint::MenuContext1, row && row->rewardList);
+                                       : FinderNo::GROUP_FINDER_LIST_TAB_REWARD,
+          row && row->rewardList},
+         {Hint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
 }
 
 void GroupFinderMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {

@@ -16,7 +16,6 @@
 #include "menus/item/help/ItemHelpState.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
 
@@ -96,20 +95,11 @@ void GrowthMenu::DestroyWidgets() {
     _uiList->Destroy();
     _uiInfo->Destroy();
     _uiMoneyHeader->Destroy();
-    for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*list)
-            (*list)->Destroy();
     _overlay.reset();
 }
 
 void GrowthMenu::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float bottom = _overlay->LocateObjects();
-    _uiList->LocateObject(bottom);
-    for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*list)
-            (*list)->SetPosition(coords.getLeftX() + 144 + (*list)->GetSize().x / 2,
-                                 coords.getBottomY() + bottom + (*list)->GetSize().y / 2 - 2);
+    _uiList->LocateObject(_overlay->LocateObjects());
     _uiInfo->LocateObject();
     _uiMoneyHeader->CalledChangedScreenSize();
 }
@@ -118,9 +108,6 @@ void GrowthMenu::SetWidgetsEnabled(bool enabled) {
     _uiList->SetEnableControl(enabled);
     _uiInfo->SetEnableControl(enabled);
     _uiMoneyHeader->TotalizedEnableStatedChanged(enabled);
-    for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
-        if (*list)
-            (*list)->TotalizedEnableStatedChanged(enabled);
     _overlay->SetWidgetsEnabled(enabled);
 }
 
@@ -133,14 +120,11 @@ void GrowthMenu::StartCloseAnimation() {
     };
     close(_uiList.get());
     close(_uiInfo.get());
-    close(_uiRootMenuList.get());
-    close(_uiSubMenuList.get());
     _overlay->Close();
 }
 
 bool GrowthMenu::IsAnimation() const {
-    return _uiList->IsAnimation() || _uiInfo->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation()) ||
-           (_uiSubMenuList && _uiSubMenuList->IsAnimation());
+    return SidePanelMenu::IsAnimation() || _uiList->IsAnimation() || _uiInfo->IsAnimation();
 }
 
 // Pages and rows
@@ -152,7 +136,6 @@ void GrowthMenu::SelectPage(std::int32_t page) {
 
 void GrowthMenu::OpenPage(std::int32_t page) {
     _page = page;
-    _state = State::List;
     if (_outerPage == 0)
         SelectButton(page);
     ShowPage(page);
@@ -181,7 +164,7 @@ void GrowthMenu::CloseInnerPage() {
 void GrowthMenu::OnPoppedLevel() { OpenRootMenu(); }
 
 void GrowthMenu::OnPushedButton(std::int32_t tag) {
-    if (tag != _page && _state == State::List)
+    if (tag != _page)
         SelectPage(tag);
 }
 
@@ -247,20 +230,16 @@ GrowthMenu::Possessions GrowthMenu::GetPossessions() const {
 void GrowthMenu::UpdateMenu() {
     _uiList->Update();
     _uiInfo->Update();
-    if (UISimpleButtonListMenu* const list = GetButtonList())
-        list->Update();
     if (!_overlay->Update() || IsAnimation())
         return;
     if (_uiMoneyHeader->GetPushedFlagGem())
         return OnPointerUpMoneyHeader();
-    if (_state == State::List && _shownPossessions != GetPossessions())
+    if (_page != 0 && _shownPossessions != GetPossessions())
         ShowPage(_page);
-    if (_state == State::List && _uiInfo->GetChangeButtonPushedFlag())
+    if (_page != 0 && _uiInfo->GetChangeButtonPushedFlag())
         return OnPushedChange();
-    if (_state == State::List && UpdatePage())
-        return;
-    if (_inputNavigation)
-        _inputNavigation->Update();
+    if (_page == 0 || !UpdatePage())
+        UpdateKeys();
 }
 
 void GrowthMenu::OnPointerUpMoneyHeader() {

@@ -5,7 +5,6 @@
 #include "menus/growth/UIGrowthInformation.h"
 #include "menus/status/StatusSubMenu.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 #include "ui/widgets/window/UIMoneyHeader.h"
 
 #include <cstdint>
@@ -17,7 +16,6 @@
 
 namespace game {
 
-class UISimpleButtonListMenu;
 enum class InputControlType;
 enum class TradeType;
 
@@ -62,7 +60,6 @@ protected:
     void UpdateMenu() final;
     void OnPushedButton(std::int32_t tag) final;
     void OnPoppedLevel() final;
-    bool CanGoBack() final;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
@@ -95,7 +92,6 @@ protected:
     std::int64_t GetUniqueId(std::int32_t itemId) const; // of one such item in the bag; 0 for none
 
 private:
-    enum class State { Root, List, SubMenu }; // the first and the last are for keys and pads
     // What of the player's possessions is shown here. When it changes, the page is made anew.
     struct Possessions {
         bool operator==(const Possessions&) const = default;
@@ -115,15 +111,11 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void OpenRootMenu();
-    void OpenSubMenu();
-    void CloseSubMenu();
-    UISimpleButtonListMenu* GetButtonList() const; // the list that has the keys; null for none
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     const Design _design;
 
-    State _state = State::List;
-    std::int32_t _page = 0;
+    std::int32_t _page = 0;                     // 0 for the choice of one, with keys and pads
     std::int32_t _selectedTag = 0;              // 0 for none
     std::int32_t _outerPage = 0, _outerTag = 0; // where an inner page was opened; 0 while there is none
     bool _isTouch = true;
@@ -135,9 +127,6 @@ private:
     std::unique_ptr<UIGrowthInformation> _uiInfo;
     std::optional<UIMoneyHeader> _uiMoneyHeader;
     std::optional<MenuOverlay> _overlay;
-
-    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;      // none with a touch screen
 };
 
 } // namespace game

@@ -20,28 +20,28 @@ void BondMenuMain::InitInputNavigation() {
         PushLevel(GetButtons(_menuType));
         SelectMenu(static_cast<MenuType>(data.itemType));
     };
-    _inputNavigation.emplace(*_fieldContext->saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (HasRootMenu())
             _uiRootMenuList->InputNavigationMove(event);
         else if (_screen)
             _screen->OnInputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([this] {
+    };
+    const auto submit = [this] {
         if (HasRootMenu())
             _uiRootMenuList->InputNavigationSubmit();
         else if (_screen)
             _screen->OnInputNavigationSubmit();
-    });
-    _inputNavigation->SetContext1Callback([this] {
+    };
+    const auto context1 = [this] {
         if (_screen)
             _screen->OnInputNavigationContext1();
-    });
-    _inputNavigation->SetContext2Callback([this] {
+    };
+    const auto context2 = [this] {
         if (_screen)
             _screen->OnInputNavigationContext2();
-    });
+    };
+    _inputNavigation.emplace(*_fieldContext->saveData,
+                             MenuKeys{.move = move, .submit = submit, .context1 = context1, .context2 = context2});
 }
 
 // In place of the side panel's buttons, which only fingers reach.

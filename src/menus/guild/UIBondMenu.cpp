@@ -1,6 +1,5 @@
 #include "menus/guild/UIBondMenu.h"
 
-#include "core/const/msgno/CommonMsgNo.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
@@ -10,9 +9,6 @@
 #include <utility>
 
 namespace game {
-
-const MenuButtonHint UIBondMenu::backHint{LegacyUIMenuInputButtonHintType::MenuBack,
-                                          &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK};
 
 const std::string& UIBondMenu::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->bondMenuMessage.GetMessage(number);

@@ -28,8 +28,6 @@ class UIBondMenu : public MenuOverlay {
 public:
     using MenuOverlay::MenuOverlay;
 
-    static const MenuButtonHint backHint;
-
     BondMenuContext context;
 
     const std::string& GetText(std::int32_t number) const;

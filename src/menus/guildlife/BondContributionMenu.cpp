@@ -4,7 +4,6 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/BondCreateMenuMsgNo.h"
 #include "core/const/msgno/BondMenuMsgNo.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -25,7 +24,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 
@@ -34,7 +32,6 @@ namespace {
 
 using GiveNo = BondCreateMenuMsgNo;
 using ContributionNo = BondMenuMsgNo;
-using ContributionHint = LegacyUIMenuInputButtonHintType;
 
 std::string FormatAmount(std::int64_t number) { return TextUtil::GetNumberTextWithComma(number); }
 
@@ -326,28 +323,21 @@ void BondContributionMenu::OnInputNavigationSubmit() {
 }
 
 void BondContributionMenu::ShowHints() {
-    if (_overlay.IsTouch())
-        return;
-    constexpr MenuButtonHint back{ContributionHint::MenuBack, &FieldMessageResource::commonMessage,
-                                  CommonMsgNo::COMMON_MSG_MENU_BACK},
-        giveZell{ContributionHint::MenuContext2, &FieldMessageResource::bondMenuMessage,
-                 ContributionNo::BOND_CONTRIBUTION_MENU_MSG_ZELL_CONTRIBUTION_BUTTON};
+    using Hint = LegacyUIMenuInputButtonHintType;
+    constexpr auto texts = &FieldMessageResource::bondMenuMessage;
+    constexpr MenuButtonHint giveZell{Hint::MenuContext2, texts,
+                                      ContributionNo::BOND_CONTRIBUTION_MENU_MSG_ZELL_CONTRIBUTION_BUTTON};
     if (!_uiItemList)
-        return _overlay.SetHints({back, giveZell});
-    LegacyUIItemList& list = _uiItemList->GetList();
-    const UIItemListData* const row = list.GetListViewSelectCursorData();
-    list.SetListViewShowSelectCursor(true);
-    _overlay.SetHints({{ContributionHint::MenuConfirm, &FieldMessageResource::itemMenuMessage,
+        return _overlay.SetHints({MenuButtonHints::Back, giveZell});
+    const UIItemListData* const row = _uiItemList->GetList().GetListViewSelectCursorData();
+    _overlay.SetHints({{Hint::MenuConfirm, &FieldMessageResource::itemMenuMessage,
                         row && _uiItemList->IsPicked(*row) ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
-                                                           : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT},
-                       back,
-                       {ContributionHint::MenuContext1, &FieldMessageResource::bondMenuMessage,
-                        ContributionNo::BOND_CONTRIBUTION_MENU_MSG_ITEM_CONTRIBUTION_BUTTON},
+                                                           : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT,
+                        row && _uiItemList->CanBondContribution(*row)},
+                       MenuButtonHints::Back,
+                       {Hint::MenuContext1, texts, ContributionNo::BOND_CONTRIBUTION_MENU_MSG_ITEM_CONTRIBUTION_BUTTON,
+                        !_uiItemList->GetPicks().empty()},
                        giveZell});
-    LegacyUIMenuInputButtonHintList& hints = *_overlay.GetHintList();
-    hints.SetHintEnableColor(ContributionHint::MenuConfirm, row && _uiItemList->CanBondContribution(*row));
-    hints.SetHintEnableColor(ContributionHint::MenuContext1, !_uiItemList->GetPicks().empty());
-    hints.Apply();
 }
 
 } // namespace game

@@ -148,15 +148,11 @@ void BondCreateMenu::Choose(BondAlertCommand command) {
 void BondCreateMenu::StartContribution() {
     if (!_bondContributionMenu)
         _bondContributionMenu = std::make_unique<BondContributionMenu>(*_overlay);
-    if (!_isTouch && !_inputNavigation) {
-        _inputNavigation.emplace(*GetFieldContext().saveData);
-        _inputNavigation->SetEnabled(true);
-        _inputNavigation->SetMoveCallback(
-            [this](const auto& event) { _bondContributionMenu->OnInputNavigationMove(event); });
-        _inputNavigation->SetSubmitCallback([this] { _bondContributionMenu->OnInputNavigationSubmit(); });
-        _inputNavigation->SetContext1Callback([this] { _bondContributionMenu->OnInputNavigationContext1(); });
-        _inputNavigation->SetContext2Callback([this] { _bondContributionMenu->OnInputNavigationContext2(); });
-    }
+    if (!_isTouch)
+        SetKeys({.move = [this](const auto& event) { _bondContributionMenu->OnInputNavigationMove(event); },
+                 .submit = [this] { _bondContributionMenu->OnInputNavigationSubmit(); },
+                 .context1 = [this] { _bondContributionMenu->OnInputNavigationContext1(); },
+                 .context2 = [this] { _bondContributionMenu->OnInputNavigationContext2(); }});
     GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
     PushLevel({});
     _isContributing = true;
@@ -166,8 +162,7 @@ void BondCreateMenu::StartContribution() {
 
 void BondCreateMenu::UpdateContribution() {
     _bondContributionMenu->UpdateButtons();
-    if (_inputNavigation)
-        _inputNavigation->Update();
+    UpdateKeys();
     if (_bondContributionMenu->IsFinished())
         PopLevel();
 }

@@ -3,7 +3,6 @@
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -61,8 +60,6 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<BondContributionMenu> _bondContributionMenu; // null before its first use
     bool _isContributing = false;
-    // For the contribution page; none with a touch screen.
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

@@ -64,25 +64,23 @@ void BondHideoutMenuMain::CreateWidgets() {
 }
 
 void BondHideoutMenuMain::CreateNavigation() {
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (_isFurnishing)
             _openFurniture->OnInputNavigationMove(event);
         else
             _uiScriptChoiceList->InputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([this] {
+    };
+    const auto submit = [this] {
         if (_isFurnishing)
             _openFurniture->OnInputNavigationSubmit();
         else
             _uiScriptChoiceList->InputNavigationSubmit();
-    });
-    _inputNavigation->SetContext1Callback([this] {
+    };
+    const auto context1 = [this] {
         if (_isFurnishing)
             _openFurniture->OnInputNavigationContext1();
-    });
-    _uiScriptChoiceList->SetListViewShowSelectCursor(true);
+    };
+    SetKeys({.move = move, .submit = submit, .context1 = context1});
 }
 
 void BondHideoutMenuMain::DestroyWidgets() {
@@ -125,8 +123,7 @@ void BondHideoutMenuMain::UpdateMenu() {
         return;
     if (_isFurnishing)
         _openFurniture->UpdateButtons();
-    if (_inputNavigation)
-        _inputNavigation->Update();
+    UpdateKeys();
 }
 
 // The list

@@ -2,7 +2,6 @@
 
 #include "field/net/MenuEventReceiver.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -56,7 +55,6 @@ private:
     std::unique_ptr<UIBondMenu> _menuUI;
     std::unique_ptr<LegacyUIScriptChoiceList> _uiScriptChoiceList;
     std::unique_ptr<BondHideoutMenuStateBondHideoutOpenFurniture> _openFurniture;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

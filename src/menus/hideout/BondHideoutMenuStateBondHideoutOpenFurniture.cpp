@@ -2,7 +2,6 @@
 
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/BondMenuMsgNo.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
@@ -16,7 +15,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/LegacyUIUtil.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <utility>
@@ -25,7 +23,6 @@ namespace game {
 namespace {
 
 using FurnitureNo = BondMenuMsgNo;
-using FurnitureHint = LegacyUIMenuInputButtonHintType;
 
 UICanvas& GetFurnitureCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
@@ -237,20 +234,16 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::ShowHints() {
         return;
     _furnitureList.SetListViewShowSelectCursor(!_isInMaterials);
     _information.SetListViewShowSelectCursor(_isInMaterials);
-    _menuUI.SetHints(
-        {{FurnitureHint::MenuConfirm,
-          _isInMaterials ? &FieldMessageResource::bondMenuMessage : &FieldMessageResource::commonMessage,
-          _isInMaterials ? FurnitureNo::BOND_MENU_MSG_FURNITURE_USE : CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-         UIBondMenu::backHint,
-         {FurnitureHint::MenuContext1, &FieldMessageResource::bondMenuMessage,
-          FurnitureNo::BOND_MENU_MSG_FURNITURE_CREATE}});
+    using Hint = LegacyUIMenuInputButtonHintType;
+    constexpr auto texts = &FieldMessageResource::bondMenuMessage;
     const Material* const row = _information.GetListViewSelectCursorData();
-    LegacyUIMenuInputButtonHintList& hints = *_menuUI.GetHintList();
-    hints.SetHintEnableColor(FurnitureHint::MenuConfirm, _isInMaterials
-                                                             ? row && row->buttonType == Material::ButtonType::Use
-                                                             : _furnitureList.HasListViewSelectCursor());
-    hints.SetHintEnableColor(FurnitureHint::MenuContext1, _furnitureId != 0 && _information.IsComplete());
-    hints.Apply();
+    const MenuButtonHint use{Hint::MenuConfirm, texts, FurnitureNo::BOND_MENU_MSG_FURNITURE_USE,
+                             row && row->buttonType == Material::ButtonType::Use};
+    _menuUI.SetHints(
+        {_isInMaterials ? use : MenuButtonHints::Confirm.EnabledIf(_furnitureList.HasListViewSelectCursor()),
+         MenuButtonHints::Back,
+         {Hint::MenuContext1, texts, FurnitureNo::BOND_MENU_MSG_FURNITURE_CREATE,
+          _furnitureId != 0 && _information.IsComplete()}});
 }
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::OnInputNavigationMove(

@@ -121,7 +121,7 @@ void HousingMenuMain::OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent&
 void HousingMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { RestoreInputControlTarget(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _uiMenu = std::make_unique<UIHousingMenu>(context, !_bootRoomSearch);
     _uiMenu->uiVisitList.onChosen = [this](const UIVisitListingData& row) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -150,6 +150,7 @@ void HousingMenuMain::DestroyWidgets() {
     _overlay.reset();
 }
 
+void HousingMenuMain::LocateObjects() { _uiMenu->LocateObjects(_overlay->LocateObjects()); }
 void HousingMenuMain::SetWidgetsEnabled(bool enabled) { _uiMenu->SetEnableControl(enabled); }
 
 void HousingMenuMain::StartCloseAnimation() {
@@ -186,8 +187,8 @@ void HousingMenuMain::UpdateMenu() {
         return;
     if (_menuType == MenuType::EditRoom)
         _roomEditState->Update();
-    if (_inputNavigation && IsOpen())
-        _inputNavigation->Update();
+    if (IsOpen())
+        UpdateKeys();
 }
 
 // The pages
@@ -245,7 +246,7 @@ void HousingMenuMain::OnRecvSearchRoomListEvent(const SearchRoomListEvent& event
     ShowVisitList(std::move(rows));
     _uiMenu->uiVisitList.SetListViewDefaultSelectCursorAndScroll();
     _uiMenu->ShowPage(UIHousingMenu::Page::Visit);
-    SetInputControlTargetForVisitingList();
+    UpdateInputButtonHint();
 }
 
 void HousingMenuMain::ShowVisitList(std::vector<UIVisitListingData> rows) {
@@ -324,15 +325,6 @@ void HousingMenuMain::OnRecvFavoriteEvent(const HousingFavoriteEvent& event) {
 
 // Questions
 
-void HousingMenuMain::RestoreInputControlTarget() {
-    if (_menuType == MenuType::EditRoom)
-        _roomEditState->RestoreInputControlTarget();
-    else if (IsVisitList())
-        SetInputControlTargetForVisitingList();
-    else
-        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
-}
-
 // Asks whether to buy something. With a touch screen, the popup has a third button that leads to the shop with the
 // coins.
 void HousingMenuMain::AskToBuy(std::string_view title, std::string_view text, MenuDialog::Answer yes,
@@ -350,7 +342,7 @@ void HousingMenuMain::AskToBuy(std::string_view title, std::string_view text, Me
 
 void HousingMenuMain::EndConnection() {
     _overlay->EndConnection();
-    RestoreInputControlTarget();
+    UpdateInputButtonHint();
 }
 
 void HousingMenuMain::OnRecvEvent(const EventPacketBase& event) {

@@ -3,7 +3,6 @@
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <functional>
@@ -51,8 +50,6 @@ public:
     void EndConnection();
     bool IsTouch() const { return _isTouch; }
     void EnterOwnRoom(std::int32_t roomId);
-    void LocateObjects() override;
-    using SidePanelMenu::SetEnableControl;
 
 private:
     enum class MenuType : std::int32_t { // also the tags of the buttons
@@ -76,6 +73,7 @@ private:
     }
     void CreateWidgets() override;
     void DestroyWidgets() override;
+    void LocateObjects() override;
     void UpdateMenu() override;
     void OnPushedButton(std::int32_t tag) override;
     void OnPoppedLevel() override;
@@ -93,7 +91,6 @@ private:
     void ConfirmVisitRoom(std::int32_t characterId, const std::string& text);
     void ConfirmFavoriteRemove(const UIVisitListingData& row);
     void Leave();
-    void RestoreInputControlTarget();
     void SendFreeUnlock();
 
     void OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent& event);
@@ -103,8 +100,7 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
-    void SetInputControlTargetForVisitingList();
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     MenuType _menuType = MenuType::None;
     bool _bootRoomSearch = false, _isTouch = true;
@@ -118,8 +114,7 @@ private:
     std::optional<MenuOverlay> _overlay;
     MenuDialog::Answer _buy, _dontBuy; // the answers to the popup with three buttons
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
 };
 
 } // namespace game

@@ -1,14 +1,11 @@
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/housing/HousingMenuMain.h"
 #include "menus/housing/HousingMenuStateRoomEdit.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 namespace game {
@@ -17,47 +14,39 @@ namespace {
 using HousingHint = LegacyUIMenuInputButtonHintType;
 
 constexpr auto housingTexts = &FieldMessageResource::housingNpcuiMessage;
-constexpr MenuButtonHint housingBack{HousingHint::MenuBack, &FieldMessageResource::commonMessage,
-                                     CommonMsgNo::COMMON_MSG_MENU_BACK};
 
 } // namespace
 
 // The menu
 
 void HousingMenuMain::InitInputControlTarget() {
+    _uiMenu->uiVisitList.SetListViewShowSelectCursor(!_isTouch);
     if (_isTouch)
         return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
     const auto isOwnRooms = [this] { return _menuType == MenuType::EditRoom; };
-    _inputNavigation->SetMoveCallback([=, this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+    const auto move = [=, this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (isOwnRooms())
-            return _roomEditState->OnInputNavigationMove(event);
-        if (!IsVisitList())
-            return _uiRootMenuList->InputNavigationMove(event);
-        _uiMenu->uiVisitList.InputNavigationMove(event);
-        UpdateInputButtonHint();
-    });
-    _inputNavigation->SetSubmitCallback([=, this] {
+            _roomEditState->OnInputNavigationMove(event);
+        else
+            _uiMenu->uiVisitList.InputNavigationMove(event);
+    };
+    const auto submit = [=, this] {
         if (isOwnRooms())
             _roomEditState->OnInputNavigationSubmit();
-        else if (IsVisitList())
-            _uiMenu->uiVisitList.InputNavigationSubmit();
         else
-            _uiRootMenuList->InputNavigationSubmit();
-    });
-    _inputNavigation->SetCancelCallback([=, this] { return isOwnRooms() && _roomEditState->CloseSubMenuByKey(); });
-    _inputNavigation->SetContext1Callback([=, this] {
+            _uiMenu->uiVisitList.InputNavigationSubmit();
+    };
+    const auto create = [=, this] {
         if (isOwnRooms())
             _roomEditState->OnInputNavigationContext1();
-    });
-    _inputNavigation->SetContext2Callback([=, this] {
+    };
+    const auto removeOrSubMenu = [=, this] {
         if (isOwnRooms())
             _roomEditState->OnInputNavigationContext2();
-        else if (const UIVisitListingData* const row =
-                     IsVisitList() ? _uiMenu->uiVisitList.GetListViewSelectCursorData() : nullptr)
+        else if (const UIVisitListingData* const row = _uiMenu->uiVisitList.GetListViewSelectCursorData())
             ConfirmFavoriteRemove(*row);
-    });
+    };
+    SetKeys({.move = move, .submit = submit, .context1 = create, .context2 = removeOrSubMenu});
 }
 
 void HousingMenuMain::OpenRootMenu(MenuType selected) {
@@ -81,29 +70,18 @@ void HousingMenuMain::OpenRootMenu(MenuType selected) {
     _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
-void HousingMenuMain::LocateObjects() {
-    const float hintHeight = _overlay->LocateObjects();
-    if (UISimpleButtonListMenu* const list = _roomEditState ? _roomEditState->GetSubMenu() : nullptr)
-        LocateBesideSidePanel(*list, hintHeight);
-    _uiMenu->LocateObjects(hintHeight);
-}
-
-void HousingMenuMain::SetInputControlTargetForVisitingList() {
-    _uiMenu->uiVisitList.SetListViewShowSelectCursor(!_isTouch);
-    UpdateInputButtonHint();
-}
-
 void HousingMenuMain::UpdateInputButtonHint() {
-    if (_isTouch)
-        return;
-    constexpr MenuButtonHint visit{HousingHint::MenuConfirm, housingTexts, HousingNpcuiMsgNo::VISIT};
+    if (_menuType == MenuType::EditRoom)
+        return _roomEditState->UpdateInputButtonHint();
+    if (!IsVisitList())
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     const UIVisitListingData* const row = _uiMenu->uiVisitList.GetListViewSelectCursorData();
+    const MenuButtonHint visit{HousingHint::MenuConfirm, housingTexts, HousingNpcuiMsgNo::VISIT, row != nullptr};
     if (row && row->removeEnabled)
-        return _overlay->SetHints(
-            {visit, housingBack, {HousingHint::MenuContext2, housingTexts, HousingNpcuiMsgNo::REMOVE}});
-    _overlay->SetHints({visit, housingBack});
-    _overlay->GetHintList()->SetHintEnableColor(HousingHint::MenuConfirm, row != nullptr);
-    _overlay->GetHintList()->Apply();
+        _overlay->SetHints(
+            {visit, MenuButtonHints::Back, {HousingHint::MenuContext2, housingTexts, HousingNpcuiMsgNo::REMOVE}});
+    else
+        _overlay->SetHints({visit, MenuButtonHints::Back});
 }
 
 // The own rooms
@@ -117,30 +95,24 @@ void HousingMenuStateRoomEdit::RestoreInputControlTarget() {
 }
 
 void HousingMenuStateRoomEdit::UpdateInputButtonHint() {
-    if (_menu.IsTouch())
-        return;
-    constexpr auto common = &FieldMessageResource::commonMessage;
     UIHousingRoomItemData* const* const room = _uiMenu.uiRoomList->GetListViewSelectCursorData();
     if (_state == StateId::CreateSetting)
-        return _overlay.SetHints({{HousingHint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-                                  housingBack,
-                                  {HousingHint::MenuContext1, housingTexts, HousingNpcuiMsgNo::TOOL_TITLE_CREATE}});
-    if (_state == StateId::RoomSelect && room)
-        return _overlay.SetHints(
+        _overlay.SetHints({MenuButtonHints::Confirm,
+                           MenuButtonHints::Back,
+                           {HousingHint::MenuContext1, housingTexts, HousingNpcuiMsgNo::TOOL_TITLE_CREATE}});
+    else if (_state == StateId::RoomSelect && room)
+        _overlay.SetHints(
             {{HousingHint::MenuConfirm, housingTexts,
               (*room)->RoomParam.IsEmpty() ? HousingNpcuiMsgNo::TOOL_TITLE_CREATE : HousingNpcuiMsgNo::TOOL_TITLE_EDIT},
-             housingBack,
-             {HousingHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
-    _overlay.SetHints(MenuButtonHints::GetForAnswers(true));
-    if (_state == StateId::RoomReplace && room) {
-        _overlay.GetHintList()->SetHintEnableColor(HousingHint::MenuConfirm, (*room)->enabled);
-        _overlay.GetHintList()->Apply();
-    }
+             MenuButtonHints::Back,
+             MenuButtonHints::SubMenu});
+    else
+        _overlay.SetHints(
+            {MenuButtonHints::Confirm.EnabledIf(_state != StateId::RoomReplace || !room || (*room)->enabled),
+             MenuButtonHints::Back});
 }
 
 void HousingMenuStateRoomEdit::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    if (_state == StateId::SubMenu)
-        return _uiSubMenuList->InputNavigationMove(event);
     if (_state == StateId::CreateSetting)
         return _uiMenu.uiSettingCategory->InputNavigationMove(event);
     if (_state == StateId::CreateSettingSize) {
@@ -156,8 +128,6 @@ void HousingMenuStateRoomEdit::OnInputNavigationMove(const LegacyUIMenuInputNavi
 
 void HousingMenuStateRoomEdit::OnInputNavigationSubmit() {
     switch (_state) {
-        case StateId::SubMenu:
-            return _uiSubMenuList->InputNavigationSubmit();
         case StateId::CreateSetting:
             return _uiMenu.uiSettingCategory->InputNavigationSubmit();
         case StateId::CreateSettingSize:
@@ -174,14 +144,6 @@ void HousingMenuStateRoomEdit::OnInputNavigationSubmit() {
     }
 }
 
-bool HousingMenuStateRoomEdit::CloseSubMenuByKey() {
-    if (_state != StateId::SubMenu)
-        return false;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-    CloseSubMenu();
-    return true;
-}
-
 void HousingMenuStateRoomEdit::OnInputNavigationContext1() {
     if (_state == StateId::CreateSetting)
         ConfirmCreateRoom();
@@ -194,45 +156,27 @@ void HousingMenuStateRoomEdit::OnInputNavigationContext2() {
 // What fingers find in the panel
 void HousingMenuStateRoomEdit::OpenSubMenu() {
     enum SubMenuType : std::int32_t { RoomSetting = 1, SetEntrance = 2, RoomReplace = 3, RoomLock = 4 };
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_uiSubMenuList) {
-        _uiSubMenuList = CreateMenuButtonList(
-            _context,
-            {{.tag = RoomSetting, .text = GetText(HousingNpcuiMsgNo::TOOL_TITLE_EDIT_NAME)},
-             {.tag = SetEntrance, .text = GetText(HousingNpcuiMsgNo::TOOL_TITLE_ENTRANCE)},
-             {.tag = RoomReplace, .text = GetText(HousingNpcuiMsgNo::TOOL_TITLE_REPLACE)},
-             {.tag = RoomLock, .text = GetText(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_MENU_TITLE)}},
-            [this](std::int32_t tag) {
-                CloseSubMenu();
-                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-                switch (tag) {
-                    case RoomSetting:
-                        return TransitionRoomSetting();
-                    case SetEntrance:
-                        return TransitionSetEntrance();
-                    case RoomReplace:
-                        return TransitionRoomReplace();
-                    default:
-                        return TransitionRoomLock();
-                }
-            });
-        _menu.LocateObjects();
-    }
+    UISimpleButtonListMenu& subMenu =
+        _overlay.OpenSubMenu({{.tag = RoomSetting, .text = GetText(HousingNpcuiMsgNo::TOOL_TITLE_EDIT_NAME)},
+                              {.tag = SetEntrance, .text = GetText(HousingNpcuiMsgNo::TOOL_TITLE_ENTRANCE)},
+                              {.tag = RoomReplace, .text = GetText(HousingNpcuiMsgNo::TOOL_TITLE_REPLACE)},
+                              {.tag = RoomLock, .text = GetText(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_MENU_TITLE)}},
+                             [this](std::int32_t tag) {
+                                 SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+                                 switch (tag) {
+                                     case RoomSetting:
+                                         return TransitionRoomSetting();
+                                     case SetEntrance:
+                                         return TransitionSetEntrance();
+                                     case RoomReplace:
+                                         return TransitionRoomReplace();
+                                     default:
+                                         return TransitionRoomLock();
+                                 }
+                             });
     const UIHousingRoomItemData& room = *_selectedRoomData;
-    _uiSubMenuList->SetEnableControlByType(RoomSetting, !room.RoomParam.IsEmpty());
-    _uiSubMenuList->SetEnableControlByType(SetEntrance, !room.RoomParam.IsEmpty() && room.CanEntrance());
-    _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
-    _uiSubMenuList->StartOpenAnimation();
-    _menu.SetEnableControl(false);
-    _state = StateId::SubMenu;
-    _overlay.SetHints(MenuButtonHints::GetForAnswers(true));
-}
-
-void HousingMenuStateRoomEdit::CloseSubMenu() {
-    _uiSubMenuList->StartCloseAnimation();
-    _menu.SetEnableControl(true);
-    _state = StateId::RoomSelect;
-    RestoreInputControlTarget();
+    subMenu.SetEnableControlByType(RoomSetting, !room.RoomParam.IsEmpty());
+    subMenu.SetEnableControlByType(SetEntrance, !room.RoomParam.IsEmpty() && room.CanEntrance());
 }
 
 } // namespace game

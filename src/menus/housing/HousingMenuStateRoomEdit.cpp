@@ -19,7 +19,6 @@
 #include "menus/housing/HousingMenuTexts.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/HousingMessages.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
 
@@ -57,11 +56,6 @@ HousingMenuStateRoomEdit::HousingMenuStateRoomEdit(HousingMenuMain& menu, UIHous
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         SelectRoomGrade(&row);
     };
-}
-
-HousingMenuStateRoomEdit::~HousingMenuStateRoomEdit() {
-    if (_uiSubMenuList)
-        _uiSubMenuList->Destroy();
 }
 
 const std::string& HousingMenuStateRoomEdit::GetText(std::int32_t number) const { return _menu.GetText(number); }
@@ -155,8 +149,6 @@ void HousingMenuStateRoomEdit::OnPointerUpRoom(UIHousingRoomItemData& room) {
 void HousingMenuStateRoomEdit::Update() {
     if (_state == StateId::RoomLock)
         return StateRoomLock();
-    if (_uiSubMenuList)
-        _uiSubMenuList->Update();
     const auto isPushed = [](const auto& list) { return list->GetWindow().GetButton(0).GetPushedFlag(); };
     if (_state == StateId::CreateSetting && isPushed(_uiMenu.uiSettingCategory))
         return ConfirmCreateRoom();

@@ -14,7 +14,6 @@ namespace game {
 
 class HousingMenuMain;
 class MenuOverlay;
-class UISimpleButtonListMenu;
 struct HousingCreateRoomEvent;
 struct HousingFlagUnLockEvent;
 struct HousingNpcuiExpandData;
@@ -32,7 +31,6 @@ struct LegacyUIMenuInputNavigationMoveEvent;
 class HousingMenuStateRoomEdit final : public MenuEventReceiver {
 public:
     HousingMenuStateRoomEdit(HousingMenuMain& menu, UIHousingMenu& ui);
-    ~HousingMenuStateRoomEdit();
 
     void Start();
     void Update();
@@ -41,16 +39,14 @@ public:
     void OnRecvHousingFlagUnlockEvent(const HousingFlagUnLockEvent& event);
 
     // Keys and pads
-    UISimpleButtonListMenu* GetSubMenu() const { return _uiSubMenuList.get(); } // null before its first use
-    void RestoreInputControlTarget();
+    void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
-    bool CloseSubMenuByKey();
     void OnInputNavigationContext1();
     void OnInputNavigationContext2();
 
 private:
-    enum class StateId { RoomSelect, RoomReplace, RoomLock, CreateSetting, CreateSettingSize, SubMenu };
+    enum class StateId { RoomSelect, RoomReplace, RoomLock, CreateSetting, CreateSettingSize };
 
     const std::string& GetText(std::int32_t number) const;
     std::string GetPlaceText(const UIHousingRoomItemData& room) const;
@@ -95,9 +91,8 @@ private:
     void AskForCoins(std::int32_t cost, std::int32_t title, std::int32_t question, std::int32_t tradeTitle,
                      std::function<void()> buy, std::function<void()> leave);
 
+    void RestoreInputControlTarget(); // to the list that is shown now
     void OpenSubMenu();
-    void CloseSubMenu();
-    void UpdateInputButtonHint();
 
     HousingMenuMain& _menu;
     MenuOverlay& _overlay;
@@ -114,7 +109,6 @@ private:
     const HousingNpcuiExpandData* _expandData = nullptr;        // how large the house is; null without a row
     const std::vector<HousingRoomUnlockElem>& _roomOpenList;    // what has to be unlocked, each for one room more
     std::size_t _openedRoomCount = 0;                           // how many of _roomOpenList are unlocked
-    std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList;     // for keys and pads
 };
 
 } // namespace game

@@ -21,7 +21,6 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
 
@@ -80,11 +79,6 @@ void ItemMenuMain::CreateWidgets() {
         RefreshItemList(true);
         ClosePreview();
     };
-    _sortFilter->onSubMenu = [this](bool isOpen) {
-        SetEnableControl(!isOpen);
-        LocateObjects();
-        SetInputControlTarget(isOpen ? InputControlTarget::SubMenuList : InputControlTarget::ItemList);
-    };
     InitInputControlTarget();
     SelectMenu(_isTouch ? MenuType::UseItem : MenuType::Root);
 }
@@ -101,15 +95,12 @@ void ItemMenuMain::DestroyWidgets() {
 void ItemMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     LocateBesideSidePanel(*_uiItemList, bottom);
-    if (UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu())
-        LocateBesideSidePanel(*subMenu, bottom);
     if (_avatarPreview)
         _avatarPreview->LocateObjectsPreview();
 }
 
 void ItemMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiItemList->SetEnableControl(enabled);
-    _sortFilter->SetEnableControl(enabled);
     _overlay->SetWidgetsEnabled(enabled);
     if (_avatarPreview)
         _avatarPreview->TotalizedEnableStatedChanged(enabled);
@@ -119,7 +110,6 @@ void ItemMenuMain::StartCloseAnimation() {
     ClosePreview();
     if (_uiItemList->IsOpen())
         _uiItemList->StartCloseAnimation();
-    _sortFilter->StartCloseAnimation();
     _overlay->Close();
 }
 
@@ -160,22 +150,14 @@ void ItemMenuMain::SelectMenu(MenuType menuType) {
     if (menuType == MenuType::Root) {
         if (_uiItemList->IsOpen())
             _uiItemList->StartCloseAnimation();
-        return OpenRootMenu(before);
+        return OpenPageList(MakeButtons(GetFieldContext()), static_cast<std::int32_t>(before));
     }
     SelectButton(static_cast<std::int32_t>(menuType));
     UpdateItemList();
-    SetInputControlTarget(InputControlTarget::ItemList);
+    UpdateInputButtonHint();
 }
 
 void ItemMenuMain::OnPoppedLevel() { SelectMenu(MenuType::Root); }
-
-void ItemMenuMain::OpenRootMenu(MenuType selectMenuType) {
-    if (!_uiRootMenuList)
-        _uiRootMenuList = AddPageList(MakeButtons(GetFieldContext()),
-                                      [this](std::int32_t tag) { SelectMenu(static_cast<MenuType>(tag)); });
-    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selectMenuType));
-    SetInputControlTarget(InputControlTarget::RootMenuList);
-}
 
 void ItemMenuMain::UpdateItemList() {
     using ListType = LegacyUIItemList::ListType;
@@ -231,17 +213,16 @@ void ItemMenuMain::UpdateMenu() {
         return;
     if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the bag
         RefreshItemList(false);
-    if (!IsAnimation() && !_sortFilter->IsAnimation()) {
-        if (_uiItemList->GetSpecialActionButtonPushedFlag())
-            return OnPointerUpWarehouseDepositBundleButton();
-        if (_uiItemList->GetFilterButtonPushedFlag())
-            return _sortFilter->OpenFilter();
-        if (_uiItemList->GetSortButtonPushedFlag())
-            return _sortFilter->OpenSort();
-        if (_inputNavigation)
-            _inputNavigation->Update();
-    }
-    _sortFilter->Update();
+    if (IsAnimation())
+        return;
+    if (_uiItemList->GetSpecialActionButtonPushedFlag())
+        OnPointerUpWarehouseDepositBundleButton();
+    else if (_uiItemList->GetFilterButtonPushedFlag())
+        _sortFilter->OpenFilter();
+    else if (_uiItemList->GetSortButtonPushedFlag())
+        _sortFilter->OpenSort();
+    else
+        UpdateKeys();
 }
 
 void ItemMenuMain::OnPointerUpPreview(const UIItemListData& row) {
@@ -312,7 +293,7 @@ bool ItemMenuMain::IsQueuedItemGone() {
 
 void ItemMenuMain::ReturnToList() {
     _useItems.clear();
-    SetInputControlTarget(_inputControlTarget);
+    UpdateInputButtonHint();
     _state = StateId::Update;
 }
 

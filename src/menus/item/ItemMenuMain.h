@@ -5,7 +5,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "platform/math/RandomEngine.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <functional>
@@ -18,7 +17,6 @@ namespace game {
 
 class LegacyUIItemList;
 class TreasureHuntMapMain;
-class UISimpleButtonListMenu;
 class WarehouseAvatarPreview;
 enum class InputControlType;
 enum class InventoryUpdateResponseCode;
@@ -89,8 +87,6 @@ private:
         ItemBox,
         Unlock, // something new can be used, such as a song or more room in houses; a popup tells it
     };
-    enum class InputControlTarget { None, ItemList, RootMenuList, SubMenuList };
-    using HintText = MenuButtonHint;
 
     // SidePanelMenu
     void CreateWidgets() override;
@@ -113,7 +109,6 @@ private:
     // The lists
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     void SelectMenu(MenuType menuType);
-    void OpenRootMenu(MenuType selectMenuType);
     void UpdateItemList();
     void RefreshItemList(bool fromTop = false); // when the bag has changed, or how it is shown
     void OnPointerUpPreview(const UIItemListData& row);
@@ -178,13 +173,8 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void SetInputControlTarget(InputControlTarget target);
     bool CanStore() const;
-    UISimpleButtonListMenu* GetButtonList() const; // the list that has the keys; null for none
-    void UpdateInputButtonHint();
-    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
-    void OnInputNavigationSubmit();
-    bool CloseSubMenuByKey();
+    void UpdateInputButtonHint() override;
 
     StateId _state = StateId::Update;
     MenuType _menuType = MenuType::None;
@@ -195,11 +185,8 @@ private:
     std::uint32_t _shownRevision = 0; // revision of the bag that the list shows
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;         // made at its first use
     std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment; made at its first use
     std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // while it shows
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
-    InputControlTarget _inputControlTarget = InputControlTarget::None;
 
     UseItemMode _useItemMode = UseItemMode::Default;
     // The items that are being used or stored: copies, whose stacks shrink as requests are sent.

@@ -229,8 +229,8 @@ void JobChangeMenuMain::UpdateMenu() {
             CloseFirstJobChangeHelp();
         return;
     }
-    if (_overlay->Update() && _inputNavigation && !IsAnimation())
-        _inputNavigation->Update();
+    if (_overlay->Update())
+        UpdateKeys();
     const auto update = [](const auto&... widgets) { ((widgets ? widgets->Update() : void()), ...); };
     update(_uiJobList, _uiJobInfo);
 }

@@ -3,7 +3,6 @@
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -98,9 +97,8 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void UpdateInputButtonHint(); // updates the hints for the row with the cursor
+    void UpdateInputButtonHint() override;
     void OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<SideMenuButtonData> buttons, MenuType selected);
-    UISimpleButtonListMenu* GetButtonList() const; // the list that has the keys; null for none
 
     StateId _state = StateId::Update;
     MenuType _menuType = MenuType::None;
@@ -113,9 +111,7 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<HelpMenuMain> _firstJobChangeHelp; // null while it isn't shown
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
-    UISimpleButtonListMenu* _uiRankMenuList = nullptr;                  // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiRankMenuList = nullptr; // null with a touch screen
 };
 
 } // namespace game

@@ -1,41 +1,18 @@
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/JobChangeMsgNo.h"
 #include "core/sound/SoundManager.h"
-#include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
 #include "menus/job/JobChangeMenuMain.h"
 #include "menus/job/LegacyUIJobList.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 namespace game {
 
 void JobChangeMenuMain::InitInputControlTarget() {
-    if (_isTouch)
-        return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) {
-        if (UISimpleButtonListMenu* const list = GetButtonList())
-            list->InputNavigationMove(event);
-        else
-            _uiJobList->InputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (UISimpleButtonListMenu* const list = GetButtonList())
-            list->InputNavigationSubmit();
-        else
-            _uiJobList->InputNavigationSubmit();
-    });
-}
-
-UISimpleButtonListMenu* JobChangeMenuMain::GetButtonList() const {
-    return _menuType == MenuType::Root          ? _uiRootMenuList
-           : _menuType == MenuType::RootJobRank ? _uiRankMenuList
-                                                : nullptr;
+    if (!_isTouch)
+        SetKeys(*_uiJobList);
 }
 
 void JobChangeMenuMain::OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<SideMenuButtonData> buttons,
@@ -53,21 +30,15 @@ void JobChangeMenuMain::OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<
     UpdateInputButtonHint();
 }
 
-// The hints
-
 void JobChangeMenuMain::UpdateInputButtonHint() {
-    using Hint = LegacyUIMenuInputButtonHintType;
-    if (_isTouch)
-        return;
-    if (GetButtonList())
+    if (_menuType == MenuType::Root || _menuType == MenuType::RootJobRank)
         return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
-    _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::jobChangeMenuMessage,
-                         _menuType == MenuType::JobQuest ? JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER
-                                                         : JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE},
-                        {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
     const UIJobListData* const row = _uiJobList->GetListViewSelectCursorData();
-    _overlay->GetHintList()->SetHintEnableColor(Hint::MenuConfirm,
-                                                row && row->buttonType != UIJobListData::ButtonType::None);
+    _overlay->SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::jobChangeMenuMessage,
+                         _menuType == MenuType::JobQuest ? JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER
+                                                         : JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE,
+                         row && row->buttonType != UIJobListData::ButtonType::None},
+                        MenuButtonHints::Back});
 }
 
 } // namespace game

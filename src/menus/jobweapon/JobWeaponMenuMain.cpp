@@ -23,9 +23,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
 #include <utility>
@@ -94,10 +92,7 @@ void JobWeaponMenuMain::CreateWidgets() {
         _uiMoneyWindow->StartOpenAnimation();
     }
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] {
-        if (_page)
-            _page->UpdateInputButtonHint();
-    };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     const auto add = [this](MenuId menu, std::unique_ptr<JobWeaponState> state) {
         _states[static_cast<std::size_t>(menu)] = std::move(state);
     };
@@ -110,7 +105,8 @@ void JobWeaponMenuMain::CreateWidgets() {
         std::make_unique<JobWeaponStateQuestList>(*this, LegacyUIJobWeaponQuestList::ListType::Awake));
     add(MenuId::AbilityReSelection, std::make_unique<JobWeaponStateAbilityReSelection>(*this));
     if (!_isTouch)
-        InitInputNavigation();
+        SetKeys({.move = [this](const auto& event) { _page->InputNavigationMove(event); },
+                 .submit = [this] { _page->InputNavigationSubmit(); }});
     LocateObjects();
     if (_isTouch || _mode == JobWeaponMenuMode::AbilitySelection)
         SelectMenu(static_cast<MenuId>(GetButtons(context).front().tag));
@@ -182,8 +178,7 @@ void JobWeaponMenuMain::UpdateMenu() {
         return;
     if (_page)
         _page->Update();
-    if (_inputNavigation)
-        _inputNavigation->Update();
+    UpdateKeys();
 }
 
 JobWeaponMenuMain::Possessions JobWeaponMenuMain::GetPossessions() const {
@@ -241,29 +236,8 @@ void JobWeaponMenuMain::SetAbilities(std::int64_t uniqueId, std::vector<JobWeapo
 
 // Keys and pads
 
-void JobWeaponMenuMain::InitInputNavigation() {
-    const FieldContext& context = GetFieldContext();
-    _uiRootMenuList =
-        AddPageList(GetButtons(context), [this](std::int32_t tag) { SelectMenu(static_cast<MenuId>(tag)); });
-    _inputNavigation.emplace(*context.saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        if (_page)
-            _page->InputNavigationMove(event);
-        else
-            _uiRootMenuList->InputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (_page)
-            _page->InputNavigationSubmit();
-        else
-            _uiRootMenuList->InputNavigationSubmit();
-    });
-}
-
 void JobWeaponMenuMain::OpenRootMenu() {
-    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(std::exchange(_menu, MenuId::None)));
-    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    OpenPageList(GetButtons(GetFieldContext()), static_cast<std::int32_t>(std::exchange(_menu, MenuId::None)));
 }
 
 void JobWeaponMenuMain::OnPoppedLevel() {
@@ -272,12 +246,17 @@ void JobWeaponMenuMain::OnPoppedLevel() {
     OpenRootMenu();
 }
 
+void JobWeaponMenuMain::UpdateInputButtonHint() {
+    if (_page)
+        _page->UpdateInputButtonHint();
+    else
+        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+}
+
 void JobWeaponMenuMain::SetHints(std::int32_t confirm, bool isEnabled) {
     using Hint = LegacyUIMenuInputButtonHintType;
-    _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::jobWeaponMessage, confirm},
-                        {Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK}});
-    if (LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList())
-        hints->SetHintEnableColor(Hint::MenuConfirm, isEnabled);
+    _overlay->SetHints(
+        {{Hint::MenuConfirm, &FieldMessageResource::jobWeaponMessage, confirm, isEnabled}, MenuButtonHints::Back});
 }
 
 } // namespace game

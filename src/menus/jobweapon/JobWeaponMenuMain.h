@@ -4,7 +4,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/jobweapon/UIJobWeaponDataList.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <array>
 #include <cstdint>
@@ -18,7 +17,6 @@ namespace game {
 class JobWeaponState;
 class LegacyUIMoneyWindow;
 class UIJobWeaponMenu;
-class UISimpleButtonListMenu;
 enum class InputControlType;
 enum class JobWeaponMenuMode;
 enum class JobWeaponOperationCode;
@@ -84,8 +82,8 @@ private:
     void EndPage();
 
     // Keys and pads
-    void InitInputNavigation();
     void OpenRootMenu();
+    void UpdateInputButtonHint() override;
 
     // What of the player's possessions is shown here. When it changes, the page is updated.
     struct Possessions {
@@ -112,8 +110,6 @@ private:
     std::optional<MenuOverlay> _overlay;
 
     // Null with a touch screen
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

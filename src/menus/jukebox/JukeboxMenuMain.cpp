@@ -2,7 +2,6 @@
 
 #include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/JukeboxMsgNo.h"
 #include "core/sound/MusicPlayer.h"
 #include "core/sound/SoundManager.h"
@@ -13,17 +12,11 @@
 #include "menus/jukebox/UIJukeboxInfomation.h"
 #include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
 
 namespace game {
-namespace {
-
-using SongHint = LegacyUIMenuInputButtonHintType;
-
-} // namespace
+namespace {} // namespace
 
 JukeboxMenuMain::JukeboxMenuMain() = default;
 JukeboxMenuMain::~JukeboxMenuMain() { Destroy(); }
@@ -61,7 +54,7 @@ void JukeboxMenuMain::CreateWidgets() {
     _jukeboxDataList.InitList(context.serverDateTime, *context.masterDatas, *context.userData);
     _overlay.emplace(context, _isTouch);
     _overlay->GetDialog().questionCanvas = UICanvasList::UICANVAS_SIDE_MENU;
-    _overlay->restoreHints = [this] { ShowHints(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     CreateList();
     _uiJukeboxInfo = std::make_unique<UIJukeboxInfomation>(*context.messageResource, *context.uiCreator);
     if (!_isTouch)
@@ -87,7 +80,6 @@ void JukeboxMenuMain::CreateList() {
 }
 
 void JukeboxMenuMain::DestroyWidgets() {
-    _inputNavigation.reset();
     _uiJukeboxList->Destroy();
     _uiJukeboxInfo.reset();
     _overlay.reset();
@@ -130,8 +122,8 @@ void JukeboxMenuMain::UpdateMenu() {
         OnPointerUpPlayButton();
     else if (_uiJukeboxList->GetWindow().GetButton(0).GetPushedFlag())
         OnPointerUpRandomPlayButton();
-    else if (_inputNavigation)
-        _inputNavigation->Update();
+    else
+        UpdateKeys();
 }
 
 // The songs
@@ -173,7 +165,7 @@ void JukeboxMenuMain::UpdateInfo() {
     _shownCueId = _player->GetPlayingCueId();
     if (const std::int32_t index = _uiJukeboxList->GetSelectedIndex(); index >= 0)
         _uiJukeboxInfo->UpdateInfo(_uiJukeboxList->GetRow(index), _shownCueId);
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 void JukeboxMenuMain::OnPointerUpPlayButton() {
@@ -208,50 +200,34 @@ void JukeboxMenuMain::OpenRootMenu() {
     if (_uiJukeboxList->IsOpen())
         _uiJukeboxList->StartCloseAnimation();
     _uiJukeboxInfo->Show(false);
-    if (!_uiRootMenuList)
-        _uiRootMenuList = AddPageList(MakeButtons(GetFieldContext()),
-                                      [this](std::int32_t tag) { SelectMenu(static_cast<MenuType>(tag)); });
-    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(_prevMenuType));
-    ShowHints();
+    OpenPageList(MakeButtons(GetFieldContext()), static_cast<std::int32_t>(_prevMenuType));
 }
 
 void JukeboxMenuMain::InitInputNavigation() {
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) {
-        if (_menuType == MenuType::Root)
-            return _uiRootMenuList->InputNavigationMove(event);
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         _uiJukeboxList->InputNavigationMove(event);
         if (const UIJukeboxData* const song = _uiJukeboxList->GetListViewSelectCursorData())
             SelectSong(_uiJukeboxList->FindRow(
                 [&](const UIJukeboxData& row) { return row.jukeboxData == song->jukeboxData; }));
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (_menuType == MenuType::Root)
-            _uiRootMenuList->InputNavigationSubmit();
-        else
-            OnPointerUpPlayButton();
-    });
-    _inputNavigation->SetContext1Callback([this] {
-        if (_menuType != MenuType::Root)
-            OnPointerUpRandomPlayButton();
-    });
+    };
+    SetKeys({.move = move,
+             .submit = [this] { OnPointerUpPlayButton(); },
+             .context1 = [this] { OnPointerUpRandomPlayButton(); }});
 }
 
-void JukeboxMenuMain::ShowHints() {
-    if (_isTouch)
-        return;
+void JukeboxMenuMain::UpdateInputButtonHint() {
+    using Hint = LegacyUIMenuInputButtonHintType;
     if (_menuType == MenuType::Root)
         return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     constexpr auto texts = &FieldMessageResource::jukeboxMessage;
     const std::int32_t index = _uiJukeboxList->GetSelectedIndex();
     const bool isPlaying = index >= 0 && _uiJukeboxList->GetRow(index).IsPlayable() &&
                            _uiJukeboxList->GetRow(index).jukeboxData->cueId == _shownCueId;
-    _overlay->SetHints({{SongHint::MenuConfirm, texts,
-                         isPlaying ? JukeboxMsgNo::JUKEBOX_INFO_STOP_BUTTON : JukeboxMsgNo::JUKEBOX_INFO_PLAY_BUTTON},
-                        {SongHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
-                        {SongHint::MenuContext1, texts, JukeboxMsgNo::JUKEBOX_LIST_RANDOM_PLAY}});
-    _overlay->GetHintList()->SetHintEnableColor(SongHint::MenuConfirm, index >= 0);
+    _overlay->SetHints(
+        {{Hint::MenuConfirm, texts,
+          isPlaying ? JukeboxMsgNo::JUKEBOX_INFO_STOP_BUTTON : JukeboxMsgNo::JUKEBOX_INFO_PLAY_BUTTON, index >= 0},
+         MenuButtonHints::Back,
+         {Hint::MenuContext1, texts, JukeboxMsgNo::JUKEBOX_LIST_RANDOM_PLAY}});
 }
 
 } // namespace game

@@ -6,7 +6,6 @@
 #include "menus/jukebox/UIJukeboxDataList.h"
 #include "menus/jukebox/UIJukeboxItem.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -16,7 +15,6 @@
 namespace game {
 
 class UIJukeboxInfomation;
-class UISimpleButtonListMenu;
 enum class InputControlType;
 
 // The songs of the game to listen to. The field is silent meanwhile; whoever
@@ -60,7 +58,7 @@ private:
     void OnPointerUpRandomPlayButton();
     void TellNotUnlocked();
     void InitInputNavigation();
-    void ShowHints();
+    void UpdateInputButtonHint() override;
 
     MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None;
     bool _isTouch = true;
@@ -70,9 +68,6 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIListWindow<UIJukeboxData, UIJukeboxItem>> _uiJukeboxList;
     std::unique_ptr<UIJukeboxInfomation> _uiJukeboxInfo;
-
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

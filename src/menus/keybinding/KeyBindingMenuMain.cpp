@@ -21,9 +21,6 @@ namespace {
 
 using KeyNo = ConfigMsgNo;
 
-constexpr MenuButtonHint kLeaveKeys{LegacyUIMenuInputButtonHintType::MenuBack, &FieldMessageResource::commonMessage,
-                                    CommonMsgNo::COMMON_MSG_MENU_BACK};
-
 // Ranges of keys that can be chosen. Escape isn't among them, since it always leads back.
 constexpr std::int32_t kAllowedKeyCodes[][2] = {
     {8, 9},   {13, 13},  {19, 19},   {32, 32},   {39, 39},   {44, 57},   {59, 59},   {61, 61},
@@ -71,12 +68,7 @@ void KeyBindingMenuMain::CreateWidgets() {
 }
 
 void KeyBindingMenuMain::InitInputControlTarget() {
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback(
-        [this](const auto& event) { _uiKeyBindingMenuItemList->InputNavigationMove(event); });
-    _inputNavigation->SetSubmitCallback([this] { _uiKeyBindingMenuItemList->InputNavigationSubmit(); });
-    _inputNavigation->SetContext2Callback([this] { AskToReset(); });
+    SetKeys(*_uiKeyBindingMenuItemList, {.context2 = [this] { AskToReset(); }});
     _uiKeyBindingMenuItemList->SetListViewDefaultSelectCursorAndScroll();
     SetHintsForList();
 }
@@ -84,8 +76,8 @@ void KeyBindingMenuMain::InitInputControlTarget() {
 void KeyBindingMenuMain::SetHintsForList() {
     using enum LegacyUIMenuInputButtonHintType;
     _overlay->SetHints(
-        {{MenuConfirm, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-         kLeaveKeys,
+        {MenuButtonHints::Confirm,
+         MenuButtonHints::Back,
          {MenuContext2, &FieldMessageResource::configMessage, KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT}});
 }
 
@@ -119,8 +111,8 @@ void KeyBindingMenuMain::UpdateMenu() {
         UpdateConfirm();
     else if (!IsAnimation() && _uiKeyBindingMenuItemList->GetResetButtonPushedFlag())
         AskToReset();
-    else if (!IsAnimation() && _inputNavigation)
-        _inputNavigation->Update();
+    else
+        UpdateKeys();
     _uiKeyBindingMenuItemList->Update();
 }
 
@@ -145,7 +137,7 @@ void KeyBindingMenuMain::OnPointerUpKey(UIKeyBindingMenuItemData& data) {
         GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_KEY_ASSIGNED_ALERT_CONTENT),
         GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
         UIGlobal::BUTTON_NO_COLOR);
-    _overlay->SetHints({kLeaveKeys});
+    _overlay->SetHints({MenuButtonHints::Back});
     _state = StateId::WaitInput;
 }
 

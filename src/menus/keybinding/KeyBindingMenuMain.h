@@ -3,7 +3,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/keybinding/UIKeyBindingMenuItemDataList.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <memory>
 #include <optional>
@@ -55,7 +54,6 @@ private:
     std::unique_ptr<SharedPopups> _popups;
     std::optional<MenuOverlay> _overlay; // for the hints
     bool _isTouch = true;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

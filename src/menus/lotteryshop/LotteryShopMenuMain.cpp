@@ -13,7 +13,6 @@
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
 
@@ -53,21 +52,18 @@ std::vector<SideMenuButtonData> LotteryShopMenuMain::MakeButtons(const FieldCont
 void LotteryShopMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] {
-        if (MenuPage* const page = GetPage())
-            page->ShowHints();
-    };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _uiMoneyWindow =
         std::make_unique<LegacyUIMoneyWindow>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW),
                                               MoneyWindowType::Status, *context.uiCreator, context.userData->inventory);
     _uiMoneyWindow->StartOpenAnimation();
-    InitInputNavigation();
+    if (!_isTouch)
+        SetPageKeys([this] { return GetPage(); });
     context.sendBuffer->SendGetLotteryNumberList(_lotteryId);
     _overlay->StartConnection();
 }
 
 void LotteryShopMenuMain::DestroyWidgets() {
-    _inputNavigation.reset();
     _lotteryShopStateLotteryShop.reset();
     _lotteryShopStateLotteryList.reset();
     _uiMoneyWindow->Destroy();
@@ -114,8 +110,7 @@ void LotteryShopMenuMain::UpdateMenu() {
         _lotteryShopStateLotteryShop->UpdateButtons();
     else if (_menuType == MenuType::LotteryList)
         _lotteryShopStateLotteryList->UpdateButtons();
-    if (_inputNavigation)
-        _inputNavigation->Update();
+    UpdateKeys();
 }
 
 void LotteryShopMenuMain::OnRecvEvent(const EventPacketBase& event) {
@@ -159,6 +154,13 @@ void LotteryShopMenuMain::ClosePage() {
         page->Close();
 }
 
+void LotteryShopMenuMain::UpdateInputButtonHint() {
+    if (MenuPage* const page = GetPage())
+        page->ShowHints();
+    else
+        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+}
+
 void LotteryShopMenuMain::OnPushedButton(std::int32_t tag) {
     if (const auto menu = static_cast<MenuType>(tag); menu != _menuType && _lotteryShopStateLotteryShop)
         SelectMenu(menu);
@@ -168,45 +170,12 @@ void LotteryShopMenuMain::SelectMenu(MenuType menu) {
     ClosePage();
     const MenuType previous = std::exchange(_menuType, menu);
     if (menu == MenuType::Root)
-        return OpenRootMenu(previous);
+        return OpenPageList(MakeButtons(GetFieldContext()), static_cast<std::int32_t>(previous));
     SelectButton(static_cast<std::int32_t>(menu));
     if (menu == MenuType::LotteryShop)
         _lotteryShopStateLotteryShop->Start();
     else
         _lotteryShopStateLotteryList->Start();
-}
-
-// Keys and pads
-
-void LotteryShopMenuMain::OpenRootMenu(MenuType previous) {
-    if (!_uiRootMenuList)
-        _uiRootMenuList = AddPageList(MakeButtons(GetFieldContext()),
-                                      [this](std::int32_t tag) { SelectMenu(static_cast<MenuType>(tag)); });
-    _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(previous));
-    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
-}
-
-void LotteryShopMenuMain::InitInputNavigation() {
-    if (_isTouch)
-        return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) {
-        if (MenuPage* const page = GetPage())
-            page->OnInputNavigationMove(event);
-        else if (_uiRootMenuList)
-            _uiRootMenuList->InputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (MenuPage* const page = GetPage())
-            page->OnInputNavigationSubmit();
-        else if (_uiRootMenuList)
-            _uiRootMenuList->InputNavigationSubmit();
-    });
-    _inputNavigation->SetContext2Callback([this] {
-        if (MenuPage* const page = GetPage())
-            page->OnInputNavigationContext2();
-    });
 }
 
 } // namespace game

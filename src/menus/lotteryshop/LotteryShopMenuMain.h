@@ -4,7 +4,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/lotteryshop/UILotteryShopData.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -17,7 +16,6 @@ class LegacyUIMoneyWindow;
 class LotteryShopStateLotteryList;
 class LotteryShopStateLotteryShop;
 class MenuPage;
-class UISimpleButtonListMenu;
 enum class InputControlType;
 
 // Sells the tickets of a lottery, and lists those that the player has. The server draws their numbers, and later the
@@ -54,9 +52,8 @@ private:
     void OnRecvZephLotteryEvent(const ZephLotteryEvent& event);
     MenuPage* GetPage() const; // the open page; null while the player chooses one
     void ClosePage();
+    void UpdateInputButtonHint() override;
     void SelectMenu(MenuType menu);
-    void OpenRootMenu(MenuType previous); // puts the cursor on `previous`
-    void InitInputNavigation();
 
     std::int32_t _lotteryId = 0;
     bool _isTouch = true;
@@ -68,8 +65,6 @@ private:
     std::unique_ptr<LotteryShopStateLotteryShop>
         _lotteryShopStateLotteryShop; // both pages are null until the server has answered
     std::unique_ptr<LotteryShopStateLotteryList> _lotteryShopStateLotteryList;
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -1,6 +1,5 @@
 #include "menus/lotteryshop/LotteryShopStateLotteryList.h"
 
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/LotteryShopMenuMsgNo.h"
 #include "data/text/FieldMessageResource.h"
@@ -96,7 +95,7 @@ void LotteryShopStateLotteryList::OpenSort() {
 
 void LotteryShopStateLotteryList::ShowHints() {
     _overlay.SetHints(
-        {{LotteryListHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
+        {MenuButtonHints::Back,
          {LotteryListHint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
 }
 

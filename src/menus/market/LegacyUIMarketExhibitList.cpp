@@ -12,7 +12,6 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/market/UIMarketMenu.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UIPreset.h"
@@ -20,7 +19,6 @@
 #include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 namespace game {
 namespace {
@@ -49,10 +47,6 @@ LegacyUIMarketExhibitList::LegacyUIMarketExhibitList(UIMarketMenu& menuUI, ListT
     GetList().SetFilterButtonActive(true);
     GetList().SetSortButtonActive(true);
     _sortFilter.onChanged = [this] { onSorted(); };
-    _sortFilter.onSubMenu = [this](bool) {
-        LocateObjects(_bottom);
-        onFocus();
-    };
 }
 
 LegacyUIMarketExhibitList::~LegacyUIMarketExhibitList() { GetList().Destroy(); }
@@ -105,7 +99,6 @@ void LegacyUIMarketExhibitList::ShowTotal(TotalLine line, CostIconType icon, std
 
 bool LegacyUIMarketExhibitList::Update() {
     GetList().Update();
-    _sortFilter.Update();
     if (IsAnimation())
         return false;
     if (_shownRevision != _context.userData->inventory.bag.GetRevision()) {
@@ -123,51 +116,13 @@ bool LegacyUIMarketExhibitList::Update() {
 
 // The widgets
 
-void LegacyUIMarketExhibitList::LocateObjects(float bottom) {
-    _bottom = bottom;
-    LocateBesideSidePanel(GetList(), bottom);
-    if (UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu())
-        LocateBesideSidePanel(*subMenu, bottom);
-}
-
 void LegacyUIMarketExhibitList::SetWidgetsEnabled(bool enabled) {
     GetList().SetEnableControl(enabled && GetList().IsOpen());
-    _sortFilter.SetEnableControl(enabled);
 }
 
 void LegacyUIMarketExhibitList::StartCloseAnimation() {
     if (GetList().IsOpen())
         GetList().StartCloseAnimation();
-    _sortFilter.StartCloseAnimation();
-}
-
-bool LegacyUIMarketExhibitList::IsAnimation() const {
-    return _items.GetList().IsAnimation() || _sortFilter.IsAnimation();
-}
-
-// Keys and pads
-
-bool LegacyUIMarketExhibitList::CloseSubMenu() {
-    if (!IsSubMenuOpen())
-        return false;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-    _sortFilter.CloseSubMenu();
-    return true;
-}
-
-void LegacyUIMarketExhibitList::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    if (IsSubMenuOpen())
-        _sortFilter.GetSubMenu()->InputNavigationMove(event);
-    else
-        GetList().InputNavigationMove(event);
-    onFocus();
-}
-
-void LegacyUIMarketExhibitList::InputNavigationSubmit() {
-    if (IsSubMenuOpen())
-        _sortFilter.GetSubMenu()->InputNavigationSubmit();
-    else
-        GetList().InputNavigationSubmit();
 }
 
 } // namespace game

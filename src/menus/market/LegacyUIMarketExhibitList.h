@@ -2,6 +2,7 @@
 
 #include "menus/ItemPickList.h"
 #include "menus/ItemSortFilter.h"
+#include "menus/SidePanelLayout.h"
 
 #include <array>
 #include <cstdint>
@@ -24,7 +25,6 @@ public:
 
     std::function<void()> onSorted;   // the player has sorted or filtered the list
     std::function<void()> onRefilled; // the bag has changed, and the list with it
-    std::function<void()> onFocus;    // for keys and pads: the list or its sub menu has got the keys
 
     void UpdateItemList(bool fromTop);
     ItemPickList& GetItems() { return _items; }
@@ -35,17 +35,12 @@ public:
     void ShowTotal(TotalLine line, CostIconType icon, std::int32_t amount);
 
     bool Update(); // false while its windows move, or while a button has opened the filter or the order
-    void LocateObjects(float bottom);
+    void LocateObjects(float bottom) { LocateBesideSidePanel(GetList(), bottom); }
     void SetWidgetsEnabled(bool enabled);
     void StartCloseAnimation();
-    bool IsAnimation() const;
+    bool IsAnimation() const { return _items.GetList().IsAnimation(); }
 
-    // Keys and pads
-    bool IsSubMenuOpen() const { return _sortFilter.IsSubMenuOpen(); }
-    void OpenSubMenu() { _sortFilter.OpenSubMenu(); }
-    bool CloseSubMenu(); // false when it isn't open
-    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
-    void InputNavigationSubmit();
+    void OpenSubMenu() { _sortFilter.OpenSubMenu(); } // for keys and pads
 
 private:
     struct Total {
@@ -61,7 +56,6 @@ private:
     ItemSortFilter _sortFilter;
     std::array<Total, 2> _totals;
     std::uint32_t _shownRevision = 0; // of the bag
-    float _bottom = 0;
 };
 
 } // namespace game

@@ -43,12 +43,7 @@ void MarketMenuMain::Start(std::int32_t npcId, std::int32_t countryMessageId, co
 void MarketMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _menuUI = std::make_unique<UIMarketMenu>(context, _isTouch, _countryMessageId);
-    _menuUI->restoreHints = [this] {
-        if (_state && !GetList())
-            _state->ShowHints();
-        else
-            _menuUI->SetHints(MenuButtonHints::GetForAnswers(true));
-    };
+    _menuUI->restoreHints = [this] { UpdateInputButtonHint(); };
     _marketStateExhibit = std::make_unique<MarketStateExhibit>(*_menuUI);
     _marketStateTradeIn = std::make_unique<MarketStateTradeIn>(*_menuUI);
     _marketStateBuy = std::make_unique<MarketStateBuy>(*_menuUI);
@@ -105,8 +100,7 @@ void MarketMenuMain::UpdateMenu() {
         return;
     if (_state)
         _state->Update();
-    if (_inputNavigation && !IsAnimation())
-        _inputNavigation->Update();
+    UpdateKeys();
 }
 
 // What players do there
@@ -218,28 +212,7 @@ void MarketMenuMain::InitInputControlTarget() {
     _uiCategoryList = add(MakeCategoryButtons(GetFieldContext()));
     _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
     _uiCategoryList->SetListViewDefaultSelectCursorAndScroll();
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        if (UISimpleButtonListMenu* const list = GetList())
-            list->InputNavigationMove(event);
-        else
-            _state->OnInputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (UISimpleButtonListMenu* const list = GetList())
-            list->InputNavigationSubmit();
-        else
-            _state->OnInputNavigationSubmit();
-    });
-    _inputNavigation->SetContext1Callback([this] {
-        if (!GetList())
-            _state->OnInputNavigationContext1();
-    });
-    _inputNavigation->SetContext2Callback([this] {
-        if (!GetList())
-            _state->OnInputNavigationContext2();
-    });
+    SetPageKeys([this] { return _state; });
 }
 
 UISimpleButtonListMenu* MarketMenuMain::GetList() const {
@@ -253,7 +226,14 @@ void MarketMenuMain::ShowList() {
     if (!list)
         return;
     list->StartOpenAnimation();
-    _menuUI->SetHints(MenuButtonHints::GetForAnswers(true));
+    UpdateInputButtonHint();
+}
+
+void MarketMenuMain::UpdateInputButtonHint() {
+    if (_state && !GetList())
+        _state->ShowHints();
+    else
+        _menuUI->SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
 } // namespace game

@@ -2,7 +2,6 @@
 
 #include "field/net/MenuEventReceiver.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -64,6 +63,7 @@ private:
     void InitInputControlTarget();
     UISimpleButtonListMenu* GetList() const; // the one that is shown, or null
     void ShowList();
+    void UpdateInputButtonHint() override;
 
     std::int32_t _npcId = 0, _countryMessageId = -1;
     bool _isTouch = true;
@@ -75,7 +75,6 @@ private:
     MarketState* _state = nullptr; // the open page; null while the player chooses one
 
     UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiCategoryList = nullptr; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

@@ -1,7 +1,6 @@
 #include "menus/market/MarketStateBuy.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/MarketMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -19,7 +18,6 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <span>
@@ -29,7 +27,6 @@ namespace game {
 namespace {
 
 using BuyNo = MarketMenuMsgNo;
-using BuyHint = LegacyUIMenuInputButtonHintType;
 using BuyMenuType = MarketStateBuy::MenuType;
 using enum ItemCategory;
 
@@ -112,7 +109,6 @@ MarketStateBuy::MarketStateBuy(UIMarketMenu& menuUI)
         if (!_menuUI.IsTouch())
             _names.SetListViewDefaultSelectCursorAndScroll();
     };
-    _nameSortFilter.onSubMenu = [this](bool) { LocateObjects(_bottom); };
 }
 
 MarketStateBuy::~MarketStateBuy() {
@@ -146,11 +142,6 @@ void MarketStateBuy::ShowPage(Page page) {
 }
 
 bool MarketStateBuy::GoBackByStep() {
-    if (_nameSortFilter.IsSubMenuOpen()) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        _nameSortFilter.CloseSubMenu();
-        return true;
-    }
     if (_page == Page::Offers) {
         _menuUI.Say(BuyNo::MARKET_MENU_NPC_BUY_ITEMNAME);
         ShowPage(Page::Names);
@@ -343,7 +334,6 @@ void MarketStateBuy::Update() {
     _subCategories.Update();
     _names.Update();
     _offers.Update();
-    _nameSortFilter.Update();
     if (IsAnimation())
         return;
     if (_page == Page::Names) {
@@ -372,10 +362,7 @@ bool MarketStateBuy::IsAnimation() const {
 }
 
 void MarketStateBuy::LocateObjects(float bottom) {
-    _bottom = bottom;
-    for (UISimpleButtonListMenu* const list : {&_subCategories, _nameSortFilter.GetSubMenu()})
-        if (list)
-            LocateBesideSidePanel(*list, bottom);
+    LocateBesideSidePanel(_subCategories, bottom);
     _names.LocateObject(bottom);
     _offers.LocateObject(bottom);
     if (_avatarPreview)
@@ -386,7 +373,6 @@ void MarketStateBuy::SetWidgetsEnabled(bool enabled) {
     _subCategories.SetEnableControl(enabled && _page == Page::SubCategories);
     _names.SetEnableControl(enabled && _page == Page::Names);
     _offers.SetEnableControl(enabled && _page == Page::Offers);
-    _nameSortFilter.SetEnableControl(enabled);
     if (_avatarPreview)
         _avatarPreview->TotalizedEnableStatedChanged(enabled);
 }
@@ -397,33 +383,27 @@ void MarketStateBuy::ShowHints() {
     // The categories are a list of the menu, which has its own hints.
     if (_menuUI.IsTouch() || _page == Page::Categories)
         return;
-    constexpr auto common = &FieldMessageResource::commonMessage;
+    using Hint = LegacyUIMenuInputButtonHintType;
     constexpr auto market = &FieldMessageResource::marketMenuMessage;
-    constexpr MenuButtonHint back{BuyHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
     _subCategories.SetListViewShowSelectCursor(_page == Page::SubCategories);
     _names.SetListViewShowSelectCursor(_page == Page::Names);
     _offers.SetListViewShowSelectCursor(_page == Page::Offers);
     if (_page == Page::Names)
-        _menuUI.SetHints({{BuyHint::MenuConfirm, market, BuyNo::MARKET_MENU_ITEM_NAME_SELECT},
-                          back,
-                          {BuyHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+        _menuUI.SetHints(
+            {{Hint::MenuConfirm, market, BuyNo::MARKET_MENU_ITEM_NAME_SELECT, _names.HasListViewSelectCursor()},
+             MenuButtonHints::Back,
+             MenuButtonHints::SubMenu});
     else if (_page == Page::Offers)
         _menuUI.SetHints(
-            {{BuyHint::MenuConfirm, market, BuyNo::MARKET_MENU_EXHIBIT_BUY},
-             back,
-             {BuyHint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
+            {{Hint::MenuConfirm, market, BuyNo::MARKET_MENU_EXHIBIT_BUY, _offers.HasListViewSelectCursor()},
+             MenuButtonHints::Back,
+             {Hint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
     else
-        return _menuUI.SetHints(MenuButtonHints::GetForAnswers(true));
-    _menuUI.GetHintList()->SetHintEnableColor(BuyHint::MenuConfirm, _page == Page::Names
-                                                                        ? _names.HasListViewSelectCursor()
-                                                                        : _offers.HasListViewSelectCursor());
-    _menuUI.GetHintList()->Apply();
+        _menuUI.SetHints(MenuButtonHints::GetForAnswers(true));
 }
 
 void MarketStateBuy::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    if (_nameSortFilter.IsSubMenuOpen())
-        _nameSortFilter.GetSubMenu()->InputNavigationMove(event);
-    else if (_page == Page::SubCategories)
+    if (_page == Page::SubCategories)
         _subCategories.InputNavigationMove(event);
     else if (_page == Page::Names)
         _names.InputNavigationMove(event);
@@ -434,9 +414,7 @@ void MarketStateBuy::OnInputNavigationMove(const LegacyUIMenuInputNavigationMove
 }
 
 void MarketStateBuy::OnInputNavigationSubmit() {
-    if (_nameSortFilter.IsSubMenuOpen())
-        _nameSortFilter.GetSubMenu()->InputNavigationSubmit();
-    else if (_page == Page::SubCategories)
+    if (_page == Page::SubCategories)
         _subCategories.InputNavigationSubmit();
     else if (_page == Page::Names)
         _names.InputNavigationSubmit();
@@ -446,8 +424,8 @@ void MarketStateBuy::OnInputNavigationSubmit() {
 
 void MarketStateBuy::OnInputNavigationContext2() {
     if (_page == Page::Offers)
-        return OpenOfferSort();
-    if (_page == Page::Names && !_nameSortFilter.IsSubMenuOpen())
+        OpenOfferSort();
+    else if (_page == Page::Names)
         _nameSortFilter.OpenSubMenu();
 }
 

@@ -83,7 +83,6 @@ private:
     MarketItemSortType _buySortType = MarketItemSortType::ExhibitTimeDesc;
     std::int32_t _buyPageNum = 0; // from 0 on
     MarketSearchLimiter _limiter;
-    float _bottom = 0; // how far the page stays above the lower edge
 
     UISimpleButtonListMenu _subCategories;
     LegacyUIMarketItemNameList _names;

@@ -1,7 +1,6 @@
 #include "menus/market/MarketStateExhibit.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/MarketMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
@@ -18,7 +17,6 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/widgets/LegacyUIUtil.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <utility>
 
@@ -43,7 +41,7 @@ MarketStateExhibit::MarketStateExhibit(UIMarketMenu& menuUI)
     _slotList.onButton = [this](const UIExhibitItemData& slot, std::int32_t) { OnPointerUpSlotList(slot); };
     _itemList.GetItems().onPointerUp = [this](const UIItemListData& row) { OnPointerUpExhibitItemList(row); };
     _itemList.onSorted = [this] { _itemList.UpdateItemList(true); };
-    _itemList.onRefilled = _itemList.onFocus = [this] { ShowHints(); };
+    _itemList.onRefilled = [this] { ShowHints(); };
 }
 
 MarketStateExhibit::~MarketStateExhibit() { _slotList.Destroy(); }
@@ -54,8 +52,6 @@ void MarketStateExhibit::Start() {
 }
 
 bool MarketStateExhibit::GoBackByStep() {
-    if (_itemList.CloseSubMenu())
-        return true;
     if (!_isChoosingItem)
         return false;
     Start();
@@ -160,9 +156,8 @@ void MarketStateExhibit::CreatePopupExhibitNum() {
     if (_menuUI.IsTouch())
         return;
     popup->SetInputNavigationEnabled();
-    constexpr auto common = &FieldMessageResource::commonMessage;
-    _menuUI.SetHints({{ExhibitHint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-                      {ExhibitHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
+    _menuUI.SetHints({MenuButtonHints::Confirm,
+                      MenuButtonHints::Back,
                       {ExhibitHint::MenuContext1, &FieldMessageResource::marketMenuMessage,
                        ExhibitNo::MARKET_MENU_EXHIBIT_INPUT_PRICE_FOR_BUTTON_HINT},
                       {ExhibitHint::MenuContext2, &FieldMessageResource::marketMenuMessage,
@@ -300,45 +295,37 @@ void MarketStateExhibit::SetWidgetsEnabled(bool enabled) {
 void MarketStateExhibit::ShowHints() {
     if (_menuUI.IsTouch())
         return;
-    constexpr auto common = &FieldMessageResource::commonMessage;
-    constexpr MenuButtonHint back{ExhibitHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
-    if (_itemList.IsSubMenuOpen())
-        return _menuUI.SetHints(MenuButtonHints::GetForAnswers(true));
     _slotList.SetListViewShowSelectCursor(!_isChoosingItem);
     _itemList.GetList().SetListViewShowSelectCursor(_isChoosingItem);
-    if (!_isChoosingItem) {
-        const UIExhibitItemData* const slot = _slotList.GetListViewSelectCursorData();
-        const std::int32_t action = !slot || !slot->slotData ? ExhibitNo::MARKET_MENU_EXHIBIT_EXHIBIT
-                                    : slot->slotData->State == ExhibitState::Sold
-                                        ? ExhibitNo::MARKET_MENU_EXHIBIT_RECEIVE
-                                        : ExhibitNo::MARKET_MENU_EXHIBIT_CANCEL;
-        return _menuUI.SetHints({{ExhibitHint::MenuConfirm, &FieldMessageResource::marketMenuMessage, action}, back});
-    }
-    _menuUI.SetHints(
-        {{ExhibitHint::MenuConfirm, &FieldMessageResource::marketMenuMessage, ExhibitNo::MARKET_MENU_EXHIBIT_EXHIBIT},
-         back,
-         {ExhibitHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    const UIExhibitItemData* const slot = _slotList.GetListViewSelectCursorData();
+    const std::int32_t action = _isChoosingItem || !slot || !slot->slotData   ? ExhibitNo::MARKET_MENU_EXHIBIT_EXHIBIT
+                                : slot->slotData->State == ExhibitState::Sold ? ExhibitNo::MARKET_MENU_EXHIBIT_RECEIVE
+                                                                              : ExhibitNo::MARKET_MENU_EXHIBIT_CANCEL;
+    const MenuButtonHint confirm{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::marketMenuMessage,
+                                 action};
+    if (!_isChoosingItem)
+        return _menuUI.SetHints({confirm, MenuButtonHints::Back});
     const UIItemListData* const row = _itemList.GetItems().GetCursorRow();
-    _menuUI.GetHintList()->SetHintEnableColor(ExhibitHint::MenuConfirm, row && _itemList.GetItems().CanPick(*row));
-    _menuUI.GetHintList()->Apply();
+    _menuUI.SetHints({confirm.EnabledIf(row && _itemList.GetItems().CanPick(*row)), MenuButtonHints::Back,
+                      MenuButtonHints::SubMenu});
 }
 
 void MarketStateExhibit::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (_isChoosingItem)
-        return _itemList.InputNavigationMove(event);
-    _slotList.InputNavigationMove(event);
-    ShowHints();
+        _itemList.GetList().InputNavigationMove(event);
+    else
+        _slotList.InputNavigationMove(event);
 }
 
 void MarketStateExhibit::OnInputNavigationSubmit() {
     if (_isChoosingItem)
-        _itemList.InputNavigationSubmit();
+        _itemList.GetList().InputNavigationSubmit();
     else
         _slotList.InputNavigationSubmit();
 }
 
 void MarketStateExhibit::OnInputNavigationContext2() {
-    if (_isChoosingItem && !_itemList.IsSubMenuOpen())
+    if (_isChoosingItem)
         _itemList.OpenSubMenu();
 }
 

@@ -2,7 +2,6 @@
 
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/const/msgno/MarketMenuMsgNo.h"
@@ -17,7 +16,6 @@
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/LegacyUIUtil.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <limits>
@@ -26,7 +24,6 @@ namespace game {
 namespace {
 
 using TradeInNo = MarketMenuMsgNo;
-using TradeInHint = LegacyUIMenuInputButtonHintType;
 
 constexpr std::int32_t lowestRareRank = 4; // from this rarity on, the player is asked once more
 constexpr std::ptrdiff_t mostAtOnce = 100;
@@ -38,7 +35,6 @@ MarketStateTradeIn::MarketStateTradeIn(UIMarketMenu& menuUI)
     _itemList.GetItems().onPointerUp = [this](const UIItemListData& row) { OnPointerUpExhibitItemList(row); };
     _itemList.onSorted = [this] { Restart(true); };
     _itemList.onRefilled = [this] { ShowIncome(); };
-    _itemList.onFocus = [this] { ShowHints(); };
     _itemList.GetList().SetSpecialActionButtonActive(true);
     _itemList.GetList().SetSpecialButtonName(menuUI.GetText(TradeInNo::MARKET_MENU_MSG_TRADEIN_DECIDE));
 }
@@ -212,30 +208,17 @@ void MarketStateTradeIn::OnRecvEvent(const EventPacketBase& event) {
 void MarketStateTradeIn::ShowHints() {
     if (_menuUI.IsTouch())
         return;
-    if (_itemList.IsSubMenuOpen())
-        return _menuUI.SetHints(MenuButtonHints::GetForAnswers(true));
-    constexpr auto common = &FieldMessageResource::commonMessage;
+    using Hint = LegacyUIMenuInputButtonHintType;
     ItemPickList& items = _itemList.GetItems();
     const UIItemListData* const row = items.GetCursorRow();
-    _menuUI.SetHints({{TradeInHint::MenuConfirm, &FieldMessageResource::itemMenuMessage,
+    _menuUI.SetHints({{Hint::MenuConfirm, &FieldMessageResource::itemMenuMessage,
                        row && items.IsPicked(*row->uniqueData) ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
-                                                               : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_TRADEIN},
-                      {TradeInHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
-                      {TradeInHint::MenuContext1, &FieldMessageResource::marketMenuMessage,
-                       TradeInNo::MARKET_MENU_MSG_TRADEIN_DECIDE},
-                      {TradeInHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
-    _menuUI.GetHintList()->SetHintEnableColor(TradeInHint::MenuConfirm, row && items.CanPick(*row));
-    _menuUI.GetHintList()->SetHintEnableColor(TradeInHint::MenuContext1, !items.GetPicked().empty());
-    _menuUI.GetHintList()->Apply();
-}
-
-void MarketStateTradeIn::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    _itemList.InputNavigationMove(event);
-}
-
-void MarketStateTradeIn::OnInputNavigationContext2() {
-    if (!_itemList.IsSubMenuOpen())
-        _itemList.OpenSubMenu();
+                                                               : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_TRADEIN,
+                       row && items.CanPick(*row)},
+                      MenuButtonHints::Back,
+                      {Hint::MenuContext1, &FieldMessageResource::marketMenuMessage,
+                       TradeInNo::MARKET_MENU_MSG_TRADEIN_DECIDE, !items.GetPicked().empty()},
+                      MenuButtonHints::SubMenu});
 }
 
 } // namespace game

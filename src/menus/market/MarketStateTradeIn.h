@@ -17,7 +17,6 @@ public:
     explicit MarketStateTradeIn(UIMarketMenu& menuUI);
 
     void Start() override;
-    bool GoBackByStep() override { return _itemList.CloseSubMenu(); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
     void Close() override { _itemList.StartCloseAnimation(); }
@@ -27,10 +26,12 @@ public:
     void SetWidgetsEnabled(bool enabled) override { _itemList.SetWidgetsEnabled(enabled); }
 
     void ShowHints() override;
-    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
-    void OnInputNavigationSubmit() override { _itemList.InputNavigationSubmit(); }
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override {
+        _itemList.GetList().InputNavigationMove(event);
+    }
+    void OnInputNavigationSubmit() override { _itemList.GetList().InputNavigationSubmit(); }
     void OnInputNavigationContext1() override { OnPointerUpAllTradeInButton(); }
-    void OnInputNavigationContext2() override;
+    void OnInputNavigationContext2() override { _itemList.OpenSubMenu(); }
 
 private:
     struct Income {

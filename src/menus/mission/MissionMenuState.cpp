@@ -1,7 +1,6 @@
 #include "menus/mission/MissionMenuState.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/PresentBoxMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
@@ -18,7 +17,6 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <functional>
@@ -28,7 +26,6 @@ namespace game {
 namespace {
 
 using MissionPageNo = QuestMenuMsgNo;
-using MissionHint = LegacyUIMenuInputButtonHintType;
 using MissionButton = LegacyUIMenuWindow::ButtonType;
 
 constexpr std::int32_t dailyButton = 0, weeklyButton = 1, takeMissionsButton = 2;
@@ -260,19 +257,16 @@ void MissionMenuState::OnReceived() {
 // Keys and pads
 
 void MissionMenuState::ShowHints() {
-    LegacyUIMenuInputButtonHintList* const hintList = _menuUI.GetHintList();
-    if (!hintList)
-        return;
-    _menuUI.SetHints(
-        {{MissionHint::MenuConfirm, missionTexts, MissionPageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET},
-         {MissionHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
-         {MissionHint::MenuContext1, missionTexts, MissionPageNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_RECEIVE_ALL},
-         {MissionHint::MenuContext2, missionTexts,
-          _listType == ListType::Daily ? MissionPageNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_WEEKLY
-                                       : MissionPageNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_DAILY}});
+    using Hint = LegacyUIMenuInputButtonHintType;
     const UIMissionItemData* const row = _uiMissionList.GetListViewSelectCursorData();
-    hintList->SetHintEnableColor(MissionHint::MenuConfirm, row && row->CanReceive());
-    hintList->SetHintEnableColor(MissionHint::MenuContext1, GetReceivableData() != nullptr);
+    _menuUI.SetHints({{Hint::MenuConfirm, missionTexts, MissionPageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET,
+                       row && row->CanReceive()},
+                      MenuButtonHints::Back,
+                      {Hint::MenuContext1, missionTexts, MissionPageNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_RECEIVE_ALL,
+                       GetReceivableData() != nullptr},
+                      {Hint::MenuContext2, missionTexts,
+                       _listType == ListType::Daily ? MissionPageNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_WEEKLY
+                                                    : MissionPageNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_DAILY}});
 }
 
 void MissionMenuState::OnInputNavigationContext2() {

@@ -3,7 +3,6 @@
 #include "core/const/ConfigTypes.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FriendListMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -25,8 +24,6 @@
 
 namespace game {
 namespace {
-
-using NoticeHint = LegacyUIMenuInputButtonHintType;
 
 // Used if the board isn't in the table any more.
 const NoticeBoardData lostNoticeBoard = [] {
@@ -74,7 +71,7 @@ std::vector<SideMenuButtonData> NoticeBoardMain::MakeButtons(const FieldContext&
 
 void NoticeBoardMain::CreateWidgets() {
     _overlay.emplace(GetFieldContext(), _isTouch);
-    _overlay->restoreHints = [this] { ShowHints(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     InitInputNavigation();
     SelectMenu(_isTouch ? MenuType::NoticeBoard : MenuType::Root);
 }
@@ -161,7 +158,7 @@ void NoticeBoardMain::SelectMenu(MenuType menu) {
         _bondAutoRecruitmentMenu->Start();
     }
     LocateObjects();
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 void NoticeBoardMain::UpdateMenu() {
@@ -188,8 +185,7 @@ void NoticeBoardMain::UpdateMenu() {
         if (_nextWebShop)
             return Close();
     }
-    if (_inputNavigation)
-        _inputNavigation->Update();
+    UpdateKeys();
 }
 
 void NoticeBoardMain::OnRecvEvent(const EventPacketBase& event) {
@@ -213,49 +209,43 @@ void NoticeBoardMain::OpenRootMenu() {
                 SelectMenu(static_cast<MenuType>(tag));
             }));
     _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(_prevMenuType));
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 void NoticeBoardMain::InitInputNavigation() {
-    if (_isTouch)
-        return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) {
-        if (_menuType == MenuType::Root)
-            _uiRootMenuList->InputNavigationMove(event);
-        else if (_menuType == MenuType::PointRanking)
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (_menuType == MenuType::PointRanking)
             _rankingParentView->InputNavigationMove(event);
         else if (_menuType == MenuType::RecruitBond)
             _noticeBoardRecruitBond->OnInputNavigationMove(event);
         else if (_menuType == MenuType::NoticeBoard && !_uiNoticeBoardTalk->HasFocusForKeyboard())
             _uiNoticeBoardTalk->InputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (_menuType == MenuType::Root)
-            _uiRootMenuList->InputNavigationSubmit();
-        else if (_menuType == MenuType::RecruitBond)
+    };
+    const auto submit = [this] {
+        if (_menuType == MenuType::RecruitBond)
             _noticeBoardRecruitBond->OnInputNavigationSubmit();
-    });
-    _inputNavigation->SetContext1Callback([this] {
+    };
+    const auto context1 = [this] {
         if (_menuType == MenuType::NoticeBoard)
             _uiNoticeBoardTalk->StartChatInput();
         else if (_menuType == MenuType::PointRanking)
             _rankingParentView->TurnPage();
         else if (_menuType == MenuType::RecruitBond)
             _noticeBoardRecruitBond->OnInputNavigationContext1();
-    });
-    _inputNavigation->SetContext2Callback([this] {
+    };
+    const auto context2 = [this] {
         if (_menuType == MenuType::RecruitBond)
             _noticeBoardRecruitBond->OnInputNavigationContext2();
-    });
+    };
+    if (!_isTouch)
+        SetKeys({.move = move, .submit = submit, .context1 = context1, .context2 = context2});
 }
 
-void NoticeBoardMain::ShowHints() {
+void NoticeBoardMain::UpdateInputButtonHint() {
     if (_menuType == MenuType::NoticeBoard)
         _overlay->SetHints(
-            {{NoticeHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
-             {NoticeHint::MenuContext1, &FieldMessageResource::friendListMenuMessage,
+            {MenuButtonHints::Back,
+             {LegacyUIMenuInputButtonHintType::MenuContext1, &FieldMessageResource::friendListMenuMessage,
               FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_TALK_SEND_MESSAGE_FOR_BUTTON_HINT}});
     else if (_menuType == MenuType::PointRanking)
         _rankingParentView->ShowHints();

@@ -3,7 +3,6 @@
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -61,7 +60,7 @@ private:
 
     // Keys and pads
     void InitInputNavigation();
-    void ShowHints();
+    void UpdateInputButtonHint() override;
 
     const NoticeBoardData* _noticeBoardData = nullptr;
     MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None;
@@ -73,8 +72,7 @@ private:
     std::unique_ptr<NoticeBoardRecruitBond> _noticeBoardRecruitBond;
     std::unique_ptr<BondAutoRecruitmentMenu> _bondAutoRecruitmentMenu;
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
 };
 
 } // namespace game

@@ -18,7 +18,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/input/UIInputTextArea.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <utility>
@@ -27,7 +26,6 @@ namespace game {
 namespace {
 
 using RecruitBondNo = NoticeBoardRecruitBondMsgNo;
-using RecruitHint = LegacyUIMenuInputButtonHintType;
 
 constexpr const char* recruitBondHelpPage = "/shop_game_guide/detail/?game_guide_id=22&is_webview=1";
 constexpr std::int32_t recruitmentTextLength = 280, recruitmentDisplayLength = 56; // half-width characters
@@ -347,34 +345,28 @@ void NoticeBoardRecruitBond::OnInputNavigationSubmit() {
 }
 
 void NoticeBoardRecruitBond::ShowHints() {
-    if (_overlay.IsTouch() || _mode == Mode::None)
-        return;
+    using Hint = LegacyUIMenuInputButtonHintType;
+    using No = RecruitBondNo;
     constexpr auto own = &FieldMessageResource::noticeBoardRecruitBondMessage;
-    constexpr MenuButtonHint back{RecruitHint::MenuBack, &FieldMessageResource::commonMessage,
-                                  CommonMsgNo::COMMON_MSG_MENU_BACK},
-        look{RecruitHint::MenuContext2, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK};
+    constexpr MenuButtonHint look{Hint::MenuContext2, own, No::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK};
+    const Row* const row = _uiList.GetListViewSelectCursorData();
+    const bool hasButton = row && !row->buttonText.empty(), isLeader = _activeBond && IsLeader(_activeBond->BondID);
     if (_mode == Mode::RecruitAlready)
-        _overlay.SetHints(
-            {{RecruitHint::MenuConfirm, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME},
-             back,
-             {RecruitHint::MenuContext1, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_END},
-             look});
+        _overlay.SetHints({{Hint::MenuConfirm, own, No::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME, hasButton},
+                           MenuButtonHints::Back,
+                           {Hint::MenuContext1, own, No::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_END, isLeader},
+                           look});
     else if (_mode == Mode::RecruitStart)
         _overlay.SetHints(
-            {{RecruitHint::MenuConfirm, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START}, back, look});
-    else
+            {{Hint::MenuConfirm, own, No::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START, isLeader || hasButton},
+             MenuButtonHints::Back,
+             look});
+    else if (_mode != Mode::None)
         _overlay.SetHints(
-            {{RecruitHint::MenuConfirm, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME},
-             back,
-             {RecruitHint::MenuContext1, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_UPDATE},
-             {RecruitHint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
-    const Row* const row = _uiList.GetListViewSelectCursorData();
-    const bool canStart = _mode == Mode::RecruitStart && _activeBond && IsLeader(_activeBond->BondID);
-    LegacyUIMenuInputButtonHintList& hints = *_overlay.GetHintList();
-    hints.SetHintEnableColor(RecruitHint::MenuConfirm, canStart || (row && !row->buttonText.empty()));
-    if (_mode == Mode::RecruitAlready)
-        hints.SetHintEnableColor(RecruitHint::MenuContext1, IsLeader(_activeBond->BondID));
-    hints.Apply();
+            {{Hint::MenuConfirm, own, No::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME, hasButton},
+             MenuButtonHints::Back,
+             {Hint::MenuContext1, own, No::NOTICE_BOARD_RECRUIT_BOND_MSG_UPDATE},
+             {Hint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
 }
 
 } // namespace game

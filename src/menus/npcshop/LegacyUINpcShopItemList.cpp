@@ -1,21 +1,17 @@
 #include "menus/npcshop/LegacyUINpcShopItemList.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonList.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelLayout.h"
 #include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
 
@@ -23,7 +19,6 @@ namespace game {
 namespace {
 
 using ShopListNo = NpcShopMenuMsgNo;
-using ShopListHint = LegacyUIMenuInputButtonHintType;
 
 constexpr std::int32_t shopFilter = 0, shopSort = 1; // numbers of the window's buttons
 
@@ -58,27 +53,17 @@ LegacyUINpcShopItemList::~LegacyUINpcShopItemList() {
         _filterPopup->Destroy();
     if (_sortPopup)
         _sortPopup->Destroy();
-    if (_subMenu)
-        _subMenu->Destroy();
     _window.Destroy();
 }
 
 void LegacyUINpcShopItemList::StartCloseAnimation() {
     if (_window.IsOpen())
         _window.StartCloseAnimation();
-    if (IsSubMenuOpen())
-        _subMenu->StartCloseAnimation();
 }
 
-bool LegacyUINpcShopItemList::IsAnimation() const {
-    return _window.IsAnimation() || (_subMenu && _subMenu->IsAnimation());
-}
+bool LegacyUINpcShopItemList::IsAnimation() const { return _window.IsAnimation(); }
 
-void LegacyUINpcShopItemList::Update() {
-    _window.Update();
-    if (_subMenu)
-        _subMenu->Update();
-}
+void LegacyUINpcShopItemList::Update() { _window.Update(); }
 
 void LegacyUINpcShopItemList::UpdateButtons() {
     if (_window.GetWindow().GetButton(shopFilter).GetPushedFlag())
@@ -89,17 +74,11 @@ void LegacyUINpcShopItemList::UpdateButtons() {
         TurnPage(_pageControl.GetTurnedPage());
 }
 
-void LegacyUINpcShopItemList::LocateObjects(float bottom) {
-    _window.LocateObject(bottom);
-    if (_subMenu)
-        LocateBesideSidePanel(*_subMenu, bottom);
-}
+void LegacyUINpcShopItemList::LocateObjects(float bottom) { _window.LocateObject(bottom); }
 
 void LegacyUINpcShopItemList::SetEnableControl(bool enabled) {
     _window.SetEnableControl(enabled && _window.IsOpen());
     _pageControl.SetEnableControl(enabled);
-    if (_subMenu)
-        _subMenu->SetEnableControl(enabled);
 }
 
 // Its pages
@@ -225,65 +204,25 @@ void LegacyUINpcShopItemList::Exchange(const Row& row) {
 
 // Keys and pads
 
-bool LegacyUINpcShopItemList::IsSubMenuOpen() const { return _subMenu && _subMenu->IsOpen(); }
-
 void LegacyUINpcShopItemList::ShowHints() {
-    if (IsSubMenuOpen())
-        return _overlay.SetHints(MenuButtonHints::GetForAnswers(true));
-    _overlay.SetHints(
-        {{ShopListHint::MenuConfirm, &FieldMessageResource::npcShopMenuMessage,
-          ShopListNo::NPC_SHOP_MENU_MSG_BUTTON_CHANGE},
-         {ShopListHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
-         {ShopListHint::MenuContext2, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
     const Row* const row = _window.GetListViewSelectCursorData();
-    if (LegacyUIMenuInputButtonHintList* const hints = _overlay.GetHintList())
-        hints->SetHintEnableColor(ShopListHint::MenuConfirm, row && !row->IsLackMaterialAndCharge());
+    _overlay.SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::npcShopMenuMessage,
+                        ShopListNo::NPC_SHOP_MENU_MSG_BUTTON_CHANGE, row && !row->IsLackMaterialAndCharge()},
+                       MenuButtonHints::Back,
+                       MenuButtonHints::SubMenu});
 }
 
 void LegacyUINpcShopItemList::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    if (IsSubMenuOpen())
-        return _subMenu->InputNavigationMove(event);
     if (event.GetStepX() != 0)
         return TurnPage(event.wasPressed ? _pageControl.GetPageAfter(event.GetStepX()) : 0);
     _window.InputNavigationMove(event);
     ShowHints();
 }
 
-void LegacyUINpcShopItemList::OnInputNavigationSubmit() {
-    if (IsSubMenuOpen())
-        _subMenu->InputNavigationSubmit();
-    else
-        _window.InputNavigationSubmit();
-}
+void LegacyUINpcShopItemList::OnInputNavigationSubmit() { _window.InputNavigationSubmit(); }
 
 void LegacyUINpcShopItemList::OnInputNavigationContext2() {
-    if (IsSubMenuOpen())
-        return;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_subMenu)
-        _subMenu = CreateSortFilterButtonList(
-            _overlay.GetFieldContext(),
-            [this] {
-                _subMenu->StartCloseAnimation();
-                OpenSort();
-            },
-            [this] {
-                _subMenu->StartCloseAnimation();
-                OpenFilter();
-            });
-    LocateObjects(_overlay.LocateObjects());
-    _subMenu->SetListViewDefaultSelectCursorAndScroll();
-    _subMenu->StartOpenAnimation();
-    ShowHints();
-}
-
-bool LegacyUINpcShopItemList::CloseSubMenu() {
-    if (!IsSubMenuOpen())
-        return false;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-    _subMenu->StartCloseAnimation();
-    ShowHints();
-    return true;
+    _overlay.OpenSubMenu([this] { OpenSort(); }, [this] { OpenFilter(); });
 }
 
 } // namespace game

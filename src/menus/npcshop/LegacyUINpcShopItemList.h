@@ -13,7 +13,6 @@ namespace game {
 
 class LegacyUISortFilterItem;
 class MenuOverlay;
-class UISimpleButtonListMenu;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
 // The window at the left with what can be had for money or other things: page by page, filtered and sorted as the
@@ -52,7 +51,6 @@ public:
     void SetEnableControl(bool enabled);
 
     // Keys and pads
-    bool CloseSubMenu(); // false when it isn't open
     void ShowHints();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
@@ -71,7 +69,6 @@ private:
     void Exchange(const Row& row);
     void OpenFilter();
     void OpenSort();
-    bool IsSubMenuOpen() const;
 
     MenuOverlay& _overlay;
     LegacyUIListWindow<Row, LegacyUINpcShopItem> _window;
@@ -79,7 +76,6 @@ private:
     std::int32_t _selectedId = -1;                         // the row's shopUniqueId
     std::unique_ptr<LegacyUISortFilterItem> _filterPopup;  // made at its first use
     std::unique_ptr<LegacyUISortFilterNpcShop> _sortPopup; // made at its first use
-    std::unique_ptr<UISimpleButtonListMenu> _subMenu;      // for keys and pads; made at its first use
 };
 
 } // namespace game

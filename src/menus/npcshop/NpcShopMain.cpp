@@ -57,7 +57,10 @@ void NpcShopMain::CreateWidgets() {
         if (row.materialType == UINpcShopMaterialItemData::MaterialType::None)
             _overlay->TransitionItemHelp(row.itemData->id);
     });
-    InitInputNavigation();
+    if (!_isTouch)
+        SetKeys({.move = [this](const auto& event) { _uiNpcShopItemList->OnInputNavigationMove(event); },
+                 .submit = [this] { _uiNpcShopItemList->OnInputNavigationSubmit(); },
+                 .context2 = [this] { _uiNpcShopItemList->OnInputNavigationContext2(); }});
     // On older servers, there are no limits to how often things can be had.
     if (!IsNetworkVersionLater(NetworkVersionConstant::SendNpcShopCharge))
         return _uiNpcShopItemList->Open();
@@ -66,7 +69,6 @@ void NpcShopMain::CreateWidgets() {
 }
 
 void NpcShopMain::DestroyWidgets() {
-    _inputNavigation.reset();
     _uiNpcShopItemList.reset();
     _uiNpcShopItemInformation.reset();
     _overlay.reset();
@@ -103,8 +105,7 @@ void NpcShopMain::UpdateMenu() {
     if (!isFree)
         return;
     _uiNpcShopItemList->UpdateButtons();
-    if (_inputNavigation)
-        _inputNavigation->Update();
+    UpdateKeys();
 }
 
 void NpcShopMain::OnRecvEvent(const EventPacketBase& event) {
@@ -209,19 +210,5 @@ void NpcShopMain::CountExchange(std::int32_t count) {
 void NpcShopMain::Tell(std::string_view text) {
     _overlay->ShowPopupOk("", text, [this] { _uiNpcShopItemList->Reload(); });
 }
-
-// Keys and pads
-
-void NpcShopMain::InitInputNavigation() {
-    if (_isTouch)
-        return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) { _uiNpcShopItemList->OnInputNavigationMove(event); });
-    _inputNavigation->SetSubmitCallback([this] { _uiNpcShopItemList->OnInputNavigationSubmit(); });
-    _inputNavigation->SetContext2Callback([this] { _uiNpcShopItemList->OnInputNavigationContext2(); });
-}
-
-bool NpcShopMain::GoBackByStep() { return _uiNpcShopItemList && _uiNpcShopItemList->CloseSubMenu(); }
 
 } // namespace game

@@ -4,7 +4,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/npcshop/UINpcShopItemDataList.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -38,14 +37,12 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    bool GoBackByStep() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
     bool IsNetworkVersionLater(std::int32_t version) const;
-    void InitInputNavigation();
     void OnRecvNpcShopChargeEvent(const NpcShopChargeEvent& event);
     void ShowInformation(const UINpcShopItemData* row); // null for none
     void Exchange(const UINpcShopItemData& row, std::int32_t count);
@@ -66,7 +63,6 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUINpcShopItemList> _uiNpcShopItemList;
     std::unique_ptr<LegacyUINpcShopItemInformation> _uiNpcShopItemInformation;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -29,7 +29,6 @@
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -93,7 +92,7 @@ std::vector<SideMenuButtonData> NumbersShopMenuMain::MakeButtons(const FieldCont
 void NumbersShopMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { ShowHints(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _medalHeader = std::make_unique<LegacyUICasinoMedalHeader>(context);
     _rewardList = std::make_unique<RewardList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                                                *context.uiCreator);
@@ -165,7 +164,7 @@ void NumbersShopMenuMain::SelectMenu(MenuType menu) {
         SelectButton(static_cast<std::int32_t>(menu));
     if (!_isTouch)
         PlaceCursor(previous);
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 NumbersShopMenuMain::TicketList* NumbersShopMenuMain::GetTicketList() const {
@@ -184,8 +183,8 @@ void NumbersShopMenuMain::UpdateMenu() {
         return;
     if (_shopInfomation && _shopInfomation->GetExchangePushedFlag())
         OnPushedExchangeButton();
-    else if (_inputNavigation)
-        _inputNavigation->Update();
+    else
+        UpdateKeys();
 }
 
 void NumbersShopMenuMain::LocateObjects() {
@@ -541,25 +540,19 @@ void NumbersShopMenuMain::InitInputNavigation() {
             PushLevel(MakeButtons(GetFieldContext()));
             SelectMenu(static_cast<MenuType>(tag));
         }));
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        if (_menuType == MenuType::Root)
-            _uiRootMenuList->InputNavigationMove(event);
-        else if (TicketList* const list = GetTicketList())
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (TicketList* const list = GetTicketList())
             MoveCursorOverHeadings<LegacyUINumbersTicketItem>(*list, event);
         else
             MoveCursorOverHeadings<LegacyUIBoxGachaRewardItem>(*_rewardList, event);
-        ShowHints();
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (_menuType == MenuType::Root)
-            _uiRootMenuList->InputNavigationSubmit();
-        else if (_menuType == MenuType::NumbersShop)
+    };
+    const auto submit = [this] {
+        if (_menuType == MenuType::NumbersShop)
             OnPushedExchangeButton();
         else if (_menuType == MenuType::NumbersExchange)
             _ticketList->InputNavigationSubmit();
-    });
+    };
+    SetKeys({.move = move, .submit = submit});
 }
 
 // Puts the cursor into the list that is shown, or onto the button of the page before.
@@ -572,24 +565,20 @@ void NumbersShopMenuMain::PlaceCursor(MenuType previous) {
         PlaceCursorBelowHeading<LegacyUIBoxGachaRewardItem>(*_rewardList);
 }
 
-void NumbersShopMenuMain::ShowHints() {
+void NumbersShopMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
-    if (_isTouch)
-        return;
-    constexpr auto common = &FieldMessageResource::commonMessage;
     constexpr auto casino = &FieldMessageResource::casinoMessage;
-    constexpr MenuButtonHint back{Hint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
-    if (_menuType == MenuType::Root) {
+    const UINumbersTicketItemData* const row = _ticketList->GetListViewSelectCursorData();
+    if (_menuType == MenuType::Root)
         _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
-    } else if (_menuType == MenuType::NumbersShop) {
-        _overlay->SetHints({{Hint::MenuConfirm, casino, kBuyHint}, back});
-    } else if (_menuType == MenuType::NumbersExchange) {
-        const UINumbersTicketItemData* const row = _ticketList->GetListViewSelectCursorData();
-        _overlay->SetHints({{Hint::MenuConfirm, casino, NumbersNo::NUMBERS_EXCHANGE_LIST_EXCHANGE_BUTTON}, back});
-        _overlay->GetHintList()->SetHintEnableColor(Hint::MenuConfirm, row && !row->buttonText.empty());
-    } else {
-        _overlay->SetHints({back});
-    }
+    else if (_menuType == MenuType::NumbersShop)
+        _overlay->SetHints({{Hint::MenuConfirm, casino, kBuyHint}, MenuButtonHints::Back});
+    else if (_menuType == MenuType::NumbersExchange)
+        _overlay->SetHints({{Hint::MenuConfirm, casino, NumbersNo::NUMBERS_EXCHANGE_LIST_EXCHANGE_BUTTON,
+                             row && !row->buttonText.empty()},
+                            MenuButtonHints::Back});
+    else
+        _overlay->SetHints({MenuButtonHints::Back});
 }
 
 } // namespace game

@@ -7,7 +7,6 @@
 #include "menus/boxgacha/LegacyUIBoxGachaRewardItem.h"
 #include "menus/numbersshop/LegacyUINumbersTicketItem.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <memory>
 #include <optional>
@@ -101,7 +100,7 @@ private:
     // Keys and pads
     void InitInputNavigation();
     void PlaceCursor(MenuType previous);
-    void ShowHints();
+    void UpdateInputButtonHint() override;
 
     Mode _mode = Mode::Buy;
     std::int32_t _numbersId = 0;
@@ -121,7 +120,6 @@ private:
     std::unique_ptr<TicketList> _ticketList, _bonusList; // the player's numbers, and the bonuses
     engine::Ref<CustomText> _rewardExplanation, _ticketExplanation, _bonusExplanation;
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

@@ -2,7 +2,6 @@
 
 #include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/PanelMissionMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
@@ -15,14 +14,12 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/MenuButtonHints.h"
-#include "menus/MenuButtonList.h"
 #include "menus/panelmission/UIPanelMissionPopup.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/TradeMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -33,10 +30,6 @@ namespace {
 
 using PanelNo = PanelMissionMsgNo;
 using PanelState = PanelMissionRewardState;
-using PanelHint = LegacyUIMenuInputButtonHintType;
-
-constexpr auto panelTexts = &FieldMessageResource::panelmissionMessage;
-constexpr auto panelCommonTexts = &FieldMessageResource::commonMessage;
 
 } // namespace
 
@@ -88,7 +81,8 @@ std::int32_t PanelMissionMain::GetFirstTag() const {
 void PanelMissionMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { ShowHints(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
+    _overlay->hasSidePanel = _dataList->requireImproveUI;
     _uiMenu = _dataList->requireImproveUI ? UIPanelMissionMenu::CreateList(context)
                                           : UIPanelMissionMenu::CreateBoard(context);
     _uiMenu->onBlock = [this](const Block& block) { OnPointerUpBlock(block); };
@@ -115,28 +109,17 @@ void PanelMissionMain::CreateWidgets() {
 }
 
 void PanelMissionMain::DestroyWidgets() {
-    if (_tagList)
-        std::exchange(_tagList, nullptr)->Destroy();
     _hint.reset();
     _uiMenu.reset();
     _overlay.reset();
     GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
 }
 
-void PanelMissionMain::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float bottom = _overlay->LocateObjects();
-    _uiMenu->LocateObjects(bottom);
-    if (_tagList)
-        _tagList->SetPosition(
-            coords.getLeftX() + (_dataList->requireImproveUI ? 144.f : 0.f) + _tagList->GetSize().x / 2,
-            coords.getBottomY() + bottom + _tagList->GetSize().y / 2 - 2);
-}
+void PanelMissionMain::LocateObjects() { _uiMenu->LocateObjects(_overlay->LocateObjects()); }
 
-void PanelMissionMain::SetWidgetsEnabled(bool enabled) { _uiMenu->SetEnableControl(enabled && !IsTagListOpen()); }
+void PanelMissionMain::SetWidgetsEnabled(bool enabled) { _uiMenu->SetEnableControl(enabled); }
 
 void PanelMissionMain::StartCloseAnimation() {
-    CloseTagList();
     _uiMenu->StartCloseAnimation();
     _overlay->Close();
 }
@@ -146,12 +129,9 @@ void PanelMissionMain::UpdateMenu() {
         return;
     if (_hint && _hint->IsOpen())
         return UpdateHint();
-    if (IsTagListOpen())
-        _tagList->Update();
-    else
-        _uiMenu->Update();
-    if (_inputNavigation && IsOpen() && !IsAnimation())
-        _inputNavigation->Update();
+    _uiMenu->Update();
+    if (IsOpen())
+        UpdateKeys();
 }
 
 // Tags and pages
@@ -170,7 +150,7 @@ void PanelMissionMain::SelectTab(std::int32_t tag) {
     ShowPanel();
     if (!_isTouch)
         _uiMenu->SetDefaultSelectCursor();
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 void PanelMissionMain::MovePage(std::int32_t page) {
@@ -307,9 +287,9 @@ void PanelMissionMain::UpdateHint() {
     if (_hint->GetCloseButtonPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         _hint->StartCloseAnimation();
-        ShowHints();
-    } else if (_inputNavigation) {
-        _inputNavigation->Update(&_hint->GetListener());
+        UpdateInputButtonHint();
+    } else if (!_isTouch) {
+        _hintKeys.Update(&_hint->GetListener());
     }
 }
 
@@ -318,72 +298,30 @@ void PanelMissionMain::UpdateHint() {
 void PanelMissionMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        if (IsTagListOpen())
-            return _tagList->InputNavigationMove(event);
-        if (_hint && _hint->IsOpen())
-            return _hint->InputNavigationMove(event);
-        _uiMenu->InputNavigationMove(event);
-        ShowHints();
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (IsTagListOpen())
-            _tagList->InputNavigationSubmit();
-        else if (!_hint || !_hint->IsOpen())
-            _uiMenu->InputNavigationSubmit();
-    });
-    _inputNavigation->SetCancelCallback([this] {
-        if (!IsTagListOpen())
-            return false;
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        CloseTagList();
-        return true;
-    });
-    _inputNavigation->SetContext2Callback([this] {
-        if (!IsTagListOpen() && (!_hint || !_hint->IsOpen()))
-            OpenTagList();
-    });
+    SetKeys(*_uiMenu, {.context2 = [this] { OpenTagList(); }});
+    _hintKeys.moveCallback = [this](const auto& event) { _hint->InputNavigationMove(event); };
 }
 
-void PanelMissionMain::ShowHints() {
+void PanelMissionMain::UpdateInputButtonHint() {
     if (_isTouch)
         return;
     const Block* const row = _uiMenu->GetSelectCursorData();
-    const bool isList = _dataList->requireImproveUI;
-    _overlay->SetHints({{PanelHint::MenuConfirm, isList ? panelTexts : panelCommonTexts,
-                         !isList                                     ? CommonMsgNo::COMMON_MSG_MENU_CONFIRM
-                         : row && row->state == PanelState::Achieved ? PanelNo::PANELMISSION_RECEIVE
-                                                                     : PanelNo::PANELMISSION_DETAIL},
-                        {PanelHint::MenuBack, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
-                        {PanelHint::MenuContext2, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
-    _overlay->GetHintList()->SetHintEnableColor(PanelHint::MenuConfirm, !isList || (row && !row->IsOver()));
+    if (!_dataList->requireImproveUI)
+        return _overlay->SetHints({MenuButtonHints::Confirm, MenuButtonHints::Back, MenuButtonHints::SubMenu});
+    _overlay->SetHints(
+        {{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::panelmissionMessage,
+          row && row->state == PanelState::Achieved ? PanelNo::PANELMISSION_RECEIVE : PanelNo::PANELMISSION_DETAIL,
+          row && !row->IsOver()},
+         MenuButtonHints::Back,
+         MenuButtonHints::SubMenu});
 }
-
-bool PanelMissionMain::IsTagListOpen() const { return _tagList && _tagList->IsOpen(); }
 
 void PanelMissionMain::OpenTagList() {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_tagList) {
-        _tagList = CreateMenuButtonList(GetFieldContext(), GetTags(GetFieldContext()), [this](std::int32_t tag) {
-            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-            CloseTagList();
-            OnSelectTab(tag);
-        });
-        LocateObjects();
-    }
-    _tagList->StartOpenAnimation(_tag);
-    SetWidgetsEnabled(true);
-    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
-}
-
-void PanelMissionMain::CloseTagList() {
-    if (!IsTagListOpen())
-        return;
-    _tagList->StartCloseAnimation();
-    SetWidgetsEnabled(true);
-    ShowHints();
+    const auto choose = [this](std::int32_t tag) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        OnSelectTab(tag);
+    };
+    _overlay->OpenSubMenu(GetTags(GetFieldContext()), choose).SetListViewDefaultSelectCursorAndScrollByType(_tag);
 }
 
 } // namespace game

@@ -14,7 +14,6 @@
 namespace game {
 
 class UIPanelMissionPopup;
-class UISimpleButtonListMenu;
 enum class InputControlType;
 struct PanelMissionEvent;
 struct TradeData;
@@ -67,19 +66,16 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void ShowHints();
-    bool IsTagListOpen() const;
+    void UpdateInputButtonHint() override;
     void OpenTagList();
-    void CloseTagList();
 
     bool _isTouch = true;
     std::optional<UIPanelMissionDataList> _dataList;
     std::int32_t _tag = 0, _page = 1;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UIPanelMissionMenu> _uiMenu;
-    std::unique_ptr<UIPanelMissionPopup> _hint;                         // made at its first use
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
-    std::unique_ptr<UISimpleButtonListMenu> _tagList;                   // made at its first use
+    std::unique_ptr<UIPanelMissionPopup> _hint; // made at its first use
+    LegacyUIMenuInputNavigation _hintKeys;      // that scroll it
 };
 
 } // namespace game

@@ -225,8 +225,8 @@ void PartnerBuildUpMenuMain::StateUpdate() {
     if (_uiStatusPartnerWindow->GetOpenCloseButtonPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         _uiStatusPartnerWindow->SetActiveWindow(!_uiStatusPartnerWindow->IsOpen());
-    } else if (_inputNavigation) {
-        _inputNavigation->Update();
+    } else {
+        UpdateKeys();
     }
 }
 

@@ -4,7 +4,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "net/message/social/PartnerMessages.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -90,7 +89,7 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     MenuType _menu = MenuType::None;
     bool _isTouch = true;
@@ -111,9 +110,7 @@ private:
     engine::Ref<IEffect> _buildEffect;                              // made when it is first played
     std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // made at its first use
     std::optional<MenuOverlay> _overlay;
-
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
 };
 
 } // namespace game

@@ -6,7 +6,6 @@
 #include "core/const/CommandEffectType.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/const/msgno/PresentMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -26,7 +25,6 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <utility>
@@ -63,8 +61,6 @@ void PartnerPresentMenuMain::CreateWidgets() {
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _presents.emplace(*_overlay);
     _presents->onChanged = [this] { UpdateButtons(); };
-    _presents->onFocus = [this] { UpdateInputButtonHint(); };
-    _presents->enableMenu = [this](bool enabled) { SetEnableControl(enabled); };
     LegacyUIItemList& list = _presents->GetList();
     list.SetTitle(GetText(PresentNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT));
     list.SetEmptyText(GetText(PresentNo::PRESENT_MENU_MSG_LIST_EMPTY_PRESENT));
@@ -82,10 +78,8 @@ void PartnerPresentMenuMain::DestroyWidgets() {
 }
 
 void PartnerPresentMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float hintHeight = _overlay->LocateObjects();
-    _presents->LocateObjects(coords.getLeftX() + sidePanelWidth, coords.getBottomY() + hintHeight);
+    LocateBesideSidePanel(_presents->GetList(), hintHeight);
     if (_wrappers)
         LocateBesideSidePanel(_wrappers->GetList(), hintHeight);
 }
@@ -179,8 +173,8 @@ void PartnerPresentMenuMain::UpdateMenu() {
         PointToNext();
     if (list.GetSpecialActionButtonPushedFlag())
         SelectPresent();
-    else if (_inputNavigation)
-        _inputNavigation->Update();
+    else
+        UpdateKeys();
 }
 
 // The questions
@@ -327,68 +321,41 @@ void PartnerPresentMenuMain::PointToYes(UIPopupWindow& question) {
 void PartnerPresentMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+    const auto getList = [this]() -> LegacyUIItemList& {
+        return _isWrapping ? _wrappers->GetList() : _presents->GetList();
+    };
+    const auto goBack = [this] { // from the presents, the side panel leads back
         if (!_isWrapping)
-            return _presents->InputNavigationMove(event);
-        _wrappers->GetList().InputNavigationMove(event);
-        UpdateInputButtonHint();
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (_isWrapping)
-            _wrappers->GetList().InputNavigationSubmit();
-        else
-            _presents->InputNavigationSubmit();
-    });
-    // False: among the presents, the key is left to the side panel, which leads back.
-    _inputNavigation->SetCancelCallback([this] {
-        if (!_isWrapping && !_presents->IsSubMenuOpen())
             return false;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        if (_isWrapping)
-            PopLevel();
-        else
-            _presents->CloseSubMenu();
+        PopLevel();
         return true;
-    });
-    _inputNavigation->SetContext1Callback([this] {
-        if (!_presents->IsSubMenuOpen())
-            SelectPresent();
-    });
-    _inputNavigation->SetContext2Callback([this] {
-        if (!_isWrapping && !_presents->IsSubMenuOpen() && !_tutorialContext)
+    };
+    const auto sortOrFilter = [this] {
+        if (!_isWrapping && !_tutorialContext)
             _presents->OpenSubMenu();
-    });
-    _presents->GetList().SetListViewShowSelectCursor(true);
+    };
+    SetKeys({.move = [=](const auto& event) { getList().InputNavigationMove(event); },
+             .submit = [=] { getList().InputNavigationSubmit(); },
+             .cancel = goBack,
+             .context1 = [this] { SelectPresent(); },
+             .context2 = sortOrFilter});
 }
 
 void PartnerPresentMenuMain::UpdateInputButtonHint() {
-    using Type = LegacyUIMenuInputButtonHintType;
-    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
-    if (!hints)
-        return;
-    if (_presents->IsSubMenuOpen())
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
-    constexpr auto common = &FieldMessageResource::commonMessage;
-    constexpr MenuButtonHint confirm{Type::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-        back{Type::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
-        present{Type::MenuContext1, &FieldMessageResource::presentMenuMessage,
-                PresentNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT};
-    if (_isWrapping)
-        _overlay->SetHints({confirm, back, present});
-    else
-        _overlay->SetHints(
-            {confirm, back, present, {Type::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    using Hint = LegacyUIMenuInputButtonHintType;
     const UIItemListData* const row = _isWrapping ? _wrappers->GetCursorRow() : _presents->GetCursorRow();
     const bool isPicked = row && (_isWrapping ? _wrappers->IsPicked(*row->uniqueData) : _presents->IsPicked(*row));
-    hints->SetHintName(Type::MenuConfirm, GetFieldContext().messageResource->itemMenuMessage.GetMessage(
-                                              isPicked ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
-                                                       : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT));
-    hints->SetHintEnableColor(Type::MenuConfirm,
-                              row && (_isWrapping ? _wrappers->CanPick(*row) : _presents->CanPick(*row)));
-    hints->SetHintEnableColor(Type::MenuContext1, !_presents->IsEmpty());
-    hints->Apply();
+    const MenuButtonHint select{
+        Hint::MenuConfirm, &FieldMessageResource::itemMenuMessage,
+        isPicked ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT,
+        row && (_isWrapping ? _wrappers->CanPick(*row) : _presents->CanPick(*row))},
+        present{Hint::MenuContext1, &FieldMessageResource::presentMenuMessage,
+                PresentNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT, !_presents->IsEmpty()};
+    if (_isWrapping)
+        _overlay->SetHints({select, MenuButtonHints::Back, present});
+    else
+        _overlay->SetHints({select, MenuButtonHints::Back, present, MenuButtonHints::SubMenu});
 }
 
 } // namespace game

@@ -4,7 +4,6 @@
 #include "menus/GiftList.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -61,7 +60,7 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     bool _isWrapping = false; // the player chooses the paper
@@ -73,8 +72,6 @@ private:
     UniqueItemDatas _sentItems;            // sent items about which the server hasn't answered yet
     std::int64_t _wrapperId = 0;           // the chosen paper; 0 for none
     FieldTutorialContext* _tutorialContext = nullptr;
-
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

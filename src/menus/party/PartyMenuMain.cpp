@@ -32,7 +32,8 @@ void PartyMenuMain::CreateWidgets() {
         if (_page) // the answer may have closed the page
             _page->ShowHints();
     };
-    InitInputControlTarget();
+    if (!_isTouch)
+        SetPageKeys([this] { return _page; });
     OpenPage();
 }
 
@@ -70,8 +71,8 @@ void PartyMenuMain::UpdateMenu() {
     if (!_menuUI->Update() || !IsOpen())
         return;
     _page->Update();
-    if (_inputNavigation && IsOpen() && !IsAnimation())
-        _inputNavigation->Update();
+    if (IsOpen())
+        UpdateKeys();
 }
 
 // The pages
@@ -123,20 +124,6 @@ void PartyMenuMain::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) {
         return;
     _menuUI->EndConnection();
     _page->OnRecvPartyLeaveEvent(event);
-}
-
-// Keys and pads
-
-void PartyMenuMain::InitInputControlTarget() {
-    if (_isTouch)
-        return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback(
-        [this](const LegacyUIMenuInputNavigationMoveEvent& event) { _page->OnInputNavigationMove(event); });
-    _inputNavigation->SetSubmitCallback([this] { _page->OnInputNavigationSubmit(); });
-    _inputNavigation->SetContext1Callback([this] { _page->OnInputNavigationContext1(); });
-    _inputNavigation->SetContext2Callback([this] { _page->OnInputNavigationContext2(); });
 }
 
 } // namespace game

@@ -2,7 +2,6 @@
 
 #include "field/net/MenuEventReceiver.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <map>
@@ -56,7 +55,6 @@ private:
     void OnRecvPartyLeaveEvent(const PartyLeaveEvent& event);
     void OpenPage();
     std::unique_ptr<PartyMenuPage> CreatePage();
-    void InitInputControlTarget();
 
     MenuType _menuType{};
     bool _isTouch = true;
@@ -64,7 +62,6 @@ private:
     std::unique_ptr<UIPartyMenu> _menuUI;
     std::map<MenuType, std::unique_ptr<PartyMenuPage>> _pages; // all that have been opened
     PartyMenuPage* _page = nullptr;                            // the one that is open; null for none
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

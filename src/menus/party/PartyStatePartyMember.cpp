@@ -1,7 +1,6 @@
 #include "menus/party/PartyStatePartyMember.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/PartyMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/SaveData.h"
@@ -13,7 +12,6 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/social/PartyMessages.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <utility>
 
@@ -21,7 +19,6 @@ namespace game {
 namespace {
 
 using PartyMemberNo = PartyMenuMsgNo;
-using MemberHint = LegacyUIMenuInputButtonHintType;
 
 } // namespace
 
@@ -176,19 +173,14 @@ void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& e
 // Keys and pads
 
 void PartyStatePartyMember::ShowHints() {
-    constexpr auto common = &FieldMessageResource::commonMessage;
-    constexpr auto texts = &FieldMessageResource::partyMenuMessage;
     const Row* const row = _uiPartyMemberItemList.GetListViewSelectCursorData();
-    const auto type = row ? row->buttonType : Row::ButtonType::Invisible;
-    MenuButtonHint confirm{MemberHint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM};
-    if (type != Row::ButtonType::Invisible)
-        confirm = {MemberHint::MenuConfirm, texts,
-                   type == Row::ButtonType::Leave    ? PartyMemberNo::PARTY_MENU_MSG_MEMBER_LEAVE
-                   : type == Row::ButtonType::Remove ? PartyMemberNo::PARTY_MENU_MSG_MEMBER_REMOVE
-                                                     : PartyMemberNo::PARTY_MENU_MSG_MEMBER_CHANGE};
-    _menuUI.SetHints({confirm, {MemberHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK}});
-    if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList())
-        hints->SetHintEnableColor(MemberHint::MenuConfirm, type != Row::ButtonType::Invisible);
+    if (!row || row->buttonType == Row::ButtonType::Invisible)
+        return _menuUI.SetHints({MenuButtonHints::Confirm.EnabledIf(false), MenuButtonHints::Back});
+    _menuUI.SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::partyMenuMessage,
+                       row->buttonType == Row::ButtonType::Leave    ? PartyMemberNo::PARTY_MENU_MSG_MEMBER_LEAVE
+                       : row->buttonType == Row::ButtonType::Remove ? PartyMemberNo::PARTY_MENU_MSG_MEMBER_REMOVE
+                                                                    : PartyMemberNo::PARTY_MENU_MSG_MEMBER_CHANGE},
+                      MenuButtonHints::Back});
 }
 
 void PartyStatePartyMember::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {

@@ -13,7 +13,6 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/social/PartyMessages.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
@@ -262,14 +261,8 @@ void PartyStateRecruitInfo::UpdateSubMenu() {
 }
 
 void PartyStateRecruitInfo::ShowHints() {
-    constexpr auto common = &FieldMessageResource::commonMessage;
-    using Hint = LegacyUIMenuInputButtonHintType;
-    _menuUI.SetHints({{Hint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-                      {Hint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK}});
-    if (!_uiSubMenuList)
-        return;
-    const UISystemMenuItemData* const chosen = _uiSubMenuList->GetListViewSelectCursorData();
-    _menuUI.GetHintList()->SetHintEnableColor(Hint::MenuConfirm, chosen && chosen->enable);
+    const UISystemMenuItemData* const chosen = _uiSubMenuList ? _uiSubMenuList->GetListViewSelectCursorData() : nullptr;
+    _menuUI.SetHints({MenuButtonHints::Confirm.EnabledIf(chosen && chosen->enable), MenuButtonHints::Back});
 }
 
 void PartyStateRecruitInfo::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {

@@ -1,7 +1,6 @@
 #include "menus/party/PartyStateRecruitList.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/PartyMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -12,7 +11,6 @@
 #include "net/message/social/PartyMessages.h"
 #include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <utility>
@@ -21,7 +19,6 @@ namespace game {
 namespace {
 
 using RecruitListNo = PartyMenuMsgNo;
-using RecruitListHint = LegacyUIMenuInputButtonHintType;
 
 } // namespace
 
@@ -203,16 +200,14 @@ void PartyStateRecruitList::OnRecvPartyRecruitApplicationEvent(const PartyListEv
 // Keys and pads
 
 void PartyStateRecruitList::ShowHints() {
+    using Hint = LegacyUIMenuInputButtonHintType;
     constexpr auto texts = &FieldMessageResource::partyMenuMessage;
-    _menuUI.SetHints(
-        {{RecruitListHint::MenuConfirm, texts, RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_JOIN_BUTTON},
-         {RecruitListHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
-         {RecruitListHint::MenuContext1, texts, RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_UPDATE_BUTTON},
-         {RecruitListHint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
     const Row* const row = _uiPartyRecruitList.GetListViewSelectCursorData();
-    if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList())
-        hints->SetHintEnableColor(RecruitListHint::MenuConfirm,
-                                  row && _menuUI.GetFieldContext().serverDateTime.ticks <= row->endTime.ticks);
+    _menuUI.SetHints({{Hint::MenuConfirm, texts, RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_JOIN_BUTTON,
+                       row && _menuUI.GetFieldContext().serverDateTime.ticks <= row->endTime.ticks},
+                      MenuButtonHints::Back,
+                      {Hint::MenuContext1, texts, RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_UPDATE_BUTTON},
+                      {Hint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
 }
 
 void PartyStateRecruitList::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {

@@ -2,7 +2,6 @@
 
 #include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/PresentBoxMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -10,14 +9,11 @@
 #include "data/player/item/TradeDataUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonList.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "ui/menuwidgets/itemlist/ListTopButtons.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
 #include <utility>
@@ -26,7 +22,6 @@ namespace game {
 namespace {
 
 using BoxNo = PresentBoxMsgNo;
-using BoxHint = LegacyUIMenuInputButtonHintType;
 using BoxButton = LegacyUIMenuWindow::ButtonType;
 
 constexpr std::int32_t receiveAllButton = 0, boxFilterButton = 1, boxSortButton = 2;
@@ -69,7 +64,7 @@ const std::string& BoxMenu::GetText(std::int32_t number) const {
 void BoxMenu::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { ShowHints(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _list = std::make_unique<LegacyUIListWindow<Row, LegacyUIPresentBoxItem>>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator,
         *context.messageResource);
@@ -129,8 +124,8 @@ void BoxMenu::UpdateMenu() {
         OpenSort();
     else if (const std::int32_t page = _pageControl->GetTurnedPage())
         TurnPage(page);
-    else if (_inputNavigation)
-        _inputNavigation->Update();
+    else
+        UpdateKeys();
 }
 
 // The pages
@@ -165,7 +160,7 @@ void BoxMenu::ShowPage(std::vector<Row> rows, std::int32_t count, std::string_vi
         _list->SetListViewDefaultSelectCursorAndScroll();
     if (!_list->IsOpen())
         _list->StartOpenAnimation();
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 void BoxMenu::TurnPage(std::int32_t page) {
@@ -258,84 +253,34 @@ void BoxMenu::EndReceiving(std::string_view failure) {
 void BoxMenu::InitInputControlTarget() {
     if (_isTouch)
         return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        if (IsSubMenuOpen())
-            _subMenu->InputNavigationMove(event);
-        else if (event.GetStepX() == 0)
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (event.GetStepX() == 0)
             _list->InputNavigationMove(event);
         else if (event.wasPressed) // a key that is held turns one page only
             TurnPage(_pageControl->GetPageAfter(event.GetStepX()));
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (IsSubMenuOpen())
-            _subMenu->InputNavigationSubmit();
+    };
+    const auto sortOrFilter = [this] {
+        if (CanFilter())
+            _overlay->OpenSubMenu([this] { OpenSort(); }, [this] { OpenFilter(); });
         else
-            _list->InputNavigationSubmit();
-    });
-    _inputNavigation->SetContext1Callback([this] {
-        if (!IsSubMenuOpen())
-            SelectTakeAll();
-    });
-    _inputNavigation->SetContext2Callback([this] {
-        if (!CanFilter())
             OpenSort();
-        else if (!IsSubMenuOpen())
-            OpenSubMenu();
-    });
-    _list->SetListViewShowSelectCursor(true);
+    };
+    SetKeys({.move = move,
+             .submit = [this] { _list->InputNavigationSubmit(); },
+             .context1 = [this] { SelectTakeAll(); },
+             .context2 = sortOrFilter});
 }
 
-bool BoxMenu::IsSubMenuOpen() const { return _subMenu && _subMenu->IsOpen(); }
-
-void BoxMenu::OpenSubMenu() {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_subMenu)
-        _subMenu = AddButtonList(CreateSortFilterButtonList(
-            GetFieldContext(),
-            [this] {
-                CloseSubMenu();
-                OpenSort();
-            },
-            [this] {
-                CloseSubMenu();
-                OpenFilter();
-            }));
-    _subMenu->SetListViewDefaultSelectCursorAndScroll();
-    _subMenu->StartOpenAnimation();
-    ShowHints();
-}
-
-void BoxMenu::CloseSubMenu() {
-    _subMenu->StartCloseAnimation();
-    ShowHints();
-}
-
-bool BoxMenu::GoBackByStep() {
-    if (!IsSubMenuOpen())
-        return false;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-    CloseSubMenu();
-    return true;
-}
-
-void BoxMenu::ShowHints() {
-    constexpr auto common = &FieldMessageResource::commonMessage;
-    constexpr auto box = &FieldMessageResource::presentBoxMenuMessage;
-    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
-    if (IsSubMenuOpen() || !hints)
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
-    const MenuButtonHint sortOrSubMenu =
-        CanFilter() ? MenuButtonHint{BoxHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}
-                    : MenuButtonHint{BoxHint::MenuContext2, &FieldMessageResource::fieldMessage,
-                                     FieldMsgNo::FIELD_MSG_SORT_BUTTON};
-    _overlay->SetHints({{BoxHint::MenuConfirm, box, BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_BUTTON_GET},
-                        {BoxHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
-                        {BoxHint::MenuContext1, box, BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET},
-                        sortOrSubMenu});
-    hints->SetHintEnableColor(BoxHint::MenuConfirm, _list->HasListViewSelectCursor());
-    hints->SetHintEnableColor(BoxHint::MenuContext1, _list->GetRowCount() > 0);
+void BoxMenu::UpdateInputButtonHint() {
+    using Hint = LegacyUIMenuInputButtonHintType;
+    constexpr auto texts = &FieldMessageResource::presentBoxMenuMessage;
+    constexpr MenuButtonHint sort{Hint::MenuContext2, &FieldMessageResource::fieldMessage,
+                                  FieldMsgNo::FIELD_MSG_SORT_BUTTON};
+    _overlay->SetHints(
+        {{Hint::MenuConfirm, texts, BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_BUTTON_GET, _list->HasListViewSelectCursor()},
+         MenuButtonHints::Back,
+         {Hint::MenuContext1, texts, BoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET, _list->GetRowCount() > 0},
+         CanFilter() ? MenuButtonHints::SubMenu : sort});
 }
 
 } // namespace game

@@ -19,7 +19,6 @@
 namespace game {
 
 class LegacyUISortFilterItem;
-class UISimpleButtonListMenu;
 enum class InputControlType;
 enum class SortItemPresentBoxParameter;
 
@@ -76,7 +75,6 @@ protected:
 private:
     void LocateObjects() override;
     void UpdateMenu() override;
-    bool GoBackByStep() override;
     void SetWidgetsEnabled(bool enabled) override;
     bool IsAnimation() const override;
 
@@ -89,10 +87,7 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    bool IsSubMenuOpen() const;
-    void OpenSubMenu();
-    void CloseSubMenu();
-    void ShowHints();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     std::optional<MenuOverlay> _overlay;
@@ -100,11 +95,9 @@ private:
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
     std::unique_ptr<LegacyUISortFilterItem> _filterPopup;     // made at its first use
     std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup; // made at its first use
-    UISimpleButtonListMenu* _subMenu = nullptr;               // for keys: leads to the popups; made at its first use
     std::int32_t _page = 1;
     bool _keepsPlace = false;
     std::vector<Row> _useItems;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

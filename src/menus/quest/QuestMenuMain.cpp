@@ -171,8 +171,7 @@ void QuestMenuMain::UpdateMenu() {
     if (_page && !HasButtonList())
         _page->Update();
     _uiQuestMenu->UpdateInformation();
-    if (_inputNavigation && !IsAnimation())
-        _inputNavigation->Update();
+    UpdateKeys();
 }
 
 void QuestMenuMain::OnRecvEvent(const EventPacketBase& event) {
@@ -419,28 +418,7 @@ void QuestMenuMain::InitInputControlTarget() {
         const auto choose = _buttonListEntries[static_cast<std::size_t>(data.itemType)].choose;
         choose();
     };
-    _inputNavigation.emplace(*context.saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        if (HasButtonList())
-            _uiButtonList->InputNavigationMove(event);
-        else if (_page)
-            _page->OnInputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (HasButtonList())
-            _uiButtonList->InputNavigationSubmit();
-        else if (_page)
-            _page->OnInputNavigationSubmit();
-    });
-    _inputNavigation->SetContext1Callback([this] {
-        if (_page && !HasButtonList())
-            _page->OnInputNavigationContext1();
-    });
-    _inputNavigation->SetContext2Callback([this] {
-        if (_page && !HasButtonList())
-            _page->OnInputNavigationContext2();
-    });
+    SetPageKeys([this] { return _page; });
 }
 
 void QuestMenuMain::OpenRootMenu() {

@@ -4,7 +4,6 @@
 #include "menus/MenuPartner.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/quest/QuestMenuStartInfo.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <functional>
@@ -142,7 +141,6 @@ private:
     QuestMenuTutorialMain* _tutorial = nullptr; // null while it doesn't run
     bool _isLocked = false;                     // the way back is locked, until the quest is followed
 
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     UISimpleButtonListMenu* _uiButtonList = nullptr; // null with a touch screen
     std::vector<SubMenuEntry> _buttonListEntries;    // empty while the list is closed
     std::function<void()> _chosen; // what was chosen from the list; called once the list's level is gone

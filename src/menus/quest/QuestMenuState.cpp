@@ -1,7 +1,6 @@
 #include "menus/quest/QuestMenuState.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -24,7 +23,6 @@
 #include "menus/quest/UIQuestMenu.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 
@@ -32,11 +30,9 @@ namespace game {
 namespace {
 
 using QuestPageNo = QuestMenuMsgNo;
-using QuestHint = LegacyUIMenuInputButtonHintType;
 
 constexpr std::int32_t filterButton = 0, sortButton = 1;
 constexpr auto questMenuTexts = &FieldMessageResource::questMenuMessage;
-constexpr auto questCommonTexts = &FieldMessageResource::commonMessage;
 
 std::unique_ptr<LegacyUISortFilterQuest> CreateQuestPopup(SortFilterTypeCategory category,
                                                           const FieldContext& context) {
@@ -315,9 +311,7 @@ void QuestMenuState::OnPointerUpFilterButton() {
 
 void QuestMenuState::ShowHints() {
     using Tab = LegacyUIQuestInformation::TabType;
-    LegacyUIMenuInputButtonHintList* const hintList = _menuUI.GetHintList();
-    if (!hintList)
-        return;
+    using Hint = LegacyUIMenuInputButtonHintType;
     const Row* const row = _uiQuestList.GetListViewSelectCursorData();
     const ButtonType button = row ? row->GetButtonType() : ButtonType::Invisible;
     const std::int32_t confirm =
@@ -327,16 +321,13 @@ void QuestMenuState::ShowHints() {
                                                  : QuestPageNo::QUEST_MENU_MSG_QUEST_LIST_BUTTON_ORDER;
     const LegacyUIQuestInformation& information = _menuUI.GetInformation();
     const bool isProgress = information.GetTabType() == Tab::Progress;
-    _menuUI.SetHints({{QuestHint::MenuConfirm, questMenuTexts, confirm},
-                      {QuestHint::MenuBack, questCommonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
-                      {QuestHint::MenuContext1, questMenuTexts,
+    _menuUI.SetHints({{Hint::MenuConfirm, questMenuTexts, confirm, button != ButtonType::Invisible},
+                      MenuButtonHints::Back,
+                      {Hint::MenuContext1, questMenuTexts,
                        isProgress ? QuestPageNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD
-                                  : QuestPageNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS},
-                      {QuestHint::MenuContext2, questCommonTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
-    hintList->SetHintEnableColor(QuestHint::MenuConfirm, button != ButtonType::Invisible);
-    hintList->SetHintEnableColor(
-        QuestHint::MenuContext1,
-        information.IsOpen() && information.IsTabEnabled(isProgress ? Tab::Reward : Tab::Progress));
+                                  : QuestPageNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS,
+                       information.IsOpen() && information.IsTabEnabled(isProgress ? Tab::Reward : Tab::Progress)},
+                      MenuButtonHints::SubMenu});
 }
 
 void QuestMenuState::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {

@@ -1,7 +1,6 @@
 #include "menus/ranking/RankingParentWindow.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/NoticeBoardMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
@@ -276,7 +275,7 @@ void RankingParentWindow::StartCloseAnimation() {
 
 void RankingParentWindow::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;
-    _overlay.SetHints({{Hint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
+    _overlay.SetHints({MenuButtonHints::Back,
                        {Hint::MenuContext1, &FieldMessageResource::noticeBoardMessage,
                         _page == Page::RankingTop ? RankingPageNo::RANKING_MSG_MY_RANK_BUTTON_MSG
                                                   : RankingPageNo::RANKING_MSG_POINT_TOP_BUTTON_MSG}});

@@ -9,13 +9,11 @@
 #include "field/FieldContext.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
-#include "menus/SidePanelLayout.h"
 #include "menus/recycle/EquipRecycleStateConvert.h"
 #include "menus/recycle/EquipRecycleStateCustom.h"
 #include "menus/recycle/EquipRecycleStateOverlimit.h"
 #include "net/message/item/SmithingMessages.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 namespace game {
 
@@ -47,7 +45,7 @@ void EquipRecycleMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _uiMenu = std::make_unique<UIEquipRecycleMenu>(context, _isTouch);
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { SetInputControlTarget(_inputControlTarget); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _states = {std::make_unique<EquipRecycleStateCustom>(*this, *_uiMenu, *_overlay),
                std::make_unique<EquipRecycleStateOverlimit>(*this, *_uiMenu, *_overlay),
                std::make_unique<EquipRecycleStateConvert>(*this, *_uiMenu, *_overlay)};
@@ -55,11 +53,6 @@ void EquipRecycleMenuMain::CreateWidgets() {
                         ItemSortFilter::Entries{[](Popup& popup) { popup.CreateBlackSmithFilterText(true); },
                                                 &Popup::CreateBlackSmithSortText});
     _sortFilter->onChanged = [this] { GetState()->Begin(); };
-    _sortFilter->onSubMenu = [this](bool isOpen) {
-        SetEnableControl(!isOpen);
-        LocateObjects();
-        SetInputControlTarget(isOpen ? InputControlTarget::SubMenuList : InputControlTarget::EquipList);
-    };
     InitInputControlTarget();
     SelectMenu(_isTouch ? MenuId::Custom : MenuId::Root);
 }
@@ -72,28 +65,19 @@ void EquipRecycleMenuMain::DestroyWidgets() {
     SetEnableControlSidePanel(true);
 }
 
-void EquipRecycleMenuMain::LocateObjects() {
-    const float hintHeight = _overlay->LocateObjects();
-    if (UISimpleButtonListMenu* const subMenu = _sortFilter->GetSubMenu())
-        LocateBesideSidePanel(*subMenu, hintHeight);
-    _uiMenu->LocateObjects(hintHeight);
-}
+void EquipRecycleMenuMain::LocateObjects() { _uiMenu->LocateObjects(_overlay->LocateObjects()); }
 
 void EquipRecycleMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiMenu->SetEnableControl(enabled);
     _overlay->SetWidgetsEnabled(enabled);
-    _sortFilter->SetEnableControl(enabled);
 }
 
 void EquipRecycleMenuMain::StartCloseAnimation() {
     _uiMenu->StartCloseAnimation();
-    _sortFilter->StartCloseAnimation();
     _overlay->Close();
 }
 
-bool EquipRecycleMenuMain::IsAnimation() const {
-    return SidePanelMenu::IsAnimation() || _uiMenu->IsAnimation() || _sortFilter->IsAnimation();
-}
+bool EquipRecycleMenuMain::IsAnimation() const { return SidePanelMenu::IsAnimation() || _uiMenu->IsAnimation(); }
 
 const std::string& EquipRecycleMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->equipRecycleMessage.GetMessage(number);
@@ -111,7 +95,7 @@ void EquipRecycleMenuMain::SelectMenu(MenuId menu) {
     if (menu == MenuId::Root) {
         _uiMenu->ShowExplanation("");
         _uiMenu->ShowWindows(false, false, false);
-        return OpenRootMenu(before);
+        return OpenPageList(MakeButtons(GetFieldContext()), static_cast<std::int32_t>(before));
     }
     SelectButton(static_cast<std::int32_t>(menu));
     GetState()->Begin();
@@ -135,7 +119,6 @@ void EquipRecycleMenuMain::UpdateMenu() {
 void EquipRecycleMenuMain::StateUpdate() {
     EquipRecycleState* const state = GetState();
     _steps.SetOpen(state && !_isTouch, &GetObserver().getCanvasManager().getTransform().GetObject());
-    _sortFilter->Update();
     if (IsAnimation())
         return;
     const std::uint32_t revision = GetFieldContext().userData->inventory.bag.GetRevision();
@@ -149,9 +132,8 @@ void EquipRecycleMenuMain::StateUpdate() {
     const InputControlTarget target = _inputControlTarget;
     if (state)
         state->Update();
-    // After a change of the target, the same key would be heard twice.
-    if (_inputNavigation && target == _inputControlTarget)
-        _inputNavigation->Update();
+    if (target == _inputControlTarget) // no key is heard twice
+        UpdateKeys();
 }
 
 void EquipRecycleMenuMain::OnRecvEvent(const EventPacketBase& event) {

@@ -5,7 +5,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "platform/input/PressListener.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <array>
 #include <cstdint>
@@ -18,7 +17,6 @@ namespace game {
 
 class EquipRecycleState;
 class UIEquipRecycleMenu;
-class UISimpleButtonListMenu;
 enum class InputControlType;
 struct EquipRecycleEvent;
 
@@ -28,7 +26,7 @@ struct EquipRecycleEvent;
 // Its sources: what all of them share; keys and pads (EquipRecycleMenuNavigation.cpp).
 class EquipRecycleMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class InputControlTarget { EquipList, AbilityList, ItemList, RootMenuList, SubMenuList };
+    enum class InputControlTarget { EquipList, AbilityList, ItemList };
 
     EquipRecycleMenuMain();
     ~EquipRecycleMenuMain() override;
@@ -40,7 +38,7 @@ public:
     const std::string& GetText(std::int32_t number) const;
     void SetEnableControlSidePanel(bool enabled); // disabled buttons are grey
     void SetInputControlTarget(InputControlTarget target);
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
 private:
     enum class MenuId : std::int32_t { // also the tags of the buttons
@@ -65,16 +63,12 @@ private:
 
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     void SelectMenu(MenuId menu);
-    void OpenRootMenu(MenuId selected);
     EquipRecycleState* GetState() const; // the open page; null while the player chooses one
     void StateUpdate();
     void OnRecvEquipRecycleEvent(const EquipRecycleEvent& event);
 
     // Keys and pads
     void InitInputControlTarget();
-    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
-    void OnInputNavigationSubmit();
-    void OnInputNavigationCancel();
 
     MenuId _menu = MenuId::None;
     bool _isTouch = true;
@@ -84,9 +78,6 @@ private:
     std::array<std::unique_ptr<EquipRecycleState>, 3> _states; // in the order of MenuId
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
-
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr;                  // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
     InputControlTarget _inputControlTarget = InputControlTarget::EquipList;
 };
 

@@ -34,7 +34,6 @@
 #include "ui/panel/UIScreen.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 #include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 namespace game {
 namespace {
@@ -119,7 +118,7 @@ void SkillMenuMain::CreateWidgets() {
     _uiSkillDeckList->SetChangeDeckActive(_changeDeckEnabled);
     _characterId = context.saveData->GetPlayer().id;
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { SetInputControlTarget(_inputControlTarget); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     InitInputControlTarget();
     SelectMenu(_isTouch ? MenuType::EditPlayerDeck : MenuType::Root);
 }
@@ -193,7 +192,7 @@ void SkillMenuMain::OnRecvEvent(const EventPacketBase& event) {
 // The pages
 
 void SkillMenuMain::OnPushedButton(std::int32_t tag) {
-    if (!CheckDeckCount())
+    if (_menuType != MenuType::Root && !CheckDeckCount())
         TellDeckCount();
     else if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_overlay->IsConnecting())
         SelectMenu(type);
@@ -214,7 +213,7 @@ void SkillMenuMain::SelectMenu(MenuType menuType) {
         CloseOpenSkillWidgets(_uiHaveSkillList);
 
     if (menuType == MenuType::Root)
-        return OpenRootMenu(before);
+        return OpenPageList(MakeButtons(GetFieldContext()), static_cast<std::int32_t>(before));
     if (menuType == MenuType::JobSkillList)
         return UpdateJobList();
     _characterId = (menuType == MenuType::EditPartnerDeck ? saveData.GetPartner() : saveData.GetPlayer()).id;
@@ -238,7 +237,7 @@ void SkillMenuMain::OpenSkillList() {
     SelectDefault();
     if (!_uiHaveSkillList->GetSelectedSkill())
         CloseOpenSkillWidgets(_uiSkillInfo);
-    SetInputControlTarget(InputControlTarget::HaveSkillList);
+    UpdateInputButtonHint();
 }
 
 // Shows what the server has changed.
@@ -311,8 +310,8 @@ void SkillMenuMain::UpdateButtons() {
         OnPointerUpChangeCurrentDeck(1);
     else if (_uiJobList && _uiJobList->GetFilterButtonPushedFlag())
         OnPointerUpJobFilterButton();
-    else if (_inputNavigation)
-        _inputNavigation->Update();
+    else
+        UpdateKeys();
 }
 
 void SkillMenuMain::UpdateWidgets() {
@@ -354,7 +353,7 @@ void SkillMenuMain::OpenJobList() {
     SelectDefault();
     if (_uiJobList->GetSelectedIndex() < 0)
         CloseOpenSkillWidgets(_uiJobInfo);
-    SetInputControlTarget(InputControlTarget::JobList);
+    UpdateInputButtonHint();
 }
 
 void SkillMenuMain::OnSelectedJob(const UIJobListData* row, bool isTapped) {

@@ -3,7 +3,6 @@
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <functional>
@@ -23,7 +22,6 @@ class LegacyUISkillDeckList;
 class LegacyUISkillInformation;
 class LegacyUISortFilterJob;
 class LegacyUISortFilterSkill;
-class UISimpleButtonListMenu;
 class UIWrapEffect;
 enum class InputControlType;
 enum class SkillListType : std::int32_t;
@@ -55,7 +53,6 @@ private:
         JobSkillList = 5,
         Root = 6, // the list of pages, for keys and pads
     };
-    enum class InputControlTarget { HaveSkillList, JobList, RootMenuList, SubMenuList };
 
     // The data that the list of skills was made from. When they change, it is updated.
     struct Shown {
@@ -125,16 +122,7 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void SetInputControlTarget(InputControlTarget target);
-    void UpdateInputButtonHint(); // updates the hints for the row with the cursor
-    void OpenRootMenu(MenuType selected);
-    void OpenSubMenu();
-    void CloseSubMenu();
-    UISimpleButtonListMenu* GetButtonList() const; // the list that has the keys; null for none
-    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
-    void OnInputNavigationSubmit();
-    bool CloseSubMenuByKey();
-    void OnInputNavigationContext2();
+    void UpdateInputButtonHint() override;
 
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
@@ -154,10 +142,6 @@ private:
     std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;
     std::unique_ptr<LegacyUISortFilterSkill> _uiSkillSortPopup, _uiSkillFilterPopup;
     std::unique_ptr<LegacyUISortFilterJob> _uiJobFilterPopup;
-    UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiSubMenuList = nullptr;
-
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
-    InputControlTarget _inputControlTarget = InputControlTarget::HaveSkillList;
 };
 
 } // namespace game

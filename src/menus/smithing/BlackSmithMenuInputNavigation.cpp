@@ -100,13 +100,13 @@ BlackSmithMenuInputNavigation::BlackSmithMenuInputNavigation(BlackSmithUI& menuU
     : _menuUI(menuUI),
       _fieldContext(fieldContext),
       _isTouch(control == InputControlType::Touchscreen),
-      _inputNavigation(*fieldContext.saveData) {
+      _inputNavigation(*fieldContext.saveData,
+                       {.move = [this](const auto& event) { _listener->OnInputNavigationMove(event); },
+                        .submit = [this] { _listener->OnInputNavigationSubmit(); },
+                        .cancel = [this] { return _listener->OnInputNavigationCancel(); },
+                        .context1 = [this] { _listener->OnInputNavigationContext1(); },
+                        .context2 = [this] { _listener->OnInputNavigationContext2(); }}) {
     _inputNavigation.SetEnabled(!_isTouch);
-    _inputNavigation.SetMoveCallback([this](const auto& event) { _listener->OnInputNavigationMove(event); });
-    _inputNavigation.SetSubmitCallback([this] { _listener->OnInputNavigationSubmit(); });
-    _inputNavigation.SetCancelCallback([this] { return _listener->OnInputNavigationCancel(); });
-    _inputNavigation.SetContext1Callback([this] { _listener->OnInputNavigationContext1(); });
-    _inputNavigation.SetContext2Callback([this] { _listener->OnInputNavigationContext2(); });
     if (!_isTouch)
         _menuUI.CreateInputButtonHintList();
 }

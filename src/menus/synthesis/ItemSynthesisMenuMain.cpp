@@ -26,7 +26,6 @@
 #include "ui/panel/UIScreen.h"
 #include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
-#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
 
@@ -288,8 +287,7 @@ void ItemSynthesisMenuMain::UpdateMenu() {
             return OnPointerUpFilterButton();
         if (_uiRecipeList->GetSortButtonPushedFlag())
             return OnPointerUpSortButton();
-        if (_inputNavigation)
-            _inputNavigation->Update();
+        UpdateKeys();
     }
 }
 

@@ -4,7 +4,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/synthesis/UsableItemCounts.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <functional>
@@ -23,7 +22,6 @@ class LegacyUIRecipeInformation;
 class LegacyUIRecipeList;
 class LegacyUISortFilterRecipe;
 class UIFieldTrade;
-class UISimpleButtonListMenu;
 enum class ComposeResponseCode;
 enum class InputControlType;
 enum class InventoryUpdateResponseCode;
@@ -55,8 +53,7 @@ public:
 
 private:
     enum class StateId { Selecting, WaitRecipeList, GetSlotList, Connection }; // all but the first wait for the server
-    enum class InputControlTarget { SlotList, RecipeList, SubMenuList };
-    using HintText = MenuButtonHint;
+    enum class InputControlTarget { SlotList, RecipeList };
 
     // What of the player's possessions is shown here. When it changes, the lists are updated.
     struct Possessions {
@@ -124,12 +121,9 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void UpdateInputButtonHint();
-    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void UpdateInputButtonHint() override; // for the slot or the recipe with the cursor
     void OnInputNavigationSubmit();
     bool GoBack(); // to the list that had the keys before; false if there was none
-    void OpenSubMenu();
-    void CloseSubMenu();
 
     StateId _state = StateId::Selecting;
     bool _isTouch = true;
@@ -145,12 +139,8 @@ private:
     std::unique_ptr<LegacyUIRecipeList> _uiRecipeList;
     std::unique_ptr<LegacyUIItemSynthesisSlotList> _uiSlotList;
     std::unique_ptr<LegacyUIRecipeInformation> _uiRecipeInfo;
-    std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup,
-        _uiSortPopup; // this and the following popups are made at their first use
-    UISimpleButtonListMenu* _uiSubMenuList = nullptr;
+    std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup, _uiSortPopup; // made at their first use
     std::optional<MenuOverlay> _overlay;
-
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
     InputControlTarget _inputControlTarget = InputControlTarget::SlotList;
 };
 

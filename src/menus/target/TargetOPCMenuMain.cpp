@@ -26,7 +26,6 @@
 #include "net/message/social/CommunityMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <utility>
@@ -153,8 +152,7 @@ void TargetOPCMenuMain::UpdateMenu() {
         if (engine::RectTransform* const button = _listMenu->GetButtonTransform(
                 static_cast<std::int32_t>(_tutorialContext->type == Type::Like ? MenuId::Like : MenuId::AddFriendList)))
             _tutorialContext->AttachGuideByTransform(*button);
-    if (_inputNavigation)
-        _inputNavigation->Update();
+    UpdateKeys();
 }
 
 // The actions
@@ -342,24 +340,15 @@ void TargetOPCMenuMain::OnRecvCommunityContactBlockEvent(const CommunityContactB
 void TargetOPCMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const FieldContext& context = GetFieldContext();
-    _inputNavigation.emplace(*context.saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        _listMenu->InputNavigationMove(event);
-        UpdateInputButtonHint();
-    });
-    _inputNavigation->SetSubmitCallback([this] { _listMenu->InputNavigationSubmit(); });
+    SetKeys(*_listMenu);
     _listMenu->SetListViewShowSelectCursor(true);
     _listMenu->SetListViewDefaultSelectCursorAndScroll();
     UpdateInputButtonHint();
 }
 
 void TargetOPCMenuMain::UpdateInputButtonHint() {
-    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     const UISystemMenuItemData* const button = _listMenu->GetListViewSelectCursorData();
-    if (LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList())
-        hints->SetHintEnableColor(LegacyUIMenuInputButtonHintType::MenuConfirm, button && button->enable);
+    _overlay->SetHints({MenuButtonHints::Confirm.EnabledIf(button && button->enable), MenuButtonHints::Back});
 }
 
 } // namespace game

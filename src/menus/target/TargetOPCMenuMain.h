@@ -4,7 +4,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/target/LegacyUITargetOPCProfile.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -75,7 +74,7 @@ private:
     void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event);
 
     void InitInputControlTarget();
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     MenuId _selectMenuId = MenuId::None;
     TargetOPCData _selectCharacter;
@@ -87,7 +86,6 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UISimpleButtonListMenu> _listMenu;
     std::unique_ptr<LegacyUITargetOPCProfile> _profile;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -15,6 +15,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "menus/SidePanelLayout.h"
 #include "menus/trade/UIFieldTradeOPCWindow.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
@@ -60,14 +61,13 @@ void TradeOPCMenuMain::Start(const FieldContext& fieldContext, bool isClaimant, 
     _otherPlayerName = name;
     _overlay.emplace(fieldContext, _isTouch);
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
+    _overlay->hasSidePanel = false;
     _uiObserver = UIGlobal::uiManager->instantiateAndAdd(
         std::make_shared<UIControllableObserver>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                                                  static_cast<UIControllableObserverListner&>(*this)));
     _uiItemList.emplace(*_overlay);
     _uiItemList->hasMoney = true;
     _uiItemList->onChanged = [this] { SendOffer(); };
-    _uiItemList->onFocus = [this] { UpdateInputButtonHint(); };
-    _uiItemList->enableMenu = [this](bool enabled) { _uiObserver->setEnableControl(enabled); };
     const Message& texts = fieldContext.messageResource->tradeMenuMessage;
     _uiItemList->GetList().SetTitle(texts.GetMessage(TradeMenuMsgNo::TRADE_MENU_MSG_LIST_TITLE));
     _uiItemList->GetList().SetEmptyText(texts.GetMessage(TradeMenuMsgNo::TRADE_MENU_MSG_LIST_EMPTY));
@@ -97,10 +97,9 @@ std::string TradeOPCMenuMain::GetText(std::int32_t number, std::string_view word
 }
 
 void TradeOPCMenuMain::LocateObjects() {
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float bottom = coords.getBottomY() + _overlay->LocateObjects();
+    const float bottom = _overlay->LocateObjects();
     if (_uiItemList)
-        _uiItemList->LocateObjects(coords.getLeftX(), bottom);
+        LocateBesideSidePanel(_uiItemList->GetList(), bottom, 0);
 }
 
 void TradeOPCMenuMain::TotalizedEnableStatedChanged(bool enable) {

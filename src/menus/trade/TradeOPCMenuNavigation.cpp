@@ -6,73 +6,59 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/trade/TradeOPCMenuMain.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 namespace game {
 
+// The window hears the key that leads back.
 void TradeOPCMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
     const auto isChoosing = [this] { return _subState == SubStateId::SelectingTradeItem; };
-    _inputNavigation.emplace(*_fieldContext->saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([=, this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+    const auto move = [=, this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (!isChoosing())
+            return;
+        _uiItemList->GetList().InputNavigationMove(event);
+        UpdateInputButtonHint();
+    };
+    const auto submit = [=, this] {
         if (isChoosing())
-            _uiItemList->InputNavigationMove(event);
-    });
-    _inputNavigation->SetSubmitCallback([=, this] {
-        if (isChoosing())
-            return _uiItemList->InputNavigationSubmit();
+            return _uiItemList->GetList().InputNavigationSubmit();
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         if (_subState == SubStateId::SelectingFinalConfirmButton)
             FinishConfirmation();
-    });
-    _inputNavigation->SetCancelCallback([this] { // everywhere else the window hears the key
-        if (!_uiItemList->IsSubMenuOpen())
-            return false;
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        _uiItemList->CloseSubMenu();
-        return true;
-    });
-    _inputNavigation->SetContext1Callback([=, this] {
-        if (!isChoosing() || _uiItemList->IsSubMenuOpen())
+    };
+    const auto finish = [=, this] {
+        if (!isChoosing())
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         FinishChoice();
-    });
-    _inputNavigation->SetContext2Callback([=, this] {
-        if (isChoosing() && !_uiItemList->IsSubMenuOpen())
+    };
+    const auto sortOrFilter = [=, this] {
+        if (isChoosing())
             _uiItemList->OpenSubMenu();
-    });
-    _uiItemList->GetList().SetListViewShowSelectCursor(true);
+    };
+    _inputNavigation.emplace(*_fieldContext->saveData,
+                             MenuKeys{.move = move, .submit = submit, .context1 = finish, .context2 = sortOrFilter});
 }
 
 void TradeOPCMenuMain::UpdateInputButtonHint() {
-    using Type = LegacyUIMenuInputButtonHintType;
-    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
-    if (!hints || _overlay->GetDialog().IsOpen()) // which has its own
+    using Hint = LegacyUIMenuInputButtonHintType;
+    if (_overlay->GetDialog().IsOpen()) // which has its own
         return;
-    constexpr auto common = &FieldMessageResource::commonMessage;
-    constexpr MenuButtonHint back{Type::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
-    if (_uiItemList->IsSubMenuOpen())
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     if (_subState == SubStateId::SelectingFinalConfirmButton)
-        return _overlay->SetHints({{Type::MenuConfirm, &FieldMessageResource::fieldMessage,
+        return _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::fieldMessage,
                                     FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON},
-                                   back});
+                                   MenuButtonHints::Back});
     if (_subState != SubStateId::SelectingTradeItem)
-        return _overlay->SetHints({back});
-    _overlay->SetHints({{Type::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-                        back,
-                        {Type::MenuContext1, common, CommonMsgNo::COMMON_MSG_ALERT_ENTER},
-                        {Type::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+        return _overlay->SetHints({MenuButtonHints::Back});
     const UIItemListData* const row = _uiItemList->GetCursorRow();
-    hints->SetHintName(Type::MenuConfirm,
-                       _fieldContext->messageResource->itemMenuMessage.GetMessage(
-                           row && _uiItemList->IsPicked(*row) ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
-                                                              : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT));
-    hints->SetHintEnableColor(Type::MenuConfirm, row && _uiItemList->CanPick(*row));
-    hints->Apply();
+    _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::itemMenuMessage,
+                         row && _uiItemList->IsPicked(*row) ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
+                                                            : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT,
+                         row && _uiItemList->CanPick(*row)},
+                        MenuButtonHints::Back,
+                        {Hint::MenuContext1, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_ALERT_ENTER},
+                        MenuButtonHints::SubMenu});
 }
 
 } // namespace game

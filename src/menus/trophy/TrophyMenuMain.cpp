@@ -180,28 +180,21 @@ void TrophyMenuMain::UpdateMenu() {
         return;
     if (const std::int32_t page = _pageControl->GetTurnedPage())
         TurnPage(page);
-    else if (_inputNavigation && !IsAnimation())
-        _inputNavigation->Update();
+    else
+        UpdateKeys();
 }
 
 // Keys and pads
 
 void TrophyMenuMain::InitInputControlTarget() {
-    if (_isTouch)
-        return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
-    _inputNavigation->SetSubmitCallback([this] { _uiTrophyList->InputNavigationSubmit(); });
-    _uiTrophyList->SetListViewShowSelectCursor(true);
-}
-
-void TrophyMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    if (event.GetStepX() == 0)
-        _uiTrophyList->InputNavigationMove(event);
-    else if (event.wasPressed)
-        TurnPage(_pageControl->GetPageAfter(event.GetStepX()));
-    UpdateInputButtonHint();
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (event.GetStepX() == 0)
+            _uiTrophyList->InputNavigationMove(event);
+        else if (event.wasPressed)
+            TurnPage(_pageControl->GetPageAfter(event.GetStepX()));
+    };
+    if (!_isTouch)
+        SetKeys({.move = move, .submit = [this] { _uiTrophyList->InputNavigationSubmit(); }});
 }
 
 void TrophyMenuMain::UpdateInputButtonHint() {

@@ -3,7 +3,6 @@
 #include "menus/MenuOverlay.h"
 #include "menus/growth/LegacyUIGrowthItem.h"
 #include "menus/status/StatusSubMenu.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>
@@ -62,8 +61,7 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
-    void UpdateInputButtonHint();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     std::unique_ptr<LegacyUIListWindow<UIGrowthItemData, LegacyUIGrowthItem>> _uiTrophyList;
@@ -73,7 +71,6 @@ private:
     bool _hasAchievements = false; // the server has told the player's progress
     std::int32_t _selectedId = 0;  // the chosen title; 0 for none
     std::optional<MenuOverlay> _overlay;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
 };
 
 } // namespace game

@@ -18,7 +18,6 @@
 #include "net/message/item/ItemStorageMessages.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
@@ -56,7 +55,7 @@ const std::string& WarehouseMenu::GetText(std::int32_t number) const {
 void WarehouseMenu::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _overlay.emplace(context, _isTouch);
-    _overlay->restoreHints = [this] { ShowHints(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     _manager.emplace(*_overlay);
     _moneyWindow.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW), MoneyWindowType::Status,
                          *context.uiCreator, context.userData->inventory);
@@ -125,8 +124,8 @@ void WarehouseMenu::UpdateMenu() {
         list->GetList().Update();
     if (!_overlay->Update() || IsAnimation())
         return;
-    if ((!_itemList || !_itemList->UpdateButtons()) && _inputNavigation)
-        _inputNavigation->Update();
+    if (!_itemList || !_itemList->UpdateButtons())
+        UpdateKeys();
 }
 
 // Its two sides
@@ -182,7 +181,7 @@ void WarehouseMenu::ShowList(bool fromTop) {
     _itemList->Show(fromTop);
     if (!_isTouch)
         _itemList->GetList().SetListViewShowSelectCursor(true);
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 void WarehouseMenu::Move(const WarehouseManager::Items& items) {
@@ -229,39 +228,25 @@ void WarehouseMenu::OnRecvEvent(const EventPacketBase& event) {
 void WarehouseMenu::InitInputControlTarget() {
     if (_isTouch)
         return;
-    _inputNavigation.emplace(*GetFieldContext().saveData);
-    _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
-        if (UISimpleButtonListMenu* const menu = GetOpenMenu())
-            return menu->InputNavigationMove(event);
+    const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (event.GetStepX() == 0)
             _itemList->GetList().InputNavigationMove(event);
         else if (event.wasPressed) // a key that is held turns one page only
             _itemList->TurnPage(event.GetStepX());
-        ShowHints();
-    });
-    _inputNavigation->SetSubmitCallback([this] {
-        if (UISimpleButtonListMenu* const menu = GetOpenMenu())
-            return menu->InputNavigationSubmit();
+    };
+    const auto submit = [this] {
         _itemList->GetList().InputNavigationSubmit();
-        ShowHints();
-    });
-    _inputNavigation->SetContext1Callback([this] {
-        if (!GetOpenMenu())
-            _itemList->OnPointerUpExecButton();
-    });
-    _inputNavigation->SetContext2Callback([this] {
-        if (!GetOpenMenu())
-            OpenSubMenu();
-    });
+        UpdateInputButtonHint();
+    };
+    const auto sortOrFilter = [this] {
+        _overlay->OpenSubMenu([this] { _itemList->OnPointerUpSortButton(); },
+                              [this] { _itemList->OnPointerUpFilterButton(); });
+    };
+    SetKeys({.move = move,
+             .submit = submit,
+             .context1 = [this] { _itemList->OnPointerUpExecButton(); },
+             .context2 = sortOrFilter});
     OpenRootMenu(ShowMode::Receive);
-}
-
-UISimpleButtonListMenu* WarehouseMenu::GetOpenMenu() const {
-    for (UISimpleButtonListMenu* const menu : {_uiRootMenuList, _uiSubMenuList})
-        if (menu && menu->IsOpen())
-            return menu;
-    return nullptr;
 }
 
 void WarehouseMenu::OpenRootMenu(ShowMode selected) {
@@ -273,54 +258,25 @@ void WarehouseMenu::OpenRootMenu(ShowMode selected) {
                 SelectMenu(static_cast<ShowMode>(tag));
             }));
     _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selected));
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
-void WarehouseMenu::OpenSubMenu() {
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!_uiSubMenuList) {
-        const auto open = [this](void (WarehouseItemList::*popup)()) {
-            return [this, popup] {
-                _uiSubMenuList->StartCloseAnimation();
-                (_itemList->*popup)();
-            };
-        };
-        _uiSubMenuList =
-            AddButtonList(CreateSortFilterButtonList(GetFieldContext(), open(&WarehouseItemList::OnPointerUpSortButton),
-                                                     open(&WarehouseItemList::OnPointerUpFilterButton)));
-    }
-    _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
-    _uiSubMenuList->StartOpenAnimation();
-    ShowHints();
-}
-
-bool WarehouseMenu::GoBackByStep() {
-    if (!_uiSubMenuList || !_uiSubMenuList->IsOpen())
-        return false;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-    _uiSubMenuList->StartCloseAnimation();
-    ShowHints();
-    return true;
-}
-
-void WarehouseMenu::ShowHints() {
+void WarehouseMenu::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
-    constexpr auto common = &FieldMessageResource::commonMessage;
-    LegacyUIMenuInputButtonHintList* const hints = _overlay->GetHintList();
-    if (!hints || !_itemList || GetOpenMenu())
+    if (!_itemList)
         return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
     const UIItemListData* const row = _itemList->GetCursorRow();
     const bool isSelected = row && _itemList->IsSelected(*row->uniqueData);
     _overlay->SetHints(
         {{Hint::MenuConfirm, &FieldMessageResource::itemMenuMessage,
-          isSelected ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT},
-         {Hint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
+          isSelected ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT,
+          row && _itemList->CanPick(*row)},
+         MenuButtonHints::Back,
          {Hint::MenuContext1, &FieldMessageResource::warehouseMenuMessage,
           _itemList == _itemLists[Receive].get() ? WarehouseMenuNo::WAREHOUSE_MENU_MSG_RECEIVE_DECISION_NAME
-                                                 : WarehouseMenuNo::WAREHOUSE_MENU_MSG_SEND_DECISION_NAME},
-         {Hint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
-    hints->SetHintEnableColor(Hint::MenuConfirm, row && _itemList->CanPick(*row));
-    hints->SetHintEnableColor(Hint::MenuContext1, _itemList->HasSelectedItem());
+                                                 : WarehouseMenuNo::WAREHOUSE_MENU_MSG_SEND_DECISION_NAME,
+          _itemList->HasSelectedItem()},
+         MenuButtonHints::SubMenu});
 }
 
 } // namespace game

@@ -6,7 +6,6 @@
 #include "menus/warehouse/WarehouseAvatarPreview.h"
 #include "menus/warehouse/WarehouseItemList.h"
 #include "menus/warehouse/WarehouseTalkWindow.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 
 #include <array>
@@ -41,7 +40,6 @@ private:
     void UpdateMenu() override;
     void OnPushedButton(std::int32_t tag) override;
     void OnPoppedLevel() override;
-    bool GoBackByStep() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
@@ -59,11 +57,8 @@ private:
 
     // Keys and pads
     void InitInputControlTarget();
-    // The open list of buttons: for the sides, or for the order; null for none.
-    UISimpleButtonListMenu* GetOpenMenu() const;
     void OpenRootMenu(ShowMode selected);
-    void OpenSubMenu();
-    void ShowHints();
+    void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     bool _wantsWebShop = false;
@@ -76,8 +71,7 @@ private:
     WarehouseItemList* _itemList = nullptr;                       // the open one; null while the player chooses a side
     std::int32_t _page = 1;
 
-    UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiSubMenuList = nullptr; // null with a touch screen
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // the choice of a side; null with a touch screen
 };
 
 } // namespace game

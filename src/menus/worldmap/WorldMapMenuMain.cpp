@@ -135,14 +135,14 @@ void WorldMapMenuMain::CreateWidgets() {
     _loadingCloud->setOpenCloseAnimationtime(kLoadingCloudTime);
     _loadingCloud->setSuspend();
     _overlay.emplace(GetFieldContext(), _isTouch, UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE);
-    _overlay->restoreHints = [this] { ShowHints(); };
+    _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     InitInputControlTarget();
     if (!_isTouch)
         _worldPut = {}; // shows the whole world
     Zoom(_isTouch ? ZoomDistanceMax : ZoomDistanceMin);
     if (_currentMapPlace >= 0)
         SelectPlace(_currentMapPlace);
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 void WorldMapMenuMain::CreatePlaces() {
@@ -297,8 +297,8 @@ void WorldMapMenuMain::UpdateMenu() {
         return;
     if (_zoomButton->getPushedFlag())
         Zoom(_isBig ? ZoomDistanceMin : ZoomDistanceMax);
-    else if (_inputNavigation)
-        _inputNavigation->Update();
+    else
+        UpdateKeys();
 }
 
 void WorldMapMenuMain::SelectPlace(std::int32_t index) {
@@ -313,7 +313,7 @@ void WorldMapMenuMain::HighlightPlace(std::int32_t index) {
     _selectedPlace = index;
     for (std::size_t i = 0; i < _places.size(); ++i)
         _places[i]->setSelected(static_cast<std::int32_t>(i) == index);
-    ShowHints();
+    UpdateInputButtonHint();
 }
 
 bool WorldMapMenuMain::CanDecidePlace() const {

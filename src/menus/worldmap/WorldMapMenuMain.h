@@ -6,7 +6,6 @@
 #include "menus/SidePanelMenu.h"
 #include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
 #include "ui/widgets/gesture/LegacyUIGestureView.h"
-#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <array>
 #include <cstdint>
@@ -97,7 +96,7 @@ private:
     void InitInputControlTarget();
     void OpenPlaceList();
     bool IsPlaceListOpen() const;
-    void ShowHints();
+    void UpdateInputButtonHint() override;
 
     FieldMain* _field = nullptr;
     WorldMapType _bootType = WorldMapType::Default;
@@ -123,8 +122,7 @@ private:
 
     bool _isTouch = true;
     std::optional<MenuOverlay> _overlay;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
-    UISimpleButtonListMenu* _uiWorldMapPlaceList = nullptr;             // null before its first use
+    UISimpleButtonListMenu* _uiWorldMapPlaceList = nullptr; // null before its first use
 };
 
 } // namespace game

@@ -7,7 +7,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "net/NetworkCommandBuffer.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 
@@ -15,7 +14,6 @@ namespace game {
 namespace {
 
 using SupportNo = BondMenuMsgNo;
-using SupportHint = LegacyUIMenuInputButtonHintType;
 using SupportButton = UIBondSupportData::ButtonType;
 
 constexpr std::int32_t mostSupportUnits = 100; // at once
@@ -297,18 +295,17 @@ void BondMenuStateBondHideoutInfo::OnRecvSetSupport(const BondHideoutEvent& even
 
 void BondMenuStateBondHideoutInfo::ShowHints() {
     if (IsStatus())
-        return _menuUI.SetHints({UIBondMenu::backHint});
+        return _menuUI.SetHints({MenuButtonHints::Back});
+    using Hint = LegacyUIMenuInputButtonHintType;
     const Row* const row = _list.GetListViewSelectCursorData();
     _menuUI.SetHints(
-        {{SupportHint::MenuConfirm, &FieldMessageResource::bondMenuMessage,
+        {{Hint::MenuConfirm, &FieldMessageResource::bondMenuMessage,
           row && row->buttonType == SupportButton::Change ? SupportNo::BOND_MENU_MSG_BUTTON_CHANGE_SUPPORT
-                                                          : SupportNo::BOND_MENU_MSG_BUTTON_ACTIVATE_SUPPORT},
-         UIBondMenu::backHint,
-         {SupportHint::MenuContext1, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_CONFIRM}});
-    if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList()) {
-        hints->SetHintEnableColor(SupportHint::MenuConfirm, row && row->buttonType != SupportButton::None);
-        hints->SetHintEnableColor(SupportHint::MenuContext1, !GetChangedRows().empty());
-    }
+                                                          : SupportNo::BOND_MENU_MSG_BUTTON_ACTIVATE_SUPPORT,
+          row && row->buttonType != SupportButton::None},
+         MenuButtonHints::Back,
+         {Hint::MenuContext1, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_CONFIRM,
+          !GetChangedRows().empty()}});
 }
 
 } // namespace game

@@ -42,11 +42,6 @@ void BondMenuStateBondPointExchange::Start(MenuType type) {
     Connect();
 }
 
-void BondMenuStateBondPointExchange::Leave(std::function<void()> leave) {
-    if (!_list.CloseSubMenu())
-        leave();
-}
-
 void BondMenuStateBondPointExchange::OnRecvEvent(const EventPacketBase& event) {
     Receive<&BondMenuStateBondPointExchange::OnRecvBondHideoutEvent>(event);
 }

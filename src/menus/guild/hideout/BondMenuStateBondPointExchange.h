@@ -15,7 +15,6 @@ public:
     void Close() override { _list.StartCloseAnimation(); }
     void Update() override { _list.Update(); }
     void UpdateButtons() override { _list.UpdateButtons(); }
-    void Leave(std::function<void()> leave) override;
     bool IsAnimation() const override { return _list.IsAnimation(); }
     void LocateObjects(float bottom) override { _list.LocateObjects(bottom); }
     void SetWidgetsEnabled(bool enabled) override { _list.SetEnableControl(enabled); }

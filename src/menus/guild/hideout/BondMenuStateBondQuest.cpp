@@ -2,7 +2,6 @@
 
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/BondMenuMsgNo.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -16,7 +15,6 @@
 #include "menus/quest/UIQuestMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/popup/UIFieldTrade.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <tuple>
@@ -25,7 +23,6 @@ namespace game {
 namespace {
 
 using QuestNoOfBond = BondMenuMsgNo;
-using MissionHint = LegacyUIMenuInputButtonHintType;
 
 // The text for what a mission counts; 0 for types that this game doesn't know.
 std::int32_t GetProgressName(BondHideoutMissionGroupType type) {
@@ -281,18 +278,12 @@ void BondMenuStateBondQuest::ShowHints() {
     using Tab = LegacyUIQuestInformation::TabType;
     const bool isProgress = _information.IsOpen() && _information.GetTabType() == Tab::Progress;
     const Row* const row = _list.GetListViewSelectCursorData();
-    _menuUI.SetHints(
-        {{MissionHint::MenuConfirm, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-         UIBondMenu::backHint,
-         {MissionHint::MenuContext1, &FieldMessageResource::questMenuMessage,
-          isProgress ? QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD
-                     : QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS}});
-    if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList()) {
-        hints->SetHintEnableColor(MissionHint::MenuConfirm, row && row->canReceive);
-        hints->SetHintEnableColor(
-            MissionHint::MenuContext1,
-            _information.IsOpen() && _information.IsTabEnabled(isProgress ? Tab::Reward : Tab::Progress));
-    }
+    _menuUI.SetHints({MenuButtonHints::Confirm.EnabledIf(row && row->canReceive),
+                      MenuButtonHints::Back,
+                      {LegacyUIMenuInputButtonHintType::MenuContext1, &FieldMessageResource::questMenuMessage,
+                       isProgress ? QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD
+                                  : QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS,
+                       _information.IsOpen() && _information.IsTabEnabled(isProgress ? Tab::Reward : Tab::Progress)}});
 }
 
 void BondMenuStateBondQuest::OnInputNavigationContext1() {

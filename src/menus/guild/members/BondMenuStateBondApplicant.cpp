@@ -9,7 +9,6 @@
 #include "data/text/TextUtil.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 
@@ -17,7 +16,6 @@ namespace game {
 namespace {
 
 using ApplicantNo = BondMenuMsgNo;
-using ApplicantHint = LegacyUIMenuInputButtonHintType;
 
 } // namespace
 
@@ -138,15 +136,13 @@ void BondMenuStateBondApplicant::OpenSort() {
 // Keys and pads
 
 void BondMenuStateBondApplicant::ShowHints() {
+    using Hint = LegacyUIMenuInputButtonHintType;
     constexpr auto texts = &FieldMessageResource::bondMenuMessage;
-    _menuUI.SetHints(
-        {{ApplicantHint::MenuConfirm, texts, ApplicantNo::BOND_MENU_MSG_APPLICANT_APPROVAL_BUTTON_NAME},
-         UIBondMenu::backHint,
-         {ApplicantHint::MenuContext1, texts, ApplicantNo::BOND_MENU_MSG_APPLICANT_DENIAL_BUTTON_NAME},
-         {ApplicantHint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
-    if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList())
-        for (const ApplicantHint hint : {ApplicantHint::MenuConfirm, ApplicantHint::MenuContext1})
-            hints->SetHintEnableColor(hint, _list.HasListViewSelectCursor());
+    const bool hasRow = _list.HasListViewSelectCursor();
+    _menuUI.SetHints({{Hint::MenuConfirm, texts, ApplicantNo::BOND_MENU_MSG_APPLICANT_APPROVAL_BUTTON_NAME, hasRow},
+                      MenuButtonHints::Back,
+                      {Hint::MenuContext1, texts, ApplicantNo::BOND_MENU_MSG_APPLICANT_DENIAL_BUTTON_NAME, hasRow},
+                      {Hint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
 }
 
 void BondMenuStateBondApplicant::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {

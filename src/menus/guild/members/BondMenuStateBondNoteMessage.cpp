@@ -84,7 +84,7 @@ void BondMenuStateBondNoteMessage::Update() {
 }
 
 void BondMenuStateBondNoteMessage::ShowHints() {
-    _menuUI.SetHints({UIBondMenu::backHint,
+    _menuUI.SetHints({MenuButtonHints::Back,
                       {LegacyUIMenuInputButtonHintType::MenuContext1, &FieldMessageResource::friendListMenuMessage,
                        FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_TALK_SEND_MESSAGE_FOR_BUTTON_HINT}});
 }

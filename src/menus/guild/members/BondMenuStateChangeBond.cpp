@@ -9,7 +9,6 @@
 #include "data/text/TextUtil.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/battle/BattleStartMessages.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 
@@ -47,10 +46,9 @@ void BondMenuStateChangeBond::ShowHints() {
     const UIBondListData* const row = _list.GetListViewSelectCursorData();
     _menuUI.SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::bondMenuMessage,
                        row && row->activeBond ? ChangeBondNo::BOND_MENU_MSG_BOND_LIST_BUTTON_DEACTIVE_BOND
-                                              : ChangeBondNo::BOND_MENU_MSG_BOND_LIST_BUTTON_ACTIVE_BOND},
-                      UIBondMenu::backHint});
-    if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList())
-        hints->SetHintEnableColor(LegacyUIMenuInputButtonHintType::MenuConfirm, row != nullptr);
+                                              : ChangeBondNo::BOND_MENU_MSG_BOND_LIST_BUTTON_ACTIVE_BOND,
+                       row != nullptr},
+                      MenuButtonHints::Back});
 }
 
 void BondMenuStateChangeBond::OnPointerUpBondList(const UIBondListData& row) {

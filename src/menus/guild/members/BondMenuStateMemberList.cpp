@@ -7,7 +7,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "net/NetworkCommandBuffer.h"
-#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 #include <algorithm>
 #include <optional>
@@ -123,13 +122,11 @@ void BondMenuStateMemberList::UpdateBondMemberList() {
 
 void BondMenuStateMemberList::ShowHints() {
     if (_type == MenuType::MemberList)
-        return _menuUI.SetHints({UIBondMenu::backHint});
+        return _menuUI.SetHints({MenuButtonHints::Back});
     const Row* const row = _list.GetListViewSelectCursorData();
     _menuUI.SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::bondMenuMessage,
-                       GetConfirmText(_type, row)},
-                      UIBondMenu::backHint});
-    if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList())
-        hints->SetHintEnableColor(LegacyUIMenuInputButtonHintType::MenuConfirm, row != nullptr);
+                       GetConfirmText(_type, row), row != nullptr},
+                      MenuButtonHints::Back});
 }
 
 // A button was pushed

@@ -5,6 +5,7 @@
 #include "platform/input/PressListener.h"
 
 #include <cmath>
+#include <utility>
 
 namespace game {
 
@@ -62,6 +63,16 @@ void LegacyUIMenuInputNavigation::Reset() {
     _prevActionTime = 0;
     _lastMoveVector = {};
     _consecutiveMoveCount = 0;
+}
+
+LegacyUIGeneralMenuInputNavigation::LegacyUIGeneralMenuInputNavigation(const SaveData& saveData, MenuKeys keys)
+    : _context1Callback(std::move(keys.context1)),
+      _context2Callback(std::move(keys.context2)),
+      _enabled(true),
+      _saveData(saveData) {
+    _inputNavigation.moveCallback = std::move(keys.move);
+    _inputNavigation.submitCallback = std::move(keys.submit);
+    _inputNavigation.cancelCallback = std::move(keys.cancel);
 }
 
 void LegacyUIGeneralMenuInputNavigation::Update(const PressListener* window) {

@@ -44,10 +44,19 @@ private:
     std::int32_t _consecutiveMoveCount = 0;
 };
 
+// What keys and pads do in a menu. Those that do nothing there stay empty.
+struct MenuKeys {
+    std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> move = nullptr;
+    std::function<void()> submit = nullptr;
+    std::function<bool()> cancel = nullptr; // false leaves the press to those who lead back from the menu
+    std::function<void()> context1 = nullptr, context2 = nullptr;
+};
+
 // A LegacyUIMenuInputNavigation with two more buttons that can be switched off.
 class LegacyUIGeneralMenuInputNavigation {
 public:
     explicit LegacyUIGeneralMenuInputNavigation(const SaveData& saveData) : _saveData(saveData) {}
+    LegacyUIGeneralMenuInputNavigation(const SaveData& saveData, MenuKeys keys); // switched on
 
     void Update(const PressListener* window = nullptr);
     void Reset() { _inputNavigation.Reset(); }

@@ -22,6 +22,13 @@ UISimpleButtonListMenu::UISimpleButtonListMenu(engine::RectTransform& parent, co
     };
     _scrollAreaInputNavigation.deselectCallback = [this](std::int32_t index) { ShowCursor(index, false); };
 
+    _keys.moveCallback = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        InputNavigationMove(event);
+        if (const UISystemMenuItemData* const button = GetListViewSelectCursorData(); button && onMoved)
+            onMoved(*button);
+    };
+    _keys.submitCallback = [this] { InputNavigationSubmit(); };
+
     SetSize(Width, Height);
     _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
@@ -167,5 +174,7 @@ void UISimpleButtonListMenu::InputNavigationSubmit() {
     if (const UISystemMenuItemData* data = GetListViewSelectCursorData())
         Choose(*data);
 }
+
+void UISimpleButtonListMenu::UpdateKeys(const PressListener* window) { _keys.Update(window); }
 
 } // namespace game

@@ -2,6 +2,7 @@
 
 #include "ui/menuwidgets/UISystemMenuItem.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"
 #include "ui/widgets/window/LegacyUIMenuWindow.h"
@@ -66,6 +67,10 @@ public:
     const UISystemMenuItemData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
+    // In place of these two, once a frame while the menu has the keys. After each step, onMoved is told which button
+    // has the cursor; it may be empty.
+    void UpdateKeys(const PressListener* window = nullptr);
+    std::function<void(const UISystemMenuItemData&)> onMoved;
 
 private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
@@ -80,6 +85,7 @@ private:
     LegacyUIMenuWindow _window;
     LegacyUIListBase<UISystemMenuItemData, UISystemMenuItem> _scrollArea;
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
+    LegacyUIMenuInputNavigation _keys;
     bool _ignoreItemEnable = false;
 };
 
