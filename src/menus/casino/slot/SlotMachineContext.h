@@ -1,13 +1,9 @@
 #pragma once
 
-#include "engine/scene/Object.h"
+#include "engine/scene/Transform.h"
 #include "menus/casino/slot/SlotWheelCondition.h"
 
 #include <cstdint>
-
-namespace engine {
-class Transform;
-}
 
 namespace game {
 
