@@ -18,7 +18,7 @@ public:
     void StartGetFreeGachaNum();
     void Update(); // once a frame while the player walks: takes what has come
 
-    void OnChangedCoin() { _coinLoaded = false; } // asks for them again
+    void OnChangedCoin() { _coinLoaded = false; } // the gems are asked for again
     bool StartGetCoin();                          // false when they are known
     bool IsGetCoinFinished();                     // once a frame until it is
 

@@ -104,7 +104,7 @@ bool FieldMain::UpdateFieldControls() {
     }
 
     if (fieldContext.groupBattleInfo.IsActive() && uiField->uiChannelButton->GetPushedFlag())
-        return true; // nobody leaves
+        return true; // nobody can leave a group battle for another channel
 
     // Each opens something.
     struct Control {
