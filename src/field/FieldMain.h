@@ -140,7 +140,7 @@ public:
     void MapChangeForGroupBattleEnter() override;
     void MapChangeForGroupFinderContentEnter();
     void MapChangeForGroupFinderContentExit();
-    void ReceiveDuelEvents(); // once a frame in other states; walking does so by itself
+    void ReceiveDuelEvents(); // for other states; walking does so by itself
     void MapChangeForAssistant();
     // Whether something waits for the player to walk again: the server leads somewhere else or renews the map, a
     // friend's fight begins, or the party wants to go somewhere together.
@@ -228,8 +228,7 @@ public:
     void PauseAutoBattle();
     void ResumeAutoBattle();
     void StopAutoBattleWithoutNotify();
-    void StartBattleWithCatch(std::int32_t enemyPartyId,
-                              engine::Vector3 position); // with what the player has on the hook
+    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // with what the player fishes out
 
     // Chat. Lines that begin with a slash may be what a character does.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,

@@ -164,8 +164,7 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
         return EncountResponse::Refused;
     if (others->requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
         fieldContext.serverMessenger->setServerMessageForAssistantRequest("");
-    if (!others->matchingInfo.IsMatching(
-            MatchingType::Assistant)) // the player's offer to help others holds after the battle, too
+    if (!others->matchingInfo.IsMatching(MatchingType::Assistant)) // an offer to help holds after the battle, too
         others->requestAssistantState.Clear();
     netField->InvisibleSymbolForStartBattle();
     ChangeVRMode(FieldStereoCameraType::None);

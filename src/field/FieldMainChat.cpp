@@ -89,8 +89,7 @@ bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t cha
         return true;
     }
     if (std::int32_t pointId = 0; TextUtil::TextCommandAnalysisForActionEvent(line, pointId)) {
-        const CharacterPtr actor =
-            fieldContext.characterManager->GetUserById(characterId); // also one that a menu hides
+        const CharacterPtr actor = fieldContext.characterManager->GetUserById(characterId); // also if a menu hides it
         if (!Character::IsNullOrDestroy(actor) && !actor->IsMy() && !actor->IsPartner())
             JoinActionEvent(actor, pointId);
         return true;

@@ -428,7 +428,7 @@ void FieldMain::UpdateLoginReadWait() {
 
 void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     using Flag = EnterFieldFlag;
-    // Old servers tell this in members of its own, newer ones in the flags. Both are made to say the same.
+    // Old servers tell these in members of their own, newer ones in the flags. Both are made to say the same.
     const auto agree = [&](bool& value, Flag flag) {
         const auto bit = static_cast<std::int32_t>(flag);
         if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::GroupFinder))
@@ -529,8 +529,8 @@ void FieldMain::UpdateWaitPlayerEntrant() {
     if (!PvPManager::IsPvPMap(displayId) && pvp.IsPvPActive()) {
         pvp.InitWarpInfo();
         pvp.Save();
-    } else if (!pvp.IsPvPActive()) { // story progress that came on the way here may have cleared the way back from a
-                                     // duel
+    } else if (!pvp.IsPvPActive()) {
+        // Story progress that came on the way here may have cleared the way back from the duel.
         pvp.Load(displayId);
     }
     fieldContext.saveData->configData.PopFrameRateForLoadRequest();

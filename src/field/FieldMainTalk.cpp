@@ -14,9 +14,7 @@ namespace game {
 void FieldMain::StartTalk(const CharacterPtr& character, const FieldTutorialContext* lesson) {
     if (character->IsEnemy()) // the partner says how strong it is
         return TalkAboutEnemy(*character);
-    if (lesson &&
-        lesson->type ==
-            FieldTutorialContext::TutorialType::Harvest) // that lesson waits for a harvest point, and for nobody
+    if (lesson && lesson->type == FieldTutorialContext::TutorialType::Harvest) // it waits for a harvest point
         return;
     if (lesson || character->IsUser() || character->IsFollowingCharacter())
         return sceneDirector.TransitionTargetOPCMenuMode(character->NetworkId(), character->GetDisplayName(),

@@ -108,8 +108,6 @@ private:
     std::array<std::unique_ptr<JobWeaponState>, 7> _states; // by their MenuId
     JobWeaponState* _page = nullptr;                        // the open page; null for none
     std::optional<MenuOverlay> _overlay;
-
-    // Null with a touch screen
 };
 
 } // namespace game
