@@ -74,7 +74,7 @@ struct MenuScreen {
 // a slot of the FieldSceneList, and needs no more than one function here, in the …Modes.cpp of its topic:
 //
 //     void FieldSceneDirector::TransitionSkillMenuMode() {
-//         Open(FieldState::SkillMenuMode, _sceneList.skillMenu, {}).Start(_fieldContext);
+//         Open(FieldState::SkillMenuMode, _field->sceneList.skillMenu, {}).Start(_field->fieldContext);
 //     }
 //
 // The field then updates the menu until it has finished, and shows itself again. A mode that has an answer hands over

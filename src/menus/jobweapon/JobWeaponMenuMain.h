@@ -53,7 +53,7 @@ public:
     const UIJobWeaponDataList& GetWeapons() const { return *_weapons; }
     void StartWaiting(JobWeaponOperationCode operation); // waits for the answer, which then goes to the page
     void SetSidePanelEnabled(bool enabled);              // disabled while a page has steps of its own to go back by
-    // Changes those of a weapon that the player has.
+    // Changes the abilities of a weapon that the player has.
     void SetAbilities(std::int64_t uniqueId, std::vector<JobWeaponAbilityParameter> abilities);
     void SetHints(std::int32_t confirm, bool isEnabled = true);
 
