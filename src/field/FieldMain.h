@@ -147,7 +147,7 @@ public:
     bool IsCalledAway() const;
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
     void MapChangeInPlace();     // loads the map anew
-    void MapChangeToWarpPoint(); // of the map
+    void MapChangeToWarpPoint(); // out of a dungeon
     void MapChangeToRespawnPoint();
     void ExitPvPField();
     void TransitionMapChangeRequestMode();
@@ -169,7 +169,7 @@ public:
     void StartLeaderIdle(bool inputEnabled = false);
     void UpdateSurroundings();     // what the leader hears and walks into
     void UpdateCharacter();        // without new models
-    void UpdateCharacterAndLoad(); // with them
+    void UpdateCharacterAndLoad(); // with new models
     void RefreshPartyMemberRide(const CharacterPtr& partner, Character& player);
     void RestoreCharacterRide();
     void UpdateWalletUI();
@@ -183,8 +183,8 @@ public:
     void RemoveCharacterForFullScreenMenu();
     void ActivateCharacterForFullScreenMenu();
     void ChangeVRMode(FieldStereoCameraType type);
-    void StartVR(); // again, as it was
-    void StopVR();  // for a while
+    void StartVR(); // begins the chosen view again after StopVR
+    void StopVR();  // the chosen view is remembered
     void UpdateVRButtonText();
     bool IsOpenSideMenu() const override;
     // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
@@ -353,8 +353,8 @@ private:
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
-    bool UpdateWaiting();   // what waits for the player's attention; true when it gets it
-    bool UpdateQuestions(); // the same for what others ask
+    bool UpdateWaiting();   // opens what waits for the player's attention; true when something has opened
+    bool UpdateQuestions(); // the same, only for what others ask
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);

@@ -135,7 +135,7 @@ void FieldMain::JoinActionEvent(const CharacterPtr& speaker, std::int32_t pointI
         point->OnActivateForOtherPartner(partner);
 }
 
-// None until it has loaded.
+// No picture until its file has loaded.
 std::optional<UIImageData> FieldMain::GetStampImage(const StampData& stamp) const {
     const auto resource = GlobalData::fieldResource->LoadStamp(fieldContext.saveData->GetLanguagePath(stamp.fileName));
     if (!resource || !resource->IsReady())
