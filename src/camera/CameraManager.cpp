@@ -35,7 +35,7 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-constexpr float kDefaultFov = 40, kVrFov = 20; // the second is added for the player's own eyes
+constexpr float kDefaultFov = 40, kVrFov = 20; // kVrFov is added for the view through the character's eyes
 constexpr float kGyroCalibrationTime = 5;      // seconds
 
 Quaternion LookAt(Vector3 from, Vector3 to, float roll) {
@@ -214,7 +214,7 @@ void CameraManager::State::CalculatePlace() {
         StayAboveGround();
 }
 
-// It may rise behind those who are seen. Only the field's camera comes nearer before a hill by itself.
+// Lifts the camera when the ground is higher where it stands, as it may be behind those who are seen.
 void CameraManager::State::StayAboveGround() {
     constexpr float gap = 0.15f;
     const float highest = clipEnabled ? 5 : 1.5f;
@@ -223,11 +223,11 @@ void CameraManager::State::StayAboveGround() {
     if (!ground)
         return;
     position.y = ground->point.y + gap;
-    current.NearClipPlane = std::min(current.NearClipPlane, 0.05f); // a slope is nearer than the ground below
+    current.NearClipPlane = std::min(current.NearClipPlane, 0.05f); // or a slope before the camera would be cut off
     rotation = LookAt(position, lookAt, current.Roll);
 }
 
-// Whether it had to be moved.
+// Keeps `place` near enough to where the battle began. Answers whether it had to be moved.
 bool CameraManager::State::Clip(Vector3& place) const {
     const Vector3 center = battle.GetEncountPosition(), way = place - center;
     if (!clipEnabled || Dot(way, way) <= clipDistance * clipDistance)
@@ -250,8 +250,8 @@ void CameraManager::State::PlaceCameras() {
     ClearView();
 }
 
-// Trunks and stalls before those who fight give way, or before the player, and elsewhere what is right before the
-// camera. The floor stays.
+// Leaves out of the picture what hides those who fight, such as trunks and stalls, or what hides the player. Other
+// cameras only leave out what is right before them. The floor stays.
 void CameraManager::State::ClearView() {
     std::vector<engine::Vector4> kept;
     float floor = lookAt.y - 1, width = 2.5f;
@@ -266,7 +266,7 @@ void CameraManager::State::ClearView() {
             keep((feet + head) * 0.5f, Length(head - feet) * 0.5f + 0.5f);
         }
     } else {
-        width = 0.2f; // what is only beside this camera can stay
+        width = 0.2f; // without a battle, what is only beside the line of sight can stay
         const Vector3 way = lookAt - position;
         const bool isPlayer = GetCurrentCamera().GetType() == CameraType::Field;
         keep(isPlayer ? lookAt : position + Normalize(way) * std::min(Length(way), 2.5f), isPlayer ? 0.5f : 1);
@@ -288,7 +288,7 @@ void CameraManager::PlayShake(float duration, float amplitudeX, float frequencyX
     _state->shake.PlayShakeOffs(duration, amplitudeX, frequencyX, amplitudeY, frequencyY, repeat, decay);
 }
 void CameraManager::StopShake() {
-    if (_state) // a field may end after the cameras
+    if (_state) // null when the field ends after the cameras
         _state->shake.Stop();
 }
 void CameraManager::RequestShakeByConfig(std::int32_t percent) {

@@ -67,9 +67,9 @@ public:
     static CameraScript& GetCameraScript();
     static CameraMotion& GetCameraMotion();
     static CameraCutscene& GetCameraCutscene();
-    // Shows whose turn it is, and with whom.
+    // Shows whose turn it is, `from`, and whom the action is aimed at, `to`.
     static void SetBattleCameraTarget(const std::shared_ptr<Character>& from, const std::shared_ptr<Character>& to);
-    static bool IsBattleCamera(); // is seen
+    static bool IsBattleCamera(); // it is the one that is seen
     static bool IsMiningCamera();
     static bool IsSnapCamera();
     static bool IsScriptCameraProcess(); // the script camera is seen and still moves
@@ -87,23 +87,23 @@ public:
     static void CameraToTalk(float duration, CameraTalkType talkType, const Character& target,
                              engine::Quaternion rotation);
     static void CameraToFight(float duration, CameraTalkType talkType, const Character& target,
-                              engine::Vector3 fightPosition); // with the fish
+                              engine::Vector3 fightPosition); // where the fish is
     static void CameraToFight(float duration, CameraTalkType talkType, const Character& target,
                               engine::Quaternion rotation, engine::Vector3 fightPosition);
     static void CameraToNormal(); // back to the field camera as the player had turned it
 
-    // Layers that are drawn from now on, or no longer.
+    // Which layers are drawn: Set adds some, Clear takes some away.
     static void SetCullingMask(std::int32_t mask);
     static void ClearCullingMask(std::int32_t mask = -1);
-    static bool IsCullingMask(std::int32_t mask); // any of them is drawn
+    static bool IsCullingMask(std::int32_t mask); // whether any of them is drawn
     static void SetCullingNum(std::int32_t layer) { SetCullingMask(ToMask(layer)); }
     static void ClearCullingNum(std::int32_t layer) { ClearCullingMask(ToMask(layer)); }
     static bool IsCullingNum(std::int32_t layer) { return IsCullingMask(ToMask(layer)); }
-    static void SetCullingDistance(std::int32_t layer, float distance); // nothing of it is drawn beyond that
+    static void SetCullingDistance(std::int32_t layer, float distance); // nothing of the layer is drawn beyond that
     static void ApplyEffectVisible(const ConfigData& config);
     static void ApplyMapVisible(const ConfigData& config);
 
-    // Keeps the camera so close to where the battle began.
+    // How far the camera may get from where the battle began, while that is enabled.
     static void SetClipDistance(float distance);
     static float GetClipDistance();
     static void SetClipEnabled(bool enabled);
@@ -116,7 +116,7 @@ public:
     static void StopShake();
     static void RequestShakeByConfig(std::int32_t percent); // for a hit in battle
 
-    // Where a point is on the screen: from 0 to 1, with the distance ahead as z. Whether it is in the picture.
+    // Where a point is on the screen: from 0 to 1, with the distance ahead as z. Answers whether it is in the picture.
     static bool GetViewPosition(engine::Vector3 worldPosition, engine::Vector3& viewPosition);
     // The same for a place so far beside and above a character's head or hips.
     static bool GetHeadViewPosition(const Character& character, engine::Vector3& viewPosition,
@@ -137,7 +137,7 @@ public:
     static void ChangeVRMode(bool vr, bool solid);
     static void SetVRModeEnabled(bool enabled); // the view alone
     static void SetSolidModeEnabled(bool enabled);
-    static engine::Quaternion GetGyroQuaternion(); // as the world has its axes
+    static engine::Quaternion GetGyroQuaternion(); // in the world's axes
     struct GyroView {
         engine::Quaternion rotation;
         float roll; // of the device, in degrees

@@ -18,9 +18,9 @@ public:
     void StartGetFreeGachaNum();
     void Update(); // once a frame while the player walks: takes what has come
 
-    void OnChangedCoin() { _coinLoaded = false; } // asks for them again
-    bool StartGetCoin();                          // false when they are known
-    bool IsGetCoinFinished();                     // once a frame until it is
+    void OnChangedCoin() { _coinLoaded = false; } // the gems are asked for again
+    bool StartGetCoin();                          // false when the number of gems is known
+    bool IsGetCoinFinished();                     // call it once a frame until it is true
 
 private:
     const FieldContext& _context;

@@ -20,7 +20,7 @@ struct EncountInfo {
     std::int32_t eventBattleId = 0; // the enemies of a script's battle; 0 for none
     std::int32_t tutorialId = 0;
     std::int32_t battleBgmId = 0;          // 0: the map's
-    bool encountFixedPositionFlag = false; // at that position, and not where the leader is
+    bool encountFixedPositionFlag = false; // the battle is at encountEnemyPosition, not at the leader's
     bool nextBattleFlag = false;
     bool nextBattleFadeInFlag = false;
 };

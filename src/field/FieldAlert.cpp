@@ -15,7 +15,7 @@ FieldAlert::~FieldAlert() {
 }
 
 void FieldAlert::Show(FieldMain& field, std::string_view title, std::string_view text) {
-    field.ChangeVRMode(FieldStereoCameraType::None); // in which no panel is seen
+    field.ChangeVRMode(FieldStereoCameraType::None); // no alert can be seen in VR
     if (_window) {
         _window->resume();
         _window->setTitle(title);

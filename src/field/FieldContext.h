@@ -117,7 +117,7 @@ struct FieldContext {
     TreasureHuntInfo treasureHuntInfo;
     GroupBattleInfo groupBattleInfo;
 
-    // What the marks of the field's menus have to be refreshed for.
+    // Which marks at the field's menus have to be refreshed.
     bool updateMailNoticeIcon = false;
     bool updateBondMsgNoticeIcon = false;
     bool updateBondQuestNoticeIcon = false;
@@ -127,7 +127,7 @@ struct FieldContext {
     bool updateAchievementNoticeIcon = false;
     bool updateMailNoticeFriendList = false;
 
-    // While a menu shows a web page: a lost connection isn't reported.
+    // True while a menu shows a web page: a lost connection isn't reported then.
     bool networkErrorCheckDisabled = false;
 };
 

@@ -39,7 +39,7 @@ FieldMain::FieldMain() : others(std::make_unique<OtherPlayers>()), housingManage
     fieldContext.housingManager = housingManager.get();
 }
 
-FieldMain::~FieldMain() { sceneList.Destroy(); } // while there still is what menus stand on
+FieldMain::~FieldMain() { sceneList.Destroy(); } // menus still use the other members
 
 void FieldMain::Start(const FieldServices& services) {
     _services = std::make_unique<FieldServices>(services);
@@ -89,7 +89,7 @@ void FieldMain::Update() {
         uiCommon->UpdateLoading(deltaTime, _state == FieldState::WebShopMode || _state == FieldState::CutsceneMode);
 }
 
-// What goes on beside the state, whichever it is.
+// What goes on in every state.
 
 void FieldMain::UpdateLessons() {
     UpdateQuestAutoRunTutorial();
@@ -214,7 +214,7 @@ void FieldMain::ExitScene(FieldState state) {
     if (state == FieldState::CutsceneMode || state == FieldState::AlbumMode)
         BreakOffCutscene();
     if (state == FieldState::ScreenshotMode)
-        sceneList.screenshot.Destroy(); // which may have hidden the interface just now
+        sceneList.screenshot.Destroy(); // shows the interface again if a picture was just being taken
     if (state == FieldState::WalkNormal)
         LeaveWalking();
     sceneDirector.BreakOffTutorial(state);
@@ -227,7 +227,7 @@ void FieldMain::SuspendScene(FieldState state) {
         sceneList.movementTutorial->Suspend();
 }
 
-// A menu that closes shows the other players again.
+// A menu that closes shows the other players again, but a tutorial below it wants them hidden.
 void FieldMain::ResumeScene(FieldState state) {
     if (state == FieldState::MovementTutorialMode)
         sceneList.movementTutorial->Resume();
@@ -235,7 +235,8 @@ void FieldMain::ResumeScene(FieldState state) {
         SetCharactersVisible(false);
 }
 
-// The next menu hears only what it asks itself. A duel's winner celebrates only while walking begins.
+// Drops answers that are still to come, so that the next menu hears only what it asks itself. The winner of a duel who
+// goes on to something else doesn't celebrate any more.
 void FieldMain::LeaveWalking() {
     if (netField)
         netField->AbandonQuestions();

@@ -109,7 +109,7 @@ public:
     // States
     FieldState GetState() const { return _state; }
     FieldState GetPrevStatePeek() const; // the one below; None when there is none
-    void SetState(FieldState state);     // ends all
+    void SetState(FieldState state);     // ends the current one, and all that it has interrupted
     void PushState(FieldState state);
     void PopState();
     void ReplaceState(FieldState state);
@@ -118,15 +118,15 @@ public:
     // connection is lost, and the field is busy with that.
     void UpdateNetwork();
     bool ChangeStateError();
-    void Leave(FieldExitResult result); // the root object goes on by it
+    void Leave(FieldExitResult result); // ends the field; the root object goes on by `result`
     void ReceivePacketNoStateChange();  // who comes, goes and speaks
     bool ReceivePacketStateChange();    // true when the player leaves the map
     void LogoutRequest();
     void Logout() { Leave(FieldExitResult::Logout); }
-    void AbandonAll(); // nobody will answer any more: before an alert that ends the field, or its connection
+    void AbandonAll(); // before an alert that ends the field, or its connection: stops waiting for others
     void TransitionRelease() { SetState(FieldState::Release); }
     void SendStoryProgressUpdate(); // the progress flags, if they have changed
-    // Takes another look or name to the server; the item pays for it, if there is one.
+    // Makes what takes another look or name to the server; `useItem` pays for it, null for nothing.
     std::unique_ptr<ICreateCharacterUpdater> MakeCharacterUpdater(CharacterCreateType type,
                                                                   std::shared_ptr<const UniqueItemData> useItem);
 
@@ -135,19 +135,19 @@ public:
     void MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) override;
     void MapChangeForWarp(const WarpData& warpData);
     void MapChangeForHousingRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId) override;
-    void ExitHousingRoom(); // out of the house; nothing outside of one
+    void ExitHousingRoom(); // leaves the house; does nothing outside of one
     void OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result);
     void MapChangeForGroupBattleEnter() override;
     void MapChangeForGroupFinderContentEnter();
     void MapChangeForGroupFinderContentExit();
-    void ReceiveDuelEvents(); // walking does so by itself
+    void ReceiveDuelEvents(); // for other states; walking does so by itself
     void MapChangeForAssistant();
-    // By what concerns the whole map or party, and is taken while walking: the server leads somewhere else or renews
-    // the map, a friend's fight begins, or the party wants to go somewhere together.
+    // Whether something waits for the player to walk again: the server leads somewhere else or renews the map, a
+    // friend's fight begins, or the party wants to go somewhere together.
     bool IsCalledAway() const;
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
     void MapChangeInPlace();     // loads the map anew
-    void MapChangeToWarpPoint(); // of the map
+    void MapChangeToWarpPoint(); // out of a dungeon
     void MapChangeToRespawnPoint();
     void ExitPvPField();
     void TransitionMapChangeRequestMode();
@@ -159,17 +159,17 @@ public:
     bool ScriptUpdate(); // whether a script of a quest or the map runs
     bool QuestScriptUpdate();
     bool MapScriptUpdate();
-    bool IsScriptRun() const; // the same, without going on
+    bool IsScriptRun() const; // whether one runs, without going on with it
 
     // Walking
     void TransitionWalkStart() { SetState(FieldState::WalkStart); }
-    void WalkStart(); // the preparations alone, for what takes the place of walking
+    void WalkStart(); // only the preparations, for states that take the place of walking
     void SetLeaderCharacter(const CharacterPtr& character);
     const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
     void StartLeaderIdle(bool inputEnabled = false);
     void UpdateSurroundings();     // what the leader hears and walks into
     void UpdateCharacter();        // without new models
-    void UpdateCharacterAndLoad(); // with them
+    void UpdateCharacterAndLoad(); // with new models
     void RefreshPartyMemberRide(const CharacterPtr& partner, Character& player);
     void RestoreCharacterRide();
     void UpdateWalletUI();
@@ -183,15 +183,15 @@ public:
     void RemoveCharacterForFullScreenMenu();
     void ActivateCharacterForFullScreenMenu();
     void ChangeVRMode(FieldStereoCameraType type);
-    void StartVR(); // again, as it was
-    void StopVR();  // for a while
+    void StartVR(); // begins the chosen view again after StopVR
+    void StopVR();  // the chosen view is remembered
     void UpdateVRButtonText();
     bool IsOpenSideMenu() const override;
     // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
     bool UpdateScreenShot(); // once a frame while the player may take photos; true when it begins one
-    // Around a tutorial, which leaves the player only what it explains.
+    // Before and after a tutorial, which leaves the player only the controls that it explains.
     void StartTutorial();
     void RestoreTutorial();
     void TransitionScreenshotMode(ScreenshotType type) override;
@@ -203,8 +203,8 @@ public:
     void TransitionActorMode(const CharacterPtr& actor) override;
 
     // The story's scenes
-    void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // nothing for one that isn't known
-    void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // told by the player; in the end, the last mode
+    void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // does nothing for an unknown one
+    void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // a scene begins in that mode, or ends
 
     // The HUD's controls
     bool IsUIFieldControlEnabled() const override;
@@ -228,24 +228,24 @@ public:
     void PauseAutoBattle();
     void ResumeAutoBattle();
     void StopAutoBattleWithoutNotify();
-    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // it was on the player's hook
+    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // with what the player fishes out
 
     // Chat. Lines that begin with a slash may be what a character does.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
                      bool gm, std::int64_t msgId, float talkTime) override;
     void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
-                           bool gm, std::int64_t msgId, float talkTime); // of others
+                           bool gm, std::int64_t msgId, float talkTime); // what others say
     void StartEmotion(const CharacterPtr& character, const EmotionData& emotion) override;
     void StartPartnerAction(PartnerActionTrigger trigger, std::int32_t argument) override;
     void CountProgress(MissionAchievementMissionCategory category, std::int32_t count) override;
     bool IsCasinoRun() const override;
     void SetCharacterActionEvent(const CharacterPtr& character, const MapActionEventData& data,
                                  const std::shared_ptr<MapActionPoint>& actionPoint) override;
-    void EndActionEvent(const CharacterPtr& character); // it ends what it does, and goes off
+    void EndActionEvent(const CharacterPtr& character); // lets it end what it does at a place of the map
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
 
     // Groups
-    void AssistantRequestConfilm(std::int32_t hostCharacterId); // whether to call for help
+    void AssistantRequestConfilm(std::int32_t hostCharacterId); // asks whether to call for help in a battle
 
     // Timed commands of the field. They end with the map.
     void AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag tag);
@@ -285,7 +285,7 @@ public:
     std::shared_ptr<UIField> uiField;
 
     CharacterPtr leaderCharacter;          // the one that the player controls
-    CharacterInput* leaderInput = nullptr; // from the end of loading on
+    CharacterInput* leaderInput = nullptr; // null until loading has ended
 
 private:
     friend struct FieldWorld;
@@ -327,7 +327,7 @@ private:
     bool IsNewMap() const;
     void UpdateMapChangeInEvent();
     void OnRecvLoginEvent(NetworkControllerLogin& login);
-    void RequestAccount(); // what the login has to bring
+    void RequestAccount(); // asks for what belongs to the account
     void OnRecvEnterFieldEvent(EnterFieldEvent event);
     void OnRecvLocationEvent(const LocationEvent& event);
     bool TakeHouseExitForce();
@@ -353,8 +353,8 @@ private:
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
-    bool UpdateWaiting();   // what waits for the player's attention; true when it gets it
-    bool UpdateQuestions(); // those of others
+    bool UpdateWaiting();   // opens what waits for the player's attention; true when something has opened
+    bool UpdateQuestions(); // the same, only for what others ask
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);
@@ -363,10 +363,10 @@ private:
     void UpdateNotice();
 
     // Encounters and battles
-    enum class EncountResponse { None, Refused, Battle }; // of the server
+    enum class EncountResponse { None, Refused, Battle }; // the server's answer
     void UpdateEnemy();
     static void CreateCombatEffect(Character& enemy);
-    bool CheckEncount(const Character& player); // it has come near an enemy
+    bool CheckEncount(const Character& player); // whether it has come near an enemy
     void StartEventEncount();
     void StateEncount();
     EncountResponse EventEnterBattle(engine::Vector3 position); // starts the battle there if it may begin
@@ -465,10 +465,10 @@ private:
     std::unique_ptr<NetworkControllerLogin> _netLogin; // while the player logs in
     std::unique_ptr<FieldWorld> _world;                // once everything has loaded
 
-    bool _isLogin = false;        // until the first map is entered
-    float _startWalkTime = 0;     // unscaled
-    float _waitFishDropTimer = 0; // seconds, as are all below
-    float _bigdataRequestTime = 0;
+    bool _isLogin = false;         // until the first map is entered
+    float _startWalkTime = 0;      // unscaled
+    float _waitFishDropTimer = 0;  // seconds
+    float _bigdataRequestTime = 0; // seconds since the last request
     std::int32_t _checkAutoDropChestId = 0;
     bool _uiFieldControlEnabled = true;
     std::unique_ptr<RouteTableManager> _routeTableManager;

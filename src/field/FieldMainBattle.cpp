@@ -92,7 +92,7 @@ bool FieldMain::CheckEncount(const Character& player) {
     return false;
 }
 
-// A script wants one, with those enemies if they are on the map.
+// Begins the battle that a script has asked for, where its enemies are if they stand on the map.
 void FieldMain::StartEventEncount() {
     WalkStart();
     EncountInfo& encount = fieldContext.encountInfo;
@@ -108,7 +108,7 @@ void FieldMain::StartEventEncount() {
     SetState(FieldState::Encount);
 }
 
-// What it leaves behind is fished out, too.
+// A chest that the catch leaves soon afterwards counts as fished out, too.
 void FieldMain::StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position) {
     constexpr float longestWait = 10; // seconds
     fieldContext.encountInfo.eventBattleId = enemyPartyId;
@@ -136,7 +136,7 @@ void FieldMain::StateEncount() {
     }
     const auto forget = [&encount] {
         encount.ClearStartBattle();
-        encount.encountEnemyId = 0; // the next battle may be a friend's, with others
+        encount.encountEnemyId = 0; // the next battle may be a friend's, with other enemies
     };
     ReceivePacketNoStateChange();
     if (ReceivePacketStateChange())
@@ -164,13 +164,13 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
         return EncountResponse::Refused;
     if (others->requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
         fieldContext.serverMessenger->setServerMessageForAssistantRequest("");
-    if (!others->matchingInfo.IsMatching(MatchingType::Assistant)) // an offer holds after the battle, too
+    if (!others->matchingInfo.IsMatching(MatchingType::Assistant)) // an offer to help holds after the battle, too
         others->requestAssistantState.Clear();
     netField->InvisibleSymbolForStartBattle();
     ChangeVRMode(FieldStereoCameraType::None);
     uiField->uiAssistantPopWindow->SuspendPopup(); // or it would cover the battle, and nobody would hear its answer
 
-    // A friend's may come first. Then the one that the player has chosen begins after it.
+    // A friend's battle may come before the one that a script has asked for here, which then begins after it.
     const bool isNext = std::exchange(fieldContext.encountInfo.nextBattleFadeInFlag, false);
     const bool isOther =
         fieldContext.encountInfo.IsEventBattle() && event->enemyPartyId != fieldContext.encountInfo.eventBattleId;
@@ -206,7 +206,8 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
 bool FieldMain::UpdateEnterBattle() {
     const EncountResponse response = EventEnterBattle(leaderCharacter->GetPosition());
     if (response == EncountResponse::Battle) {
-        if (!fieldContext.encountInfo.IsEventBattle()) // a series goes on there; a chosen battle has a place of its own
+        // The next battles of a series take place here, too; one that a script has asked for has a place of its own.
+        if (!fieldContext.encountInfo.IsEventBattle())
             fieldContext.encountInfo.encountEnemyPosition = leaderCharacter->GetPosition();
         SetState(FieldState::EnterBattle);
     }
@@ -261,7 +262,7 @@ void FieldMain::RemoveCharacterForEnterBattle() {
     }
 }
 
-// To its face, or a bit nearer to where the camera looks already.
+// Moves the camera to the enemy's face, or a bit ahead when there is none to be seen.
 void FieldMain::MoveCameraToEnemy() {
     constexpr float duration = 1;
     const engine::Vector3 angles = CameraManager::GetCameraField().GetNormalEulerAngle();
@@ -319,7 +320,7 @@ void FieldMain::StateBattle() {
         LeaveBattle();
 }
 
-// Quests and the map hear of it.
+// Tells quests and the map's scripts how the battle has ended.
 void FieldMain::FinishBattle() {
     BattleMain& battle = *sceneList.battle;
     BattleResult& result = battle.GetResult();
@@ -331,7 +332,7 @@ void FieldMain::FinishBattle() {
     const bool isDefeated = result.GetResult() == BattleResultType::Lose;
     if (isDefeated && fieldContext.userData->autoBattleData.IsRun())
         StopAutoBattleWithoutNotify();
-    if (isDefeated) // who is taken home has left the own fight behind
+    if (isDefeated) // who is taken home doesn't begin the fight that was to come next
         fieldContext.encountInfo.ClearStartBattle();
     const std::int32_t party = battle.GetEnemyPartyId(), type = static_cast<std::int32_t>(result.GetResult());
     _world->questManager.CallBattleAfterResultRequest(party, type);
@@ -379,7 +380,7 @@ void FieldMain::StateAfterBattleScript() {
         fieldContext.encountInfo.nextBattleFlag = fieldContext.encountInfo.nextBattleFadeInFlag = true;
         return SetState(FieldState::Encount);
     }
-    if (result.stockBaseExp > 0 || result.stockGold > 0) // it waited for the script
+    if (result.stockBaseExp > 0 || result.stockGold > 0) // the result has waited for the script's end
         sceneList.battle->ShowResult();
     RestoreCharacterRide();
     SetState(FieldState::WalkStart);

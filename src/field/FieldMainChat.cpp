@@ -24,14 +24,14 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kFishingFight = 10121, kFishingFightLoop = 10122; // the one leads to the other
+constexpr std::int32_t kFishingFight = 10121, kFishingFightLoop = 10122; // motions; the first leads to the second
 constexpr float kNoRotation = -1000;
 
 } // namespace
 
 void FieldMain::AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message,
                                   ChatType chatType, bool gm, std::int64_t msgId, float talkTime) {
-    if (fieldContext.saveData->GetLeader().id == characterId) // has seen it already
+    if (fieldContext.saveData->GetLeader().id == characterId) // the player's own lines are shown as they are sent
         return;
     if (chatType == ChatType::System)
         return fieldContext.serverMessenger->setServerMessageForServerSystem(std::string(message));
@@ -54,7 +54,8 @@ void FieldMain::AddChatData(std::int32_t characterId, std::string_view name, std
         } else if (TextUtil::TextCommandAnalysisForPvPWin(message)) {
             if (!fieldContext.saveData->configData.IsDuelEnable())
                 return;
-            // Anybody can write anything behind the command, and the winner may play in another language.
+            // The line's own words aren't shown: anybody can write anything behind the command, and the winner may play
+            // in another language.
             text = TextUtil::Replace(
                 fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_DUEL_WINNER_LOG), name);
             chatType = ChatType::System;
@@ -76,7 +77,7 @@ void FieldMain::AddChatData(std::int32_t characterId, std::string_view name, std
                                                     .talkTime = talkTime});
 }
 
-// Whether the line is what a character does, and nothing to read. `speaker` is null for somebody who isn't there.
+// Does what a command line says; false for a line that is to be read. `speaker` is null for somebody who isn't there.
 bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t characterId, std::string_view line) {
     const MasterDatas& masterDatas = *fieldContext.masterDatas;
     if (const EmotionData* emotion = TextUtil::TextCommandAnalysisForEmotion(line, *masterDatas.masterEmotionData)) {
@@ -88,7 +89,7 @@ bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t cha
         return true;
     }
     if (std::int32_t pointId = 0; TextUtil::TextCommandAnalysisForActionEvent(line, pointId)) {
-        const CharacterPtr actor = fieldContext.characterManager->GetUserById(characterId); // or hidden by a menu
+        const CharacterPtr actor = fieldContext.characterManager->GetUserById(characterId); // also if a menu hides it
         if (!Character::IsNullOrDestroy(actor) && !actor->IsMy() && !actor->IsPartner())
             JoinActionEvent(actor, pointId);
         return true;
@@ -116,7 +117,7 @@ FieldMain::CharacterPtr FieldMain::FindPartnerOf(std::int32_t characterId) const
     return nullptr;
 }
 
-// Others act at the same place of the map, or stop.
+// Has another player and their partner act at a place of the map, or stop when there is no such place.
 void FieldMain::JoinActionEvent(const CharacterPtr& speaker, std::int32_t pointId) {
     const CharacterPtr partner = FindPartnerOf(speaker->NetworkId());
     const auto point = _world->actionPointManager.actionEvents.GetById(pointId);
@@ -134,7 +135,7 @@ void FieldMain::JoinActionEvent(const CharacterPtr& speaker, std::int32_t pointI
         point->OnActivateForOtherPartner(partner);
 }
 
-// None until it has loaded.
+// No picture until its file has loaded.
 std::optional<UIImageData> FieldMain::GetStampImage(const StampData& stamp) const {
     const auto resource = GlobalData::fieldResource->LoadStamp(fieldContext.saveData->GetLanguagePath(stamp.fileName));
     if (!resource || !resource->IsReady())

@@ -104,9 +104,9 @@ bool FieldMain::UpdateFieldControls() {
     }
 
     if (fieldContext.groupBattleInfo.IsActive() && uiField->uiChannelButton->GetPushedFlag())
-        return true; // nobody leaves
+        return true; // nobody can leave a group battle for another channel
 
-    // Each opens something.
+    // What can be pushed, and what it opens.
     struct Control {
         bool isPushed;
         std::function<void()> open;

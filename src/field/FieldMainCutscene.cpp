@@ -79,7 +79,7 @@ void FieldMain::ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode) {
     SoundManager::SetBusFade(SoundManager::BusAmbient, isCutsceneRun ? 0 : 1, isCutsceneRun ? 0 : 0.5f);
 }
 
-// The scene has it.
+// Clears the field for the cutscene.
 void FieldMain::LeaveStage(CutsceneMode mode) {
     if (!sceneList.IsBattleRun())
         HideFieldUI();
@@ -110,7 +110,7 @@ void FieldMain::ReturnToStage(CutsceneMode mode) {
     RestoreCharacterRide();
     const bool isTalk = mode == CutsceneMode::Talk;
     CameraManager::SetFieldCamera(isTalk && !sceneList.IsBattleRun());
-    if (!isTalk) // who began the scene brings the field back
+    if (!isTalk) // after other scenes, whoever began them brings the field back
         return;
     if (!sceneList.IsBattleRun())
         ShowFieldUI();

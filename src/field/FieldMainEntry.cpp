@@ -58,7 +58,7 @@
 namespace game {
 namespace {
 
-// In a group battle, friends and opponents are told apart. 0 for nobody's party.
+// In a group battle, colours tell the player's party, `partyId`, from its opponents. 0 outside of one.
 void ShowPartyColors(const UIField& hud, std::int32_t partyId) {
     hud.uiMiniMap->setPartyMemberIconColorEnabled(partyId);
     hud.uiFieldCharacterManager->setPartyMemberNameColorEnabled(partyId);
@@ -111,7 +111,7 @@ void FieldMain::ExitHousingRoom() {
         MapChangeForHousingRoom(0, 0, 0);
 }
 
-// Who may come in is then taken out of the map, as for all journeys.
+// A player who may come in is taken out of the map next, as on all journeys. Only a refusal needs something here.
 void FieldMain::OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result) {
     housingManager->OnRecvTryEnterHouseRoomEvent(result);
     if (result == EnterHouseRoomResult::Success || _state != FieldState::MapChangeRequest)
@@ -156,7 +156,7 @@ void FieldMain::ExitPvPField() {
     MapChangeForEvent(mapId, position, rotationY);
 }
 
-// Whether the map is open for a time only, which is over.
+// Leads out of a map that was open for a time only, when that is over. Answers whether it does.
 bool FieldMain::ExitIntervalQuestMap() {
     const MapData* map = fieldContext.mapManager->mapData;
     if (!map || map->intervalId == 0 ||
@@ -170,7 +170,7 @@ bool FieldMain::ExitIntervalQuestMap() {
 void FieldMain::StateMapChangeRequest() {
     ReceivePacketNoStateChange();
     UpdateNetwork();
-    if (ChangeStateError() || _state != FieldState::MapChangeRequest) // a house may be closed
+    if (ChangeStateError() || _state != FieldState::MapChangeRequest) // a house's refusal ends this state
         return;
     UpdateCharacter();
     if (!TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult)) {
@@ -219,7 +219,7 @@ void FieldMain::StateMapChange() {
             return;
         case FieldMode::MapChangeStart:
             if (_startFieldId == fieldContext.saveData->fieldData.mapId) {
-                if (housingManager->IsActiveHousingMap(_startFieldId)) // perhaps to the next room
+                if (housingManager->IsActiveHousingMap(_startFieldId)) // it may be another room of the same house
                     _world->triggerManager.RemoveAll();
                 _mode = FieldMode::LoginStart;
             } else {
@@ -229,7 +229,7 @@ void FieldMain::StateMapChange() {
             ConfigData::PushFrameRateForLoadRequest();
             return;
         case FieldMode::MapChangeReadWait:
-            // Without its way points a map can be walked all the same.
+            // Way points may be missing, as a map can be walked without them.
             if (fieldContext.mapManager->IsReady() && _world->music.IsBGMReady() &&
                 _world->mapObjectResource.IsReady() && !_world->wayPointManager.IsLoading())
                 _mode = FieldMode::LoginStart;
@@ -263,7 +263,7 @@ void FieldMain::LeaveOldMap() {
     _world->characterManager.RemoveAllPartner();
     housingManager->DestroyRoomGimmicks(*this);
     _world->mapContents.RemoveCharacterForWalk();
-    if (!others->requestAssistantState.isMove) // the server forgets an offer with the map
+    if (!others->requestAssistantState.isMove) // the server forgets an offer to help when the map changes
         others->requestAssistantState.Clear();
     ForgetOthers();
     rideHarvestInfo.Clear();
@@ -309,7 +309,7 @@ void FieldMain::LoadNewMap() {
 }
 
 void FieldMain::UpdateLoginStart() {
-    if (netField && netField->HasLogoutEvent() && ChangeStateError()) // another phone has taken over
+    if (netField && netField->HasLogoutEvent() && ChangeStateError()) // another phone has taken over the account
         return;
     fieldContext.connectingIcon->Show();
     if (netField && netField->IsConnect() && !netField->ErrorHasOccurred()) {
@@ -336,7 +336,7 @@ void FieldMain::UpdateLoginConnectWait() {
     if (login->loginEvent)
         return OnRecvLoginEvent(*login);
     const bool isFirstSinceTitle = GlobalData::titleStartTime != 0;
-    if (!isFirstSinceTitle) { // the connection was lost on the way back, and that server may be gone
+    if (!isFirstSinceTitle) { // the player was on the map before, and the server that was named for it may be gone
         SetStartFieldParameterRandom(_startFieldId);
         return _world->lostConnection.ShowReconnectAlert();
     }
@@ -360,7 +360,7 @@ void FieldMain::OnRecvLoginEvent(NetworkControllerLogin& login) {
     netField->SendKPIAppStartStatesRequest(std::exchange(GlobalData::appStartTime, 0),
                                            std::exchange(GlobalData::titleStartTime, 0));
     fieldContext.userData->ClearForLogin();
-    // The former connection may have been lost on the way here, with all that it has promised and owes.
+    // The former connection may have been lost on the way here, and what it still had to answer never comes.
     others->requestAssistantState.Clear();
     inventoryRequests.clear();
     ForgetOthers();
@@ -428,7 +428,7 @@ void FieldMain::UpdateLoginReadWait() {
 
 void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     using Flag = EnterFieldFlag;
-    // Old servers say the same in other members.
+    // Old servers tell these in members of their own, newer ones in the flags. Both are made to say the same.
     const auto agree = [&](bool& value, Flag flag) {
         const auto bit = static_cast<std::int32_t>(flag);
         if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::GroupFinder))
@@ -442,8 +442,8 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     UserData& userData = *fieldContext.userData;
     if (event.entered) {
         netField->StartEnterField();
-        netField->ExpectEvent();                                  // until it has told who and what is there
-        if (!housingManager->IsActiveHousingMap(_startFieldId)) { // a visit may have ended on its way
+        netField->ExpectEvent();                                  // the server still has to tell who and what is there
+        if (!housingManager->IsActiveHousingMap(_startFieldId)) { // a visit to a house may have ended on the way here
             housingManager->EndHousing();
             uiField->SetHousingActive(false);
         }
@@ -459,7 +459,7 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     }
     if (event.mapId != _startFieldId) {
         std::int32_t& loadedMapId = fieldContext.saveData->fieldData.mapId;
-        if (loadedMapId == event.mapId) // it is to be loaded anew
+        if (loadedMapId == event.mapId) // any other id has it loaded anew
             loadedMapId = _startFieldId;
         _startFieldId = event.mapId;
     } else if (event.EnableEnterRoom) { // once all of the room has come
@@ -492,7 +492,7 @@ bool FieldMain::TakeHouseExitForce() {
     return true;
 }
 
-// The server tells who is there.
+// Waits until the server has told who is there, and the player's character has loaded.
 void FieldMain::UpdateWaitPlayerEntrant() {
     if (TakeHouseExitForce())
         return;
@@ -505,7 +505,8 @@ void FieldMain::UpdateWaitPlayerEntrant() {
         return;
     const CharacterPtr leader = _world->characterManager.GetLeaderCharacter();
     if (Character::IsNullOrDestroy(leader)) {
-        // What the server said of the map before may be in the way, when both sides wanted the player off it at once.
+        // When the player and the server both wanted to leave the last map, what the server said about that may still
+        // be in the way.
         netField->netWalk.PopExitFieldEvent(netField->packetError);
         TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult);
         return _world->netWalkUpdater.Update();
@@ -528,7 +529,8 @@ void FieldMain::UpdateWaitPlayerEntrant() {
     if (!PvPManager::IsPvPMap(displayId) && pvp.IsPvPActive()) {
         pvp.InitWarpInfo();
         pvp.Save();
-    } else if (!pvp.IsPvPActive()) { // progress that came on the way here has taken the way back for an old one
+    } else if (!pvp.IsPvPActive()) {
+        // Story progress that came on the way here may have cleared the way back from the duel.
         pvp.Load(displayId);
     }
     fieldContext.saveData->configData.PopFrameRateForLoadRequest();

@@ -44,9 +44,9 @@ bool TakePush(bool isPushed) {
 
 } // namespace
 
-// Whom the player waits for, or who waits for the player.
+// Forgets whom the player waits for, and who waits for the player.
 void FieldMain::ForgetOthers() {
-    _commandContainer.RemoveAll(); // those of a group battle
+    _commandContainer.RemoveAll(); // a group battle's timed commands
     tradeList.clear();
     others->ForgetGroups();
     fieldContext.groupBattleInfo.Clear();
@@ -68,7 +68,7 @@ void FieldMain::AssistantRequestConfilm(std::int32_t hostCharacterId) {
         return;
     if (fieldContext.saveData->configData.IsAutoAssistantEnable())
         return RequestAssistants();
-    ChangeVRMode(FieldStereoCameraType::None); // in which no panel is seen
+    ChangeVRMode(FieldStereoCameraType::None); // no popup can be seen in VR
     uiField->uiAssistantPopWindow->ShowRecruitmentPopup();
     others->requestAssistantState.SetState(AssistantState::RequestConfilm);
 }
@@ -85,7 +85,7 @@ void FieldMain::RequestAssistants() {
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Application);
 }
 
-// Whatever the player does meanwhile, for nothing else hears touches while it is open.
+// Runs in every state, for nothing else hears touches while the popup is open.
 void FieldMain::UpdateAssistantPopup() {
     UIFieldAssistant& popup = *uiField->uiAssistantPopWindow;
     const std::int32_t answer = popup.GetResult();
@@ -113,7 +113,7 @@ void FieldMain::UpdateAssistantCancel() {
                                                                              : AssistantState::None);
 }
 
-// The player has offered help, and comes too late. True when there is something to read about it.
+// Tells a player who has offered help that the battle was over first. True when it does.
 bool FieldMain::UpdateAssistantTarget() {
     if (others->requestAssistantState.GetState() != AssistantState::targetFinished)
         return false;
@@ -134,7 +134,7 @@ void FieldMain::StateAssistantTargetFinished() {
     WalkReset();
 }
 
-// To where the player is needed; the server knows the way.
+// Takes the player to where their help is needed; the server knows the way.
 void FieldMain::MapChangeForAssistant() {
     uiField->uiAssistantPopWindow->SuspendPopup();
     TransitionMapChangeRequestMode();
@@ -145,7 +145,8 @@ void FieldMain::MapChangeForAssistant() {
 
 bool FieldMain::IsGroupFinderMatching() const { return others->IsGroupFinderMatching(); }
 
-// Also while the player writes: the others wait for an answer only so long, and what was written stays.
+// The group finder's questions open also while the player writes: the others wait for an answer only so long, and what
+// was written stays.
 bool FieldMain::UpdateGroupFinderInfo() {
     FieldNetworkGroupFinderUpdater& updater = _world->netGroupFinderUpdater;
     const bool isPartyWaiting = others->groupFinderInfoList.IsPartyWaiting();
@@ -160,7 +161,7 @@ bool FieldMain::UpdateGroupFinderInfo() {
     return true;
 }
 
-// Not while the server is still to answer what the player has done there.
+// Never while the connecting icon shows: the server has yet to answer what the player has done in the menu.
 bool FieldMain::IsCalledAway() const {
     return netField && !fieldContext.connectingIcon->IsActive() &&
            (netField->LeadsAway() ||
@@ -200,7 +201,7 @@ bool FieldMain::UpdateGroupControls() {
     return false;
 }
 
-// Group battles begin when the first time has run out, and end with the second.
+// Group battles. The timer first runs until the battle begins, and then until it ends.
 
 void FieldMain::ShowGroupBattle() {
     if (!fieldContext.groupBattleInfo.IsActive())

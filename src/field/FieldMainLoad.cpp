@@ -168,7 +168,7 @@ void FieldMain::DestroyInternal() {
     CameraManager::GetCameraMining().Destroy();
     netField.reset();
     _services->networkClient.Destroy();
-    fieldContext.saveData->configData.PopFrameRateForLoadRequest(); // it may have been left while it loaded
+    fieldContext.saveData->configData.PopFrameRateForLoadRequest(); // a map may still have been loading
 }
 
 } // namespace game

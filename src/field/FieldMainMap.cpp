@@ -17,7 +17,7 @@ constexpr float kEffectDistance = 30;
 
 } // namespace
 
-// A room is seen as a whole.
+// In a house shadows reach farther, since a room is seen as a whole.
 void FieldMain::ApplyShadow() {
     const ConfigData& config = fieldContext.saveData->configData;
     if (housingManager->IsActive())

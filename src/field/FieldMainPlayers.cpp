@@ -189,7 +189,7 @@ void FieldMain::SetClientSystemMessage(std::string text) {
     fieldContext.serverMessenger->setServerMessageForClientSystem(std::move(text));
 }
 
-// Of a hunt. It may come after a scene, which leaves the picture black.
+// Opens the reward of a random event. A cutscene before it may have left the picture black.
 void FieldMain::OpenQuestReward(std::int32_t questRewardId) {
     _world->fade->FadeIn();
     sceneDirector.TransitionQuestRewardMode(questRewardId, true);

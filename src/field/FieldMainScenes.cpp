@@ -33,8 +33,7 @@
 #include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
-// What takes the place of walking for a while: photos, actions at places, and the field's HUD around
-// them.
+// What takes the place of walking for a while: photos, actions at places, and the field's HUD around them.
 
 namespace game {
 
@@ -70,7 +69,7 @@ void FieldMain::StartTutorial() {
 }
 
 void FieldMain::RestoreTutorial() {
-    CloseSidePanel(); // the way to the menu that was explained
+    CloseSidePanel(); // it has led to the menu that was explained
     SetTutorialControls(true);
     fieldContext.uiLogWindowController->Show(true);
     UpdateVRButtonState();
@@ -152,7 +151,7 @@ void FieldMain::UpdateVRButtonText() {
             names[static_cast<std::size_t>(fieldStereoCameraType)]));
 }
 
-// Behind each of these the world goes on.
+// Keeps the world going behind whatever takes the place of walking.
 void FieldMain::UpdateBehindScene(bool loadModels) {
     ReceivePacketNoStateChange();
     UpdateNetwork();
@@ -248,7 +247,7 @@ void FieldMain::OnResumeScreenShot() {
     _world->navigateArrow.SetActive(true);
 }
 
-// Fishing and mining have hidden the rest themselves.
+// Fishing and mining have hidden the action points and the arrow themselves, and show them again.
 bool FieldMain::IsBehindActivity() const {
     const FieldState behind = GetPrevStatePeek();
     return behind == FieldState::Fishing || behind == FieldState::Mining;
@@ -274,7 +273,7 @@ void FieldMain::TransitionActionEvent(std::int32_t actionPointId, const MapActio
         leaderInput->SetInputType(CharacterInputType::Action);
         PushState(FieldState::ActionEvent);
         if (housingManager->IsActive())
-            housingManager->GetHousingData().roomController->OnChangeEdit(); // its walls would be in the way
+            housingManager->GetHousingData().roomController->OnChangeEdit(); // hides walls before the camera
     }
     if (data.notifyOtherUser)
         SendActionEventCommand(actionPointId);
@@ -291,7 +290,7 @@ void FieldMain::SetCharacterActionEvent(const CharacterPtr& character, const Map
     character->SetPriorityProcess(std::make_shared<CharacterActionEventDecision>(
         *character, data, actionPoint,
         CharacterActionEventDecision::Services{*leaderInput, _world->navigateManager, emotionController,
-                                               [this] { StopHunting(); }})); // the player's turn again
+                                               [this] { StopHunting(); }})); // gives the player the control back
 }
 
 void FieldMain::EndActionEvent(const CharacterPtr& character) {
@@ -348,7 +347,7 @@ void FieldMain::TransitionLoginBonusTutorialMode(std::int32_t cardId) {
     sceneDirector.TransitionLoginBonusMode(items);
 }
 
-// Beside everything else; a new one takes the place of the last.
+// This tutorial runs beside everything else; a new one takes the place of the last.
 void FieldMain::TransitionQuestAutoRunTutorialMode(std::int32_t questId) {
     EndQuestAutoRunTutorialMode();
     questAutoRunTutorial = std::make_unique<QuestAutoRunTutorialMain>(*this, questId);

@@ -14,7 +14,7 @@ namespace game {
 void FieldMain::StartTalk(const CharacterPtr& character, const FieldTutorialContext* lesson) {
     if (character->IsEnemy()) // the partner says how strong it is
         return TalkAboutEnemy(*character);
-    if (lesson && lesson->type == FieldTutorialContext::TutorialType::Harvest) // which wants its own point
+    if (lesson && lesson->type == FieldTutorialContext::TutorialType::Harvest) // it waits for a harvest point
         return;
     if (lesson || character->IsUser() || character->IsFollowingCharacter())
         return sceneDirector.TransitionTargetOPCMenuMode(character->NetworkId(), character->GetDisplayName(),
@@ -36,7 +36,7 @@ void FieldMain::TalkAboutEnemy(const Character& enemy) {
                                      enemy.level - leader->characterStatus->growth.baseLevel);
 }
 
-// The script that belongs to somebody, or to a thing.
+// Begins the script that belongs to somebody, or to a thing.
 void FieldMain::TransitionActorMode(const CharacterPtr& actor) {
     if (actor->scriptId == 0)
         return;

@@ -53,7 +53,7 @@ void FieldMain::StateWalkStart() {
     if (ChangeStateError())
         return;
     _world->accountRequests.Update();
-    if (!_world->questManager.IsOfferReady()) // what the web service has to say may come later
+    if (!_world->questManager.IsOfferReady()) // quests are waited for, unlike the web service's answers
         return;
     const std::string victory = _world->pvpManager.SendMessageAfterPvPBattle(leaderCharacter->GetDisplayName());
     if (!victory.empty())
@@ -102,7 +102,7 @@ void FieldMain::WalkReset() {
     _startWalkTime = engine::Time::GetUnscaled();
 }
 
-// What greets the player comes first.
+// Presents for the login and news come before the player can walk.
 void FieldMain::TransitionWalkNormal() {
     uiField->uiSideMenus->OnWalkStart();
     if (!premiumLoginBonusItems.empty()) {
@@ -140,7 +140,7 @@ void FieldMain::StateWalkNormal() {
     if (waitFishDrop && (_waitFishDropTimer -= deltaTime) < 0)
         waitFishDrop = false;
     if (_world->accountRequests.StartGetCoin()) {
-        _startWalkTime = engine::Time::GetUnscaled(); // nothing can be used until it has come
+        _startWalkTime = engine::Time::GetUnscaled(); // the time before the first fight begins again
         return PushState(FieldState::GetCoin);
     }
     ReceivePacketNoStateChange();
@@ -166,7 +166,7 @@ void FieldMain::StateWalkNormal() {
     if (leaderCharacter->GetPosition().y < kLowestHeight)
         return housingManager->IsActive() ? ExitHousingRoom() : MapChangeToRespawnPoint();
     UpdateSurroundings();
-    if (_state != FieldState::WalkNormal) // somebody has walked into something
+    if (_state != FieldState::WalkNormal) // the player has walked into something that began another state
         return;
     if (!_world->pvpManager.IsPvPValid())
         return ExitPvPField();
@@ -192,10 +192,10 @@ void FieldMain::StateWalkNormal() {
         UpdateWalkNormalUIControl();
 }
 
-// True when one of them has opened a window. Between two of these the player can reach the menus, to block somebody or
-// to leave a party, however often they ask.
+// Opens what others ask of the player; true when a window has opened. Some time passes between two such windows, so
+// that the player can reach the menus, to block somebody or to leave a party, however often others ask.
 bool FieldMain::UpdateQuestions() {
-    _world->undisturbedTime -= engine::Time::GetDelta(); // which stands still under a window
+    _world->undisturbedTime -= engine::Time::GetDelta(); // it doesn't run while a window is open
     const auto disturbs = [this](bool (FieldMain::*open)()) {
         if (_world->undisturbedTime > 0 || !(this->*open)())
             return false;
@@ -297,7 +297,7 @@ void FieldMain::StartLeaderIdle(bool inputEnabled) {
         leaderCharacter->SetIdle();
         leaderCharacter->SetPosition(leaderCharacter->GetPosition());
         leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
-        if (netField) // others would see the player stand where the last regular message was sent
+        if (netField) // else others would see the player stand where the last regular message was sent
             netField->netWalk.SendMove(leaderCharacter->GetPosition(), leaderCharacter->GetRotationY(),
                                        MoveInterpolation::Run);
     }
@@ -343,7 +343,7 @@ void FieldMain::RefreshPartyMemberRide(const CharacterPtr& partner, Character& p
     controller.SetRiding(true);
 }
 
-// After a battle or a scene
+// Puts riders back onto their mounts after a battle or a scene.
 void FieldMain::RestoreCharacterRide() {
     CharacterManager& characters = _world->characterManager;
     std::vector<CharacterPtr> riders;
@@ -355,7 +355,7 @@ void FieldMain::RestoreCharacterRide() {
         }
     for (const CharacterPtr& rider : riders) {
         const std::shared_ptr<RideAvatar> avatar = rider->rideController->avatar;
-        if (avatar->avatarLookId == 0) // they have got off
+        if (avatar->avatarLookId == 0) // the rider has got off
             continue;
         CharacterPtr mount = characters.GetPetById(avatar->objectId);
         if (!mount) {
@@ -371,7 +371,7 @@ void FieldMain::RestoreCharacterRide() {
     }
 }
 
-// The player's gems, which have to be known before anything can be bought.
+// Waits for the number of the player's gems, which has to be known before anything can be bought.
 void FieldMain::StateGetCoin() {
     if (_world->accountRequests.IsGetCoinFinished())
         PopState();

@@ -19,7 +19,7 @@ FieldNews::FieldNews(FieldMain& field)
     : topicRequests(*field.fieldContext.authenticate, *field.fieldContext.gameConfigData, *field.fieldContext.saveData),
       _field(field) {}
 
-// News and campaigns, which the director shows on pages. Who plays or waits with a group isn't kept from it.
+// News and campaigns, which the director shows on pages. A player who waits for others isn't interrupted by them.
 bool FieldNews::ShowTopics() {
     if (_field.others->IsGroupFinderMatching() || _field.others->matchingInfo.IsMatching())
         return false;
@@ -75,7 +75,7 @@ bool FieldNews::UpdateAdvertisingTransition() {
     return _field.GetState() != before;
 }
 
-// Where a campaign takes place. The partner shows the way.
+// Where the chosen campaign takes place. The partner shows the way, so nothing opens without one.
 bool FieldNews::UpdateCampaignTransition() {
     const FieldState before = _field.GetState();
     const CampaignMenuResult campaign = std::exchange(campaignResult, {});

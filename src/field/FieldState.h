@@ -134,7 +134,7 @@ enum class FieldState {
     BattleQuestRewardMenuMode = 127,
     HistoryScriptChoicesMenuMode = 128,
     BondHideoutMenuMode = 129,
-    MenuMode = 130, // any menu that nobody asks for
+    MenuMode = 130, // any menu that FieldSceneDirector::OpenMenu opens
 };
 
 // How far the longer ones of the field's own states are.

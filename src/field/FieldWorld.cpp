@@ -137,7 +137,7 @@ void FieldWorld::EnterContext() {
     field.leaderInput = &leaderInput;
 }
 
-// Behind all menus, it takes what they leave.
+// The panel lies behind all menus, and takes the touches that they leave.
 void FieldWorld::CreateTouchPanel() {
     LegacyUIFieldTouchPanel& panel = LegacyUIFieldTouchPanel::Create(UICanvasManager::getCanvas(0).getTransform());
     LegacyUICanvasAutorotation& canvas = *field.fieldContext.canvasOrientation;

@@ -98,11 +98,11 @@ struct FieldWorld {
     MapContents mapContents;
     MapMusic music;
     WarpMenuResult warpMenuResult;
-    FieldAlert warpAlert; // which tells of it
+    FieldAlert warpAlert; // tells that the journey in warpMenuResult is done
     NeglectInfo neglectInfo;
     static constexpr float PeaceTime = 3; // seconds between two questions of others
-    float undisturbedTime = 0;            // that are left of it
-    float undisturbedMenuEnd = 0;         // unscaled; until then the party closes no menu
+    float undisturbedTime = 0;            // seconds that are left of PeaceTime
+    float undisturbedMenuEnd = 0;         // unscaled; until then a waiting party closes no menu
 
     std::shared_ptr<UIFade> fade;
     std::unique_ptr<VRUIManager> vrUIManager;

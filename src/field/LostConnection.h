@@ -16,16 +16,17 @@ enum class FieldState;
 struct FieldServices;
 struct ServerDestination;
 
-// What the field does without the game server. When the connection is lost, the player waits, or doesn't; then it tries
-// again until the server is back, asks whether the game is in maintenance, and ends the field. The root object begins a
-// new one where the player was. When the server lets nobody in, an alert says why, and the field ends after it.
+// What the field does without the game server. When the connection is lost, an alert counts down to the next try, which
+// its button begins at once. When the server is back, this asks whether the game is in maintenance, and ends the field;
+// the root object begins a new one where the player was. When the server lets nobody in, an alert says why, and the
+// field ends after it.
 class LostConnection {
 public:
     LostConnection(FieldMain& field, const FieldServices& services, const ServerDestination& server);
     ~LostConnection();
 
     void ShowReconnectAlert();
-    // The field ends with that result.
+    // The field ends with `result` once the alert is answered.
     void ShowErrorAlert(FieldExitResult result, const std::string& text);
     void ShowErrorAlertByErrorCode(FieldExitResult result, ErrorCode code);
     void ShowPeerErrorAlert(FieldExitResult result) { ShowErrorAlertByErrorCode(result, GetPeerErrorCode()); }

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// Whether the player waits to be brought together with others. It may have several reasons; the first says for what.
+// Whether the player waits to be brought together with others. There may be several reasons at a time; the type is that
+// of the first.
 class MatchingInfo {
 public:
     void MatchingStart(MatchingType type) {

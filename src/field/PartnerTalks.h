@@ -30,7 +30,7 @@ private:
 
     FieldMain& _field;
     const FieldContext& _context;
-    float _partnerTalkTime = 0, _partnerTouchTime = 0; // seconds until it answers anew
+    float _partnerTalkTime = 0, _partnerTouchTime = 0; // seconds until the partner talks and answers again
 };
 
 } // namespace game

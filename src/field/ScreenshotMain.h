@@ -58,7 +58,7 @@ private:
     const LegacyUICreator* _uiCreator = nullptr;
     std::shared_ptr<UIPopupWindow> _alert; // says that pictures may not be saved
     std::unique_ptr<LegacyUIRawImage> _flashImage;
-    LegacyUIFade* _cameraFlash = nullptr; // on the image
+    LegacyUIFade* _cameraFlash = nullptr; // on _flashImage
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
 };
 

@@ -28,7 +28,7 @@ public:
 
     static void Show(LegacyUIMenuInputButtonHintList* hintList, const FieldMessageResource& messages, List hints);
 
-    // What most pages tell, and the whole lists of what is shown over them.
+    // Hints that most pages have, and all those for what is shown over a page.
     static const MenuButtonHint Confirm, Back, SubMenu;
     static List GetForAnswers(bool canCancel);
     static List GetForSortFilter();

@@ -35,7 +35,7 @@ public:
     MenuOverlay(const MenuOverlay&) = delete;
 
     const FieldContext& GetFieldContext() const { return _fieldContext; }
-    bool IsTouch() const { return _isTouch; } // not with keys or a pad
+    bool IsTouch() const { return _isTouch; } // false with keys or a pad
 
     void ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read = {});
     void ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
@@ -62,7 +62,7 @@ public:
     bool hasSidePanel = true;
     UISimpleButtonListMenu& OpenSubMenu(const std::vector<SideMenuButtonData>& buttons,
                                         std::function<void(std::int32_t tag)> choose);
-    void OpenSubMenu(std::function<void()> sort, std::function<void()> filter); // that of most lists
+    void OpenSubMenu(std::function<void()> sort, std::function<void()> filter); // sorts and filters a list
 
     // Hints at the lower edge, for keys and pads. When something over the page closes, restoreHints shows the page's
     // own.

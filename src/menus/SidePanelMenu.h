@@ -42,8 +42,8 @@ public:
     void Update() final;
     bool IsFinished() final { return _state == StateId::Null; }
 
-    // A menu gets no events before it has its widgets, but for those that it names here, because it makes them from
-    // these.
+    // A menu gets no events before it has its widgets, but for those that it names here: it makes its widgets from what
+    // they tell.
     virtual bool TakesEvent(EventCode code) const;
 
 protected:
@@ -80,7 +80,7 @@ protected:
         others.submit = [&list] { list.InputNavigationSubmit(); };
         SetKeys(std::move(others));
     }
-    void SetPageKeys(std::function<MenuPage*()> getPage); // the page knows; null while there is none
+    void SetPageKeys(std::function<MenuPage*()> getPage); // the open page says what they do; null while there is none
     void UpdateKeys();
 
     // In place of the side panel's buttons, which only fingers reach, keys and pads have windows beside it. While one
@@ -88,8 +88,8 @@ protected:
     // the same buttons, and the menu is told by OnPushedButton. Other windows are the menu's own to open, and to close
     // when something was chosen.
     void OpenPageList(const std::vector<SideMenuButtonData>& pages, std::int32_t selected);
-    // For keys and pads: windows with what only fingers reach on the side panel. The menu updates, places and destroys
-    // them; whoever adds one only has to open it, and to close it when something was chosen.
+    // Adds such a window. It is updated, placed and destroyed here; whoever adds it only has to open it, and to close
+    // it when something was chosen.
     UISimpleButtonListMenu* AddButtonList(std::unique_ptr<UISimpleButtonListMenu> list);
 
     virtual bool IsReady() { return true; } // whether all that the menu shows has been loaded
@@ -99,13 +99,13 @@ protected:
     virtual void UpdateMenu() = 0;
     virtual void OnPushedButton(std::int32_t /*tag*/) {}
     virtual void OnPoppedLevel() {}               // the page before is seen again, after the back button or PopLevel
-    virtual bool CanGoBack() { return true; }     // from any page
+    virtual bool CanGoBack() { return true; }     // false locks the way back from every page
     virtual bool GoBackByStep() { return false; } // within a page; false when there was no step to go back
-    virtual bool StaysOpen() { return false; }    // although the player wants to go back
+    virtual bool StaysOpen() { return false; }    // true keeps the menu open although the player wants to go back
     virtual void UpdateInputButtonHint() {}       // tells what keys and pads do, whenever their cursor has moved
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
-    virtual bool IsAnimation() const; // the base class's: whether the windows with buttons move
+    virtual bool IsAnimation() const; // by itself only whether the windows of AddButtonList move
     virtual void UpdateClosing() {}   // once a frame, in place of UpdateMenu
 
 private:
@@ -124,7 +124,7 @@ private:
     StateId _state = StateId::Null;
     bool _isHosted = false;
     bool _isAllClosed = false;
-    bool _isLocked = false; // of the widgets; a new level's buttons work all the same
+    bool _isLocked = false; // nothing can be pushed now, not even the buttons of a new level
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
     SidePanelData _level{*this};

@@ -81,9 +81,9 @@ void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, Black
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
-    if (_field->sceneList.questMenu) // where the partner may propose it
+    if (_field->sceneList.questMenu) // the partner has proposed it there
         return _field->sceneList.questMenu->LeaveForStatusMenu();
-    _field->uiCommon->uiHardwareInfo->SetActive(false); // the player's money is there
+    _field->uiCommon->uiHardwareInfo->SetActive(false); // the menu shows the player's money in its place
     Open(FieldState::StatusMenuMode, _field->sceneList.statusMenu, {.isFullScreen = true},
          [this](const StatusMenuMain& menu) {
              if (menu.IsTransitionWebShop())

@@ -74,7 +74,7 @@ void FieldSceneDirector::TransitionCharacterCreateMode(CharacterCreateType type,
     _field->fieldContext.timedDungeon->HideQuestEventPanel();
     context.characterLoader->StopModels();
 
-    // A salon costs nothing.
+    // The beauty salon takes no item.
     const std::shared_ptr<UniqueItemData> useItem = IsBeautySalon(type) ? nullptr : _noUseItem;
     SceneSlot<CharacterCreateMain>& slot = _field->sceneList.characterCreate;
     slot.Set(std::make_unique<CharacterCreateMain>());
@@ -93,8 +93,8 @@ void FieldSceneDirector::StateCharacterCreateMode() {
     if (scene.IsFinished())
         FinishCharacterCreateMode();
     else if (_field->netField->HasLogoutEvent() && _field->ChangeStateError())
-        return;                    // the account plays on another phone, which the new look would throw out
-    else if (!scene.IsCreateRun()) // which receives by itself
+        return;                    // the account plays on another phone, which sending the new look would throw out
+    else if (!scene.IsCreateRun()) // while it sends the new look, the scene receives by itself
         UpdateNetwork(*_field);
 }
 
@@ -104,7 +104,7 @@ void FieldSceneDirector::FinishCharacterCreateMode() {
     const bool hasLoggedIn = _field->sceneList.characterCreate->HasLoggedIn();
     _field->sceneList.characterCreate.Take();
     _field->PopState();
-    if (hasLoggedIn) // and missed what the server told
+    if (hasLoggedIn) // the scene has logged in anew, and the field has missed what the server told it
         return _field->Leave(FieldExitResult::Reconnect);
 
     const auto refresh = [&](const CharacterData& character) {
@@ -146,7 +146,7 @@ void FieldSceneDirector::StateCharacterCreateRestoreMapMode() {
     CameraManager::active = true;
     _field->SetCullingMask();
     _field->PopState();
-    if (_field->GetState() == FieldState::WalkNormal) // shows the rest again, as the way into a map does
+    if (_field->GetState() == FieldState::WalkNormal) // the beginning of walking shows the rest again
         _field->TransitionWalkStart();
     else if (_field->GetState() != FieldState::CharacterCreateAfterWarpMode)
         context.fade->FadeIn();
@@ -156,7 +156,7 @@ void FieldSceneDirector::StateCharacterCreateRestoreMapMode() {
 void FieldSceneDirector::StateCharacterCreateAfterWarpMode() {
     const engine::Transform& place = _field->leaderCharacter->GetTransform();
     _field->PopState();
-    if (_field->GetState() == FieldState::WalkNormal) // shows everything again, should the server refuse
+    if (_field->GetState() == FieldState::WalkNormal) // the server may refuse, and then everything has to be seen again
         _field->TransitionWalkStart();
     _field->MapChangeForEvent(_field->fieldContext.saveData->fieldData.mapId, place.GetPosition(),
                               place.GetEulerAngles().y);

@@ -170,7 +170,7 @@ void FieldSceneDirector::FinishTrade(const TradeMenuMain& menu) {
 }
 
 void FieldSceneDirector::TransitionWorldMapMenuMode(bool) {
-    if (_field->sceneList.questMenu) // where the partner may propose a look at the map
+    if (_field->sceneList.questMenu) // the partner has proposed a look at the map there
         return _field->sceneList.questMenu->ShowWorldMap();
     OpenWorldMap(FieldState::WorldMapMenuMode, [this](const WorldMapMenuMain& menu) {
         if (menu.GetResultMapNavigation())
@@ -194,7 +194,7 @@ void FieldSceneDirector::OpenWorldMap(FieldState state, const std::function<void
                navigate.IsNavigate() ? navigate.GetGoalMapID() : -1);
 }
 
-// Where a banner leads, the field opens as walking begins again.
+// What a tapped banner leads to, FieldNews opens as walking begins again.
 AdvertisingMain& FieldSceneDirector::OpenAdvertising() {
     return Open(FieldState::Advertising, _field->sceneList.advertising, {.isSideMenu = false},
                 [this](const AdvertisingMain& menu) {

@@ -64,7 +64,7 @@ void FieldSceneDirector::Update(FieldState state) {
         return;
     const MenuScreen screen = mode->second.screen;
     SceneSlotBase& slot = *mode->second.slot;
-    if (_tutorial && _tutorial->IsGivenUp()) { // which led through this one
+    if (_tutorial && _tutorial->IsGivenUp()) { // the lesson had led through this menu
         slot.GetScene()->Destroy();
         mode->second.finish = nullptr;
         return Finish(state);
@@ -76,9 +76,9 @@ void FieldSceneDirector::Update(FieldState state) {
     if (screen.hasPartner)
         _field->fieldContext.partnerTalks->UpdatePartnerTalk();
     slot.GetScene()->Update();
-    if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // it leads through this one
+    if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // the lesson leads through this menu
         _tutorial->slot->GetScene()->Update();
-    _field->SendStoryProgressUpdate(); // also what the player has done there for missions
+    _field->SendStoryProgressUpdate(); // what is done in a menu can count for missions
     if (screen.givesWay && !_tutorial && _field->IsCalledAway())
         GiveWay(mode->second);
     if (!slot.IsRun())
@@ -86,7 +86,8 @@ void FieldSceneDirector::Update(FieldState state) {
     UpdateField(!screen.isFullScreen);
 }
 
-// As the player would close it, so that it keeps what was changed. Nobody waits for one that asks something first.
+// Closes a menu as the player would, so that it keeps what was changed. One that asks something first is soon closed
+// all the same.
 void FieldSceneDirector::GiveWay(Mode& mode) {
     constexpr float longestWait = 2; // seconds
     ImproveUISidePanel* const panel = _field->uiField->uiImproveSidePanel->GetCurrentSidePanel();
@@ -101,12 +102,12 @@ void FieldSceneDirector::GiveWay(Mode& mode) {
 void FieldSceneDirector::Finish(FieldState state) {
     const Mode mode = std::move(_modes.extract(state).mapped());
     const std::unique_ptr<IScene> menu = mode.slot->Take();
-    _field->netField->AbandonQuestions(mode.firstQuestion); // the next one hears only what it asks itself
+    _field->netField->AbandonQuestions(mode.firstQuestion); // the next menu hears only what it asks itself
     if (mode.screen.isFullScreen)
         StopFullScreenMenu();
     else
         StopSimpleScreenMenu();
-    if (mode.isInScene && !_field->uiField->getSuspendFlag()) // the menu has brought it back for itself
+    if (mode.isInScene && !_field->uiField->getSuspendFlag()) // the menu has brought back the HUD that a scene hides
         _field->HideFieldUI();
     _field->PopState();
     if (mode.finish)
@@ -150,7 +151,7 @@ void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
             character->SetBrainRootNode();
     }
     _field->StartLeaderIdle();
-    context.uiPopupMessageManager->deleteAll(); // what anybody says
+    context.uiPopupMessageManager->deleteAll(); // the speech balloons
     context.uiLogWindowController->Show(false);
     _field->fieldContext.timedDungeon->HideQuestEventPanel();
 }
@@ -162,7 +163,7 @@ void FieldSceneDirector::StopFullScreenMenu() {
     SetBloomEnabled(context, true);
     _field->ApplyShadow();
     _field->ActivateCharacterForFullScreenMenu();
-    // Who has shared the player's mount stands in the same place once it rests.
+    // A partner who has shared the player's mount would stand in the same place as the player.
     const auto leader = _field->leaderCharacter, partner = context.characterManager->GetFollowingCharacter();
     if (leader && partner && partner->GetPosition() == leader->GetPosition() &&
         !NavigateManager::IsSharedRide(*partner))
@@ -178,7 +179,7 @@ void FieldSceneDirector::StopFullScreenMenu() {
     context.uiLogWindowController->Show(true);
 }
 
-// Behind other menus it goes on.
+// Behind other menus the world goes on.
 
 void FieldSceneDirector::StartSimpleScreenMenu(bool isSideMenu) {
     FieldContext& context = _field->fieldContext;

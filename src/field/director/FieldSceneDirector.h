@@ -65,7 +65,7 @@ struct MenuScreen {
     bool isFullScreen = false; // the world isn't drawn behind it, and stands still
     bool isSideMenu = true;    // the side panel stays, for the menu's own levels
     bool runsScripts = false;  // the script that opened it goes on meanwhile
-    bool hasPartner = false;   // who stands beside it and talks
+    bool hasPartner = false;   // the partner stands beside it and talks
     // Whether it closes when others call the player away. Questions and news stay until they are read.
     bool givesWay = isSideMenu;
 };
@@ -74,7 +74,7 @@ struct MenuScreen {
 // a slot of the FieldSceneList, and needs no more than one function here, in the …Modes.cpp of its topic:
 //
 //     void FieldSceneDirector::TransitionSkillMenuMode() {
-//         Open(FieldState::SkillMenuMode, _sceneList.skillMenu, {}).Start(_fieldContext);
+//         Open(FieldState::SkillMenuMode, _field->sceneList.skillMenu, {}).Start(_field->fieldContext);
 //     }
 //
 // The field then updates the menu until it has finished, and shows itself again. A mode that has an answer hands over
@@ -91,7 +91,7 @@ public:
 
     void Update(FieldState state); // the mode on top of the field's states, once a frame
 
-    // The entries of the main menu. False when it can't be opened now.
+    // Opens an entry of the main menu; false when that can't be opened now.
     bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);
     template <class Menu>
     void OpenMenu(const MenuScreen& screen = {}) { // one at a time, as they share a slot
@@ -101,13 +101,13 @@ public:
     }
     void ShowCameraSnapMenu();
 
-    // Scripts. The first three are around a window that is shown already.
+    // For scripts. The first three wait for the answer to a window that is shown already.
     virtual void TransitionSelectChoiceMode(UIScriptChoices& choices);
     virtual void TransitionSelectListMode(UIScriptChoices& choices);
     virtual void TransitionSelectNumberMode(UIScriptChoices& choices);
     virtual void TransitionHistoryScriptChoicesMenuMode(bool bootSystemMenu, std::int32_t scriptChoiceId);
     virtual void TransitionHistoryScriptChoicesMenuMode(
-        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // goes on there
+        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // opens its last list
 
     // The field itself
     virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);
@@ -148,7 +148,7 @@ public:
     virtual void TransitionJobChangeMenuMode();
     virtual void TransitionJobChangeAnywhereMenuMode();
     virtual void TransitionRideStartMode();
-    virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // which is used up
+    virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // takes what it offers
     virtual void TransitionDresserMenu();
     virtual void TransitionPartnerBuildUpMode();
     virtual void TransitionPartnerPresentMenuMode();
@@ -171,7 +171,7 @@ public:
     virtual void TransitionPresentBoxMenuMode(bool bootSystemMenu);
     virtual void TransitionTemporaryRewardBoxMenuMode(bool bootSystemMenu);
     virtual void TransitionTemporaryRewardBoxMenuModeForAddRewardNotification();
-    virtual void TransitionSurpriseItemPresentMenuMode(); // the first of the list
+    virtual void TransitionSurpriseItemPresentMenuMode(); // shows the first of the presents
 
     // Games
     virtual void TransitionBlackjackMode();
@@ -249,7 +249,7 @@ public:
     virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
     virtual void TransitionGachaTutorialMode(std::int32_t itemId);
     bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
-    void EndTutorial(TutorialResult result); // until then the player can leave it
+    void EndTutorial(TutorialResult result); // until then the player can leave the tutorial
     void UpdateTutorialExit();               // once a frame
     void BreakOffTutorial(FieldState state);
 
@@ -261,8 +261,8 @@ private:
         SceneSlotBase* slot;
         MenuScreen screen;
         std::function<void(IScene&)> finish; // may be empty
-        bool isInScene = false;              // which has hidden the HUD
-        std::uint32_t firstQuestion = 0;     // that the menu has asked the server
+        bool isInScene = false;              // it was opened in a scene that has hidden the HUD
+        std::uint32_t firstQuestion = 0;     // the number of the first that the menu has asked the server
         float calledTime = 0;                // seconds for which the player has been called away
     };
 
@@ -303,7 +303,7 @@ private:
         FieldState state;
         SceneSlotBase* slot;
         TutorialScreen screen;
-        std::shared_ptr<TutorialExit> exit; // until it has come to its end
+        std::shared_ptr<TutorialExit> exit; // null once the tutorial is over
         TutorialResult result = TutorialResult::Left;
 
         bool IsGivenUp() const { return !exit && result != TutorialResult::Learnt; }
@@ -318,7 +318,7 @@ private:
     void StateCharacterCreateRestoreMapMode();
     void StateCharacterCreateAfterWarpMode();
 
-    // Around a menu from which the player walks on by itself, if it did before; also when another one led there.
+    // Before and after a menu: auto run goes on after it if it was on before, also when the main menu has led there.
     void RememberAutoRun();
     void ResumeAutoRun();
 
@@ -333,7 +333,7 @@ private:
     std::map<FieldState, Mode> _modes;          // those that are open
     std::optional<Tutorial> _tutorial;          // while it runs
     std::shared_ptr<UniqueItemData> _noUseItem; // pays for the look or name that is chosen next; null for none
-    bool _isOpenedByMainMenu = false;           // what opens now
+    bool _isOpenedByMainMenu = false;           // while the main menu opens what was chosen there
     bool _prevNavigationAutoRun = false;
 };
 

@@ -275,7 +275,7 @@ public:
     SceneSlot<BattleQuestRewardMenuMain> battleQuestRewardMenu{_slots};
     SceneSlot<HistoryScriptChoicesMenuMain> historyScriptChoicesMenu{_slots};
     SceneSlot<BondHideoutMenuMain> bondHideoutMenu{_slots};
-    SceneSlot<IScene> menu{_slots}; // any that nobody asks for
+    SceneSlot<IScene> menu{_slots}; // any that FieldSceneDirector::OpenMenu opens
 };
 
 } // namespace game

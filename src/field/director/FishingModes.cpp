@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-// Nothing leads the player on meanwhile. Answers who comes along; null for nobody.
+// Stops auto battle and the way to a quest, which would lead the player on. Returns the partner; null without one.
 std::shared_ptr<Character> SettleDownWithPartner(FieldMain& field) {
     const FieldContext& context = field.fieldContext;
     if (context.userData->autoBattleData.IsRun())
@@ -68,7 +68,7 @@ void FieldSceneDirector::TransitionMiningMode(const std::shared_ptr<MapActionPoi
 
 void FieldSceneDirector::FinishMining(const MiningScene& game, const MiningData& place) {
     const FieldContext& context = _field->fieldContext;
-    game.Stop(); // or nobody could be led
+    game.Stop(); // frees the characters, who are led on now
     _field->navigateInfo.ResumeNavigate();
     if (game.IsNextWebShop())
         TransitionWebShopMode(false, WebShopBootType::Shop, 0);

@@ -38,7 +38,7 @@ const FieldContext& FieldSceneDirector::PushMenu(std::unique_ptr<IScene> menu, c
 }
 
 void FieldSceneDirector::RememberAutoRun() {
-    if (!_isOpenedByMainMenu) // which has done it
+    if (!_isOpenedByMainMenu) // the main menu has remembered it already
         _prevNavigationAutoRun = _field->fieldContext.navigateManager->IsAutoRun();
 }
 

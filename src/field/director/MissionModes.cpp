@@ -19,7 +19,7 @@ void FieldSceneDirector::TransitionPanelMissionMode() {
     }).Start(_field->fieldContext);
 }
 
-// Where the chosen one leads, the field opens as walking begins again.
+// What the chosen campaign leads to, FieldNews opens as walking begins again.
 void FieldSceneDirector::TransitionCampaignMenuMode() {
     Open(FieldState::CampaignMenu, _field->sceneList.campaignMenu, {.isSideMenu = false},
          [this](const CampaignMenuMain& menu) {

@@ -46,7 +46,7 @@ void FieldSceneDirector::TransitionAchieveMenuMode(bool bootSystemMenu) {
 }
 
 void FieldSceneDirector::TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo) {
-    _field->fieldContext.uiPopupMessageManager->deleteAll(); // what the partner asks out there
+    _field->fieldContext.uiPopupMessageManager->deleteAll(); // what the partner has just said in the field
     Open(FieldState::QuestMenuMode, _field->sceneList.questMenu, {.hasPartner = true},
          [this](const QuestMenuMain& menu) { FinishQuestMenu(menu); })
         .Start(startInfo, _field->fieldContext);

@@ -43,7 +43,7 @@ void FieldSceneDirector::TransitionPresentTutorialMode(std::int32_t tutorialId, 
         .Start(tutorialId, presentItemId);
 }
 
-// It may be done with whoever is near.
+// These two lessons can be done with any player who is near, so their target isn't needed.
 void FieldSceneDirector::TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {
     StartTutorial(FieldState::FriendTutorialMode, _field->sceneList.friendTutorial, TutorialScreen::Target).Start();
 }
@@ -68,7 +68,7 @@ void FieldSceneDirector::TransitionGachaTutorialMode(std::int32_t itemId) {
 template <class Scene>
 Scene& FieldSceneDirector::StartTutorial(FieldState state, SceneSlot<Scene>& slot, TutorialScreen screen) {
     _field->WalkStart();
-    if (_field->GetState() == FieldState::ActorMode) // whose script waits for the end
+    if (_field->GetState() == FieldState::ActorMode) // the script of that state waits for the lesson's end
         _field->PushState(state);
     else
         _field->SetState(state);
@@ -92,7 +92,7 @@ void FieldSceneDirector::UpdateTutorial() {
         IScene& lesson = *_tutorial->slot->GetScene();
         if (_tutorial->IsGivenUp()) {
             lesson.Destroy();
-            _field->fieldContext.uiPopupMessageManager->deleteMessage(nullptr); // what it has said last
+            _field->fieldContext.uiPopupMessageManager->deleteMessage(nullptr); // what the lesson has said last
         } else {
             lesson.Update();
         }
@@ -113,7 +113,7 @@ void FieldSceneDirector::UpdateTutorial() {
     _field->fieldContext.partnerAction->Update(engine::Time::GetDelta());
 }
 
-// Asked also while a menu is open, as no fault in one may keep the player there.
+// Asked also while a menu is open, as no fault in a menu may keep the player in the lesson.
 void FieldSceneDirector::UpdateTutorialExit() {
     const FieldMessageResource& messages = *_field->fieldContext.messageResource;
     if (_tutorial && _tutorial->exit && _tutorial->exit->Update(messages.commonMessage, messages.fieldMessage))

@@ -31,7 +31,7 @@ public:
 
     void Open(std::vector<Entry> entries);                      // six at most
     void UpdateEnabled();                                       // of its buttons, while it is the level that is seen
-    engine::RectTransform* GetButton(std::int32_t entry) const; // null while it isn't
+    engine::RectTransform* GetButton(std::int32_t entry) const; // null while the level isn't seen
 
 private:
     void OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_t tag) override;

@@ -42,7 +42,7 @@ constexpr struct {
                                        {139, 57, 120, {44, 216}, {0, -26}},
                                        {528, 58, 144, {50, 120}, {-2, -30}}};
 
-// The side panel has the same ones in the same order, but for those of boxes.
+// The side panel has the main menu's icons in the same order, but not those of boxes.
 SideMenuIcon GetIcon(UIFieldMainMenuItemData::IconType icon) {
     using Icon = UIFieldMainMenuItemData::IconType;
     constexpr auto first = static_cast<std::int32_t>(Icon::General);
@@ -50,7 +50,7 @@ SideMenuIcon GetIcon(UIFieldMainMenuItemData::IconType icon) {
                                 : SideMenuIcon::General;
 }
 
-// The entries of a page, but for those that can't be opened now for one of these reasons.
+// The entries of a page, without those that can't be opened now for one of the reasons in `hidden`.
 std::vector<FieldSideMenu::Entry> ListMenus(SideMenuPage page, std::initializer_list<MenuResult> hidden,
                                             FieldMain& field) {
     const MenuType taught = UIFieldMainMenuItemDataList::GetTutorialEntry(field.sceneList);
@@ -166,7 +166,7 @@ engine::RectTransform* FieldSideMenus::GetQuestEntry() {
     return _opened == SubMenu ? _menu.GetButton(first) : nullptr;
 }
 
-// Each opens what the main menu leads to, under the same conditions.
+// A menu's key opens it under the same conditions as the main menu does.
 bool FieldSideMenus::UpdateMenuKeys() {
     if (_field.GetState() != FieldState::WalkNormal)
         return false;
@@ -232,7 +232,7 @@ std::vector<FieldSideMenus::Entry> FieldSideMenus::GetCourseMenu() {
     const auto can = [this](MenuType type) {
         return [this, type] {
             const MenuResult result = UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(type, _field.fieldContext);
-            return result == MenuResult::Success || // one may have another job until a group battle begins
+            return result == MenuResult::Success || // the job can be changed until a group battle begins
                    (type == MenuType::CourseJobChange && result == MenuResult::GroupBattle);
         };
     };

@@ -25,7 +25,7 @@ public:
 
     void Update(); // once a frame while the side panel has no level
     void SetActive(bool active);
-    void SetEnabled(MenuButton button, bool enabled); // but for the main menu, not in a group battle either
+    void SetEnabled(MenuButton button, bool enabled); // in a group battle, only the main menu's can be enabled
     engine::RectTransform& GetTransform(MenuButton button) const { return _buttons[button].button.GetTransform(); }
     engine::RectTransform* GetQuestEntry(); // where the quest menu opens; null while that isn't seen
     void TotalizedEnableStatedChanged(bool enabled);

@@ -46,7 +46,7 @@ std::pair<std::int32_t, std::int32_t> GetNameMessages(FieldBuffIconType type) {
     }
     if (type < Icon::AttackUp || type > Icon::PrimaMateriaDefenseUp)
         return {0, 0};
-    // The others follow each other in the same order.
+    // The other icons are in the same order as their messages, of which each has two.
     const std::int32_t index = static_cast<std::int32_t>(type) - static_cast<std::int32_t>(Icon::AttackUp);
     return {No::FIELD_MSG_FIELD_BUFF_ATTACK_RATE_UP + 2 * index, No::FIELD_MSG_FIELD_BUFF_ATTACK_ADD_UP + 2 * index};
 }

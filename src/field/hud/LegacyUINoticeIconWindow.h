@@ -24,7 +24,7 @@ enum class NoticeIconType {
     Max = 8,
 };
 
-// A small window with a button for each of these that there is.
+// A small window with a button for each kind of notice that there is.
 class LegacyUINoticeIconWindow final : public LegacyUIAnimationObjectNew {
 public:
     LegacyUINoticeIconWindow(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -113,7 +113,7 @@ void UICommonField::locateObjects() {
     const UICoordinateSystem& coords = uiCanvas->getCoords();
     const bool isWide = UIGlobal::uiScreen->getLandScapeFlag();
     const float right = coords.getRightX(), bottom = coords.getBottomY();
-    // In a row, or upright in a column.
+    // The buttons stand in a row, on an upright screen in a column.
     const auto locate = [&](auto& button, float wideX, float uprightY, engine::Vector2 size, engine::Vector2 area) {
         if (!isWide)
             size = {90, 64}, area = {90, 96};

@@ -44,7 +44,7 @@ public:
     void CalledChangedScreenSize() override { locateObjects(); }
 
     std::shared_ptr<UILoadingScreen> uiLoadingScreen;
-    // From createField on.
+    // Null until createField.
     std::shared_ptr<UIPopupMessageManager> uiPopupMessageManager;
     std::shared_ptr<UILogWindowController> uiLogWindowController;
     std::shared_ptr<UIBattleStartEffect> uiBattleStartEffect; // hidden until a battle begins

@@ -67,15 +67,15 @@ public:
     void HideAutoBattleButton();
     void ShowAutoBattleButton();
 
-    void UpdateHousingRoomOwner(); // the room is another, or has become a favourite
+    void UpdateHousingRoomOwner(); // after the room has changed, or has become a favourite
 
     void UpdateNoticeIcon(NoticeIconType type, std::int32_t unReadNum) const;
     void NeedToShowNoticeButton(); // after all UpdateNoticeIcon: shows the button if there are notices
     bool GetNoticeIconPushedFlag(NoticeIconType type) const;
-    void PushNoticeIcon();   // opens or closes the notices, if that was pushed
+    void PushNoticeIcon();   // opens or closes the notices, if their button was pushed
     void PlayNoticeEffect(); // something new flies in
 
-    void UpdateFieldBuffList(); // turns the list over, if that was pushed
+    void UpdateFieldBuffList(); // switches between the list's two views, if its button was pushed
     void RefreshBuffs();        // the player's buffs have changed
     void SetGemCount(std::int32_t count);
     void SetFreeGachaCount(std::int32_t count);
@@ -116,7 +116,7 @@ protected:
     void totalizedEnableStatedChanged(bool enable) override;
 
 private:
-    // A mark that something is waiting, and how it comes.
+    // The mark that something waits among the notices, and the flight in which something new comes there.
     struct NoticeEffect {
         std::shared_ptr<UIWrapEffect> mark, flight;
         std::optional<float> time; // seconds that it has flown
@@ -136,7 +136,7 @@ private:
     bool HasSideMenu() const; // a level of the side panel is open
     void OpenIcons();         // shows the icons at the left that have something to show
     void CloseIcons();
-    void ShowLeftEdge();     // all that makes room for the side panel
+    void ShowLeftEdge();     // shows again what has made room for the side panel
     void UpdateVisibility(); // of what depends on the map and the player
     void ShowBuffList();
     void ResumeQuestMenuIcon();
@@ -158,7 +158,7 @@ private:
     bool _isQuestEvent = false, _isPvPExitButtonEnable = false, _isHousingActive = false, _hideExitFlag = false;
     bool _mapNameVisible = false;
     bool _noticeIconActiveFlag = false; // there are notices
-    bool _hasNoticeIcon = false;        // and the screen may show the mark for them
+    bool _hasNoticeIcon = false;        // the mark for them may be seen now
     bool _isFullScreen = false;
     bool _wereNamesSuspended = false; // whether the names were hidden before a menu took the screen
 };

@@ -14,8 +14,8 @@ public:
     explicit UIFieldAssistant(const FieldMessageResource& message) : _message(message) {}
     ~UIFieldAssistant();
 
-    void ShowRecruitmentPopup();     // whether to call for help
-    void ShowRequestMatchingPopup(); // somebody needs the player
+    void ShowRecruitmentPopup();     // asks whether to call for help
+    void ShowRequestMatchingPopup(); // tells that somebody needs the player's help
     void ShowTargetBattleFinishedPopup(bool isMove);
     void SuspendPopup();
     bool IsOpen() const { return _popup != nullptr; }

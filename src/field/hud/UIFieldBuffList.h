@@ -28,7 +28,7 @@ public:
     UIFieldBuffList(const UIFieldBuffList&) = delete;
     void Destroy() { _animationObject.Destroy(); }
 
-    void UpdateFieldBuffList(const UserData& userData); // whenever the buffs are others. It hides itself without any
+    void UpdateFieldBuffList(const UserData& userData); // whenever the buffs have changed; hides itself without any
     bool IsAnyBuff() const { return _scrollArea.GetDataCount() > 0; }
     // Whether the other widgets at the upper right have to leave room for the list.
     static bool NeedsRoom(const FieldContext& context);

@@ -26,7 +26,7 @@ public:
     UIFieldBuffListItem(engine::RectTransform& parent, const FieldMessageResource& messages,
                         const LegacyUICreator& uiCreator);
     void SetData(const UIFieldBuffData& data, std::int32_t index);
-    void UpdateBuffValue(); // the time
+    void UpdateBuffValue(); // updates the time that is left
 
 private:
     const FieldMessageResource& _messages;

@@ -31,7 +31,7 @@ public:
     void loadMinimap(const MapData& map);
     void setMapSize(bool big);
     bool IsShowingBigMap() const { return showingBigMapFlag; }
-    void setPlayerPosVisible(bool visible);                    // its place as numbers
+    void setPlayerPosVisible(bool visible);                    // the player's place as numbers
     void calledWhenCharacterMoving();                          // the big map fades meanwhile
     void setPartyMemberIconColorEnabled(std::int32_t partyId); // others are shown as opponents; 0 for nobody
     bool CheckInDungeon() const;

@@ -125,7 +125,7 @@ void UIFieldQuestTitle::updateNormal() {
             _step = Step::Wait;
             return;
         case Step::Wait:
-            // Without its jingle it shows all the same.
+            // A title whose jingle is missing shows all the same.
             if (SoundManager::IsActiveTrack(_questSoundId) && !SoundManager::IsPrepareTrack(_questSoundId))
                 return;
             _titleBack->resume();

@@ -34,7 +34,7 @@ namespace {
 constexpr float ADDDISTANCE = 2, REMOVEDISTANCE = 2.5f;
 constexpr float ADDDISTANCE_BY_ENEMY = 8, REMOVEDISTANCE_BY_ENEMY = 8.5f;
 constexpr float CENTER_OFFSET_FOWARD = 1; // distances count from so far ahead of the player
-constexpr float kThingsFirst = 0.1f;      // how far away things and villagers seem, next to players
+constexpr float kThingsFirst = 0.1f;      // of things and villagers, only this part of the squared distance counts
 constexpr std::int32_t kVisibleRows = 3;
 
 bool IsPlayerLike(const Character& character) { return character.IsUser() || character.IsFollowingCharacter(); }
@@ -148,7 +148,7 @@ void UIFieldTargetMenu::addCharacters() {
     for (const auto& character : _services.characterManager.characters)
         if (!character->IsLeader() && !character->IsFollowingCharacter() && character->parentCharacterId == 0)
             add({character, nullptr});
-    // Their scripts may take somebody off the map.
+    // This goes over a copy, since the scripts that begin here may take somebody off the map.
     const std::vector<UIManagedCharacter> added(managedCharacterList.begin() + count, managedCharacterList.end());
     for (const UIManagedCharacter& target : added)
         if (target.character->IsNonPlayer())

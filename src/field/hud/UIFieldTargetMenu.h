@@ -78,7 +78,7 @@ private:
     std::shared_ptr<UIWrapText> uiTextTarget;
     std::shared_ptr<UISelectMenu2> uiMenu;
     std::vector<UIManagedCharacter> managedCharacterList;
-    std::int32_t clickEventStartNpc = -1; // tapped since the last frame
+    std::int32_t clickEventStartNpc = -1; // index of who was tapped since the last frame; -1 for nobody
     FieldTutorialContext* tutorialContext = nullptr;
 };
 

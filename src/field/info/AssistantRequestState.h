@@ -12,7 +12,7 @@ public:
         Rejection = 3, // the player wants none
         Receive = 4,   // the player has offered help, and waits for who needs it
         Received = 5,
-        targetFinished = 6, // the other one's battle was over first
+        targetFinished = 6, // the battle was over before the player could help
     };
 
     StateId GetState() const { return _state; }
@@ -20,7 +20,7 @@ public:
     bool CanCancel() const { return _state == StateId::Request || _state == StateId::Receive; }
     void Clear() { *this = {}; }
 
-    bool isMove = false; // on the way to the other one
+    bool isMove = false; // the player is on the way to the battle
 
 private:
     StateId _state = StateId::None;

@@ -26,7 +26,7 @@
 namespace game {
 namespace {
 
-// To what the player has asked, unlike what the server tells by itself. Somebody waits for it.
+// Whether the event answers the player, who then waits for it, unlike what the server tells by itself.
 bool IsGroupFinderAnswer(const GroupFinderEvent& event) {
     using Operation = GroupFinderOperationCode;
     return event.Operation != Operation::GroupStateInfo && event.Operation != Operation::InfoRewardItem &&
@@ -80,7 +80,7 @@ void GroupFinderInfoList::SetContentSaveData(std::int32_t contentId, const Maste
         const GroupFinderRouletteData* const roulette = masterDatas.masterGroupFinderRouletteData->GetById(contentId);
         for (const std::int32_t id : roulette ? roulette->rouletteContentIds : std::vector<std::int32_t>())
             if (const GroupFinderData* const each = masterDatas.masterGroupFinderData->GetById(id);
-                each && each->contentCategory != Category::Roulette) // or it would never end
+                each && each->contentCategory != Category::Roulette) // roulettes in each other would never end
                 SetContentSaveData(id, masterDatas, saveData, gameConfigData);
     }
 }
@@ -166,7 +166,8 @@ bool GroupFinderInfoList::ExecuteRecvEvent(IGroupFinderEventReceiver& receiver) 
     return false;
 }
 
-// What led to a party's cancellation is over, but for an answer, and what has happened since that.
+// Drops the events up to a party's cancellation, which are over with it. The first answer to the player, and all that
+// came after it, stays.
 void GroupFinderInfoList::RemoveCanceledEvent() {
     if (_contentId != 0)
         return;

@@ -36,13 +36,13 @@ public:
     bool IsCanceled() const { return _isCanceled; } // by the player
     bool CanContentExit() const { return _canContentExit; }
     bool CanContentJoinStop() const { return _canContentJoinStop; }
-    bool IsGroupFinderAllowed() const { return _allowGroupFinder; } // here
+    bool IsGroupFinderAllowed() const { return _allowGroupFinder; } // on this map
     bool IsEntryApplyLimited() const { return _remainedLimitTime > 0; }
     std::int32_t GetContentId() const { return _contentId; } // 0 for none
     std::int32_t GetPlayerNum() const { return _playerNum; }
     std::int32_t GetMaxPlayerNum() const { return _maxPlayerNum; }
-    std::int64_t GetFixEntryEndTimeTicks() const { return _fixEntryEndTimeTicks; } // UTC, as the next; 0 for none
-    std::int64_t GetMatchingLimitTicks() const { return _matchingLimitTicks; }
+    std::int64_t GetFixEntryEndTimeTicks() const { return _fixEntryEndTimeTicks; } // UTC; 0 for none
+    std::int64_t GetMatchingLimitTicks() const { return _matchingLimitTicks; }     // UTC; 0 for none
 
     bool IsWaitingGroupMemberState() const {
         return IsAny(GroupFinderState::WaitGroupMember, GroupFinderState::WaitFixPartyMember);
@@ -65,7 +65,7 @@ public:
                          const UserData& userData);
     void ClearContentState() { _canContentExit = _canContentJoinStop = false; }
     void SetContentJoinStop() { _canContentJoinStop = false; }
-    // The player has been let in anew: what the last time has left among the progress flags is over.
+    // Clears what the last visit has left among the progress flags, when the player has been let in anew.
     static void SetContentSaveData(std::int32_t contentId, const MasterDatas& masterDatas, SaveData& saveData,
                                    const GameConfigData& gameConfigData);
     void SetEntryApplyLimit() { _remainedLimitTime = LimitTime; }
@@ -85,8 +85,8 @@ public:
     void OnRecvGroupFinderEvent(const GroupFinderEvent& event);
     bool HasGroupFinderEvent() const { return !_receivedPacketList.empty(); }
     bool IsPartyWaiting() const; // to hear whether the player comes along
-    // Gives it the events, the oldest first. True when it has handled one. The rest of them, and what takes too long
-    // for a frame, waits for the next call.
+    // Gives the receiver the events, the oldest first. True when it has handled one. The rest of them, and what takes
+    // too long for a frame, waits for the next call.
     bool ExecuteRecvEvent(IGroupFinderEventReceiver& receiver);
 
 private:

@@ -24,7 +24,7 @@ public:
     const Info& GetTop() const { return _infos.front(); }
     void Pop() { _infos.erase(_infos.begin()); }
     template <class IsOver>
-    bool Forget(IsOver isOver) { // that was called off; false when there is none
+    bool Forget(IsOver isOver) { // removes what was called off; false when there was nothing
         return std::erase_if(_infos, isOver) > 0;
     }
 
@@ -64,7 +64,7 @@ struct CommunityFollowerInfo {
     bool operator==(const CommunityFollowerInfo&) const = default;
 };
 
-// Only the latest.
+// Keeps only the latest follower.
 class CommunityFollowerList : public InviteList<CommunityFollowerInfo> {
 public:
     void Add(CommunityFollowerInfo info) {

@@ -27,7 +27,7 @@ public:
 private:
     struct LikeTarget {
         std::int32_t characterId = 0;
-        float limitTime = 0; // what is left of it
+        float limitTime = 0; // seconds that are left
     };
     std::vector<LikeTarget> _targets;
 };

@@ -12,7 +12,7 @@ namespace game {
 class IServerMessage {
 public:
     virtual ~IServerMessage() = default;
-    // It ends at that time, in ticks, or with 0 never by itself. An announcement has a number; others have 0.
+    // The message ends at showEndTicks, or with 0 never by itself. Only announcements have an id; others have 0.
     virtual void AddServerMessage(std::string message, ServerMessageType type, std::int64_t showEndTicks,
                                   std::int32_t announceId) = 0;
 };

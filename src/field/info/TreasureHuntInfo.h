@@ -37,15 +37,15 @@ struct TreasureHuntInfo {
 
     void AddOtherTreasureMap(std::int32_t mapId) { otherTreasureMapIds.push_back(mapId); }
     bool HasOtherTreasureMapId() const { return !otherTreasureMapIds.empty(); }
-    // The oldest. Only while there are some; null for one that isn't known.
+    // Takes the oldest map out of the list, which mustn't be empty. Null for an unknown map.
     const TreasureHuntMapData* PopOtherTreasureMapData(const MasterDatas& masterDatas);
 
-    // The treasure itself, as long as the player is on its map.
+    // The treasure in the world, which is there as long as the player is on its map.
     void CreateTreasureHuntTriggers(const FieldContext& context) const;
     void TreasureHuntRefresh(const FieldContext& context) const;
     void RemoveTreasureHunt(const FieldContext& context) const;
 
-    // Maps are rows of their table, items those of theirs; 0 for none.
+    // Ids of treasure maps, and of the items that stand for them; 0 for none.
     std::int32_t currentTreasureMapId = 0, currentTreasureMapItemId = 0;
     std::int32_t reservedTreasureMapItemId = 0;
     std::vector<std::int32_t> otherTreasureMapIds;

@@ -58,10 +58,10 @@ void HousingMenuMain::OpenRootMenu(MenuType selected) {
         _uiRootMenuList = AddButtonList(CreateMenuButtonList(GetFieldContext(), buttons, [this](std::int32_t tag) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             const MenuType type{tag};
-            if (type == MenuType::VisitMyRoom) // which is only asked about
+            if (type == MenuType::VisitMyRoom) // this only asks, over the list
                 return SelectMenu(type);
             _uiRootMenuList->StartCloseAnimation();
-            if (type != MenuType::EditRoom) // which has a level of its own
+            if (type != MenuType::EditRoom) // this page adds a level by itself
                 PushLevel({});
             SelectMenu(type);
         }));
@@ -153,7 +153,7 @@ void HousingMenuStateRoomEdit::OnInputNavigationContext2() {
         OpenSubMenu();
 }
 
-// What fingers find in the panel
+// Offers the tools that only fingers reach otherwise.
 void HousingMenuStateRoomEdit::OpenSubMenu() {
     enum SubMenuType : std::int32_t { RoomSetting = 1, SetEntrance = 2, RoomReplace = 3, RoomLock = 4 };
     UISimpleButtonListMenu& subMenu =

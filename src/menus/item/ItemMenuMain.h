@@ -42,7 +42,7 @@ public:
     enum class MenuResult : std::int32_t {
         Default = 0,
         Teleport = 2,
-        BeautySalonForPlayer = 3, // this and the next four are as in CharacterCreateType
+        BeautySalonForPlayer = 3, // the numbers from 3 to 6 are those of CharacterCreateType
         BeautySalonForPartner = 4,
         PlayerRename = 5,
         PartnerRename = 6,

@@ -20,7 +20,7 @@ bool ItemMenuMain::CanStore() const {
     return _menuType == MenuType::HousingItem && IsNetworkVersionLater(NetworkVersionConstant::ExistStorage);
 }
 
-// For the row with the cursor.
+// The hints are about the row with the cursor.
 void ItemMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
     using No = ItemMenuMsgNo;

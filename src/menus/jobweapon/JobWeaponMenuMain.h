@@ -53,7 +53,7 @@ public:
     const UIJobWeaponDataList& GetWeapons() const { return *_weapons; }
     void StartWaiting(JobWeaponOperationCode operation); // waits for the answer, which then goes to the page
     void SetSidePanelEnabled(bool enabled);              // disabled while a page has steps of its own to go back by
-    // Changes those of a weapon that the player has.
+    // Changes the abilities of a weapon that the player has.
     void SetAbilities(std::int64_t uniqueId, std::vector<JobWeaponAbilityParameter> abilities);
     void SetHints(std::int32_t confirm, bool isEnabled = true);
 
@@ -108,8 +108,6 @@ private:
     std::array<std::unique_ptr<JobWeaponState>, 7> _states; // by their MenuId
     JobWeaponState* _page = nullptr;                        // the open page; null for none
     std::optional<MenuOverlay> _overlay;
-
-    // Null with a touch screen
 };
 
 } // namespace game

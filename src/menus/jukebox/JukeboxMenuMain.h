@@ -17,8 +17,7 @@ namespace game {
 class UIJukeboxInfomation;
 enum class InputControlType;
 
-// The songs of the game to listen to. The field is silent meanwhile; whoever
-// opens the menu starts its music again.
+// The songs of the game to listen to. The field is silent meanwhile; whoever opens the menu starts its music again.
 class JukeboxMenuMain final : public SidePanelMenu {
 public:
     JukeboxMenuMain();

@@ -72,12 +72,12 @@ struct Title {
 
 struct Entry {
     MenuType type;
-    SideMenuPage page = SideMenuPage::None; // the side panel's button
+    SideMenuPage page = SideMenuPage::None; // where the side panel has it
     Icon icon = Icon::General;
     Title title = {}; // without one it is in no menu
 
-    // When it can be opened. The side panel's pages Partner and Other don't ask for the last two.
-    std::int32_t networkVersion = 0;                   // of the server; an older one doesn't have it
+    // When it can be opened. Of the side panel's pages, Partner asks for none of this, and Other not for the last two.
+    std::int32_t networkVersion = 0;                   // the server's first version that knows it
     bool (*isListed)(const FieldContext&) = nullptr;   // null for always
     bool (*isPossible)(const FieldContext&) = nullptr; // null for always
     bool isOutsideHouse = false;                       // not inside a house

@@ -46,9 +46,9 @@ struct UIFieldMainMenuItemData {
 // Where the side panel has an entry (FieldSideMenus). Each page has room for six buttons.
 enum class SideMenuPage {
     None,
-    Main,    // the player's own
+    Main,    // the player's characters and things
     Partner, // what the partner helps with
-    Other,   // behind the last button of the partner's
+    Other,   // opened by the last button of Partner
     Course,  // what usually takes a walk to somebody
 };
 
@@ -57,16 +57,16 @@ class UIFieldMainMenuItemDataList {
 public:
     using MenuTransitionResult = UIFieldMainMenuItemData::MenuTransitionResult;
 
-    // Also for whoever opens one of these from elsewhere.
+    // Whether an entry can be opened now, and why not; also for whoever opens it from elsewhere.
     static MenuTransitionResult GetMenuTransitionEnabled(FieldMainMenuResultType type, const FieldContext& context);
-    static void Open(FieldMainMenuResultType type, FieldSceneDirector& director); // whether it may be or not
+    static void Open(FieldMainMenuResultType type, FieldSceneDirector& director); // doesn't ask whether it can be
     static std::vector<FieldMainMenuResultType> GetTypes();                       // of all entries
     // The one that a tutorial is about; None while there is no tutorial.
     static FieldMainMenuResultType GetTutorialEntry(const FieldSceneList& scenes);
 
     void LoadMainMenuList(const FieldContext& context);
     void LoadCourseMenuList(const FieldContext& context);
-    void LoadSideMenu(SideMenuPage page, const FieldContext& context); // also what the server doesn't have
+    void LoadSideMenu(SideMenuPage page, const FieldContext& context); // also entries that can't be opened
 
     std::vector<UIFieldMainMenuItemData> records;
 };

@@ -45,7 +45,7 @@ private:
     void OnRecvPanelMissionEvent(const PanelMissionEvent& event);
 
     const std::string& GetText(std::int32_t number) const;
-    // Those that have panels, in their order.
+    // The tags that have panels, in their order.
     std::vector<SideMenuButtonData> GetTags(const FieldContext& context) const;
     std::int32_t GetFirstTag() const;
     void OnSelectTab(std::int32_t tag);

@@ -47,7 +47,7 @@ void EquipRecycleMenuMain::SetInputControlTarget(InputControlTarget target) {
     if (_isTouch)
         return;
     UIEquipRecycleAbilityList& abilities = _uiMenu->uiEquipRecycleInfo.abilityList;
-    if (target == InputControlTarget::AbilityList && before == InputControlTarget::EquipList) // of another piece
+    if (target == InputControlTarget::AbilityList && before == InputControlTarget::EquipList) // the piece is another
         abilities.SetListViewDefaultSelectCursorAndScroll();
     _uiMenu->uiEquipRecycleEquipList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::EquipList);
     _uiMenu->uiEquipRecycleItemList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::ItemList);
@@ -55,7 +55,7 @@ void EquipRecycleMenuMain::SetInputControlTarget(InputControlTarget target) {
     UpdateInputButtonHint();
 }
 
-// For the row with the cursor.
+// The hints are about the row with the cursor.
 void EquipRecycleMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
     using No = EquipRecycleMenuMsgNo;

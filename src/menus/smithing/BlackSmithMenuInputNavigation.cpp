@@ -163,7 +163,7 @@ void BlackSmithMenuInputNavigation::UpdateInputButtonHint() {
             if (HasItemList(_inputControlTarget))
                 UpdateItemListHint(false);
     }
-    if (_listener && _inputControlTarget != InputControlTarget::SubMenuList) // it is about the list below
+    if (_listener && _inputControlTarget != InputControlTarget::SubMenuList) // its hints are for the list below
         _listener->OnUpdateInputButtonHint();
 }
 

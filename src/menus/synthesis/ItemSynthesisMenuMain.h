@@ -110,9 +110,9 @@ private:
 
     // The lesson; only while _tutorial isn't null
     void AddTaughtSlot(std::vector<UIComposeEachSlot>& slots) const;
-    void TeachSlots();        // called when the slots have come
-    void TeachSelectedSlot(); // called when a slot was tapped, as the next for a recipe
-    void TeachSelectedRecipe();
+    void TeachSlots();          // called when the slots have come
+    void TeachSelectedSlot();   // called when a slot was tapped
+    void TeachSelectedRecipe(); // called when a recipe was tapped
     void TeachRecipeInfo(const RecipeData& recipe, bool isBusy);
     void PointToNext();
     bool TeachTrade(); // false if the server has to be asked

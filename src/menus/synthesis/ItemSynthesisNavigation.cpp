@@ -80,7 +80,7 @@ void ItemSynthesisMenuMain::OnInputNavigationSubmit() {
         OnPointerUpRecipeInfoDicision();
 }
 
-// The side panel hears that key.
+// StaysOpen asks this, as it is the side panel that hears the back key.
 bool ItemSynthesisMenuMain::GoBack() {
     if (_inputControlTarget == InputControlTarget::SlotList)
         return false;

@@ -43,7 +43,7 @@ void TradeOPCMenuMain::InitInputControlTarget() {
 
 void TradeOPCMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
-    if (_overlay->GetDialog().IsOpen()) // which has its own
+    if (_overlay->GetDialog().IsOpen()) // the dialog has hints of its own
         return;
     if (_subState == SubStateId::SelectingFinalConfirmButton)
         return _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::fieldMessage,

@@ -73,8 +73,8 @@ private:
     std::shared_ptr<UIWrapImage> CreateMarker(std::int32_t uvX);
     void CreateGestures();
     void CentreOnCurrentPlace();
-    std::int32_t GetPlaceIndex(std::int32_t placeId) const; // -1 for a place that isn't on the map, as is the next one
-    std::int32_t GetPlaceIndexOfMap(std::int32_t mapId) const;
+    std::int32_t GetPlaceIndex(std::int32_t placeId) const;    // -1 for a place that isn't on the map
+    std::int32_t GetPlaceIndexOfMap(std::int32_t mapId) const; // -1 for a map without a place
 
     void Zoom(float distance);
     void MoveTarget(engine::Vector2 delta, float sensitivity);

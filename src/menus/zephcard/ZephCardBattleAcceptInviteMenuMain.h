@@ -30,7 +30,7 @@ private:
         Receive<&ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent>(event);
     }
     void Answer(bool isAccept);
-    void Tell(std::int32_t title); // the title's number; its text has the next one
+    void Tell(std::int32_t title); // number of the title's message; the text is the next message
 
     StateId _state = StateId::UpdateAcceptInvite;
     const FieldContext* _fieldContext = nullptr;

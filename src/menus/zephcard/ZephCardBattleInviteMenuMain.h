@@ -42,7 +42,7 @@ private:
     void OnPointerUpCallBack(ZephCardBattleRule selectedRule);
     void SendInvite();
     void CancelInvite();
-    void TellAndClose(std::int32_t title); // the title's number; its text has the next one
+    void TellAndClose(std::int32_t title); // number of the title's message; the text is the next message
 
     const std::string& GetText(std::int32_t number) const;
 

@@ -30,7 +30,7 @@ using SnapFilter = UICameraSnapMenu::FilterType;
 
 namespace {
 
-constexpr float moveRadius = 15;                  // round where the camera looked at first
+constexpr float moveRadius = 15;                  // around the point at which the camera looked first
 constexpr float minOffset = 0.15f, maxOffset = 6; // of the camera and of what it looks at, above the ground
 
 void PlayOk() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }

@@ -22,8 +22,8 @@ public:
     std::function<void(const GachaData&gacha)> pointerUpInformationCallBack, pointerUpPreviewCallBack;
 
     void UpdateItemList(std::vector<UIGachaItemData> rows);
-    bool MoveByGachaId(std::int32_t id); // false if there is no such draw, as is the next one
-    bool MoveByGroupGachaId(std::int32_t id);
+    bool MoveByGachaId(std::int32_t id);      // false if there is no such draw
+    bool MoveByGroupGachaId(std::int32_t id); // false if there is no such draw
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
     engine::Vector2 GetScrollPosition() const; // to scroll another list of the same draws to the same place
     void SetScrollPosition(engine::Vector2 position) { _scrollArea.SetScrollPosition(position.x, position.y); }

@@ -21,7 +21,7 @@ enum class WebShopSubCategoryInfo : std::int32_t {
     ComposeExtend = 8,
     TemplateAvatarExtend = 9,
     WarehouseExtend = 10,
-    WarehouseExtend2 = 11, // the same in a larger number
+    WarehouseExtend2 = 11, // more places at once than WarehouseExtend
     TemplateEquipExtend = 30,
     HousingMaterialExtend = 31,
     HousingFurnitureExtend = 32,
