@@ -142,9 +142,6 @@ public:
     void MapChangeForGroupFinderContentExit();
     void ReceiveDuelEvents(); // for other states; walking does so by itself
     void MapChangeForAssistant();
-    // Whether something waits for the player to walk again: the server leads somewhere else or renews the map, a
-    // friend's fight begins, or the party wants to go somewhere together.
-    bool IsCalledAway() const;
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
     void MapChangeInPlace();     // loads the map anew
     void MapChangeToWarpPoint(); // out of a dungeon
@@ -245,6 +242,9 @@ public:
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
 
     // Groups
+    // Whether something waits for the player to walk again: the server leads somewhere else or renews the map, a
+    // friend's fight begins, or the party wants to go somewhere together.
+    bool IsCalledAway() const;
     void AssistantRequestConfilm(std::int32_t hostCharacterId); // asks whether to call for help in a battle
 
     // Timed commands of the field. They end with the map.
@@ -258,7 +258,7 @@ public:
     void CreateHeartEffect(Character& character);
     void CreateHealEffect(Character& character); // unless it still has one
     void SendSoloMode(SoloMode mode);
-    void ChangeControlCharacterPlayerAndYome();
+    void ChangeControlCharacterPlayerAndYome(); // the partner leads, or the player's own character again
     void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
     void OnRecvTradeEvent(const TradeEvent& event);
     void PopTrade();

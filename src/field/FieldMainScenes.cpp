@@ -166,27 +166,6 @@ void FieldMain::UpdateBehindScene(bool loadModels) {
 
 // Photos
 
-bool FieldMain::UpdateScreenShot() {
-    LegacyUIIconButton& button = *uiCommon->screenShotButton;
-    button.SetActive(IsChatClosed());
-    constexpr float holdTime = 0.3f; // seconds, for photo mode
-    const bool isHeld = (button.GetPushingFlag() || button.GetPushedFlag()) && button.GetPushingTime() >= holdTime;
-    if (isHeld && !others->matchingInfo.IsMatching() && _state != FieldState::Fishing && _state != FieldState::Mining &&
-        _state != FieldState::Battle) {
-        if (uiField->ShowCameraSnapMenu())
-            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        button.ClearPushedStatus();
-        return false;
-    }
-    const bool isKeyDown = !CameraManager::IsSnapCamera() && button.IsActive() && IsKeyControlEnabled() &&
-                           KeyConfig::ActionDown(KeyActionType::CommonScreenshot);
-    if (!button.GetPushedFlag() && !isKeyDown)
-        return false;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    TransitionScreenshotMode(ScreenshotType::Default);
-    return true;
-}
-
 void FieldMain::TransitionScreenshotMode(ScreenshotType type) {
     if (_state == FieldState::ScreenshotMode)
         return;

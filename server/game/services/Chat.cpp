@@ -41,7 +41,7 @@ void Say(Player& player, const game::ChatReq& request) {
 
 constexpr std::int32_t mostLikesOfDay = 20;
 
-// The day on which the player has last given likes, and how many on that day.
+// The day on which the player has last got likes, and how many on that day.
 struct Likes : game::ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
