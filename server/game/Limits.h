@@ -12,9 +12,9 @@ struct HumanAvatarPacket;
 struct ItemCustomBase;
 } // namespace game
 
-// General rules for what one player can do to another one, also with a changed game. How much of one thing a day allows,
-// such as likes, stands with its service. That nobody is asked the same twice in a row, the game sees to by itself
-// before (see OtherPlayers there).
+// General rules for what one player can do to another one, also with a changed game. How much of one thing a day
+// allows, such as likes, stands with its service. That nobody is asked the same twice in a row, the game sees to by
+// itself before (see OtherPlayers there).
 
 namespace server {
 
