@@ -15,6 +15,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
+#include "field/ScreenshotMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/LegacyUICampaignMenuIcon.h"
 #include "field/hud/LegacyUIFieldIconMenu.h"
