@@ -18,6 +18,7 @@ struct RenderItem {
     std::int32_t firstIndex = 0, indexCount = 0;
     const Material* material = nullptr;
     const PropertyBlock* overrides = nullptr; // or null
+    const Bounds* pieceBounds = nullptr;      // of each Mesh::pieceSize indices, or null
     const Matrix4x4* localToWorld = nullptr;
     std::int32_t firstBone = -1;    // of a skinned mesh: its place in the queue's bones
     std::int32_t instanceCount = 0; // of many that are drawn at once: their places are there, too

@@ -58,6 +58,8 @@ void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) c
     if (!item.vertexArray)
         item.vertexArray = mesh._vertexArray;
     item.mirrored = IsMirrored(item, queue);
+    if (!mesh._pieceBounds.empty())
+        item.pieceBounds = mesh._pieceBounds.data();
     const auto& m = item.localToWorld->m;
     const float mostError = unseen * item.pixel / Length(Vector3{m[1][0], m[1][1], m[1][2]});
     for (std::size_t i = 0; i < mesh.GetSubMeshes().size(); ++i) {
