@@ -147,7 +147,8 @@ void Mesh::Check(const MeshData& data) const {
 void Mesh::Set(MeshData data) {
     Check(data);
     _data = std::move(data);
-    ++_version;
+    static std::uint32_t lastVersion = 0;
+    _version = ++lastVersion;
     _vertexCount = static_cast<std::int32_t>(_data.positions.size());
     if (_data.subMeshes.empty())
         _data.subMeshes.push_back({0, static_cast<std::int32_t>(_data.indices.size())});

@@ -110,7 +110,7 @@ private:
     std::vector<Bounds> _pieceBounds; // empty for a small mesh, and one that moves
     bool _readable;
     std::int32_t _vertexCount = 0;
-    std::uint32_t _version = 0; // grows with each Set
+    std::uint32_t _version = 0; // another one with each Set, and in each mesh
     std::uint32_t _vertexArray = 0, _shapeBuffer = 0, _surfaceBuffer = 0, _indexBuffer = 0;
 };
 

@@ -55,8 +55,10 @@ void Renderer::OnCloned(const CloneMap& map) {
 
 void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const {
     constexpr float unseen = 0.5f; // pixels that a surface may be off
-    if (!item.vertexArray)
+    if (!item.vertexArray) {
         item.vertexArray = mesh._vertexArray;
+        item.shape = mesh._version;
+    }
     item.mirrored = IsMirrored(item, queue);
     if (!mesh._pieceBounds.empty())
         item.pieceBounds = mesh._pieceBounds.data();
