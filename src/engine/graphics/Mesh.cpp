@@ -147,7 +147,8 @@ void Mesh::Check(const MeshData& data) const {
 void Mesh::Set(MeshData data) {
     Check(data);
     _data = std::move(data);
-    ++_version;
+    static std::uint32_t lastVersion = 0;
+    _version = ++lastVersion;
     _vertexCount = static_cast<std::int32_t>(_data.positions.size());
     if (_data.subMeshes.empty())
         _data.subMeshes.push_back({0, static_cast<std::int32_t>(_data.indices.size())});
@@ -157,6 +158,7 @@ void Mesh::Set(MeshData data) {
     if (_bounds.extents.x < 0)
         _bounds = {};
     MeasureBones();
+    MeasurePieces();
     Upload();
     if (_readable)
         return;
@@ -175,6 +177,15 @@ void Mesh::MeasureBones() {
                 const std::uint16_t bone = _data.boneWeights[i].bones[k];
                 EncapsulatePoint(_boneBounds[bone], _data.bindPoses[bone].MultiplyPoint3x4(_data.positions[i]));
             }
+}
+
+void Mesh::MeasurePieces() {
+    _pieceBounds.clear();
+    if (_data.indices.size() <= 2 * pieceSize || !_data.bindPoses.empty() || !_data.morphs.empty())
+        return;
+    _pieceBounds.assign(_data.indices.size() / pieceSize + 1, kNoBounds);
+    for (std::size_t i = 0; i < _data.indices.size(); ++i)
+        EncapsulatePoint(_pieceBounds[i / pieceSize], _data.positions[_data.indices[i]]);
 }
 
 void Mesh::Upload() {

@@ -64,6 +64,9 @@ struct MeshData {
 //     object.AddComponent<MeshRenderer>(mesh, material);
 class Mesh final : public Asset {
 public:
+    // A large mesh that stands still is measured in pieces of so many indices, so that some can be left out.
+    static constexpr std::int32_t pieceSize = 3 * 512;
+
     // The contents can be read later only if `readable`. Throws std::invalid_argument when they don't fit together.
     explicit Mesh(MeshData data, bool readable = false);
     ~Mesh() override;
@@ -96,16 +99,18 @@ private:
     };
     void Check(const MeshData& data) const;
     void MeasureBones();
+    void MeasurePieces();
     void Upload();
     std::uint32_t CreateVertexArray(std::uint32_t shapeBuffer) const;
 
     MeshData _data;                  // what isn't needed any more is dropped once it is on the card
     std::vector<ShapeVertex> _shape; // only with morphs
     Bounds _bounds;
-    std::vector<Bounds> _boneBounds; // of the vertices that each bone moves, in its space
+    std::vector<Bounds> _boneBounds;  // of the vertices that each bone moves, in its space
+    std::vector<Bounds> _pieceBounds; // empty for a small mesh, and one that moves
     bool _readable;
     std::int32_t _vertexCount = 0;
-    std::uint32_t _version = 0; // grows with each Set
+    std::uint32_t _version = 0; // another one with each Set, and in each mesh
     std::uint32_t _vertexArray = 0, _shapeBuffer = 0, _surfaceBuffer = 0, _indexBuffer = 0;
 };
 

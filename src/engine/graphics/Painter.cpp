@@ -3,6 +3,8 @@
 #include "engine/app/Time.h"
 #include "engine/graphics/GlContext.h"
 #include "engine/graphics/Light.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/SceneRenderers.h"
 #include "engine/graphics/ShaderProgram.h"
 #include "engine/graphics/Texture.h"
 #include "engine/graphics/VertexAttributes.h"
@@ -17,7 +19,7 @@ namespace {
 const std::int32_t kCameraDepthId = GetPropertyId("_CameraDepthTexture");
 constexpr std::size_t kBoneBlock = 256; // as many as the block "Bones" holds
 constexpr double kPreparingSeconds = 0.008;
-constexpr std::int32_t kMostHeldBack = 20'000;
+constexpr std::int32_t kMostHeldBack = 40'000;
 
 // A depth map of one pixel, which nothing lies behind.
 std::uint32_t CreateEmptyShadowMap() {
@@ -52,6 +54,13 @@ void SetBlend(ShaderBlend blend) {
         default: // the alpha adds up, so that a picture of its own can be laid over another
             glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
+}
+
+void DrawIndices(const RenderItem& item, std::int32_t first, std::int32_t count) {
+    if (count > 0)
+        glDrawElementsInstanced(item.lines ? GL_LINES : GL_TRIANGLES, count, GL_UNSIGNED_INT,
+                                reinterpret_cast<const void*>(static_cast<std::size_t>(first) * sizeof(std::uint32_t)),
+                                std::max(item.instanceCount, 1));
 }
 
 } // namespace
@@ -99,6 +108,7 @@ void Painter::Draw(const FrameValues& frame, const RenderQueue& queue, const Sha
         glBufferSubData(GL_UNIFORM_BUFFER, 0, static_cast<GLsizeiptr>(queue.bones.size() * sizeof(BoneMatrix)),
                         queue.bones.data());
     }
+    _viewProjection = frame.viewProjection;
     _program = nullptr;
     _state = nullptr;
     _firstBone = -1;
@@ -176,9 +186,10 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
     _overrides = item.overrides;
     SetPlace(program, item);
     const std::int32_t count = std::max(item.instanceCount, 1);
-    glDrawElementsInstanced(
-        item.lines ? GL_LINES : GL_TRIANGLES, item.indexCount, GL_UNSIGNED_INT,
-        reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstIndex) * sizeof(std::uint32_t)), count);
+    if (_bySoftware && item.pieceBounds && item.instanceCount == 0)
+        DrawSeenPieces(item);
+    else
+        DrawIndices(item, item.firstIndex, item.indexCount);
     if (isNew) // drivers put some of the work off until here
         _preparingSeconds += Time::GetRealSinceStart() - begin;
     ++statistics.drawCalls;
@@ -189,6 +200,22 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
         glFlush();
         _heldBack = 0;
     }
+}
+
+// A software driver takes longer for corners than for calls.
+void Painter::DrawSeenPieces(const RenderItem& item) const {
+    const Frustum seen(_viewProjection * *item.localToWorld);
+    const std::int32_t end = item.firstIndex + item.indexCount;
+    std::int32_t first = item.firstIndex; // of those that are seen and not yet drawn
+    for (std::int32_t i = first, next; i < end; i = next) {
+        const std::int32_t piece = i / Mesh::pieceSize;
+        next = std::min((piece + 1) * Mesh::pieceSize, end);
+        if (seen.Sees(item.pieceBounds[piece]))
+            continue;
+        DrawIndices(item, first, i - first);
+        first = next;
+    }
+    DrawIndices(item, first, end - first);
 }
 
 void Painter::SetPlace(const ShaderProgram& program, const RenderItem& item) {

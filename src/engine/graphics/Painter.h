@@ -46,6 +46,7 @@ private:
     void SetState(const Shader& shader);
     void SetFaces(ShaderCull cull, bool mirrored);
     void DrawPass(const RenderItem& item, const Shader& shader, std::int32_t pass);
+    void DrawSeenPieces(const RenderItem& item) const;
     void SetProperties(const ShaderProgram& program, const RenderItem& item);
     void SetProperty(const ShaderUniform& uniform, const PropertyValue* value);
     void SetPlace(const ShaderProgram& program, const RenderItem& item);
@@ -61,6 +62,7 @@ private:
     };
     BoneBuffer _boneBuffers[3];
 
+    Matrix4x4 _viewProjection;
     // What is set already, within one call of Draw.
     const ShaderProgram* _program = nullptr;
     const Material* _material = nullptr;

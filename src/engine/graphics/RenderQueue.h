@@ -18,6 +18,8 @@ struct RenderItem {
     std::int32_t firstIndex = 0, indexCount = 0;
     const Material* material = nullptr;
     const PropertyBlock* overrides = nullptr; // or null
+    const Bounds* pieceBounds = nullptr;      // of each Mesh::pieceSize indices, or null
+    std::uint32_t shape = 0;                  // the Mesh::Set that it comes from; 0 if morphs change it
     const Matrix4x4* localToWorld = nullptr;
     std::int32_t firstBone = -1;    // of a skinned mesh: its place in the queue's bones
     std::int32_t instanceCount = 0; // of many that are drawn at once: their places are there, too
@@ -45,6 +47,17 @@ public:
     void Add(const RenderItem& item) { _items.push_back(item); }
     // One of many alike: those that nothing but their places tells apart become one draw call.
     void AddInstance(const RenderItem& item) { _instances.push_back(item); }
+    // Gives those that `isWanted` to another queue, before they are sorted. Bones stay here.
+    template <typename Wanted>
+    void MoveTo(RenderQueue& other, const Wanted& isWanted) {
+        for (const auto list : {&RenderQueue::_items, &RenderQueue::_instances})
+            std::erase_if(this->*list, [&](const RenderItem& item) {
+                const bool moves = isWanted(item);
+                if (moves)
+                    (other.*list).push_back(item);
+                return moves;
+            });
+    }
     void Clear();
     void Sort();
     std::size_t GetCount() const { return _items.size(); }

@@ -55,9 +55,13 @@ void Renderer::OnCloned(const CloneMap& map) {
 
 void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const {
     constexpr float unseen = 0.5f; // pixels that a surface may be off
-    if (!item.vertexArray)
+    if (!item.vertexArray) {
         item.vertexArray = mesh._vertexArray;
+        item.shape = mesh._version;
+    }
     item.mirrored = IsMirrored(item, queue);
+    if (!mesh._pieceBounds.empty())
+        item.pieceBounds = mesh._pieceBounds.data();
     const auto& m = item.localToWorld->m;
     const float mostError = unseen * item.pixel / Length(Vector3{m[1][0], m[1][1], m[1][2]});
     for (std::size_t i = 0; i < mesh.GetSubMeshes().size(); ++i) {

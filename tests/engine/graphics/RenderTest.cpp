@@ -13,6 +13,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <iterator>
+#include <memory>
 #include <numbers>
 #include <ostream>
 #include <stdexcept>
@@ -379,33 +382,45 @@ TEST_F(RenderTest, PassesChangeThePictureInTheirOrder) {
     EXPECT_NEAR(GetPixelAt(5, 5).r, 0.2f * 255, 2); // not its part
 }
 
-TEST_F(RenderTest, ShadowsFallWhereTheSunIsHidden) {
-    camera->orthographic = false;
-    camera->GetTransform().SetLocalPosition({0, 10, 0});
-    camera->GetTransform().SetLocalEulerAngles({90, 0, 0});
-    Lighting::Get().ambient = {0.2f, 0.2f, 0.2f, 1};
-    Lighting::Get().shadowDistance = 20;
-    SceneObject::Create("Sun").AddComponent<Light>().GetTransform().SetLocalEulerAngles({45, 90, 0}); // towards +x
-    MeshRenderer& ground = AddSquare({}, 20, {1, 1, 1, 1});
-    MeshRenderer& roof = AddSquare({-2, 2, 0}, 1, {1, 0, 0, 1});
-    for (MeshRenderer* renderer : {&ground, &roof}) {
-        renderer->GetTransform().SetLocalEulerAngles({90, 0, 0});
-        renderer->GetMaterials()[0]->SetShader(Shader::Find("Lit"));
-        MeshData data = MakeSquare(-0.5f, -0.5f, 0.5f, 0.5f);
-        data.normals.assign(4, Vector3::Back());
-        renderer->mesh = std::make_shared<Mesh>(std::move(data));
+// A camera looks down at the ground, over which a small roof throws its shadow.
+class RenderShadowTest : public RenderTest {
+protected:
+    RenderShadowTest() {
+        camera->orthographic = false;
+        camera->GetTransform().SetLocalPosition({0, 10, 0});
+        camera->GetTransform().SetLocalEulerAngles({90, 0, 0});
+        Lighting::Get().ambient = {0.2f, 0.2f, 0.2f, 1};
+        Lighting::Get().shadowDistance = 20;
+        sun.SetLocalEulerAngles({45, 90, 0}); // towards +x
+        for (MeshRenderer* renderer : {&ground, &roof}) {
+            renderer->GetTransform().SetLocalEulerAngles({90, 0, 0});
+            renderer->GetMaterials()[0]->SetShader(Shader::Find("Lit"));
+            renderer->mesh = MakeFloor(0);
+        }
+        ground.GetTransform().SetLocalScale({20, 20, 1});
     }
-    ground.GetTransform().SetLocalScale({20, 20, 1});
-    const auto getGround = [this](Vector3 place) {
+    static std::shared_ptr<Mesh> MakeFloor(float x) {
+        MeshData data = MakeSquare(x - 0.5f, -0.5f, x + 0.5f, 0.5f);
+        data.normals.assign(4, Vector3::Back());
+        return std::make_shared<Mesh>(std::move(data));
+    }
+    float GetGround(Vector3 place) const {
         const Vector3 screen = camera->WorldToScreenPoint(place);
         return GetPixelAt((screen.x - 50) / 5, (screen.y - 50) / 5).r;
-    };
+    }
+
+    Transform& sun = SceneObject::Create("Sun").AddComponent<Light>().GetTransform();
+    MeshRenderer& ground = AddSquare({}, 20, {1, 1, 1, 1});
+    MeshRenderer& roof = AddSquare({-2, 2, 0}, 1, {1, 0, 0, 1});
+};
+
+TEST_F(RenderShadowTest, ShadowsFallWhereTheSunIsHidden) {
     Graphics::RenderFrame();
-    EXPECT_NEAR(getGround({0, 0, 0}), 0.2f * 255, 3);
-    EXPECT_NEAR(getGround({3, 0, 0}), (0.2f + std::sqrt(0.5f)) * 255, 3);
+    EXPECT_NEAR(GetGround({0, 0, 0}), 0.2f * 255, 3);
+    EXPECT_NEAR(GetGround({3, 0, 0}), (0.2f + std::sqrt(0.5f)) * 255, 3);
     roof.castShadows = false;
     Graphics::RenderFrame();
-    EXPECT_GT(getGround({0, 0, 0}), 200);
+    EXPECT_GT(GetGround({0, 0, 0}), 200);
 
     // A shadow that leads further than shadows are drawn has no edge there.
     camera->fieldOfView = 90;
@@ -415,14 +430,45 @@ TEST_F(RenderTest, ShadowsFallWhereTheSunIsHidden) {
     roof.GetTransform().SetLocalPosition({-1, 2, 0});
     roof.GetTransform().SetLocalScale({1, 20, 1});
     Graphics::RenderFrame();
-    float last = getGround({1, 0, 0}), greatestStep = 0;
+    float last = GetGround({1, 0, 0}), greatestStep = 0;
     EXPECT_NEAR(last, 0.2f * 255, 3);
     for (float z = 0; z < 4.9f; z += 0.1f) {
-        const float next = getGround({1, 0, z});
+        const float next = GetGround({1, 0, z});
         greatestStep = std::max(greatestStep, std::abs(next - std::exchange(last, next)));
     }
     EXPECT_GT(last, 200);
     EXPECT_LT(greatestStep, 90);
+}
+
+TEST_F(RenderShadowTest, ShadowsFollowWhatHasStoodStill) {
+    const std::vector<Vector3> places = {{0, 0, 0}, {0, 0, 3}, {3, 0, 3}, {-1, 0, 3}};
+    const std::function<void()> changes[] = {
+        [] {},
+        [&] {
+            roof.GetTransform().SetLocalPosition({-2, 2, 3});
+        },
+        [&] {
+            roof.mesh = nullptr; // so that the driver may use its numbers again
+            roof.mesh = MakeFloor(3);
+        },
+        [&] {
+            sun.SetLocalEulerAngles({45, -90, 0});
+        },
+        [&] { roof.GetObject().DestroyImmediate(); },
+    };
+    std::int32_t drawCalls = 0;
+    for (std::size_t i = 0; i < std::size(changes); ++i) {
+        changes[i]();
+        for (int frame = 0; frame < 6; ++frame) {
+            Graphics::RenderFrame();
+            for (std::size_t k = 0; k < 4; ++k)
+                EXPECT_EQ(GetGround(places[k]) < 60, k == i)
+                    << "change " << i << ", frame " << frame << ", place " << k;
+            if (frame == 0)
+                drawCalls = Graphics::GetStatistics().drawCalls;
+        }
+        EXPECT_EQ(Graphics::GetStatistics().drawCalls, drawCalls / 2); // the shadows are kept
+    }
 }
 
 TEST_F(RenderTest, AntiAliasingSmoothsEdgesOnly) {
