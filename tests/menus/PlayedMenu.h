@@ -192,8 +192,10 @@ public:
         }
     }
     void Await(std::string_view text) {
-        for (int i = 0; i < 10'000 && !_driver.FindText(text); ++i)
-            Update(2);
+        for (int i = 0; i < 2000 && !_driver.FindText(text); ++i) {
+            _played.world.CatchUp();
+            Update(5);
+        }
         Update(30);
         if (!_driver.FindText(text))
             throw std::runtime_error("It doesn't come: " + std::string(text));
