@@ -16,7 +16,8 @@ class Character;
 class ConfigData;
 enum class CharacterMotionStateType;
 
-// Where characters go: by the player's stick, after somebody, along walls and over the ground. Distances are measured
+// Where characters go: by the player's stick, after somebody or ahead of them, along walls and over the ground, and how
+// high they step. Distances are measured
 // from above; those named "squared" are.
 class CharacterMoveCalculator {
 public:

@@ -8,7 +8,7 @@ namespace game {
 
 class Character;
 
-// Where one touches the character that follows the player: a square over its head and one over its hips, which face the
+// Where one touches a character, such as the partner: a square over its head and one over its hips, which face the
 // camera.
 class CharacterTouchArea {
 public:

@@ -12,7 +12,8 @@ class Message;
 struct FishingDropData;
 struct FishingRewardData;
 
-// The rules of fishing: what may bite, and how sizes are told and marked. Sizes are in millimetres.
+// The rules of fishing: what may bite, how long there is to react and to fight, and how sizes are told and marked.
+// Sizes are in millimetres.
 class FishingUtil {
 public:
     static constexpr float GoldSizeRateLarge = 0.97f, SilverSizeRateLarge = 0.92f; // from smallest (0) to largest

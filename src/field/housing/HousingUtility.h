@@ -11,7 +11,8 @@ namespace game {
 
 struct HousingObjectData;
 
-// Where things are in a room. It is a box of cubic cells around the world's origin, with its floor at height 0: north
+// The rules of rooms: how many things fit in, how long names can be, what counts for the score, and where things are. A
+// room is a box of cubic cells around the world's origin, with its floor at height 0: north
 // is +Z and east is +X. Things are turned by quarters; one quarter takes north to east.
 class HousingUtility {
 public:

@@ -30,7 +30,7 @@ protected:
 // whoever is busy with the group finder: a menu, a popup, or the field.
 class GroupFinderInfoList {
 public:
-    static constexpr float LimitTime = 60; // seconds until the player may apply again
+    static constexpr float LimitTime = 60; // seconds until who has said no or nothing may apply again
 
     bool IsActive() const { return _contentId != 0 && _currentState != GroupFinderState::None; }
     bool IsCanceled() const { return _isCanceled; } // by the player

@@ -12,7 +12,7 @@ namespace game {
 class CustomText;
 struct ItemData;
 
-// A reward, or a heading above some of them.
+// A prize of boxes, the lottery, the numbers or raids, or a heading above some prizes.
 struct UIBoxGachaRewardItemData {
     enum class RewardItemType { None = 0, Item = 1, Gold = 2, Gem = 3, KariGold = 4, CasinoMedal = 5 };
 

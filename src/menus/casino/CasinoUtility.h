@@ -27,7 +27,7 @@ enum class CasinoChipBetType : std::int32_t {
 // What chips are worth, and where the tables stand.
 struct CasinoUtility {
     static constexpr engine::Vector3 SecretRoomCenterPos{-317, 0, -10}; // the room with the tables
-    static constexpr std::int32_t MaxBet = 5000;                        // in a game of blackjack
+    static constexpr std::int32_t MaxBet = 5000;                        // in a game of blackjack or a round of roulette
 
     static std::int32_t GetValueByChipType(CasinoChipType type); // 0 for none
     static CasinoChipType GetChipTypeByValue(std::int32_t value);

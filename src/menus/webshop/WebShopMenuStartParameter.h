@@ -9,7 +9,7 @@ namespace game {
 
 // Where the web shop opens.
 struct WebShopMenuStartParameter {
-    static WebShopMenuStartParameter InitByQuery(std::string_view query); // from the link of a banner or a page
+    static WebShopMenuStartParameter InitByQuery(std::string_view query); // from a link of a page with news
 
     WebShopBootType startType{};
     std::int32_t firstSelectItemId = 0; // the product to scroll to first; 0 for none

@@ -7,8 +7,8 @@ namespace game {
 
 struct CasinoCardParameter;
 
-// What the cards of a hand count together, for the table and for the server that judges: pictures are 10, and an ace is
-// 1 or, where that doesn't lead over 21, once 11.
+// What the cards of a hand count together, and when the dealer takes no more, for the table and for the server that
+// judges: pictures are 10, and an ace is 1 or, where that doesn't lead over 21, once 11.
 struct BlackjackHandSum {
     static constexpr std::int32_t BustNum = 22, BlackjackNum = 21;
 

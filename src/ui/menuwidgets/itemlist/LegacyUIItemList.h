@@ -25,8 +25,8 @@ class UICanvas;
 enum class ItemSortType : std::int32_t;
 struct Inventory;
 
-// The window in which menus show the player's own items. The menu says what kind of list it is, opens it, updates it
-// once a frame, and fills it anew whenever the items have changed:
+// The window in which menus show the player's own items. It knows which of them each kind of list has. The menu says
+// what kind of list it is, opens it, updates it once a frame, and fills it anew whenever the items have changed:
 //
 //     _list.pointerUpCallBack = [this](const UIItemListData& row, PushedButtonType button) { ... };
 //     _list.SetSortType(sortType);

@@ -12,8 +12,8 @@ namespace game {
 
 class CustomText;
 
-// What menus and popups have in common: a framed panel with a title and a row of buttons at its lower edge. Whoever
-// made it asks the buttons whether they were pushed.
+// What menus and their own popups (not UIPopupWindow) have in common: a framed panel with a title and a row of buttons
+// at its lower edge. Whoever made it asks the buttons whether they were pushed.
 class LegacyUIWindowFrame : public LegacyUIObjectBase {
 public:
     void SetSize(float width, float height) override;
