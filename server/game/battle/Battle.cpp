@@ -33,7 +33,7 @@ constexpr double longestStep = 0.5; // seconds that one update can make up for
 constexpr double longestWait = 60;  // for somebody's first choice
 constexpr double reviveTime = 30;   // seconds to think about it
 constexpr std::int32_t reviveGems = 5;
-constexpr std::size_t mostUsers = 8, mostMonsters = 3;
+constexpr std::size_t mostUsers = 8;
 
 bool Has(const Encounter& encounter, game::BattleRegulationFlag flag) {
     return encounter.regulation & static_cast<std::int32_t>(flag);

@@ -24,6 +24,7 @@ constexpr double chainTime = 10;          // seconds within which the next hit c
 constexpr std::int32_t bad = 1, good = 2; // groups of states, by which a cure takes them away
 constexpr std::int32_t anyAttack = 7;     // states that end after some actions count all kinds of actions
 constexpr std::int32_t notShown = 9;      // the number of a hit that no skill shows
+constexpr std::size_t mostMonsters = 3;   // with those that are called into the fight
 
 game::ParameterEffectInfoPacket& Add(ActionEvent& event, const Fighter& target, Type type, std::int32_t value = 0,
                                      std::int32_t value2 = 0, std::int32_t index = 0) {
@@ -234,7 +235,7 @@ void Battle::Act(Fighter& fighter) {
     if (targets.empty())
         return Fail(fighter, action, ActionResponse::TargetNotFound);
     action.targetId = targets[0]->id;
-    if (effects.calls && (encounter.friends == 0 || List(true).size() >= 3))
+    if (effects.calls && (encounter.friends == 0 || List(true).size() >= mostMonsters))
         return Fail(fighter, action, ActionResponse::NoOneHasCome);
 
     ActionEvent event = MakeEvent(fighter, action, ActionResponse::Success);

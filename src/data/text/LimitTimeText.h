@@ -7,7 +7,7 @@ namespace game {
 
 class Message;
 
-// How long something is still there, in the largest unit that it fills: days, hours or minutes.
+// How long things of the web shop and the reward box are still there, in the largest unit: days, hours or minutes.
 class LimitTimeText {
 public:
     static std::string Get(std::int64_t seconds, const Message& presentBoxMenuMessage); // empty below 0

@@ -16,7 +16,7 @@ namespace game {
 
 class LegacyUICreator;
 
-// What all panels share: their registry, the virtual screen, and the sizes and colours of the design.
+// What panels and menus' widgets share: the panels' registry, the virtual screen, and the design's sizes and colours.
 class UIGlobal {
 public:
     static void Initialize(engine::Camera& camera, engine::Canvas& mainCanvas, LegacyUICreator& uiCreator);

@@ -9,7 +9,7 @@ namespace game {
 
 class LegacyUIRawImage;
 
-// The skin that the panels wear: which textures are the common ones, and the colours that go with them.
+// The skin of panels and menus' widgets: which textures are the common ones, and the colours that go with them.
 class UIPreset {
 public:
     enum class PresetType : std::int32_t { Type1 = 0, Type2 = 1 };

@@ -6,7 +6,7 @@ namespace game {
 
 class ElementalUtil {
 public:
-    static ElementalWeakType GetWeak(ElementalType attack, ElementalType defense); // how much the attack hurts
+    static ElementalWeakType GetWeak(ElementalType attack, ElementalType defense); // which of both is strong
 };
 
 } // namespace game

@@ -1,5 +1,6 @@
 #include "ui/menuwidgets/cost/UINpcShopItemData.h"
 
+#include "core/const/GameConstant.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 
@@ -8,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t mostCasinoMedals = 5000, mostExchanges = 100;
+constexpr std::int32_t mostExchanges = 100;
 
 const ItemData* FindFirst(const std::vector<const ItemData*>& items) {
     const auto first = std::ranges::find_if(items, [](const ItemData* item) { return item != nullptr; });
@@ -47,7 +48,7 @@ bool UINpcShopItemData::IsLackMaterialAndCharge() const {
             item->maxStack - rewardExistItemNums[i] < questRewardData->rewardItemNums[i])
             return true;
     const std::int32_t medals = questRewardData ? questRewardData->rewardCasinoMedal : 0;
-    return IsLackMaterial() || (medals > 0 && mostCasinoMedals - costExistCasinoMedal < medals) ||
+    return IsLackMaterial() || (medals > 0 && GameConstant::NpcShopCasinoMedalMax - costExistCasinoMedal < medals) ||
            (rewardBondHideoutExp > 0 && rewardNeedMaxBondHideoutExp < 1);
 }
 
@@ -67,7 +68,8 @@ std::int32_t UINpcShopItemData::GetExchangeMaxCount() const {
     for (std::size_t i = 0; i < rewardItemDatas.size(); ++i)
         if (const ItemData* const item = rewardItemDatas[i]; item && item->IsStack() && item->maxStack > 0)
             limit(item->maxStack - rewardExistItemNums[i], questRewardData->rewardItemNums[i]);
-    limit(mostCasinoMedals - costExistCasinoMedal, questRewardData ? questRewardData->rewardCasinoMedal : 0);
+    limit(GameConstant::NpcShopCasinoMedalMax - costExistCasinoMedal,
+          questRewardData ? questRewardData->rewardCasinoMedal : 0);
     if (rewardBondHideoutExp > 0 && rewardNeedMaxBondHideoutExp > 0) // the last one may bring more than fits
         most = std::min(most, (rewardNeedMaxBondHideoutExp - 1) / rewardBondHideoutExp + 1);
     return most;

@@ -31,7 +31,8 @@ struct UINpcShopMaterialItemData {
     std::int32_t itemIconType = -1;
 };
 
-// Something that can be had for something else. Where only a price is shown, all but the price keeps its defaults.
+// Something that can be had for something else, if the player has enough of that and room for more. Where only a price
+// is shown, all but the price keeps its defaults.
 struct UINpcShopItemData {
     std::int32_t GetHelpItemId() const;       // the item that can be explained; 0 for none
     bool IsLackMaterial() const;              // the player can't pay, or the offer is over or used up for now
