@@ -9,6 +9,7 @@
 #include "field/FieldContext.h"
 #include "field/MapManager.h"
 #include "field/NavigateInfo.h"
+#include "field/RandomEventField.h"
 #include "field/RandomEventInfo.h"
 #include "field/quest/QuestManager.h"
 

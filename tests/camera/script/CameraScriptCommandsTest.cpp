@@ -7,6 +7,7 @@
 #include "camera/script/CameraScriptUtil.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "engine/assets/TextAsset.h"
+#include "field/FieldContext.h"
 
 namespace game {
 namespace {

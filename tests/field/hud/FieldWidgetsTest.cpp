@@ -13,6 +13,7 @@
 #include "field/hud/UIGroupBattleTimer.h"
 #include "field/hud/UIInformationMessage.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "net/message/battle/GroupMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"

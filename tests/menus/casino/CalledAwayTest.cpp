@@ -1,4 +1,5 @@
 #include "field/Guest.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/PlayedMenu.h"
 #include "menus/casino/slot/SlotMain.h"
 #include "net/NetworkCommandBuffer.h"
