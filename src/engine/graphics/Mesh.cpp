@@ -81,13 +81,13 @@ void MeshData::AddCoarserParts() {
         const auto first = indices.begin() + part.firstIndex;
         const auto [needed, rest] = PartNeededTriangles(*this, {first, first + part.indexCount});
         std::size_t last = rest.size();
-        for (std::size_t share = 2; share <= coarsest; share += 2) {
+        for (std::size_t share = 2; share <= coarsest; ++share) {
             std::vector<std::uint32_t> fewer(rest.size());
             float error = 0;
             fewer.resize(meshopt_simplify(fewer.data(), rest.data(), rest.size(), &positions.data()->x,
                                           positions.size(), sizeof positions[0], rest.size() / share, 1,
                                           meshopt_SimplifyLockBorder, &error));
-            if (fewer.size() >= last * 9 / 10) // little is left that may go
+            if (fewer.size() >= last * 19 / 20) // little is left that may go
                 break;
             last = fewer.size();
             error *= meshopt_simplifyScale(&positions.data()->x, positions.size(), sizeof positions[0]);

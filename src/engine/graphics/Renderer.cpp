@@ -54,7 +54,7 @@ void Renderer::OnCloned(const CloneMap& map) {
 }
 
 void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const {
-    constexpr float unseen = 0.5f; // pixels that a surface may be off
+    constexpr float unseen = 0.6f; // pixels that a surface may be off
     if (!item.vertexArray) {
         item.vertexArray = mesh._vertexArray;
         item.shape = mesh._version;
