@@ -119,7 +119,7 @@ void Engine::Advance(float seconds) {
     CanvasSystem::Rebuild();
     Paint();
     if (_state->window && !_state->paused) {
-        Graphics::Show(Screen::GetNativeWidth(), Screen::GetNativeHeight());
+        Graphics::Show(Screen::GetNativeWidth(), Screen::GetNativeHeight(), _state->window->KeepsFrames());
         _state->window->ShowFrame();
     }
 }

@@ -56,7 +56,7 @@ struct Window::State {
     std::optional<GamePads> pads;
     // A finger's place here is its number in the game.
     std::array<std::optional<SDL_FingerID>, 10> fingers;
-    bool background = false;
+    bool keepsFrames = false, background = false;
 
     ~State() {
         pads.reset();
@@ -136,8 +136,11 @@ bool Window::State::OpenByGlx(const std::string& title, int width, int height) {
     Close();
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "0");
-    const bool opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && Open(title, width, height);
+    // Pictures are drawn into the window itself, and need as exact a depth as their own.
+    const bool opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24) == 0 &&
+                        Open(title, width, height);
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+    keepsFrames = opened && DrawsBySoftware(); // which copies each one to the server
     return opened;
 }
 
@@ -155,6 +158,7 @@ void Window::ReadEvents() {
 }
 void Window::WaitForEvents() const { SDL_WaitEvent(nullptr); }
 void Window::ShowFrame() { SDL_GL_SwapWindow(_state->window); }
+bool Window::KeepsFrames() const { return _state->keepsFrames; }
 bool Window::IsInBackground() const { return _state->background; }
 
 void Window::State::Read(const SDL_Event& event) {

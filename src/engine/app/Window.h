@@ -19,6 +19,7 @@ public:
     void ReadEvents();
     void WaitForEvents() const; // until there are some
     void ShowFrame();           // what the context has drawn
+    bool KeepsFrames() const;   // whether the context still has the last one when it draws the next
     bool IsInBackground() const;
 
     std::int32_t GetPixelWidth() const;

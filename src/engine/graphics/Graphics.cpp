@@ -154,6 +154,7 @@ void Graphics::Resize(std::int32_t width, std::int32_t height) {
 
 void Graphics::SetAntiAliasing(std::int32_t samples) {
     _state->samples = samples;
+    _state->screen->isWindow = false;
     if (samples <= 0)
         _state->multisample.reset();
 }
@@ -290,13 +291,16 @@ void Graphics::State::DrawWithPasses(const Camera& camera, const std::shared_ptr
         CopyPixels(*source, all, *picture, area);
 }
 
-void Graphics::Show(std::int32_t width, std::int32_t height) {
-    const RenderTexture& screen = *_state->screen;
+void Graphics::Show(std::int32_t width, std::int32_t height, bool keeps) {
+    RenderTexture& screen = *_state->screen;
+    if (screen.isWindow)
+        return;
     const bool same = width == screen.GetWidth() && height == screen.GetHeight();
     glBindFramebuffer(GL_READ_FRAMEBUFFER, screen.GetFramebuffer());
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glBlitFramebuffer(0, 0, screen.GetWidth(), screen.GetHeight(), 0, 0, width, height, GL_COLOR_BUFFER_BIT,
                       same ? GL_NEAREST : GL_LINEAR);
+    screen.isWindow = keeps && same && _state->samples == 0; // smooth edges can't be put into any window
 }
 
 bool Graphics::SavePicture(const std::string& path) {

@@ -45,9 +45,10 @@ public:
     static void SetScreenSeen(bool seen); // while nobody looks, only the cameras with a picture of their own paint
     static bool IsScreenSeen();
     static void SetMinimised(bool minimised); // the same, but pictures go on loading for when it is back
-    static void Show(std::int32_t width, std::int32_t height); // scales the picture into a window of that size
-    static const std::shared_ptr<RenderTexture>& GetScreen();  // the picture itself
-    static bool SavePicture(const std::string& path);          // of the last frame, as PNG
+    // Scales the picture into a window of that size. One that keeps what it shows can be drawn into without a copy.
+    static void Show(std::int32_t width, std::int32_t height, bool keeps);
+    static const std::shared_ptr<RenderTexture>& GetScreen(); // to read; no texture to draw with
+    static bool SavePicture(const std::string& path);         // of the last frame, as PNG
     static bool IsRunning(); // what the driver holds may only be freed while this is true
 
 private:

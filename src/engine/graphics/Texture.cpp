@@ -158,7 +158,7 @@ std::vector<std::uint8_t> RenderTexture::Read() const { return Read(0, 0, _width
 std::vector<std::uint8_t> RenderTexture::Read(std::int32_t x, std::int32_t y, std::int32_t width,
                                               std::int32_t height) const {
     std::vector<std::uint8_t> pixels(static_cast<std::size_t>(width) * height * 4);
-    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, GetFramebuffer());
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     return pixels;

@@ -74,11 +74,13 @@ public:
     RenderTexture(std::int32_t width, std::int32_t height, bool depth = true);
     ~RenderTexture() override;
 
-    std::uint32_t GetFramebuffer() const { return _framebuffer; }
+    std::uint32_t GetFramebuffer() const { return isWindow ? 0 : _framebuffer; }
     std::uint32_t GetDepthHandle() const { return _depth; } // a texture too; 0 without depth
     // Four bytes a pixel, from the bottom row up.
     std::vector<std::uint8_t> Read() const;
     std::vector<std::uint8_t> Read(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) const;
+
+    bool isWindow = false; // cameras draw into the window instead
 
 private:
     std::uint32_t _framebuffer = 0, _depth = 0;

@@ -15,6 +15,7 @@
 #include <memory>
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
@@ -176,6 +177,31 @@ TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
     Send(event);
     EXPECT_TRUE(isWhite());
     EXPECT_EQ(Audio::GetOutput().front(), 0.5f);
+}
+
+TEST_F(WindowEvents, LeavePicturesInAWindowThatKeepsThem) {
+    auto& camera = SceneObject::Create("Camera").AddComponent<Camera>();
+    camera.clear = CameraClear::Color;
+    const auto paint = [&](float grey) {
+        camera.background = {grey, grey, grey, 1};
+        Graphics::RenderFrame();
+        const int painted = Graphics::GetScreen()->Read()[0];
+        Graphics::Show(Screen::GetNativeWidth(), Screen::GetNativeHeight(), true);
+        std::uint8_t shown[4] = {};
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, shown);
+        EXPECT_EQ(painted, shown[0]);
+        return painted;
+    };
+    EXPECT_EQ(paint(1), 255);
+    EXPECT_EQ(paint(0), 0);
+    Graphics::SetAntiAliasing(2);
+    EXPECT_EQ(paint(1), 255);
+    Graphics::SetAntiAliasing(0);
+    EXPECT_EQ(paint(0), 0);
+    EXPECT_EQ(paint(1), 255);
+    Screen::SetResolution(320, 180);
+    EXPECT_EQ(paint(0), 0);
 }
 
 } // namespace
