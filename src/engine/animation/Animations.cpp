@@ -27,6 +27,8 @@ bool Animated::IsSeen() {
     if (lost) {
         const std::vector<Renderer*> found = GetObject().GetComponentsInChildren<Renderer>();
         _renderers.assign(found.begin(), found.end());
+        for (Renderer* renderer : found)
+            renderer->posed = true;
     }
     return false;
 }

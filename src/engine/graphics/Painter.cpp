@@ -21,20 +21,6 @@ constexpr std::size_t kBoneBlock = 256; // as many as the block "Bones" holds
 constexpr double kPreparingSeconds = 0.008;
 constexpr std::int32_t kMostHeldBack = 40'000;
 
-// A depth map of one pixel, which nothing lies behind.
-std::uint32_t CreateEmptyShadowMap() {
-    std::uint32_t handle = 0;
-    const std::uint32_t farthest = 0xFFFFFFFF;
-    glGenTextures(1, &handle);
-    glActiveTexture(GL_TEXTURE15);
-    glBindTexture(GL_TEXTURE_2D, handle);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, 1, 1, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT, &farthest);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-    return handle;
-}
-
 void SetBlend(ShaderBlend blend) {
     if (blend == ShaderBlend::None) {
         glDisable(GL_BLEND);
@@ -73,7 +59,6 @@ Painter::Painter() : _bySoftware(IsSoftwareDriver(reinterpret_cast<const char*>(
     glGenBuffers(1, &_frameBuffer);
     for (BoneBuffer& buffer : _boneBuffers)
         glGenBuffers(1, &buffer.handle);
-    _noShadow = CreateEmptyShadowMap();
     // What vertices have that bring none of their own.
     glVertexAttrib4f(static_cast<std::uint32_t>(VertexAttribute::Color), 1, 1, 1, 1);
     glVertexAttrib3f(static_cast<std::uint32_t>(VertexAttribute::Normal), 0, 1, 0);
@@ -83,7 +68,6 @@ Painter::~Painter() {
     glDeleteBuffers(1, &_frameBuffer);
     for (const BoneBuffer& buffer : _boneBuffers)
         glDeleteBuffers(1, &buffer.handle);
-    glDeleteTextures(1, &_noShadow);
 }
 
 void Painter::BeginFrame() {
@@ -114,7 +98,7 @@ void Painter::Draw(const FrameValues& frame, const RenderQueue& queue, const Sha
     _firstBone = -1;
     _clears = frame.cameraPlanes.z > 0 && !instead;
     std::fill(std::begin(_textures), std::end(_textures), 0);
-    BindTexture(kShadowMapUnit, shadowMap ? shadowMap : _noShadow);
+    BindTexture(kShadowMapUnit, shadowMap);
 
     for (std::size_t i = 0; i < queue.GetCount(); ++i) {
         const RenderItem& item = queue[i];
@@ -171,8 +155,12 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
         keywords |= item.instanceCount > 0 ? Shader::instanced : Shader::skinned;
     if (item.clip)
         keywords |= Shader::clipped;
+    if (shadowMap && item.receivesShadows && shader.IsSunlit())
+        keywords |= Shader::shadowed;
     const bool isNew = !shader.HasProgram(pass, keywords);
-    if (isNew && mayWait && _preparingSeconds >= kPreparingSeconds)
+    // What is there already doesn't vanish while shadows come or go.
+    if (isNew && mayWait && _preparingSeconds >= kPreparingSeconds &&
+        !shader.HasProgram(pass, keywords ^ Shader::shadowed))
         return (void)++statistics.waiting;
     const double begin = isNew ? Time::GetRealSinceStart() : 0;
     const ShaderProgram& program = shader.GetProgram(pass, keywords);
@@ -232,8 +220,6 @@ void Painter::SetPlace(const ShaderProgram& program, const RenderItem& item) {
     }
     if (item.clip)
         glUniform4fv(program.clip, 1, &item.clip->x);
-    if (program.shadowed >= 0)
-        glUniform1f(program.shadowed, item.receivesShadows);
     if (program.ambient >= 0) {
         const Color ambient = Lighting::Get().ambient;
         const Color up = item.light ? item.light->up : ambient, side = item.light ? item.light->side : ambient,

@@ -54,7 +54,7 @@ private:
 
     std::shared_ptr<Texture2D> _white, _clear;
     std::shared_ptr<const Shader> _error;
-    std::uint32_t _frameBuffer = 0, _noShadow = 0;
+    std::uint32_t _frameBuffer = 0;
     // Used in turn, the first one now: the driver may still read the others.
     struct BoneBuffer {
         std::uint32_t handle = 0;

@@ -19,13 +19,14 @@ struct RenderItem {
     const Material* material = nullptr;
     const PropertyBlock* overrides = nullptr; // or null
     const Bounds* pieceBounds = nullptr;      // of each Mesh::pieceSize indices, or null
-    std::uint32_t shape = 0;                  // the Mesh::Set that it comes from; 0 if morphs change it
+    std::uint32_t shape = 0;                  // the Mesh::Set that it comes from; 0 for one that changes
     const Matrix4x4* localToWorld = nullptr;
     std::int32_t firstBone = -1;    // of a skinned mesh: its place in the queue's bones
     std::int32_t instanceCount = 0; // of many that are drawn at once: their places are there, too
     std::int32_t bonesPerVertex = 4;
     bool lines = false;
     bool mirrored = false; // its place turns triangles over
+    bool posed = false;    // as its renderer is
     bool receivesShadows = false;
     const LightProbe* light = nullptr; // what comes from all around; null for the scene's ambient light
     // Only what lies inside this rectangle of the canvas plane is drawn; null for no limit. x, y, right, top.
@@ -47,6 +48,11 @@ public:
     void Add(const RenderItem& item) { _items.push_back(item); }
     // One of many alike: those that nothing but their places tells apart become one draw call.
     void AddInstance(const RenderItem& item) { _instances.push_back(item); }
+    template <typename Unwanted>
+    void Remove(const Unwanted& isUnwanted) {
+        std::erase_if(_items, isUnwanted);
+        std::erase_if(_instances, isUnwanted);
+    }
     // Gives those that `isWanted` to another queue, before they are sorted. Bones stay here.
     template <typename Wanted>
     void MoveTo(RenderQueue& other, const Wanted& isWanted) {

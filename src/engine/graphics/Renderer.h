@@ -35,6 +35,7 @@ public:
     std::int32_t sortingOrder = 0; // within the layer
     bool castShadows = true, receiveShadows = true;
     bool instanced = false; // one of many that show the same solid thing: they are drawn at once
+    bool posed = false;     // moves by bones or with a body, so that its shadow isn't kept
     LightProbeUse lightProbes = LightProbeUse::Blend;
     ReflectionProbeUse reflectionProbes = ReflectionProbeUse::Simple;
     Ref<Transform> probeAnchor; // where the light is taken from; empty for the middle of its bounds

@@ -84,7 +84,7 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue* queue) {
     }
 }
 
-void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, Vector3 way, float pixel,
+void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, Vector3 way, float pixel, bool isKept,
                                     RenderQueue& queue) {
     const Frustum seen(camera.GetProjection() * camera.GetWorldToCamera());
     const float soft = pixel * 4; // so wide are the edges of shadows
@@ -95,7 +95,8 @@ void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, 
             continue;
         Bounds bounds = renderer->GetBounds();
         bounds.extents += Vector3{soft, soft, soft};
-        if (light.Sees(bounds) && seen.Sees(bounds, way))
+        item.posed = renderer->posed;
+        if (light.Sees(bounds) && ((isKept && !item.posed) || seen.Sees(bounds, way)))
             renderer->Collect(item, queue);
     }
 }

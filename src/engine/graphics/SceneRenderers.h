@@ -29,8 +29,8 @@ public:
     static void BeginFrame();                                      // nothing was seen yet
     static void Collect(const Camera& camera, RenderQueue* queue); // without one, only says what is visible
     // All whose shadow the camera may see. `way` is how far that reaches, and `pixel` what one of the shadow map
-    // covers.
-    static void CollectShadows(const Camera& camera, const Frustum& light, Vector3 way, float pixel,
+    // covers. For a map that is kept, what nobody poses comes from all around.
+    static void CollectShadows(const Camera& camera, const Frustum& light, Vector3 way, float pixel, bool isKept,
                                RenderQueue& queue);
 };
 

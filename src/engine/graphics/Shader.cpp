@@ -75,6 +75,7 @@ Shader::Shader(std::string_view shaderName, std::string_view text) {
         ReadSetting(line);
     }
     _code = text;
+    _isSunlit = _code.find("GetLight") != std::string::npos || _code.find("GetSunlight") != std::string::npos;
     if (!_depthIsSet && _blend != ShaderBlend::None)
         _depth = ShaderDepth::Read;
     if (_queue < 0)
@@ -191,6 +192,8 @@ std::unique_ptr<ShaderProgram> Shader::Compile(std::int32_t pass, std::uint32_t 
         head += "#define SKINNED\n";
     if (keywords & clipped)
         head += "#define CLIPPED\n";
+    if (keywords & shadowed)
+        head += "#define SHADOWED\n";
     head += kShaderHead;
 
     auto program = std::make_unique<ShaderProgram>();
@@ -222,7 +225,6 @@ std::unique_ptr<ShaderProgram> Shader::Compile(std::int32_t pass, std::uint32_t 
     program->boneShare = glGetUniformLocation(program->handle, "_BoneShare");
     program->clip = glGetUniformLocation(program->handle, "_Clip");
     program->ambient = glGetUniformLocation(program->handle, "_Ambient");
-    program->shadowed = glGetUniformLocation(program->handle, "_Shadowed");
     glGetProgramiv(program->handle, GL_ACTIVE_UNIFORMS, &count);
     std::int32_t unit = 0;
     for (GLint i = 0; i < count; ++i) {
@@ -233,7 +235,7 @@ std::unique_ptr<ShaderProgram> Shader::Compile(std::int32_t pass, std::uint32_t 
                            uniformName);
         const std::int32_t location = glGetUniformLocation(program->handle, uniformName);
         if (location < 0 || location == program->localToWorld || location == program->boneShare ||
-            location == program->clip || location == program->ambient || location == program->shadowed)
+            location == program->clip || location == program->ambient)
             continue;
         if (type == GL_SAMPLER_2D_SHADOW) {
             glUniform1i(location, kShadowMapUnit);

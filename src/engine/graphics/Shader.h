@@ -53,8 +53,9 @@ public:
 
     // For the renderer.
     static void ForgetAll(); // the driver is about to go
-    static constexpr std::uint32_t twoSided = 1u << 28, instanced = 1u << 29, skinned = 1u << 30,
+    static constexpr std::uint32_t shadowed = 1u << 27, twoSided = 1u << 28, instanced = 1u << 29, skinned = 1u << 30,
                                    clipped = 1u << 31; // among the keywords
+    bool IsSunlit() const { return _isSunlit; }        // so that shadows may fall on it
     const ShaderProgram& GetProgram(std::int32_t pass, std::uint32_t keywords) const;
     bool HasProgram(std::int32_t pass, std::uint32_t keywords) const; // else the first use takes long
     ShaderBlend GetBlend() const { return _blend; }
@@ -70,7 +71,7 @@ private:
     ShaderBlend _blend = ShaderBlend::None;
     ShaderCull _cull = ShaderCull::Back;
     ShaderDepth _depth = ShaderDepth::Write;
-    bool _depthIsSet = false;
+    bool _depthIsSet = false, _isSunlit = false;
     std::vector<std::string> _keywords;
     std::vector<std::pair<std::int32_t, Vector4>> _defaults;
     mutable std::map<std::uint64_t, std::unique_ptr<ShaderProgram>> _programs; // by pass and keywords

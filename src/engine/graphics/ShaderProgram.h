@@ -22,7 +22,7 @@ struct ShaderProgram {
     std::uint32_t handle = 0;
     std::vector<ShaderUniform> uniforms;
     // Set by the renderer itself; -1 where the code doesn't use them.
-    std::int32_t localToWorld = -1, boneShare = -1, clip = -1, ambient = -1, shadowed = -1;
+    std::int32_t localToWorld = -1, boneShare = -1, clip = -1, ambient = -1;
 };
 
 constexpr std::int32_t kShadowMapUnit = 14; // 15 is for uploads

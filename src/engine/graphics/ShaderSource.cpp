@@ -12,7 +12,7 @@ layout(std140) uniform Frame {
     mat4 _ShadowMatrix;
     vec4 _CameraPosition; // w is how wide what is right before it gives way
     vec4 _CameraPlanes; // near, far, how many are kept in view, and above what height
-    vec4 _SunDirection; // towards it; w is 1 while it casts shadows
+    vec4 _SunDirection; // towards it
     vec4 _SunColor;
     vec4 _FogColor; // w is 1 while there is fog
     vec4 _FogRange; // where it begins, and 1 / (end - begin)
@@ -80,13 +80,13 @@ out vec4 _result;
 uniform sampler2D _MainTex;
 uniform vec4 _Clip;       // left, bottom, right, top
 uniform vec3 _Ambient[3]; // from above, from the sides, from below
-uniform float _Shadowed;
+#ifdef SHADOWED
 uniform sampler2DShadow _ShadowMap;
+#endif
 
 // How much of the sun arrives: 0 to 1.
 float GetSunlight() {
-    if (_SunDirection.w * _Shadowed == 0.0)
-        return 1.0;
+#ifdef SHADOWED
     vec3 place = (_ShadowMatrix * vec4(worldPosition + normalize(worldNormal) * 0.03, 1.0)).xyz * 0.5 + 0.5;
     vec2 side = abs(place.xy * 2.0 - 1.0);
     float reach = 1.0 - smoothstep(0.7, 0.98, max(side.x, side.y)); // shadows fade before the map ends
@@ -98,6 +98,9 @@ float GetSunlight() {
                           texture(_ShadowMap, place + vec3(texel.x, -texel.y, 0.0)) +
                           texture(_ShadowMap, place - vec3(texel.x, texel.y, 0.0)));
     return mix(1.0, light, reach);
+#else
+    return 1.0;
+#endif
 }
 vec3 GetAmbient(vec3 normal) {
     return mix(_Ambient[1], normal.y > 0.0 ? _Ambient[0] : _Ambient[2], abs(normal.y));

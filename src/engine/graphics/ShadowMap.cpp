@@ -18,25 +18,8 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t kShadowMapSize = 1024;
-constexpr float kCasterReach = 50; // how far in front of what is seen something may stand that casts a shadow on it
-
-float GetRadius(float shadowDistance) { return shadowDistance * 0.6f; }
-float GetPixel(float shadowDistance) { return GetRadius(shadowDistance) * 2 / kShadowMapSize; }
-
-// Around the first part of what the camera sees, in steps of whole pixels, so that edges don't crawl when it moves, and
-// nothing changes while it hardly does.
-Matrix4x4 GetShadowProjection(const Camera& camera, const Light& light, float distance) {
-    const Transform& eye = camera.GetTransform();
-    const Matrix4x4 toLight = Inverse(Matrix4x4::TRS({}, light.GetTransform().GetRotation(), Vector3::One()));
-    const float radius = GetRadius(distance), pixel = GetPixel(distance);
-    Vector3 center = toLight.MultiplyPoint3x4(eye.GetPosition() + eye.GetForward() * (distance * 0.5f));
-    center.x = std::floor(center.x / pixel) * pixel;
-    center.y = std::floor(center.y / pixel) * pixel;
-    center.z = std::floor(center.z / pixel) * pixel;
-    return Matrix4x4::Orthographic(center.x - radius, center.x + radius, center.y - radius, center.y + radius,
-                                   center.z - radius - kCasterReach, center.z + radius) *
-           toLight;
-}
+constexpr std::int32_t kMargin = 128; // so many pixels the camera may go until the kept map is drawn anew
+constexpr float kCasterReach = 50;    // how far in front of what is seen something may stand that casts a shadow on it
 
 // Tells things apart by their shapes and places.
 std::uint64_t GetNumber(const RenderItem& item) {
@@ -50,7 +33,8 @@ std::uint64_t GetNumber(const RenderItem& item) {
 
 } // namespace
 
-ShadowMap::ShadowMap() : _shader(Shader::Find("Shadow")) {}
+ShadowMap::ShadowMap()
+    : _shader(Shader::Find("Shadow")), _map{kShadowMapSize}, _keptMap{kShadowMapSize + 2 * kMargin} {}
 
 ShadowMap::DepthMap::~DepthMap() {
     glDeleteFramebuffers(1, &framebuffer);
@@ -62,8 +46,8 @@ void ShadowMap::DepthMap::Bind() {
         glGenTextures(1, &texture);
         glActiveTexture(GL_TEXTURE15);
         glBindTexture(GL_TEXTURE_2D, texture);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, kShadowMapSize, kShadowMapSize, 0, GL_DEPTH_COMPONENT,
-                     GL_UNSIGNED_INT, nullptr);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, size, size, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT,
+                     nullptr);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -74,28 +58,67 @@ void ShadowMap::DepthMap::Bind() {
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
     }
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glViewport(0, 0, size, size);
 }
 
-// Moves what has stood there since the last frame into _still. The sum of its numbers tells it from other things.
-std::uint64_t ShadowMap::PartStill(const Matrix4x4& projection) {
-    std::uint64_t sum = 0;
+// Around the first part of what the camera sees, in steps of whole pixels, so that edges don't crawl when it moves.
+ShadowMap::Area ShadowMap::Area::Find(const Camera& camera, const Light& light, float distance) {
+    const Matrix4x4 toSun = Inverse(Matrix4x4::TRS({}, light.GetTransform().GetRotation(), Vector3::One()));
+    const float pixel = distance * 1.2f / kShadowMapSize;
+    const Transform& eye = camera.GetTransform();
+    const Vector3 center = toSun.MultiplyPoint3x4(eye.GetPosition() + eye.GetForward() * (distance * 0.5f)) / pixel;
+    const auto round = [](float value) { return static_cast<std::int32_t>(std::floor(value)); };
+    return {toSun, pixel, {round(center.x), round(center.y), round(center.z)}};
+}
+
+bool ShadowMap::Area::IsNear(const Area& other) const {
+    for (std::size_t i = 0; i < center.size(); ++i)
+        if (std::abs(center[i] - other.center[i]) > kMargin)
+            return false;
+    return toSun == other.toSun && pixel == other.pixel;
+}
+
+Matrix4x4 ShadowMap::Area::GetProjection(std::int32_t size, std::int32_t depth) const {
+    const auto place = [this](std::int32_t pixels) { return static_cast<float>(pixels) * pixel; };
+    const auto [x, y, z] = center;
+    return Matrix4x4::Orthographic(place(x - size / 2), place(x + size / 2), place(y - size / 2), place(y + size / 2),
+                                   place(z - depth / 2) - kCasterReach, place(z + depth / 2)) *
+           toSun;
+}
+
+// Moves what has stood there since the last frame out of the queue and into the kept map, if it isn't there yet.
+void ShadowMap::KeepStill(Painter& painter, FrameValues frame) {
     _still.Clear();
-    _newThings.clear();
-    if (std::exchange(_projection, projection) != projection) {
-        _keptSum = 0;
-    } else {
-        _queue.MoveTo(_still, [&](const RenderItem& item) {
-            if (item.firstBone >= 0 || !item.shape)
-                return false;
-            const std::uint64_t thing = _newThings.emplace_back(GetNumber(item));
-            const bool stands = std::ranges::binary_search(_things, thing);
-            sum += stands ? thing : 0;
-            return stands;
-        });
-        std::ranges::sort(_newThings);
-    }
-    _things.swap(_newThings);
-    return sum;
+    _lastThings.swap(_things);
+    _things.clear();
+    _lastKept.swap(_kept);
+    _kept.clear();
+    _queue.MoveTo(_still, [this](const RenderItem& item) {
+        if (item.posed || !item.shape)
+            return false;
+        const std::uint64_t thing = _things.emplace_back(GetNumber(item));
+        const bool stands = std::ranges::binary_search(_lastThings, thing);
+        if (stands)
+            _kept.push_back(thing);
+        return stands;
+    });
+    std::ranges::sort(_things);
+    std::ranges::sort(_kept);
+    if (!_kept.empty() && _kept == _lastKept)
+        return;
+
+    _keptMap.Bind();
+    if (_lastKept.empty() || !std::ranges::includes(_kept, _lastKept)) // something moved or went
+        glClear(GL_DEPTH_BUFFER_BIT);
+    else
+        _still.Remove(
+            [this](const RenderItem& item) { return std::ranges::binary_search(_lastKept, GetNumber(item)); });
+    _still.Sort();
+    const std::int32_t waiting = painter.statistics.waiting;
+    frame.viewProjection = _keptArea.GetProjection(_keptMap.size, _keptMap.size);
+    painter.Draw(frame, _still, _shader.get());
+    if (painter.statistics.waiting != waiting) // what was left out comes with the next frame
+        _kept.clear();
 }
 
 std::uint32_t ShadowMap::Draw(const Camera& camera, Painter& painter, FrameValues& frame) {
@@ -103,42 +126,38 @@ std::uint32_t ShadowMap::Draw(const Camera& camera, Painter& painter, FrameValue
     const float distance = Lighting::Get().shadowDistance;
     if (!light || !light->shadows || distance <= 0 || camera.orthographic)
         return 0;
-    FrameValues seenByLight = frame;
-    seenByLight.viewProjection = GetShadowProjection(camera, *light, distance);
+    Area area = Area::Find(camera, *light, distance);
+    const bool keeps = area.IsNear(_keptArea);
+    if (!keeps) {
+        _keptArea = area;
+        _kept.clear();
+    }
+    area.center[2] = _keptArea.center[2]; // so that depths fit
+    frame.shadowMatrix = area.GetProjection(_map.size, _keptMap.size);
+    const Frustum seen(keeps ? _keptArea.GetProjection(_keptMap.size, _keptMap.size) : frame.shadowMatrix);
+    const Vector3 way = light->GetTransform().GetForward() * (area.pixel * kShadowMapSize + kCasterReach);
     _queue.Clear();
-    const Vector3 way = light->GetTransform().GetForward() * (GetRadius(distance) * 2 + kCasterReach);
-    SceneRenderers::CollectShadows(camera, Frustum(seenByLight.viewProjection), way, GetPixel(distance), _queue);
-    const std::uint64_t sum = PartStill(seenByLight.viewProjection);
-    const bool keeps = std::exchange(_lastSum, sum) == sum && sum;
-    if (!keeps)
-        _still.MoveTo(_queue, [](const RenderItem&) { return true; });
+    SceneRenderers::CollectShadows(camera, seen, way, area.pixel, keeps, _queue);
 
-    const auto draw = [&](RenderQueue& queue) {
-        queue.Sort();
-        painter.Draw(seenByLight, queue, _shader.get());
-    };
-    glViewport(0, 0, kShadowMapSize, kShadowMapSize);
+    FrameValues seenByLight = frame;
+    seenByLight.viewProjection = frame.shadowMatrix;
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(2, 4);
-    if (keeps && sum != _keptSum) {
-        const std::int32_t waiting = painter.statistics.waiting;
-        _keptMap.Bind();
-        glClear(GL_DEPTH_BUFFER_BIT);
-        draw(_still);
-        _keptSum = painter.statistics.waiting == waiting ? sum : 0; // what was left out comes with the next frame
-    }
-    _map.Bind();
     if (keeps) {
+        KeepStill(painter, seenByLight);
+        _map.Bind();
+        const std::int32_t x = area.center[0] - _keptArea.center[0] + kMargin;
+        const std::int32_t y = area.center[1] - _keptArea.center[1] + kMargin;
         glBindFramebuffer(GL_READ_FRAMEBUFFER, _keptMap.framebuffer);
-        glBlitFramebuffer(0, 0, kShadowMapSize, kShadowMapSize, 0, 0, kShadowMapSize, kShadowMapSize,
-                          GL_DEPTH_BUFFER_BIT, GL_NEAREST);
+        glBlitFramebuffer(x, y, x + _map.size, y + _map.size, 0, 0, _map.size, _map.size, GL_DEPTH_BUFFER_BIT,
+                          GL_NEAREST);
     } else {
+        _map.Bind();
         glClear(GL_DEPTH_BUFFER_BIT);
     }
-    draw(_queue);
+    _queue.Sort();
+    painter.Draw(seenByLight, _queue, _shader.get());
     glDisable(GL_POLYGON_OFFSET_FILL);
-    frame.shadowMatrix = seenByLight.viewProjection;
-    frame.sunDirection.w = 1;
     return _map.texture;
 }
 

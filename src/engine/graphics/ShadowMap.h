@@ -2,6 +2,7 @@
 
 #include "engine/graphics/RenderQueue.h"
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <vector>
@@ -9,6 +10,7 @@
 namespace engine {
 
 class Camera;
+class Light;
 class Painter;
 class Shader;
 struct FrameValues;
@@ -24,22 +26,34 @@ public:
 
 private:
     struct DepthMap {
+        const std::int32_t size;
         std::uint32_t texture = 0, framebuffer = 0;
         ~DepthMap();
         void Bind(); // to be drawn into
     };
-    std::uint64_t PartStill(const Matrix4x4& projection);
+    // Along the sun's own axes, in pixels of the map.
+    struct Area {
+        Matrix4x4 toSun;
+        float pixel = 0;
+        std::array<std::int32_t, 3> center{};
+
+        static Area Find(const Camera& camera, const Light& light, float distance);
+        bool IsNear(const Area& other) const;
+        Matrix4x4 GetProjection(std::int32_t size, std::int32_t depth) const;
+    };
+    void KeepStill(Painter& painter, FrameValues frame);
 
     std::shared_ptr<const Shader> _shader;
     DepthMap _map;
     RenderQueue _queue;
 
-    // While the projection stays, what stands still is drawn only once, into a map that each frame begins with.
+    // What stands still is drawn once into a wider map. Each frame begins with a part of it, as long as the camera
+    // stays near.
     DepthMap _keptMap;
+    Area _keptArea;
     RenderQueue _still;
-    Matrix4x4 _projection;                          // of the last frame, like what follows
-    std::vector<std::uint64_t> _things, _newThings; // the numbers of all that bones don't move, in order
-    std::uint64_t _lastSum = 0, _keptSum = 0;       // of what stood still, and of what is in the kept map
+    std::vector<std::uint64_t> _things, _lastThings; // the numbers of all that nobody poses, in order
+    std::vector<std::uint64_t> _kept, _lastKept;     // of those in the kept map
 };
 
 } // namespace engine

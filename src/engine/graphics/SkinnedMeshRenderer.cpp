@@ -8,7 +8,7 @@
 
 namespace engine {
 
-SkinnedMeshRenderer::SkinnedMeshRenderer() = default;
+SkinnedMeshRenderer::SkinnedMeshRenderer() { posed = true; }
 SkinnedMeshRenderer::SkinnedMeshRenderer(const SkinnedMeshRenderer& other)
     : Renderer(other),
       bones(other.bones),

@@ -40,6 +40,7 @@ constexpr Color32 kBlack{0, 0, 0, 255}, kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 
 class RenderTest : public testing::Test {
 protected:
     RenderTest() {
+        Time::Reset(false); // so that no new shader waits for the next frame
         Graphics::Initialize(100, 100);
         SceneTree::Initialize();
         Lighting::Get() = {};
@@ -126,7 +127,6 @@ TEST_F(RenderTest, PreparesManyNewShadersOverSomeFramesOfAWindow) {
         for (SceneObject* const square : squares)
             square->DestroyImmediate();
     }
-    Time::Reset(false);
 }
 
 TEST_F(RenderTest, MirroredThingsKeepTheirFrontAmongManyAlike) {
@@ -469,6 +469,21 @@ TEST_F(RenderShadowTest, ShadowsFollowWhatHasStoodStill) {
         }
         EXPECT_EQ(Graphics::GetStatistics().drawCalls, drawCalls / 2); // the shadows are kept
     }
+}
+
+TEST_F(RenderShadowTest, ShadowsStayInPlaceWhileTheCameraMoves) {
+    int drawn = 0;
+    for (int frame = 0; frame < 64; ++frame) {
+        const float way = std::abs(frame / 4.f - 8) - 4; // there and back
+        camera->GetTransform().SetLocalPosition({way, 10 + way / 4, -way / 2});
+        Graphics::RenderFrame();
+        for (const Vector3 side : {Vector3{1, 0, 0}, Vector3{-1, 0, 0}, Vector3{0, 0, 1}, Vector3{0, 0, -1}}) {
+            EXPECT_LT(GetGround(side * 0.35f), 60) << way;
+            EXPECT_GT(GetGround(side * 0.65f), 200) << way;
+        }
+        drawn += Graphics::GetStatistics().drawCalls > 2;
+    }
+    EXPECT_LT(drawn, 16); // in all other frames they are kept
 }
 
 TEST_F(RenderTest, AntiAliasingSmoothsEdgesOnly) {
