@@ -69,7 +69,6 @@ void AdvanceCrowd(benchmark::State& state) {
         static_cast<double>(GetAllocationCount() - before) / static_cast<double>(state.iterations());
     state.counters["draw calls"] = Graphics::GetStatistics().drawCalls;
     state.counters["triangles"] = Graphics::GetStatistics().triangles;
-    Graphics::SavePicture("crowd-sample.png");
 }
 BENCHMARK(AdvanceCrowd)->ArgName("width")->Arg(64)->Arg(1280)->Unit(benchmark::kMillisecond);
 

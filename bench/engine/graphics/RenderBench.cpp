@@ -86,7 +86,6 @@ void DrawSample(benchmark::State& state) {
 
     for (auto _ : state)
         Graphics::RenderFrame();
-    Graphics::SavePicture("render-sample.png");
     SceneTree::Terminate();
     Graphics::Terminate();
 }
