@@ -154,9 +154,10 @@ void Graphics::Resize(std::int32_t width, std::int32_t height) {
 
 void Graphics::SetAntiAliasing(std::int32_t samples) {
     _state->samples = samples;
-    _state->screen->isWindow = false;
     if (samples <= 0)
         _state->multisample.reset();
+    else
+        _state->screen->isWindow = false; // smooth edges can't be put into any window
 }
 
 std::shared_ptr<RenderTexture> Graphics::GetTemporary(std::int32_t width, std::int32_t height, bool depth) {
@@ -300,7 +301,7 @@ void Graphics::Show(std::int32_t width, std::int32_t height, bool keeps) {
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glBlitFramebuffer(0, 0, screen.GetWidth(), screen.GetHeight(), 0, 0, width, height, GL_COLOR_BUFFER_BIT,
                       same ? GL_NEAREST : GL_LINEAR);
-    screen.isWindow = keeps && same && _state->samples == 0; // smooth edges can't be put into any window
+    screen.isWindow = keeps && same && _state->samples <= 0;
 }
 
 bool Graphics::SavePicture(const std::string& path) {

@@ -200,6 +200,8 @@ TEST_F(WindowEvents, LeavePicturesInAWindowThatKeepsThem) {
     Graphics::SetAntiAliasing(0);
     EXPECT_EQ(paint(0), 0);
     EXPECT_EQ(paint(1), 255);
+    Graphics::SetAntiAliasing(0); // changes nothing
+    EXPECT_EQ(Graphics::GetScreen()->Read()[0], 255);
     Screen::SetResolution(320, 180);
     EXPECT_EQ(paint(0), 0);
 }
