@@ -107,6 +107,11 @@ protected:
     void Walk() { Enter(FieldState::WalkNormal); }
     void Enter(FieldState state) { // or until something else happens there
         GoOnUntil([&] { return main->field && main->field->GetState() == state; });
+        if (state != FieldState::WalkNormal)
+            return;
+        // As the player begins to walk, the game asks for the gems, and forgets what a test may have asked before.
+        driver->Skip(2);
+        Wait([&] { return main->field->GetState() != FieldState::GetCoin; });
     }
     template <class Condition>
     void GoOnUntil(Condition isThere) {

@@ -197,8 +197,10 @@ public:
             Update(5);
         }
         Update(30);
-        if (!_driver.FindText(text))
+        if (!_driver.FindText(text)) {
+            _played.Picture("missing");
             throw std::runtime_error("It doesn't come: " + std::string(text));
+        }
     }
 
 private:
