@@ -134,7 +134,9 @@ std::uint32_t ShadowMap::Draw(const Camera& camera, Painter& painter, FrameValue
     }
     area.center[2] = _keptArea.center[2]; // so that depths fit
     frame.shadowMatrix = area.GetProjection(_map.size, _keptMap.size);
-    const Frustum seen(keeps ? _keptArea.GetProjection(_keptMap.size, _keptMap.size) : frame.shadowMatrix);
+    // The kept map begins with what this frame needs. The rest comes with the next one, so that none has all to draw.
+    const bool isWide = keeps && !_kept.empty();
+    const Frustum seen(isWide ? _keptArea.GetProjection(_keptMap.size, _keptMap.size) : frame.shadowMatrix);
     const Vector3 way = light->GetTransform().GetForward() * (area.pixel * kShadowMapSize + kCasterReach);
     _queue.Clear();
     SceneRenderers::CollectShadows(camera, seen, way, area.pixel, keeps, _queue);

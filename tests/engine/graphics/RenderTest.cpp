@@ -486,6 +486,20 @@ TEST_F(RenderShadowTest, ShadowsStayInPlaceWhileTheCameraMoves) {
     EXPECT_LT(drawn, 16); // in all other frames they are kept
 }
 
+// What lies beside the sun's map is drawn ahead, as the camera may go there, but not in the frame that begins anew.
+TEST_F(RenderShadowTest, ShadowsAreKeptStepByStep) {
+    sun.SetLocalEulerAngles({90, 0, 0});
+    for (const float z : {-13.f, 13.f})
+        AddSquare({0, 1, z}, 1, {1, 1, 1, 1});
+    std::vector<std::int32_t> drawCalls;
+    for (int frame = 0; frame < 6; ++frame) {
+        Graphics::RenderFrame();
+        drawCalls.push_back(Graphics::GetStatistics().drawCalls);
+    }
+    EXPECT_EQ(std::ranges::max(drawCalls), drawCalls[0]);
+    EXPECT_EQ(drawCalls.back(), drawCalls[0] / 2);
+}
+
 TEST_F(RenderTest, AntiAliasingSmoothsEdgesOnly) {
     camera->orthographic = false;
     camera->fieldOfView = 90;
