@@ -148,6 +148,8 @@ TEST_F(FieldMainTest, IsSeenWhereAMenuStopsThePlayer) {
 TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     Walk();
     Steer({0, 1}, 60, [] { return false; });
+    driver->Skip(30); // until the game has told the server where the player stands
+    Settle();
     const engine::Vector3 place = GetPlace();
     const auto countMenuParts = [] {
         return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform().GetChildCount();

@@ -38,6 +38,7 @@ protected:
             picnic.needItemCount = 1;
         };
         options.clock = [this] { return time.load(); };
+        options.date = DateTime(2026, 6, 10, 12); // so that no test lasts into the next day
         server.emplace(folder, options);
     }
 

@@ -43,6 +43,7 @@ protected:
             return IsWalking() && GetMap() == world::Village;
         });
         Pass();
+        WaitFor([&] { return IsWalking(); }); // after a new login the game asks for the gems first
         EXPECT_FALSE(main->field->fieldContext.tutorialContext);
         EXPECT_FALSE(PressListener::lesson);
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());

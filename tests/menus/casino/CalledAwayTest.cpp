@@ -6,6 +6,7 @@
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/battle/GroupMessages.h"
 #include "server/game/Blackjack.h"
+#include "server/game/Slots.h"
 
 #include <algorithm>
 
@@ -35,6 +36,9 @@ protected:
 // Others may want to play there, and medals aren't to stay on the table.
 TEST_F(CalledAway, LeavesEachGameOfTheCasino) {
     constexpr std::uint8_t seat = 3;
+    server::CasinoHours always;
+    always.closes = always.opens = 0;
+    server::Store(services / "characters.db").Put(server::casinoHoursShelf, 0, 0, always);
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
     ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // nobody can win
