@@ -99,9 +99,6 @@ private:
 
 // A short run, the same each time. `drive` plays others for hours.
 TEST_F(LyingServer, NeitherEndsNorHoldsUpTheGame) {
-#ifdef BRIGHTMERE_SANITIZE
-    GTEST_SKIP() << "they end it at each number that runs over; `drive` looks for those";
-#endif
     std::minstd_rand random(33);
     const auto draw = [&](unsigned count) { return static_cast<float>((random() >> 8) % count); };
     std::uint32_t seed = 0;
