@@ -2,6 +2,7 @@
 
 #include "world/scenery/Carpenter.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace world {

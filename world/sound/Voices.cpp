@@ -8,6 +8,7 @@
 #include "world/tables/Ids.h"
 #include "world/tools/Files.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <string_view>

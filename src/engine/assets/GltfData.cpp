@@ -126,14 +126,31 @@ std::vector<std::uint8_t> LendPlaces(std::span<const std::uint8_t> bytes, std::v
     return {result.begin(), result.end()};
 }
 
+// Keeps the library from opening other files: everything is inside the one that it reads. It has to get every callback
+// that it knows, or it ignores them all and opens files itself. Some versions know GetFileSizeInBytes, and report that.
+template <class Reader, class Callbacks = tinygltf::FsCallbacks>
+void RefuseOtherFiles(Reader& reader) {
+    Callbacks callbacks{};
+    callbacks.FileExists = [](const std::string&, void*) { return false; };
+    callbacks.ExpandFilePath = [](const std::string& path, void*) { return path; };
+    callbacks.ReadWholeFile = [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; };
+    callbacks.WriteWholeFile = [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) {
+        return false;
+    };
+    if constexpr (requires { callbacks.GetFileSizeInBytes; })
+        callbacks.GetFileSizeInBytes = [](std::size_t*, std::string*, const std::string&, void*) { return false; };
+    if constexpr (requires { bool(reader.SetFsCallbacks(callbacks)); }) {
+        if (!reader.SetFsCallbacks(callbacks))
+            throw AssetError("can't be read, since tinygltf has a callback for files that the game doesn't set");
+    } else {
+        reader.SetFsCallbacks(callbacks);
+    }
+}
+
 // Returns what is wrong with the file, or an empty text.
 std::string ReadModel(std::span<const std::uint8_t> bytes, tinygltf::Model& model) {
     tinygltf::TinyGLTF reader;
-    // Everything is inside; the file has no business with others.
-    reader.SetFsCallbacks(
-        {[](const std::string&, void*) { return false; }, [](const std::string& path, void*) { return path; },
-         [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; },
-         [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; }, nullptr});
+    RefuseOtherFiles(reader);
     reader.SetImageLoader(&KeepImage, nullptr);
     std::string error, warning;
     try {
@@ -242,7 +259,9 @@ GltfData::Elements GltfData::Find(int bufferView, std::size_t offset, std::size_
 // A sparse accessor lists the elements that differ from the rest: calls `read` with each and its place.
 template <class Function>
 void GltfData::ReadSparse(const tinygltf::Accessor& accessor, std::size_t element, Function read) const {
-    const auto& [count, isSparse, indices, values] = accessor.sparse;
+    const int count = accessor.sparse.count;
+    const auto& indices = accessor.sparse.indices;
+    const auto& values = accessor.sparse.values;
     const int size = tinygltf::GetComponentSizeInBytes(indices.componentType);
     if (count <= 0 || size <= 0)
         throw AssetError("has less data than it says");

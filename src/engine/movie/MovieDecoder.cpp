@@ -7,6 +7,7 @@
 #include <cmath>
 #include <cstring>
 #include <deque>
+#include <span>
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -55,6 +56,15 @@ struct MovieTrack {
     }
 };
 
+// libavutil has renamed it, without a version that has both names.
+template <class Frame>
+std::int64_t GetFrameDuration(const Frame& frame) {
+    if constexpr (requires { frame.duration; })
+        return frame.duration;
+    else
+        return frame.pkt_duration;
+}
+
 // A file that was cut off still has its whole index.
 bool IsMovieWhole(AVStream* stream, std::int64_t fileSize) {
     for (int i = 0; i < avformat_index_get_entries_count(stream); ++i) {
@@ -99,7 +109,10 @@ MovieDecoder::~MovieDecoder() = default;
 std::int32_t MovieDecoder::GetWidth() const { return _state->picture.stream->codecpar->width; }
 std::int32_t MovieDecoder::GetHeight() const { return _state->picture.stream->codecpar->height; }
 double MovieDecoder::GetDuration() const {
-    return std::max(0.0, static_cast<double>(_state->format->duration) / AV_TIME_BASE);
+    double longest = 0;
+    for (const AVStream* stream : std::span(_state->format->streams, _state->format->nb_streams))
+        longest = std::max(longest, static_cast<double>(stream->duration) * av_q2d(stream->time_base));
+    return longest;
 }
 bool MovieDecoder::HasSound() const { return _state->sound.stream; }
 
@@ -182,9 +195,10 @@ bool MovieDecoder::ReadPicture(MoviePicture& picture, std::int32_t width, std::i
     const AVFrame& frame = *_state->frame;
     picture.time = track.GetTime(frame);
     const AVRational rate = track.stream->avg_frame_rate;
-    picture.length = frame.pkt_duration > 0 ? track.ToSeconds(frame.pkt_duration)
-                     : rate.num > 0         ? av_q2d(av_inv_q(rate))
-                                            : 1 / 30.0;
+    const std::int64_t duration = GetFrameDuration(frame);
+    picture.length = duration > 0   ? track.ToSeconds(duration)
+                     : rate.num > 0 ? av_q2d(av_inv_q(rate))
+                                    : 1 / 30.0;
     CheckMovie(picture.length <= longestMovieGap, "damaged");
     track.end = picture.time + picture.length;
 

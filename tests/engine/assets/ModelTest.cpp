@@ -1,3 +1,4 @@
+#include "TempFolder.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/AssetFixture.h"
 #include "engine/assets/ModelCard.h"
@@ -15,6 +16,7 @@
 
 #include <cmath>
 #include <cstring>
+#include <fstream>
 #include <limits>
 #include <set>
 #include <sstream>
@@ -367,8 +369,8 @@ TEST_F(Models, SayWhatIsWrongWithAPicture) {
 
 // The game is silent about it; their makers are told when the world is packed.
 TEST_F(Models, KnowWhatTheyAreShownWithout) {
-    const auto find = [](const char* changes) {
-        const std::string bytes = MakeCellFile({"", changes});
+    const auto find = [](const std::string& changes) {
+        const std::string bytes = MakeCellFile({"", changes.c_str()});
         return FindLeftOut("house.glb", {reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
     };
     using Left = std::set<std::string>;
@@ -376,6 +378,11 @@ TEST_F(Models, KnowWhatTheyAreShownWithout) {
     EXPECT_EQ(find(R"({"/meshes/0/primitives/1": {"mode": 0, "attributes": {"POSITION": 0}}})"), Left{"single points"});
     EXPECT_EQ(find(R"({"/textures/0": {}})"), Left{"a texture without a PNG or JPEG picture"});
     EXPECT_EQ(find(R"({"/images/0": {"uri": "wood.png"}})"), Left{"a picture that lies outside of the file, wood.png"});
+    const TempFolder folder; // a model can't read a file of the player's, either
+    const std::string local = folder / "local.png";
+    std::ofstream(local) << WritePng(8, std::vector<std::uint8_t>(64 * 64 * 3), 64);
+    EXPECT_EQ(find(R"({"/images/0": {"uri": ")" + local + "\"}}"),
+              Left{"a picture that lies outside of the file, " + local});
     EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 1000000000})"), Left{"a picture that has less data than it says"});
     EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 60})"), Left{"a picture that is damaged"});
     EXPECT_EQ(find(R"({"/extensionsUsed": ["KHR_texture_transform", "KHR_lights_punctual"]})"),

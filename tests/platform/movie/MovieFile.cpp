@@ -1,6 +1,8 @@
 #include "platform/movie/MovieFile.h"
 
+#include <algorithm>
 #include <cmath>
+#include <cstdint>
 #include <cstring>
 #include <stdexcept>
 

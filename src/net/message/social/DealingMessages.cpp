@@ -28,7 +28,8 @@ void DealingTradePacketParameter::FitVersion(const GameConfigData& gameConfigDat
     if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::TradeOPC))
         return;
     bazarQuota = composeQuota = bagQuota = likePoint = bondQuota = std::nullopt;
-    recipeIds = skillIds = std::nullopt;
+    recipeIds.reset();
+    skillIds.reset();
 }
 
 } // namespace game
