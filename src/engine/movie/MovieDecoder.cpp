@@ -196,9 +196,7 @@ bool MovieDecoder::ReadPicture(MoviePicture& picture, std::int32_t width, std::i
     picture.time = track.GetTime(frame);
     const AVRational rate = track.stream->avg_frame_rate;
     const std::int64_t duration = GetFrameDuration(frame);
-    picture.length = duration > 0   ? track.ToSeconds(duration)
-                     : rate.num > 0 ? av_q2d(av_inv_q(rate))
-                                    : 1 / 30.0;
+    picture.length = duration > 0 ? track.ToSeconds(duration) : rate.num > 0 ? av_q2d(av_inv_q(rate)) : 1 / 30.0;
     CheckMovie(picture.length <= longestMovieGap, "damaged");
     track.end = picture.time + picture.length;
 
