@@ -21,7 +21,10 @@ pkg_check_modules(PEER REQUIRED IMPORTED_TARGET libenet libsodium)
 pkg_check_modules(MOVIE REQUIRED IMPORTED_TARGET libavformat libavcodec libavutil libswscale libswresample)
 # Lua built as C++: its errors and waits unwind the native functions that they leave.
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.2-c++)
-pkg_check_modules(WEB IMPORTED_TARGET wpe-webkit-1.1 wpebackend-fdo-1.0 wayland-server)
+pkg_search_module(WPE wpe-webkit-2.0 wpe-webkit-1.1) # the newer interface, or the older
+if(WPE_FOUND)
+  pkg_check_modules(WEB IMPORTED_TARGET ${WPE_MODULE_NAME} wpebackend-fdo-1.0 wayland-server)
+endif()
 
 add_library(engine_dependencies INTERFACE)
 target_link_libraries(engine_dependencies INTERFACE

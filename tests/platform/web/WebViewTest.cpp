@@ -8,10 +8,13 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/SceneObject.h"
+#include "platform/web/PageIsolation.h"
 #include "platform/web/WebView.h"
 #include "server/assets/AssetServer.h"
 
 #include <chrono>
+#include <cstdlib>
+#include <filesystem>
 #include <fstream>
 #include <functional>
 #include <map>
@@ -47,6 +50,7 @@ protected:
         view.SetVisible(true);
     }
     ~WebViewTest() override { engine::Paths::SetPersistentData(persistentData); }
+    void SetUp() override { SKIP_WITHOUT_ISOLATION(); }
 
     void Write(const std::string& name, const std::string& page) const { std::ofstream(folder / name) << page; }
 
@@ -243,6 +247,53 @@ TEST_F(WebViewTest, ScrollsWithFingerWheelAndSpace) {
     }
     driver.Release({700, 500});
     EXPECT_TRUE(wait(280, 5000)) << messages.back();
+}
+
+TEST_F(WebViewTest, CannotReadFilesOutsideItsFolder) {
+    Write("users.html", "<body style='background: #800'>");
+    Write("data/web/own.html", "<body style='background: #123456'>");
+    view.LoadURL("file:///web/own.html");
+    ASSERT_TRUE(WaitForColor(700, 400, 0x123456));
+    const std::string file = "file://" + folder / "users.html";
+    view.LoadURL(file);
+    ASSERT_TRUE(WaitFor([&] { return failed.size() + finished.size() == 2; }));
+    EXPECT_EQ(failed, std::vector{file});
+}
+
+TEST_F(WebViewTest, OpensPagesInTheBrowserWhereTheyCannotBeIsolated) {
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", folder.Path().c_str(), 1);
+    for (const std::string url : {"https://example.com/missing", "https://example.com/failing"}) {
+        WebView other;
+        other.Init();
+        other.LoadURL(url);
+        EXPECT_TRUE(WaitFor([&] { return engine::Application::GetOpenedUrl() == url; })) << url;
+        other.Destroy();
+        Write("bwrap", "#!/bin/sh\nexit 1\n");
+        std::filesystem::permissions(folder / "bwrap", std::filesystem::perms::owner_all);
+    }
+    setenv("PATH", path.c_str(), 1);
+}
+
+TEST_F(WebViewTest, KeepsWhatAPageHasStoredJustBeforeItCloses) {
+    Write("store.html",
+          "<script>document.cookie = 'a=1; max-age=1000'; localStorage.b = 'two';"
+          "onload = () => location.href = 'brightmere://stored'</script>");
+    Write("read.html",
+          "<script>onload = () => location.href = 'brightmere://' + document.cookie + localStorage.b</script>");
+    view.LoadURL(server.GetUrl() + "store.html");
+    ASSERT_TRUE(WaitFor([&] { return !messages.empty(); }));
+    // The next page can start before all is stored.
+    for (int i = 0; i < 100 && messages.back() != "brightmere://a=1two"; ++i) {
+        messages.clear();
+        view.Destroy();
+        view.Init();
+        view.SetJavascriptInterfaceScheme("brightmere://");
+        view.SetJSCallback([this](const std::string& url) { messages.push_back(url); });
+        view.LoadURL(server.GetUrl() + "read.html");
+        ASSERT_TRUE(WaitFor([&] { return !messages.empty(); }));
+    }
+    EXPECT_EQ(messages.back(), "brightmere://a=1two");
 }
 
 TEST_F(WebViewTest, CanBeClosedByAPage) {

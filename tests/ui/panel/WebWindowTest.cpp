@@ -1,5 +1,6 @@
 #include "engine/app/Application.h"
 #include "engine/input/KeyCode.h"
+#include "platform/web/PageIsolation.h"
 #include "server/assets/AssetServer.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/UICanvasManager.h"
@@ -28,6 +29,7 @@ protected:
         window->setVisible(true);
         window->setTitle("News");
     }
+    void SetUp() override { SKIP_WITHOUT_ISOLATION(); }
     // Shows a page that goes to an address when it is touched, and says that it is there.
     void Show(const std::string& name, const std::string& link) {
         std::ofstream(home / name) << "<body onpageshow=\"location.href = 'brightmere://" << name
@@ -77,6 +79,12 @@ TEST_F(WebWindow, OpensOnlyTheGamesOwnSites) {
     EXPECT_TRUE(WaitFor([&] { return HasCalled("second.html"); }));
     EXPECT_FALSE(PressBack());
     EXPECT_TRUE(WaitFor([&] { return HasCalled("first.html"); }));
+}
+
+TEST_F(WebWindow, OpensNoUnencryptedPagesOfOtherMachines) {
+    engine::ServiceAddress::Set("https://pages.example");
+    EXPECT_FALSE(UIWebView::isOnOtherSite("https://pages.example/news"));
+    EXPECT_TRUE(UIWebView::isOnOtherSite("http://pages.example/news"));
 }
 
 TEST_F(WebWindow, MakesWayForAQuestion) {

@@ -3,9 +3,11 @@
 #include "engine/app/Paths.h"
 
 #include <algorithm>
-#include <csignal>
+#include <cerrno>
+#include <cstdlib>
 #include <filesystem>
 #include <string>
+#include <vector>
 
 #include <fcntl.h>
 #include <spawn.h>
@@ -28,11 +30,64 @@ std::string FindPageProgram() {
     return {};
 }
 
-// The process inherits these two files, and none of the game's own. 0 when it can't be started.
-pid_t StartPageProgram(std::string program, int socket, int picture) {
-    std::string folder = Paths::GetPersistentData() + "/web";
-    Paths::CreatePersistentFolder("web"); // without it, pages forget their cookies
-    char* arguments[] = {program.data(), folder.data(), nullptr};
+// Runs the program isolated by bubblewrap, since Debian has no security updates for the browser library behind it. It
+// sees the operating system's own files read-only, its folder, and the network, but neither the user's files nor other
+// processes.
+std::vector<std::string> GetPageCommand(const std::string& program) {
+    const std::string folder = Paths::GetPersistentData() + "/web";
+    Paths::CreatePersistentFolder("web"); // without it, the page doesn't start
+    std::vector<std::string> command{"bwrap", "--unshare-user", "--unshare-pid", "--unshare-ipc", "--unshare-uts",
+                                     // Ends with the thread that starts it, which is the main thread.
+                                     "--die-with-parent", "--new-session"};
+    const auto add = [&](std::initializer_list<std::string> arguments) {
+        command.insert(command.end(), arguments.begin(), arguments.end());
+    };
+    add({"--ro-bind", "/usr", "/usr", "--ro-bind", "/etc", "/etc"});
+    std::error_code error;
+    for (const std::string name : {"/bin", "/lib", "/lib64"}) { // links into /usr on most systems
+        const std::filesystem::path target = std::filesystem::read_symlink(name, error);
+        if (error)
+            add({"--ro-bind-try", name, name});
+        else
+            add({"--symlink", target.string(), name});
+    }
+    add({"--proc", "/proc", "--dev", "/dev", "--tmpfs", "/tmp", "--tmpfs", "/run"});
+    // Name servers are often listed in a file below /run.
+    if (const std::string names = std::filesystem::canonical("/etc/resolv.conf", error); names.starts_with("/run/"))
+        add({"--ro-bind-try", names, names});
+    // The graphics card, and what its driver reads.
+    add({"--dev-bind-try", "/dev/dri", "/dev/dri"});
+    for (const std::string name : {"/sys/dev", "/sys/devices", "/var/cache/fontconfig"})
+        add({"--ro-bind-try", name, name});
+    if (const char* home = std::getenv("HOME")) { // the user's fonts
+        add({"--ro-bind-try", std::string(home) + "/.fonts", "/home/.fonts/old"});
+        add({"--ro-bind-try", std::string(home) + "/.local/share/fonts", "/home/.fonts/new"});
+    }
+    add({"--ro-bind", program, "/brightmere_page", "--bind", folder, "/web", "--chdir", "/", "/brightmere_page",
+         "/web"});
+    return command;
+}
+
+std::vector<std::string> GetPageEnvironment() {
+    std::vector<std::string> environment{"HOME=/home", "PATH=/usr/bin:/bin"};
+    for (const char* name : {"LANG", "LANGUAGE", "LC_ALL", "LC_MESSAGES", "TZ", "http_proxy", "https_proxy",
+                             "all_proxy", "no_proxy", "HTTP_PROXY", "HTTPS_PROXY", "ALL_PROXY", "NO_PROXY"})
+        if (const char* value = std::getenv(name))
+            environment.push_back(std::string(name) + "=" + value);
+    return environment;
+}
+
+std::vector<char*> ListForSpawn(std::vector<std::string>& texts) {
+    std::vector<char*> list;
+    for (std::string& text : texts)
+        list.push_back(text.data());
+    list.push_back(nullptr);
+    return list;
+}
+
+// The process inherits these two files, and none of the game's own. Returns 0 or an error number.
+int StartPageProgram(const std::string& program, int socket, int picture, pid_t& process) {
+    std::vector<std::string> command = GetPageCommand(program), environment = GetPageEnvironment();
     // Copies with numbers from 10 on, which aren't in the way of the two that the process knows.
     const int from[] = {fcntl(socket, F_DUPFD_CLOEXEC, 10), fcntl(picture, F_DUPFD_CLOEXEC, 10)};
     posix_spawn_file_actions_t actions;
@@ -40,32 +95,37 @@ pid_t StartPageProgram(std::string program, int socket, int picture) {
     posix_spawn_file_actions_adddup2(&actions, from[0], inheritedPageSocket);
     posix_spawn_file_actions_adddup2(&actions, from[1], inheritedPagePicture);
     posix_spawn_file_actions_addclosefrom_np(&actions, std::max(inheritedPageSocket, inheritedPagePicture) + 1);
-    pid_t process = 0;
-    const bool started = posix_spawn(&process, program.c_str(), &actions, nullptr, arguments, environ) == 0;
+    const int error = posix_spawnp(&process, command[0].c_str(), &actions, nullptr, ListForSpawn(command).data(),
+                                   ListForSpawn(environment).data());
     posix_spawn_file_actions_destroy(&actions);
     close(from[0]);
     close(from[1]);
-    return started ? process : 0;
+    return error;
 }
+
+std::vector<pid_t> endingPages; // they still store something
 
 } // namespace
 
 PageProcess::PageProcess() : _pictureFile(memfd_create("page", MFD_CLOEXEC | MFD_ALLOW_SEALING)) {
     const std::string program = FindPageProgram();
+    if (program.empty())
+        _fault = "the game was built without WPE WebKit, which packages.txt lists";
     int sockets[2];
     if (program.empty() || _pictureFile < 0 || socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, sockets) != 0)
         return;
     fcntl(_pictureFile, F_ADD_SEALS, F_SEAL_SHRINK); // what is mapped here stays there
-    _process = StartPageProgram(program, sockets[1], _pictureFile);
+    if (StartPageProgram(program, sockets[1], _pictureFile, _process) == ENOENT)
+        _fault = "bubblewrap, which isolates them, isn't installed";
     close(sockets[1]);
     _channel.emplace(sockets[0]);
 }
 
 PageProcess::~PageProcess() {
-    if (_process) {
-        kill(_process, SIGKILL);
-        waitpid(_process, nullptr, 0);
-    }
+    _channel.reset(); // which ends the process, once the page's data is stored
+    if (_process)
+        endingPages.push_back(_process);
+    std::erase_if(endingPages, [](pid_t process) { return waitpid(process, nullptr, WNOHANG) != 0; });
     if (_picture)
         munmap(_picture, _pictureSize);
     if (_pictureFile >= 0)

@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -137,10 +138,8 @@ void PageView::GiveUp() {
     if (_heard)
         return _listener.onDidFailLoading(_url);
     static bool said = false;
-    if (!said)
-        std::fputs("Web pages open in the browser: what shows them in the game is not installed; see packages.txt.\n",
-                   stderr);
-    said = true;
+    if (!std::exchange(said, true))
+        std::fprintf(stderr, "Web pages open in the browser: %s.\n", _process.GetFault());
     if (_loaded)
         OpenElsewhere();
 }

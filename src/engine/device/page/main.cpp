@@ -17,6 +17,8 @@
 
 #include <glib-unix.h>
 #include <sys/mman.h>
+#include <sys/prctl.h>
+#include <sys/wait.h>
 #include <unistd.h>
 #include <wayland-server.h>
 #include <wpe/fdo.h>
@@ -105,6 +107,50 @@ std::uint32_t GetEventTime() {
     return last = std::max(last + 1, static_cast<std::uint32_t>(g_get_monotonic_time() / 1000));
 }
 
+// WPE WebKit's interface 2.0, and 1.1 before it.
+#if __has_include(<wpe/WebKitNetworkSession.h>)
+using PageSession = WebKitNetworkSession;
+
+PageSession* CreateSession(const std::string& folder) {
+    return webkit_network_session_new((folder + "/data").c_str(), (folder + "/cache").c_str());
+}
+WebKitCookieManager* GetCookies(PageSession* session) { return webkit_network_session_get_cookie_manager(session); }
+WebKitWebView* CreateView(WebKitWebViewBackend* backend, PageSession* session) {
+    return static_cast<WebKitWebView*>(
+        g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "network-session", session, nullptr));
+}
+void Evaluate(WebKitWebView* view, const char* script, GAsyncReadyCallback done) {
+    webkit_web_view_evaluate_javascript(view, script, -1, nullptr, nullptr, nullptr, done, nullptr);
+}
+JSCValue* TakeResult(WebKitWebView* view, GAsyncResult* result) { // null after a failure
+    return webkit_web_view_evaluate_javascript_finish(view, result, nullptr);
+}
+#else
+using PageSession = WebKitWebContext;
+
+PageSession* CreateSession(const std::string& folder) {
+    return webkit_web_context_new_with_website_data_manager(
+        webkit_website_data_manager_new("base-data-directory", (folder + "/data").c_str(), "base-cache-directory",
+                                        (folder + "/cache").c_str(), nullptr));
+}
+WebKitCookieManager* GetCookies(PageSession* session) { return webkit_web_context_get_cookie_manager(session); }
+WebKitWebView* CreateView(WebKitWebViewBackend* backend, PageSession* session) {
+    return webkit_web_view_new_with_context(backend, session);
+}
+void Evaluate(WebKitWebView* view, const char* script, GAsyncReadyCallback done) {
+    webkit_web_view_run_javascript(view, script, nullptr, done, nullptr);
+}
+JSCValue* TakeResult(WebKitWebView* view, GAsyncResult* result) { // null after a failure
+    WebKitJavascriptResult* answer = webkit_web_view_run_javascript_finish(view, result, nullptr);
+    if (!answer)
+        return nullptr;
+    JSCValue* value = webkit_javascript_result_get_js_value(answer);
+    g_object_ref(value);
+    webkit_javascript_result_unref(answer);
+    return value;
+}
+#endif
+
 ShownPage::ShownPage(const std::string& folder) {
     static const wpe_view_backend_exportable_fdo_client client = {
         .export_buffer_resource = nullptr,
@@ -117,19 +163,14 @@ ShownPage::ShownPage(const std::string& folder) {
     _backend = wpe_view_backend_exportable_fdo_get_view_backend(_exporter);
     wpe_view_backend_add_activity_state(_backend, wpe_view_activity_state_in_window);
 
-    WebKitWebsiteDataManager* data =
-        webkit_website_data_manager_new("base-data-directory", (folder + "/data").c_str(), "base-cache-directory",
-                                        (folder + "/cache").c_str(), nullptr);
-    WebKitWebContext* context = webkit_web_context_new_with_website_data_manager(data);
-    webkit_web_context_set_sandbox_enabled(context, TRUE); // a page that breaks the library finds no files of the user
-    webkit_cookie_manager_set_persistent_storage(webkit_web_context_get_cookie_manager(context),
-                                                 (folder + "/cookies").c_str(),
+    PageSession* session = CreateSession(folder);
+    webkit_cookie_manager_set_persistent_storage(GetCookies(session), (folder + "/cookies").c_str(),
                                                  WEBKIT_COOKIE_PERSISTENT_STORAGE_SQLITE);
     // A phone's web view saves no files.
-    g_signal_connect(context, "download-started",
-                     G_CALLBACK(+[](WebKitWebContext*, WebKitDownload* download) { webkit_download_cancel(download); }),
+    g_signal_connect(session, "download-started",
+                     G_CALLBACK(+[](PageSession*, WebKitDownload* download) { webkit_download_cancel(download); }),
                      nullptr);
-    _view = webkit_web_view_new_with_context(webkit_web_view_backend_new(_backend, nullptr, nullptr), context);
+    _view = CreateView(webkit_web_view_backend_new(_backend, nullptr, nullptr), session);
     Connect(_view, this);
     g_unix_fd_add(
         inheritedPageSocket, static_cast<GIOCondition>(G_IO_IN | G_IO_HUP),
@@ -214,7 +255,7 @@ void ShownPage::Handle(const PageMessage& message) {
             webkit_web_view_go_forward(_view);
             break;
         case PageMessageKind::EvaluateJS:
-            webkit_web_view_run_javascript(_view, texts[0].c_str(), nullptr, nullptr, nullptr);
+            Evaluate(_view, texts[0].c_str(), nullptr);
             break;
         case PageMessageKind::SetVisible:
             (numbers[0] ? wpe_view_backend_add_activity_state : wpe_view_backend_remove_activity_state)(_backend,
@@ -326,16 +367,15 @@ void ShownPage::FitToWidth() {
     if (!_fitsWidth)
         return;
     const auto measured = [](GObject* view, GAsyncResult* result, gpointer) {
-        WebKitJavascriptResult* answer = webkit_web_view_run_javascript_finish(WEBKIT_WEB_VIEW(view), result, nullptr);
+        JSCValue* answer = TakeResult(WEBKIT_WEB_VIEW(view), result);
         if (!answer)
             return;
-        const double share = jsc_value_to_double(webkit_javascript_result_get_js_value(answer));
+        const double share = jsc_value_to_double(answer);
         if (share > 0 && share < 1)
             webkit_web_view_set_zoom_level(WEBKIT_WEB_VIEW(view), share);
-        webkit_javascript_result_unref(answer);
+        g_object_unref(answer);
     };
-    webkit_web_view_run_javascript(_view, "innerWidth / document.documentElement.scrollWidth", nullptr, +measured,
-                                   nullptr);
+    Evaluate(_view, "innerWidth / document.documentElement.scrollWidth", +measured);
 }
 
 void ShownPage::ShowPicture(wpe_fdo_shm_exported_buffer* exported) {
@@ -417,6 +457,15 @@ void ShownPage::Fail(const char* url, const GError* error) {
 } // namespace engine
 
 int main(int count, char** values) {
+    // The isolation ends with this process, and with it the library's own processes. So it waits until they have stored
+    // the page's data, while a child is the page.
+    prctl(PR_SET_CHILD_SUBREAPER, 1);
+    if (fork() > 0) {
+        close(engine::inheritedPageSocket);
+        while (wait(nullptr) > 0) {
+        }
+        return 0;
+    }
     setenv("WEBKIT_A11Y_BUS_ADDRESS", "", 1); // else it complains where no screen reader runs
     if (count == 2)
         setenv("XDG_DATA_HOME", values[1], 1); // else the library keeps some of it in a folder of its own
@@ -424,5 +473,5 @@ int main(int count, char** values) {
         return 1;
     engine::ShownPage(values[1]).Run();
     std::fflush(nullptr);
-    _exit(0); // the library's own end takes long, and everything is stored
+    _exit(0); // the library's own end takes long
 }

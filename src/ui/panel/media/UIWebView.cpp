@@ -4,6 +4,7 @@
 #include "core/http/Url.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/KeyConfig.h"
+#include "engine/net/ServiceAddress.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
@@ -31,7 +32,7 @@ bool IsOnOwnSite(std::string_view address) {
 bool UIWebView::isOnOtherSite(std::string_view url) {
     for (const std::string_view scheme : {"http://", "https://"})
         if (url.starts_with(scheme))
-            return !IsOnOwnSite(url.substr(scheme.size()));
+            return !engine::ServiceAddress::CanGetAccount(url) || !IsOnOwnSite(url.substr(scheme.size()));
     return false;
 }
 

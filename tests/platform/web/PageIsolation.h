@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdlib>
+
+// Whether bubblewrap can start on this machine, which isolates web pages. Without it, they open in the browser.
+inline bool CanIsolatePages() {
+    static const bool can = std::system("bwrap --unshare-user --unshare-pid --ro-bind / / --proc /proc true") == 0;
+    return can;
+}
+#define SKIP_WITHOUT_ISOLATION() \
+    if (!CanIsolatePages())      \
+    GTEST_SKIP() << "bubblewrap can't start on this machine, so the game shows no web pages; its error is above"
