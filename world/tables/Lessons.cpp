@@ -187,9 +187,9 @@ void AddLessonQuests(Tables& tables) {
         Script juice(tables, ScriptOf::Quest, FirstJuice);
         BeginLesson(tables, juice, FirstJuice, Text("しぼりたて", "Freshly pressed"),
                     Text("りんごから、ジュースを作る。", "Make juice of apples."))
-            .If(Lacks(Item{Apple}, 3))
+            .If(Lacks(Item(Apple), 3))
             .Do(Execute::QuestReward, FirstJuice);
-        LeaveForFullBag(juice, Lacks(Item{Apple}, 3));
+        LeaveForFullBag(juice, Lacks(Item(Apple), 3));
         LeaveForFullBag(juice, {ScriptEventConditionType::ItemBagIsFull})
             .Do(Execute::ItemSynthesisTutorial, 1, appleJuiceRecipe);
         EndLesson(juice, FirstJuice,
@@ -219,9 +219,9 @@ void AddLessonQuests(Tables& tables) {
         Script present(tables, ScriptOf::Quest, FirstPresent);
         BeginLesson(tables, present, FirstPresent, Text("はじめての贈りもの", "The first present"),
                     Text("相棒に、ありがとうを渡す。", "Say thank you to your partner."))
-            .If(Lacks(Item{PressedFlower}, 1))
+            .If(Lacks(Item(PressedFlower), 1))
             .Do(Execute::QuestReward, gift);
-        LeaveForFullBag(present, Lacks(Item{PressedFlower}, 1)).Do(Execute::PresentTutorial, 1, PressedFlower);
+        LeaveForFullBag(present, Lacks(Item(PressedFlower), 1)).Do(Execute::PresentTutorial, 1, PressedFlower);
         EndLesson(present, FirstPresent);
     }
     {

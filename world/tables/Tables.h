@@ -57,7 +57,7 @@ constexpr std::size_t descriptionWidth = 32, descriptionLines = 2; // of quests 
 // Rows that share an id stay in the order in which they are added. What a row's braces can't take is set on the result,
 // before the next row.
 template <class Row>
-Row& Add(game::MasterTable<Row>& table, std::int32_t id, std::type_identity_t<Row> row = {}) {
+Row& Add(game::MasterTable<Row>& table, std::int32_t id, std::type_identity_t<Row> row = Row()) {
     row.id = id;
     return *table.records.insert(std::ranges::upper_bound(table.records, id, {}, &Row::id), std::move(row));
 }
