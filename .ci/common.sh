@@ -2,35 +2,52 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
-# install_packages PACKAGE...: and those that packages.txt lists, as far as this machine doesn't have them.
+changed= # whether a build has to look for libraries again
+
+# install_packages PACKAGE...: and those that packages.txt lists, as far as this machine doesn't have them. Each can have
+# alternatives, such as "clang-16 | clang-19".
 install_packages() {
-    local wanted missing sudo=()
-    if ! command -v apt-get >/dev/null; then
-        echo "This isn't a Debian system: install what packages.txt lists yourself." >&2
-        return
-    fi
+    local wanted installed package missing=() sudo=()
+    command -v apt-get >/dev/null || return 0 # then configure finds out what is missing
     mapfile -t wanted < <(grep -v '^#' packages.txt)
-    wanted+=("$@")
-    mapfile -t missing < <(comm -23 <(printf '%s\n' "${wanted[@]}" | sort) \
-        <(dpkg-query -W -f='${db:Status-Abbrev} ${Package}\n' "${wanted[@]}" 2>/dev/null | sed -n 's/^.i *//p' | sort -u))
+    installed=$(dpkg-query -W -f='${db:Status-Abbrev} ${Package}\n' | sed -n 's/^.i *//p')
+    for package in "${wanted[@]}" "$@"; do
+        grep -qxF "${package// | /$'\n'}" <<<"$installed" || missing+=("$package")
+    done
     [ ${#missing[@]} != 0 ] || return 0
-    echo "Installing packages: ${missing[*]}"
+    echo "These packages are missing, and get installed now:"
+    printf '    %s\n' "${missing[@]}"
     if [ "$(id -u)" != 0 ]; then
         command -v sudo >/dev/null || { echo "That needs sudo; or start this once as root." >&2; exit 1; }
         sudo=(sudo)
     fi
     "${sudo[@]}" apt-get update -q
-    "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}"
+    "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get satisfy -qy --no-install-recommends \
+        "$(printf '%s, ' "${missing[@]}")"
+    changed=yes
 }
 
 game=build/game # what ./play starts and ./test checks
 
-# configure FOLDER OPTION...: only the first time, and anew after the project was moved, which no build outlasts; the
-# build itself sees other changes.
+# configure FOLDER OPTION...: only the first time, when libraries were installed, and anew after the project was moved,
+# which no build outlasts; the build itself sees other changes.
 configure() {
     local root
     root=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$1/CMakeCache.txt" 2>/dev/null) || true
-    [[ -f $1/build.ninja && $root -ef . ]] && return
-    rm -rf "$1"
-    cmake -S . -B "$1" -G Ninja -DCMAKE_BUILD_TYPE=RelWithDebInfo -DBRIGHTMERE_UNITY=ON "${@:2}"
+    [[ $root -ef . ]] || rm -rf "$1"
+    [[ -f $1/build.ninja && -z $changed ]] && return
+    set -- cmake -S . -B "$1" -G Ninja -DCMAKE_BUILD_TYPE=RelWithDebInfo -DBRIGHTMERE_UNITY=ON "${@:2}"
+    if command -v apt-get >/dev/null; then
+        "$@"
+    elif mkdir -p build && ! "$@" &>build/cmake.log; then
+        cat >&2 <<END
+This isn't a Debian system, so install what the game needs yourself. These are the names of Debian's packages:
+
+$(grep -v '^#' packages.txt | paste -sd, | sed 's/,/, /g' | fold -s -w 100)
+
+Two of them have something that only Debian adds: Lua compiled as C++ (lua5.2-c++ for pkg-config), and a library and
+tinygltf.pc for tinygltf. What CMake has looked for in vain is in build/cmake.log.
+END
+        exit 1
+    fi
 }
