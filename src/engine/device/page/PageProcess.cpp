@@ -69,7 +69,9 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
 }
 
 std::vector<std::string> GetPageEnvironment() {
-    std::vector<std::string> environment{"HOME=/home", "PATH=/usr/bin:/bin"};
+    std::vector<std::string> environment{"HOME=/home", "PATH=/usr/bin:/bin",
+                                         // The library's own sandbox can't start inside this one.
+                                         "WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS=1"};
     for (const char* name : {"LANG", "LANGUAGE", "LC_ALL", "LC_MESSAGES", "TZ", "http_proxy", "https_proxy",
                              "all_proxy", "no_proxy", "HTTP_PROXY", "HTTPS_PROXY", "ALL_PROXY", "NO_PROXY"})
         if (const char* value = std::getenv(name))
