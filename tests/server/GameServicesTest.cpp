@@ -377,6 +377,11 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
     mira->requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
     const auto rewards = mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
     ASSERT_EQ(rewards.size(), 2u);
+    for (const double days : {31, 0}) { // the machine's clock is wrong for a while
+        time = days * 24 * 60 * 60;
+        mira->requests.SendTemporaryRewardBoxGetNumber();
+        EXPECT_EQ(mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->NumberParam->Number, days > 0 ? 0 : 2);
+    }
     EXPECT_TRUE(
         std::ranges::any_of(rewards, [](const auto& reward) { return reward.IntData && reward.IntData->Value == 80; }));
     EXPECT_TRUE(std::ranges::any_of(rewards,
