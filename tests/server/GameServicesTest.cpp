@@ -1,3 +1,4 @@
+#include "FullDisk.h"
 #include "core/const/ChatTypes.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/master/item/MasterItemData.h"
@@ -20,15 +21,13 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "server/FailingDatabase.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Lotteries.h"
 
 #include <algorithm>
-#include <csignal>
 #include <filesystem>
-
-#include <sys/resource.h>
 
 namespace game {
 namespace {
@@ -126,13 +125,7 @@ protected:
     void Restart(std::optional<DateTime> date = {}) {
         for (auto* player : {&mira, &tom})
             player->reset();
-        server.reset();
-        server::GameServerOptions options;
-        options.addRows = AddRows;
-        options.date = date;
-        if (!date) // which lasts by the machine's clock
-            options.clock = [this] { return time.load(); };
-        server.emplace(folder, options);
+        StartServer(date);
         const auto enter = [&](std::optional<FieldPlayer>& player, const char* name) {
             player.emplace(*server, name).requests.SendEnterField(121);
             return player->Hear<StatusEvent>().at(0).playerStatuses[0];
@@ -140,6 +133,16 @@ protected:
         miraStatus = enter(mira, "mira");
         tomId = enter(tom, "tom").characterId;
         miraId = miraStatus.characterId;
+    }
+
+    void StartServer(std::optional<DateTime> date = {}) {
+        server.reset();
+        server::GameServerOptions options;
+        options.addRows = AddRows;
+        options.date = date;
+        if (!date) // which lasts by the machine's clock
+            options.clock = [this] { return time.load(); };
+        server.emplace(folder, options);
     }
 
     std::vector<ItemDataPacketParameter> GetBag() {
@@ -226,21 +229,6 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     EXPECT_EQ(std::ranges::count(tom->Hear<FieldEntrantEvent>(), miraId, &FieldEntrantEvent::objectId), 1);
 }
 
-// Files can't grow any more, as on a full disk.
-class FullDisk {
-public:
-    explicit FullDisk(const std::string& file) {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &_before);
-        const rlimit full{std::filesystem::file_size(file), _before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &full);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
-
-private:
-    rlimit _before;
-};
-
 TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
     const auto create = [this] {
         NetworkPlayer lou("lou");
@@ -253,7 +241,7 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
     mira->Finish();
     mira->heard.clear();
     {
-        const FullDisk full(folder / "characters.db-wal");
+        const FullDisk full(std::filesystem::file_size(folder / "characters.db-wal"));
         EXPECT_FALSE(create());
         mira->requests.SendNameChange(miraId, "Mirabel");
         mira->Finish();
@@ -267,6 +255,65 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
     EXPECT_EQ(mira->Hear<StatusEvent>().at(0).playerStatuses[0].name, "mira");
     mira->requests.SendNameChange(miraId, "Mirabel");
     EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Success);
+}
+
+// Whichever call of the database fails while she logs in or sells something.
+TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
+    mira->requests.SendQuestRewardInventory(gift, mira->config);
+    const std::int64_t salves = GetBag().at(0).itemUniqueId;
+    tom.reset();
+    mira->TakeDevice();
+    mira->client.Destroy();
+    server::Store store(folder / "characters.db");
+    ItemDataPacketParameter item = store.Get(server::bagShelf, miraId, salves);
+    ASSERT_EQ(item.itemId, salve);
+    item.itemStack = 500;
+    store.Put(server::bagShelf, miraId, salves, item);
+    const auto wallet = store.Get(server::walletShelf, miraId);
+    std::int32_t sold = 0;
+    const auto expectIntact = [&](int call) {
+        sold = item.itemStack - store.Get(server::bagShelf, miraId, salves).itemStack;
+        const auto now = store.Get(server::walletShelf, miraId);
+        EXPECT_EQ(now.gold, wallet.gold + 10 * sold) << call;
+        EXPECT_EQ(now.gem, wallet.gem) << call;
+        EXPECT_EQ(store.Get(server::statusShelf, miraId, miraId).name, "mira") << call;
+        EXPECT_EQ(store.FindCharacter("mira"), miraId) << call;
+    };
+
+    testing::internal::CaptureStderr();
+    int refused = 0;
+    for (int call = 0; call < 30; ++call) {
+        StartServer(); // so that it has nothing else to do
+        {
+            const FailingDatabase failing(call);
+            NetworkControllerLogin login;
+            login.StartLogin(mira->client, {server->GetHost()}, mira->authenticate, mira->config);
+            NetworkPlayer::Finish(login);
+            refused += !login.loginEvent;
+        }
+        mira->client.Destroy();
+        expectIntact(call);
+    }
+    EXPECT_GT(refused, 10);
+    refused = 0;
+    for (int call = 0; call < 80; call += 2) {
+        mira->LogIn({server->GetHost()});
+        mira->requests.SendEnterField(121);
+        mira->Finish();
+        {
+            const FailingDatabase failing(call);
+            mira->requests.SendQuestRewardInventory(sale, mira->config);
+            mira->Finish();
+        }
+        refused += mira->client.IsDisconnected();
+        mira->client.Destroy();
+        expectIntact(call);
+    }
+    const std::string log = testing::internal::GetCapturedStderr();
+    EXPECT_GT(refused, 0);
+    EXPECT_GT(sold, 0);
+    EXPECT_NE(log.find("Game server, request "), std::string::npos) << log;
+    EXPECT_NE(log.find("characters.db: "), std::string::npos) << log;
 }
 
 struct BrokenMoveReq : RequestPacket<RequestCode::Move> {
