@@ -9,6 +9,7 @@
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
+#include "engine/net/peer/TcpFrames.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -28,6 +29,10 @@
 
 #include <algorithm>
 #include <filesystem>
+
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 namespace game {
 namespace {
@@ -314,6 +319,48 @@ TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
     EXPECT_GT(sold, 0);
     EXPECT_NE(log.find("Game server, request "), std::string::npos) << log;
     EXPECT_NE(log.find("characters.db: "), std::string::npos) << log;
+}
+
+// Sends pings without a pause, and reads nothing.
+class RestlessClient {
+public:
+    explicit RestlessClient(std::uint16_t port) : _thread([this, port] { Run(port); }) {}
+    ~RestlessClient() {
+        _stop = true;
+        _thread.join();
+    }
+
+private:
+    void Run(std::uint16_t port) const {
+        const std::uint8_t ping[] = {static_cast<std::uint8_t>(engine::PeerMessage::Type::Ping), 0, 0};
+        engine::PeerBytes pings;
+        for (int i = 0; i < 10'000; ++i)
+            engine::TcpFrames(false).Append(pings, ping);
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_port = htons(port);
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        while (!_stop) { // again when it is sent away
+            const int client = socket(AF_INET, SOCK_STREAM, 0);
+            const timeval longest{0, 100'000};
+            setsockopt(client, SOL_SOCKET, SO_SNDTIMEO, &longest, sizeof longest);
+            if (connect(client, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
+                while (!_stop && send(client, pings.data(), pings.size(), MSG_NOSIGNAL) > 0) {
+                }
+            close(client);
+        }
+    }
+
+    std::atomic<bool> _stop = false;
+    std::thread _thread;
+};
+
+TEST_F(GameServices, AnswersEverybodyWhileOneClientFloodsIt) {
+    const RestlessClient first(server->GetPort()), second(server->GetPort());
+    for (int i = 0; i < 20; ++i)
+        EXPECT_EQ(GetBag().size(), 0u);
+    mira->requests.SendNpcPc(std::vector<std::uint8_t>(30'000, 7));
+    EXPECT_EQ(mira->Hear<NpcPcEvent>().size(), 1u);
 }
 
 struct BrokenMoveReq : RequestPacket<RequestCode::Move> {
