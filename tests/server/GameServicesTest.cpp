@@ -321,21 +321,21 @@ TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
     EXPECT_NE(log.find("characters.db: "), std::string::npos) << log;
 }
 
-// Sends pings without a pause, and reads nothing.
+// Sends a message without a pause, and reads nothing.
 class RestlessClient {
 public:
-    explicit RestlessClient(std::uint16_t port) : _thread([this, port] { Run(port); }) {}
+    RestlessClient(std::uint16_t port, const engine::PeerBytes& message)
+        : _thread([this, port, message] { Run(port, message); }) {}
     ~RestlessClient() {
         _stop = true;
         _thread.join();
     }
 
 private:
-    void Run(std::uint16_t port) const {
-        const std::uint8_t ping[] = {static_cast<std::uint8_t>(engine::PeerMessage::Type::Ping), 0, 0};
-        engine::PeerBytes pings;
+    void Run(std::uint16_t port, const engine::PeerBytes& message) const {
+        engine::PeerBytes messages;
         for (int i = 0; i < 10'000; ++i)
-            engine::TcpFrames(false).Append(pings, ping);
+            engine::TcpFrames(false).Append(messages, message);
         sockaddr_in address{};
         address.sin_family = AF_INET;
         address.sin_port = htons(port);
@@ -345,7 +345,7 @@ private:
             const timeval longest{0, 100'000};
             setsockopt(client, SOL_SOCKET, SO_SNDTIMEO, &longest, sizeof longest);
             if (connect(client, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
-                while (!_stop && send(client, pings.data(), pings.size(), MSG_NOSIGNAL) > 0) {
+                while (!_stop && send(client, messages.data(), messages.size(), MSG_NOSIGNAL) > 0) {
                 }
             close(client);
         }
@@ -356,7 +356,11 @@ private:
 };
 
 TEST_F(GameServices, AnswersEverybodyWhileOneClientFloodsIt) {
-    const RestlessClient first(server->GetPort()), second(server->GetPort());
+    using engine::PeerMessage;
+    engine::PeerBytes unanswered = PeerMessage{PeerMessage::Type::Response, 0, {}}.Encode();
+    unanswered.insert(unanswered.begin(), 0); // not encrypted
+    const RestlessClient pings(server->GetPort(), {static_cast<std::uint8_t>(PeerMessage::Type::Ping), 0, 0}),
+        others(server->GetPort(), unanswered);
     for (int i = 0; i < 20; ++i)
         EXPECT_EQ(GetBag().size(), 0u);
     mira->requests.SendNpcPc(std::vector<std::uint8_t>(30'000, 7));
