@@ -28,8 +28,7 @@ void Decode(std::span<const std::uint8_t> bytes, const char* shelf, std::int64_t
         record.Read(reader);
     } catch (const game::NetworkReadError& error) {
         throw DatabaseError("The record " + std::to_string(number) + " of " + std::to_string(owner) + " in \"" + shelf +
-                                "\" can't be read: " + error.what(),
-                            DatabaseError::Reason::Damaged);
+                            "\" can't be read: " + error.what());
     }
 }
 
