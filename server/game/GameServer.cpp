@@ -113,14 +113,18 @@ void GameServer::OnDisconnect(ClientId client) {
 void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operation) {
     const auto request = operation.Get(0);
     const bool isRequest = !request.empty() && request[0] == operation.code;
-    // The game itself never sends bad requests.
-    if (!isRequest || !Run(
-                          "request " + std::to_string(operation.code), [&] { Answer(client, request); }, client))
+    const std::string name = "request " + std::to_string(operation.code);
+    const auto answer = [&] { Answer(client, request); };
+    if (!isRequest || !Run(name, answer, client)) // the game itself never sends bad requests
         _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
 }
 
 bool GameServer::Run(const std::string& name, const std::function<void()>& answer, std::optional<ClientId> asker) {
-    const auto report = [&](const std::exception& error) { ReportError("Game server, " + name + ": " + error.what()); };
+    const auto report = [&](const std::exception& error) {
+        std::string reason = error.what();
+        reason.resize(std::min(reason.size(), reason.find(". "))); // a request's bytes may follow, with a token
+        ReportError("Game server, " + name + ": " + reason);
+    };
     std::optional<DatabaseError::Reason> failure; // of the database
     bool isGood = false;
     try {

@@ -7,6 +7,7 @@
 #include <cerrno>
 #include <chrono>
 #include <condition_variable>
+#include <cstdint>
 #include <ctime>
 #include <filesystem>
 #include <list>
@@ -64,10 +65,25 @@ std::optional<std::string> FindDamage(const std::string& path) {
 
 void Copy(const std::string& from, const std::string& to) {
     const std::string part = to + ".part";
-    for (const char* const rest : {"", "-journal", "-wal", "-shm"}) // of a copy that was interrupted
-        fs::remove(part + rest);
-    Database(from, "").CopyTo(part);
-    fs::rename(part, to);
+    const auto removePart = [&] {
+        for (const char* const end : {"", "-journal", "-wal", "-shm"})
+            fs::remove(part + end);
+    };
+    removePart(); // of a copy that was interrupted
+    try {
+        Database(from, "").CopyTo(part);
+        fs::rename(part, to);
+    } catch (const std::exception&) {
+        removePart(); // on a full disk, the game needs its room
+        throw;
+    }
+}
+
+void MakeBackup(const std::string& database) {
+    constexpr std::uintmax_t leastRoom = 100'000'000; // bytes that stay free for the game
+    if (fs::space(database).available < leastRoom + fs::file_size(database))
+        throw DatabaseError(database + ": there is too little room on the disk");
+    Copy(database, ListCopies(database)[0]);
 }
 
 // Renames the damaged file together with its journals, as SQLite would apply these to the copy.
@@ -135,7 +151,7 @@ void DatabaseGuard::Start() {
             try {
                 databases.emplace_back(path, "");
                 if (isFirst && !stopped.stop_requested())
-                    Copy(path, ListCopies(path)[0]);
+                    MakeBackup(path);
             } catch (const std::exception& error) {
                 ReportError("No copy of a database could be made: " + std::string(error.what()));
             }

@@ -374,9 +374,13 @@ struct BrokenMoveReq : RequestPacket<RequestCode::Move> {
 PACKET_MEMBERS(BrokenMoveReq, {112, &Self::position})
 
 TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
+    testing::internal::CaptureStderr();
     mira->requests.AddPacket(std::make_unique<BrokenMoveReq>());
     mira->Finish();
     EXPECT_TRUE(mira->client.IsDisconnected());
+    const std::string log = testing::internal::GetCapturedStderr();
+    EXPECT_NE(log.find("request 111: "), std::string::npos) << log;
+    EXPECT_EQ(log.find("68-65-72"), std::string::npos) << "its content may be a token";
     tom->requests.SendGetInventory({});
     EXPECT_EQ(tom->Hear<SortIdEvent>().size(), 1u);
     std::size_t gone = 0; // the server ends her visit only after her connection

@@ -63,8 +63,9 @@ void Copy(const TempFolder& folder) {
     const auto before = getTimes();
     server::DatabaseGuard guard(folder.Path());
     guard.Start();
-    while (getTimes() == before)
+    for (int i = 0; i < 60'000 && getTimes() == before; ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_NE(getTimes(), before);
 }
 
 TEST(DatabaseGuard, ReplacesADamagedDatabaseByItsLatestSoundCopy) {
