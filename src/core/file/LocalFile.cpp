@@ -43,7 +43,8 @@ Result LocalFile::Save(const std::string& path, std::span<const std::uint8_t> da
 
 void LocalFile::SetAside(const std::string& path) {
     std::string kept = path + ".damaged";
-    for (int number = 2; std::filesystem::exists(kept); ++number)
+    std::error_code error;
+    for (int number = 2; std::filesystem::exists(kept, error); ++number)
         kept = path + ".damaged" + std::to_string(number);
     const bool isKept = FileIO::Move(path, kept) == ResultCode::Success;
     std::fprintf(stderr, "%s can't be read.%s\n", path.c_str(),
