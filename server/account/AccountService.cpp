@@ -59,9 +59,7 @@ HttpAnswer AccountService::Answer(const HttpQuery& query) {
 HttpAnswer AccountService::Create() {
     const std::string id = MakeSecret<8>(), passcode = MakeSecret<32>();
     const std::lock_guard lock(_mutex);
-    Statement statement(_database, "INSERT INTO accounts VALUES(?, ?)");
-    if (!statement.BindText(1, id).BindBytes(2, HashSecret(passcode)).Run())
-        return {500};
+    Statement(_database, "INSERT INTO accounts VALUES(?, ?)").BindText(1, id).BindBytes(2, HashSecret(passcode)).Run();
     return {200, R"({"id": ")" + id + R"(", "passcode": ")" + passcode + "\"}"};
 }
 
@@ -73,9 +71,11 @@ HttpAnswer AccountService::Login(const std::string& id, const std::string& passc
     const std::string token = MakeSecret<32>();
     const std::int64_t now = std::time(nullptr);
     Statement(_database, "DELETE FROM tokens WHERE expires <= ?").BindInt(1, now).Run();
-    Statement added(_database, "INSERT INTO tokens VALUES(?, ?, ?)");
-    if (!added.BindBytes(1, HashSecret(token)).BindText(2, id).BindInt(3, now + _tokenLife.count()).Run())
-        return {500};
+    Statement(_database, "INSERT INTO tokens VALUES(?, ?, ?)")
+        .BindBytes(1, HashSecret(token))
+        .BindText(2, id)
+        .BindInt(3, now + _tokenLife.count())
+        .Run();
     return {200, R"({"token": ")" + token + "\"}"};
 }
 

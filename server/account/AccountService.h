@@ -14,7 +14,8 @@ namespace server {
 // a while. The database keeps hashes of passcodes and tokens, never the things themselves.
 //
 // Takes forms by POST and answers in JSON: "create" without fields gives "id" and "passcode"; "login" with these two
-// gives "token"; "check" with a "token" tells whether it holds. What isn't right is refused with 401.
+// gives "token"; "check" with a "token" tells whether it holds. What isn't right is refused with 401. When the database
+// fails, Answer throws DatabaseError, which HttpHost turns into 500: a refusal would look like a lost account.
 class AccountService {
 public:
     // Throws std::runtime_error when the database can't be opened.

@@ -70,12 +70,15 @@ HttpAnswer PushService::Answer(const HttpQuery& query) {
 
 bool PushService::Register(const HttpQuery& query) {
     const std::string& account = query.form.at("service_user_id");
-    return _accounts.HasAccount(account) && Statement(_database, "REPLACE INTO registrations VALUES(?, ?, ?, ?)")
-                                                .BindText(1, account)
-                                                .BindText(2, query.form.at("platform_id"))
-                                                .BindText(3, query.form.at("language_id"))
-                                                .BindText(4, query.form.at("device_token"))
-                                                .Run();
+    if (!_accounts.HasAccount(account))
+        return false;
+    Statement(_database, "REPLACE INTO registrations VALUES(?, ?, ?, ?)")
+        .BindText(1, account)
+        .BindText(2, query.form.at("platform_id"))
+        .BindText(3, query.form.at("language_id"))
+        .BindText(4, query.form.at("device_token"))
+        .Run();
+    return true;
 }
 
 bool PushService::IsRegistered(const HttpQuery& query) const {

@@ -5,6 +5,7 @@
 #include "net/message/ConnectionMessages.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
+#include "server/ErrorLog.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Limits.h"
@@ -53,9 +54,9 @@ bool CreateCharacter(World& world, const std::string& account, const game::Creat
     std::string& maker = world.memories.Get<CharacterMakers>().tokens[account];
     const bool isNew = !before || (!world.store.Find(walletShelf, *before) && maker == wanted.AuthParam.Identifier);
     if (!isNew || !world.IsCharacterName(wanted.playerName) || !IsGenuine(wanted.humanAvatar) ||
-        world.store.IsNameTaken(wanted.playerName, before.value_or(0)) ||
-        !world.store.AddCharacter(account, wanted.playerName, wanted.humanAvatar))
+        world.store.IsNameTaken(wanted.playerName, before.value_or(0)))
         return false;
+    world.store.AddCharacter(account, wanted.playerName, wanted.humanAvatar);
     maker = wanted.AuthParam.Identifier;
     return true;
 }
@@ -77,14 +78,14 @@ GameServer::GameServer(const GameServerOptions& options)
         };
     else if (options.date)
         _world.playedLater = beginning.ticks - game::DateTime::GetUtcNow().ticks;
-    Run([this] { ShortenAll(_world.store); });
+    Run("start", [this] { ShortenAll(_world.store); });
 }
 
 void GameServer::Service(std::int32_t milliseconds) {
     _host.Service(_world.players.empty() ? milliseconds : std::min(milliseconds, tickLength));
     if (!_world.players.empty())
         for (const auto tick : _world.services.tick)
-            Run([&] { tick(_world); });
+            Run("tick", [&] { tick(_world); });
 }
 
 void GameServer::DisconnectAll(std::int32_t reason) {
@@ -104,7 +105,7 @@ bool GameServer::OnConnect(ClientId client, const std::string& applicationName) 
 }
 
 void GameServer::OnDisconnect(ClientId client) {
-    Run([&] { Logout(client); });
+    Run("logout", [&] { Logout(client); });
     _world.players.erase(client); // also when the logout has failed
     _clients.erase(client);
 }
@@ -112,33 +113,50 @@ void GameServer::OnDisconnect(ClientId client) {
 void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operation) {
     const auto request = operation.Get(0);
     const bool isRequest = !request.empty() && request[0] == operation.code;
-    if (!isRequest || !Run([&] { Answer(client, request); }, client)) // the game itself never sends bad requests
+    const std::string name = "request " + std::to_string(operation.code);
+    const auto answer = [&] { Answer(client, request); };
+    if (!isRequest || !Run(name, answer, client)) // the game itself never sends bad requests
         _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
 }
 
-bool GameServer::Run(const std::function<void()>& answer, std::optional<ClientId> asker) {
-    bool isGood = true;
-    _world.store.Begin();
+bool GameServer::Run(const std::string& name, const std::function<void()>& answer, std::optional<ClientId> asker) {
+    const auto report = [&](const std::exception& error) {
+        std::string reason = error.what();
+        reason.resize(std::min(reason.size(), reason.find(". "))); // a request's bytes may follow, with a token
+        ReportError("Game server, " + name + ": " + reason);
+    };
+    std::optional<DatabaseError::Reason> failure; // of the database
+    bool isGood = false;
     try {
+        _world.store.Begin();
         answer();
         RunLast();
-    } catch (const std::exception&) { // the request is malformed, or its answer would be too large
-        isGood = false;
+        _world.store.End(true);
+        isGood = true;
+    } catch (const DatabaseError& error) {
+        report(error);
+        failure = error.reason;
+    } catch (const std::exception& error) { // the request is malformed, or its answer would be too large
+        report(error);
         if (asker) // the caller disconnects the asker, and nobody else is concerned
             _told.clear();
     }
     _world.last.clear();
-    const bool isDiskFull = !_world.store.End(isGood);
-    isGood &= !isDiskFull;
-    if (!isGood) { // games that were to hear of the undone changes start again from what is stored
+    if (!isGood) {
+        try {
+            _world.store.End(false);
+        } catch (const DatabaseError& error) { // the next Begin tries again
+            report(error);
+        }
+        // Games that were to hear of the undone changes start again from what is stored.
         std::set<ClientId> concerned;
-        if (asker && isDiskFull)
+        if (asker && failure)
             concerned.insert(*asker);
         for (const auto& [client, tell] : std::exchange(_told, {}))
             concerned.insert(client);
         for (const ClientId client : concerned) {
-            if (isDiskFull)
-                TellOfFullDisk(client);
+            if (failure)
+                Explain(client, *failure);
             SendAway(client);
         }
     }
@@ -147,10 +165,19 @@ bool GameServer::Run(const std::function<void()>& answer, std::optional<ClientId
     return isGood;
 }
 
-void GameServer::TellOfFullDisk(ClientId client) {
-    if (const auto player = _world.players.find(client); player != _world.players.end())
+void GameServer::Explain(ClientId client, DatabaseError::Reason failure) {
+    const auto player = _world.players.find(client);
+    if (player == _world.players.end())
+        return;
+    if (failure == DatabaseError::Reason::DiskFull)
         player->second.Announce("ディスクがいっぱいで、記録できませんでした。空きを作ってください。",
                                 "The disk is full, and what you did last isn't kept. Please make room.");
+    else if (failure == DatabaseError::Reason::Damaged) // DatabaseGuard replaces it at the next start
+        player->second.Announce("ゲームのデータが壊れています。ゲームを起動し直すと、控えから続けられます。",
+                                "The game's data is damaged. Start the game again to continue with a copy.");
+    else
+        player->second.Announce("ゲームのデータを読み書きできず、記録できませんでした。",
+                                "The game's data can't be read or written, and what you did last isn't kept.");
 }
 
 void GameServer::SendAway(ClientId client) {

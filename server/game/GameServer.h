@@ -59,9 +59,9 @@ private:
     void OnOperation(ClientId client, const engine::PeerMessage& operation) override;
     void OnDisconnect(ClientId client) override;
 
-    // Runs an answer as a whole: its events go out once its changes are stored. False when it failed, and then nothing
-    // remains of it.
-    bool Run(const std::function<void()>& answer, std::optional<ClientId> asker = {});
+    // Runs an answer as a whole: its events go out once its changes are stored. Returns false when it failed, and then
+    // nothing remains of it. This is reported by the name.
+    bool Run(const std::string& name, const std::function<void()>& answer, std::optional<ClientId> asker = {});
     void RunLast();
     void Answer(ClientId client, std::span<const std::uint8_t> request);
     void Login(ClientId client, const game::AuthReqParameter& credentials, bool isJapanese);
@@ -69,7 +69,7 @@ private:
     void Send(ClientId client, const game::EventPacketBase& event);
     void SendBytes(ClientId client, const std::vector<std::uint8_t>& event);
     void SendAway(ClientId client);
-    void TellOfFullDisk(ClientId client);
+    void Explain(ClientId client, DatabaseError::Reason failure); // to the player
 
     GameServerOptions _options;
     World _world;

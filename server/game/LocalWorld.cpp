@@ -57,9 +57,11 @@ std::string WriteHttpDate(const game::DateTime& now) {
 } // namespace
 
 LocalWorld::LocalWorld(const LocalWorldOptions& options) {
+    const std::string folder = MakeDataFolder(options.data);
+    _databases.emplace(folder);
     GameServerOptions gameOptions;
     gameOptions.peer.port = 0;
-    gameOptions.database = MakeDataFolder(options.data) + "characters.db";
+    gameOptions.database = folder + "characters.db";
     gameOptions.assets = options.assets;
     gameOptions.addRows = options.addRows;
     gameOptions.hasLoginBonus = options.hasLoginBonus;
@@ -96,6 +98,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
                                                   : AnswerAboutPrizeDraws(database, account, path, form, getLasting());
     };
     _server.emplace(serverOptions);
+    _databases->Start();
     _server->host.misbehave = options.misbehave;
     if (options.clock || options.date) // the game takes the time of day for its first map from the answers' date
         _server->host.getDate = [getNow = _gameServer->GetCalendar()] { return WriteHttpDate(getNow()); };

@@ -2,6 +2,7 @@
 
 #include "server/LocalServer.h"
 #include "server/game/GameServer.h"
+#include "server/storage/DatabaseGuard.h"
 
 #include <atomic>
 #include <cstdint>
@@ -42,6 +43,7 @@ public:
     void CatchUp(); // waits until the game server has answered what has reached it by now
 
 private:
+    std::optional<DatabaseGuard> _databases;
     std::optional<LocalServer> _server;
     std::optional<GameServer> _gameServer;
     std::atomic<std::int32_t> _disconnectReason = 0;

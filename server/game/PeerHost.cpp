@@ -2,6 +2,7 @@
 
 #include "engine/net/RealtimePeer.h"
 #include "engine/net/peer/TcpFrames.h"
+#include "server/ErrorLog.h"
 
 #include <algorithm>
 #include <map>
@@ -28,6 +29,9 @@ using engine::PeerMessage;
 
 constexpr std::uint8_t kEncryptedMessage = 0x80;
 constexpr std::size_t kMostClients = 64;
+// In each turn, so that a client that sends without a pause doesn't keep the server from the others.
+constexpr int kMostReads = 4, kMostUdpEvents = 256;
+constexpr std::size_t kMostWaiting = 8'000'000; // bytes for a client that doesn't read; far more than a login takes
 // In milliseconds, as long as games wait for the server: a client that is given up sooner would go on waiting.
 constexpr enet_uint32 kShortestTimeout = 10000, kLongestTimeout = 20000;
 
@@ -38,11 +42,25 @@ struct Client {
     engine::PeerCipher cipher;
     bool welcome = false;
     ENetPeer* peer = nullptr; // over UDP
-    int socket = -1;          // over TCP
+    const std::shared_ptr<std::size_t> inPackets =
+        std::make_shared<std::size_t>(0); // bytes that ENet has yet to deliver
+    int socket = -1;                      // over TCP
     engine::TcpFrames frames;
     PeerBytes outgoing;
     bool leaving = false;
 };
+
+ENetPacket* CreatePacket(const PeerBytes& bytes, const std::shared_ptr<std::size_t>& counter) {
+    ENetPacket* const packet = enet_packet_create(bytes.data(), bytes.size(), ENET_PACKET_FLAG_RELIABLE);
+    *counter += bytes.size();
+    packet->userData = new std::shared_ptr(counter); // the packet may outlive the client
+    packet->freeCallback = [](ENetPacket* delivered) {
+        const std::unique_ptr<std::shared_ptr<std::size_t>> owner(
+            static_cast<std::shared_ptr<std::size_t>*>(delivered->userData));
+        **owner -= delivered->dataLength;
+    };
+    return packet;
+}
 
 int ListenTcp(std::uint16_t port) {
     const int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
@@ -71,9 +89,11 @@ struct PeerHost::State {
     const int alarm = eventfd(0, EFD_CLOEXEC | EFD_NONBLOCK); // ends a wait
     std::map<ClientId, Client> clients;
     ClientId lastId = 0;
+    bool hasUdpEvents = false; // left over from the last turn
 
     void Open();
     void Send(Client& client, const PeerMessage& message);
+    static void LimitWaiting(Client& client); // disconnects one that asks for much and reads nothing
     void OnBytes(ClientId id, std::span<const std::uint8_t> bytes);
     void OnMessage(ClientId id, const PeerMessage& message);
     void Remove(ClientId id);
@@ -121,9 +141,19 @@ void PeerHost::State::Send(Client& client, const PeerMessage& message) {
     bytes.insert(bytes.begin(), encrypt ? kEncryptedMessage : 0);
     if (!client.peer)
         return client.frames.Append(client.outgoing, bytes);
-    ENetPacket* packet = enet_packet_create(bytes.data(), bytes.size(), ENET_PACKET_FLAG_RELIABLE);
+    ENetPacket* const packet = CreatePacket(bytes, client.inPackets);
     if (enet_peer_send(client.peer, 0, packet) < 0) // the client is going: the packet is still ours
         enet_packet_destroy(packet);
+}
+
+void PeerHost::State::LimitWaiting(Client& client) {
+    if (client.outgoing.size() + *client.inPackets <= kMostWaiting)
+        return;
+    ReportError("The game server disconnects a client that asks for much and reads nothing.");
+    client.leaving = true;
+    client.outgoing.clear();
+    if (client.peer)
+        enet_peer_disconnect(client.peer, 0); // drops what waits
 }
 
 void PeerHost::State::OnBytes(ClientId id, std::span<const std::uint8_t> bytes) {
@@ -131,10 +161,10 @@ void PeerHost::State::OnBytes(ClientId id, std::span<const std::uint8_t> bytes) 
     if (found == clients.end() || bytes.empty())
         return;
     Client& client = found->second;
-    if (bytes[0] == static_cast<std::uint8_t>(PeerMessage::Type::Ping)) {
+    if (bytes[0] == static_cast<std::uint8_t>(PeerMessage::Type::Ping) && !client.peer) { // ENet has pings of its own
         const std::uint8_t pong[] = {static_cast<std::uint8_t>(PeerMessage::Type::Pong), 0, 0};
         client.frames.Append(client.outgoing, pong);
-        return;
+        return LimitWaiting(client);
     }
     std::optional<PeerBytes> plain;
     if (bytes[0] == kEncryptedMessage)
@@ -178,7 +208,8 @@ void PeerHost::State::Remove(ClientId id) {
 
 void PeerHost::State::ServiceUdp() {
     ENetEvent event;
-    while (enet_host_service(host, &event, 0) > 0) {
+    int count = 0;
+    for (; count < kMostUdpEvents && enet_host_service(host, &event, 0) > 0; ++count) {
         const auto id = static_cast<ClientId>(reinterpret_cast<std::intptr_t>(event.peer->data));
         if (event.type == ENET_EVENT_TYPE_CONNECT) {
             event.peer->data = reinterpret_cast<void*>(static_cast<std::intptr_t>(++lastId));
@@ -191,6 +222,7 @@ void PeerHost::State::ServiceUdp() {
             Remove(id);
         }
     }
+    hasUdpEvents = count == kMostUdpEvents;
 }
 
 void PeerHost::State::AcceptTcp() {
@@ -222,7 +254,7 @@ void PeerHost::State::ServiceTcp(ClientId id) {
     Client& client = clients.at(id);
     std::uint8_t buffer[16384];
     bool alive = true;
-    while (alive && !client.leaving) {
+    for (int reads = 0; reads < kMostReads && alive && !client.leaving; ++reads) {
         const ssize_t length = recv(client.socket, buffer, sizeof buffer, 0);
         if (length < 0 && errno == EAGAIN)
             break;
@@ -251,7 +283,7 @@ void PeerHost::Service(std::int32_t milliseconds) {
             waiting.push_back(
                 {client.socket, static_cast<short>(client.outgoing.empty() ? POLLIN : POLLIN | POLLOUT), 0});
     }
-    poll(waiting.data(), waiting.size(), milliseconds);
+    poll(waiting.data(), waiting.size(), _state->hasUdpEvents ? 0 : milliseconds);
     eventfd_t alarms;
     eventfd_read(_state->alarm, &alarms);
     _state->ServiceUdp();
@@ -271,8 +303,12 @@ void PeerHost::Service(std::int32_t milliseconds) {
 void PeerHost::Wake() { eventfd_write(_state->alarm, 1); }
 
 void PeerHost::SendEvent(ClientId client, const engine::PeerParameters& parameters) {
-    if (const auto found = _state->clients.find(client); found != _state->clients.end())
-        _state->Send(found->second, {PeerMessage::Type::Event, 0, parameters});
+    const auto found = _state->clients.find(client);
+    if (found == _state->clients.end() || found->second.leaving)
+        return;
+    Client& receiver = found->second;
+    _state->Send(receiver, {PeerMessage::Type::Event, 0, parameters});
+    State::LimitWaiting(receiver);
 }
 
 void PeerHost::Disconnect(ClientId client, std::int32_t reason) {

@@ -8,14 +8,29 @@
 namespace server {
 namespace {
 
-// A crash of the program loses nothing, and no player waits for the disk.
+// A crash of the program loses nothing. No player waits for the disk: DatabaseGuard flushes every few seconds.
 constexpr const char* schema =
     "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
     "CREATE TABLE IF NOT EXISTS characters(account TEXT PRIMARY KEY, name TEXT, look BLOB);"
     "CREATE TABLE IF NOT EXISTS records(shelf TEXT, owner INTEGER, number INTEGER, value BLOB,"
     " PRIMARY KEY(shelf, owner, number)) WITHOUT ROWID";
 
+// Raise it when a stored record gets a new member: earlier versions of the game then refuse the database, instead of
+// storing records again without what they don't know.
+constexpr int recordsVersion = 1;
+
 constexpr std::int32_t idsOfCharacter = 2; // the partner's comes behind it
+
+void Decode(std::span<const std::uint8_t> bytes, const char* shelf, std::int64_t owner, std::int64_t number,
+            game::Packet& record) {
+    try {
+        game::NetworkReader reader(bytes);
+        record.Read(reader);
+    } catch (const game::NetworkReadError& error) {
+        throw DatabaseError("The record " + std::to_string(number) + " of " + std::to_string(owner) + " in \"" + shelf +
+                            "\" can't be read: " + error.what());
+    }
+}
 
 } // namespace
 
@@ -26,40 +41,43 @@ std::vector<std::uint8_t> ToBytes(const game::Packet& packet) {
     return buffer.ToArray();
 }
 
-Store::Store(const std::string& path) : _database(path, schema) {}
+Store::Store(const std::string& path) : _database(path, schema) {
+    std::int64_t version = 0;
+    {
+        Statement stored(_database, "PRAGMA user_version");
+        if (stored.Next())
+            version = stored.GetInt(0);
+    }
+    if (version > recordsVersion)
+        throw DatabaseError(path + " was written by a newer version of the game. Update this one.");
+    if (version < recordsVersion)
+        Statement(_database, ("PRAGMA user_version = " + std::to_string(recordsVersion)).c_str()).Run();
+}
 
 bool Store::Read(const char* shelf, std::int64_t owner, std::int64_t number, game::Packet& record) const {
     Statement statement(_database, "SELECT value FROM records WHERE shelf = ? AND owner = ? AND number = ?");
     if (!statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).Next())
         return false;
-    game::NetworkReader reader(statement.GetBytes(0));
-    record.Read(reader);
+    Decode(statement.GetBytes(0), shelf, owner, number, record);
     return true;
-}
-
-bool Store::Change(Statement& statement) {
-    _hasFailed = _hasFailed || !statement.Run();
-    return !_hasFailed;
 }
 
 void Store::Write(const char* shelf, std::int64_t owner, std::int64_t number, const game::Packet& record) {
     Statement statement(_database, "INSERT OR REPLACE INTO records VALUES(?, ?, ?, ?)");
-    Change(statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).BindBytes(4, ToBytes(record)));
+    statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).BindBytes(4, ToBytes(record)).Run();
 }
 
 void Store::Erase(const char* shelf, std::int64_t owner, std::int64_t number) {
     Statement statement(_database, "DELETE FROM records WHERE shelf = ? AND owner = ? AND number = ?");
-    Change(statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number));
+    statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).Run();
 }
 
 void Store::ReadAll(const char* shelf, std::int64_t owner,
                     const std::function<game::Packet&(std::int64_t number)>& add) const {
     Statement statement(_database, "SELECT number, value FROM records WHERE shelf = ? AND owner = ?");
     statement.BindText(1, shelf).BindInt(2, owner);
-    while (statement.Next()) {
-        game::NetworkReader reader(statement.GetBytes(1));
-        add(statement.GetInt(0)).Read(reader);
-    }
+    while (statement.Next())
+        Decode(statement.GetBytes(1), shelf, owner, statement.GetInt(0), add(statement.GetInt(0)));
 }
 
 std::vector<std::pair<std::int64_t, std::int64_t>> Store::List(const char* shelf) const {
@@ -89,21 +107,20 @@ std::string Store::GetCharacter(std::int32_t id, game::Packet& look) const {
     Statement statement(_database, "SELECT name, look FROM characters WHERE rowid = ?");
     if (!statement.BindInt(1, id / idsOfCharacter).Next())
         return {};
-    game::NetworkReader reader(statement.GetBytes(1));
-    look.Read(reader);
+    Decode(statement.GetBytes(1), "characters", id, 0, look);
     return statement.GetText(0);
 }
 
-bool Store::AddCharacter(std::string_view account, const std::string& name, const game::Packet& look) {
+void Store::AddCharacter(std::string_view account, const std::string& name, const game::Packet& look) {
     Statement statement(_database,
                         "INSERT INTO characters(account, name, look) VALUES(?, ?, ?)"
                         " ON CONFLICT(account) DO UPDATE SET name = excluded.name, look = excluded.look");
-    return Change(statement.BindText(1, account).BindText(2, name).BindBytes(3, ToBytes(look)));
+    statement.BindText(1, account).BindText(2, name).BindBytes(3, ToBytes(look)).Run();
 }
 
 void Store::RenameCharacter(std::int32_t id, std::string_view name) {
     Statement statement(_database, "UPDATE characters SET name = ? WHERE rowid = ?");
-    Change(statement.BindText(1, name).BindInt(2, id / idsOfCharacter));
+    statement.BindText(1, name).BindInt(2, id / idsOfCharacter).Run();
 }
 
 bool Store::IsNameTaken(std::string_view name, std::int32_t id) const {
@@ -114,16 +131,19 @@ bool Store::IsNameTaken(std::string_view name, std::int32_t id) const {
 // Begins as a writer at once. A transaction that has only read can't become one when another connection has written
 // meanwhile, however long it waits.
 void Store::Begin() {
-    Statement statement(_database, "BEGIN IMMEDIATE");
-    _hasFailed = !statement.Run();
+    End(false); // the last one is still open if it couldn't be undone
+    Statement(_database, "BEGIN IMMEDIATE").Run();
 }
-bool Store::End(bool keep) {
-    Statement commit(_database, "COMMIT");
-    const bool isKept = keep && Change(commit);
-    if (!isKept)
+void Store::End(bool keep) {
+    try {
+        if (keep)
+            return Statement(_database, "COMMIT").Run();
+    } catch (const DatabaseError&) {
+        End(false);
+        throw;
+    }
+    if (_database.IsInTransaction()) // some errors have undone it already
         Statement(_database, "ROLLBACK").Run();
-    _hasFailed = false;
-    return isKept || !keep;
 }
 
 } // namespace server

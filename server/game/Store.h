@@ -24,16 +24,16 @@ using game::PacketMember, game::PacketMembers; // for PACKET_MEMBERS
 //     store.Put(bagShelf, characterId, item.itemUniqueId, item);
 //
 // Each belongs to somebody, such as a character or a guild, and has a number among theirs. What a record has gained
-// since it was stored keeps its first value.
+// since it was stored keeps its first value. Raise `recordsVersion` in Store.cpp with each new member.
 template <class Record>
 struct Shelf {
     const char* name;
 };
 
-// What the game server keeps.
+// What the game server keeps. Everything throws DatabaseError when it fails, also when a record can't be read.
 class Store {
 public:
-    explicit Store(const std::string& path); // throws std::runtime_error when it can't be opened
+    explicit Store(const std::string& path);
 
     template <class Record>
     std::optional<Record> Find(Shelf<Record> shelf, std::int64_t owner, std::int64_t number = 0) const {
@@ -73,14 +73,14 @@ public:
     // Each account has at most one character, with a name and the look that it was created with. The number behind its
     // id is free for the partner.
     std::optional<std::int32_t> FindCharacter(std::string_view account) const;
-    bool AddCharacter(std::string_view account, const std::string& name, const game::Packet& look);
+    void AddCharacter(std::string_view account, const std::string& name, const game::Packet& look);
     std::string GetCharacter(std::int32_t id, game::Packet& look) const; // answers the name
     void RenameCharacter(std::int32_t id, std::string_view name);
     bool IsNameTaken(std::string_view name, std::int32_t id = 0) const; // by another character than this one
 
-    // Between the two, all changes are made or none. False when they couldn't be kept, as on a full disk.
+    // Between the two, all changes are made or none. When they can't be kept, End throws, and none remains.
     void Begin();
-    bool End(bool keep);
+    void End(bool keep);
 
 private:
     bool Read(const char* shelf, std::int64_t owner, std::int64_t number, game::Packet& record) const;
@@ -89,10 +89,8 @@ private:
     void ReadAll(const char* shelf, std::int64_t owner,
                  const std::function<game::Packet&(std::int64_t number)>& add) const;
     std::vector<std::pair<std::int64_t, std::int64_t>> List(const char* shelf) const; // owners and numbers
-    bool Change(Statement& statement);
 
     Database _database;
-    bool _hasFailed = false; // since the last Begin: nothing more is written then, as nothing of it will remain
 };
 
 std::vector<std::uint8_t> ToBytes(const game::Packet& packet);

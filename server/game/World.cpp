@@ -12,6 +12,7 @@
 #include "engine/text/Utf.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/social/ChatMessages.h"
+#include "server/ErrorLog.h"
 
 #include <algorithm>
 #include <cmath>
@@ -35,8 +36,9 @@ PACKET_MEMBERS(Place, {1, &Self::mapId}, {2, &Self::position}, {3, &Self::rotati
 
 World::World(const std::string& database, const std::string& assets) : store(database), _assets(assets) {
     const auto load = [&](const std::string& path, auto& table) {
-        if (const auto asset = LoadAsset(path))
-            table.Load(asset.get());
+        const auto asset = LoadAsset(path);
+        if (!_assets.empty() && !(asset && table.Load(asset.get())))
+            ReportError("The game server goes without " + path + ", which is missing or damaged.");
     };
     for (const auto phase : {game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
         for (const game::MasterDatas::File& file : tables.GetFiles(phase))

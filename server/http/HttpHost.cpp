@@ -1,5 +1,7 @@
 #include "server/http/HttpHost.h"
 
+#include "server/ErrorLog.h"
+
 #include <algorithm>
 #include <atomic>
 #include <chrono>
@@ -144,7 +146,8 @@ struct HttpHost::State {
         HttpAnswer answer{MHD_HTTP_INTERNAL_SERVER_ERROR};
         try {
             answer = handler(query);
-        } catch (const std::exception&) { // the library that calls this can't catch it
+        } catch (const std::exception& error) { // the library that calls this can't catch it
+            ReportError("The server can't answer " + query.method + " " + query.path + ": " + error.what());
         }
         if (wrong.garbled)
             for (char& c : answer.content)

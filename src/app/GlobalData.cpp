@@ -27,6 +27,8 @@
 
 #include <algorithm>
 #include <exception>
+#include <filesystem>
+#include <system_error>
 #include <vector>
 
 namespace game {
@@ -55,17 +57,30 @@ void SaveChanged(Data& data, std::string_view filename) {
         data.ClearChanged(); // else the next time tries again
 }
 
-// A damaged file counts as an empty one. What has changed is newer than its file, and stays.
+// Passes the file's content to `load`, which returns false or throws if it is damaged or from another version. Such a
+// file is set aside, as the next save would overwrite it, and `reset` is called. A missing file changes nothing.
+template <class Load, class Reset>
+void ReadSaved(std::string_view filename, Load load, Reset reset) {
+    const std::string path = GetSavePath(filename);
+    std::error_code error;
+    if (!std::filesystem::exists(path, error))
+        return;
+    std::vector<std::uint8_t> bytes;
+    try {
+        if (LocalFile::Load(path, bytes) == ResultCode::Success && load(bytes))
+            return;
+    } catch (const std::exception&) {
+    }
+    LocalFile::SetAside(path);
+    reset();
+}
+
+// What has changed is newer than its file, and stays.
 template <class Data>
 void LoadSaved(Data& data, std::string_view filename) {
-    std::vector<std::uint8_t> bytes;
-    if (data.HasChanged() || !(LocalFile::Load(GetSavePath(filename), bytes) == ResultCode::Success))
-        return;
-    try {
-        data.LoadBinary(bytes);
-    } catch (const std::exception&) {
-        data.LoadBinary({});
-    }
+    if (!data.HasChanged())
+        ReadSaved(
+            filename, [&](const auto& bytes) { return data.LoadBinary(bytes); }, [&] { data.LoadBinary({}); });
 }
 
 } // namespace
@@ -160,18 +175,16 @@ void GlobalData::Save() {
 }
 
 void GlobalData::LoadConfig() {
-    std::vector<std::uint8_t> bytes;
-    if (!(LocalFile::Load(GetSavePath(kConfigPath), bytes) == ResultCode::Success))
-        return;
     ConfigData& config = saveData->configData;
-    try {
+    const auto load = [&](const auto& bytes) {
         saveData->configDataLoaded = config.LoadBinary(bytes);
-        if (config.Validate())
-            return;
-    } catch (const std::exception&) {
-    }
-    saveData->configDataLoaded = false;
-    config.SetDefault();
+        return saveData->configDataLoaded && config.Validate();
+    };
+    const auto reset = [&] {
+        saveData->configDataLoaded = false;
+        config.SetDefault();
+    };
+    ReadSaved(kConfigPath, load, reset);
 }
 
 void GlobalData::LoadLerningDictionary() { LoadSaved(*lerningDictionary, kLerningDictionaryPath); }

@@ -47,7 +47,7 @@ public:
     static bool IsReadyLocalData();
     static bool IsReady();
 
-    // The player's own files. What can't be read leaves the defaults; what has changed is saved when the game is left.
+    // The player's own files. A damaged one is renamed, and defaults apply. Changes are saved when the game is left.
     static void LoadConfig();
     static void LoadLerningDictionary();
     static void LoadUserDictionary();

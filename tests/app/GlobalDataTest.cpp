@@ -71,6 +71,8 @@ TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
         EnterField();
         Quit();
     }
+    EXPECT_EQ(fs::file_size(home / "user_ime.dict.damaged"), 5u); // the player may still need them
+    EXPECT_TRUE(fs::exists(home / "config.dat.damaged3"));
 }
 
 TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {

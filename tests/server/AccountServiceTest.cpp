@@ -5,6 +5,9 @@
 #include "server/account/PushService.h"
 #include "server/web/WebService.h"
 
+#include <filesystem>
+#include <fstream>
+
 #include <gtest/gtest.h>
 
 namespace server {
@@ -56,6 +59,23 @@ TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
     for (const auto& c : cases)
         EXPECT_EQ((c.toPush ? push.Answer(c.query) : accounts.Answer(c.query)).status, c.status)
             << c.query.path << " expected " << c.status;
+}
+
+// The game would say that the account isn't accepted.
+TEST(LocalServices, DontRefuseAnAccountThatTheyCantRead) {
+    TempFolder folder;
+    std::map<std::string, std::string> login;
+    {
+        const HttpAnswer mira = AccountService(folder / "accounts.db").Answer({"POST", "create", {}});
+        login = {{"id", GetMember(mira, "id")}, {"passcode", GetMember(mira, "passcode")}};
+    }
+    {
+        std::fstream file(folder / "accounts.db", std::ios::in | std::ios::out | std::ios::binary);
+        file.seekp(4096); // behind the page with the tables' names
+        file << std::string(std::filesystem::file_size(folder / "accounts.db") - 4096, '\xFF');
+    }
+    AccountService accounts(folder / "accounts.db");
+    EXPECT_THROW(accounts.Answer({"POST", "login", login}), DatabaseError);
 }
 
 TEST(LocalServices, CountThePlayersCoins) {

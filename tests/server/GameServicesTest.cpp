@@ -1,3 +1,4 @@
+#include "FullDisk.h"
 #include "core/const/ChatTypes.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/master/item/MasterItemData.h"
@@ -8,6 +9,7 @@
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
+#include "engine/net/peer/TcpFrames.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -20,15 +22,17 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "server/FailingDatabase.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Lotteries.h"
 
 #include <algorithm>
-#include <csignal>
 #include <filesystem>
 
-#include <sys/resource.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 namespace game {
 namespace {
@@ -126,13 +130,7 @@ protected:
     void Restart(std::optional<DateTime> date = {}) {
         for (auto* player : {&mira, &tom})
             player->reset();
-        server.reset();
-        server::GameServerOptions options;
-        options.addRows = AddRows;
-        options.date = date;
-        if (!date) // which lasts by the machine's clock
-            options.clock = [this] { return time.load(); };
-        server.emplace(folder, options);
+        StartServer(date);
         const auto enter = [&](std::optional<FieldPlayer>& player, const char* name) {
             player.emplace(*server, name).requests.SendEnterField(121);
             return player->Hear<StatusEvent>().at(0).playerStatuses[0];
@@ -140,6 +138,16 @@ protected:
         miraStatus = enter(mira, "mira");
         tomId = enter(tom, "tom").characterId;
         miraId = miraStatus.characterId;
+    }
+
+    void StartServer(std::optional<DateTime> date = {}) {
+        server.reset();
+        server::GameServerOptions options;
+        options.addRows = AddRows;
+        options.date = date;
+        if (!date) // which lasts by the machine's clock
+            options.clock = [this] { return time.load(); };
+        server.emplace(folder, options);
     }
 
     std::vector<ItemDataPacketParameter> GetBag() {
@@ -226,21 +234,6 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     EXPECT_EQ(std::ranges::count(tom->Hear<FieldEntrantEvent>(), miraId, &FieldEntrantEvent::objectId), 1);
 }
 
-// Files can't grow any more, as on a full disk.
-class FullDisk {
-public:
-    explicit FullDisk(const std::string& file) {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &_before);
-        const rlimit full{std::filesystem::file_size(file), _before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &full);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
-
-private:
-    rlimit _before;
-};
-
 TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
     const auto create = [this] {
         NetworkPlayer lou("lou");
@@ -253,7 +246,7 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
     mira->Finish();
     mira->heard.clear();
     {
-        const FullDisk full(folder / "characters.db-wal");
+        const FullDisk full(std::filesystem::file_size(folder / "characters.db-wal"));
         EXPECT_FALSE(create());
         mira->requests.SendNameChange(miraId, "Mirabel");
         mira->Finish();
@@ -269,6 +262,111 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
     EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Success);
 }
 
+// Whichever call of the database fails while she logs in or sells something.
+TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
+    mira->requests.SendQuestRewardInventory(gift, mira->config);
+    const std::int64_t salves = GetBag().at(0).itemUniqueId;
+    tom.reset();
+    mira->TakeDevice();
+    mira->client.Destroy();
+    server::Store store(folder / "characters.db");
+    ItemDataPacketParameter item = store.Get(server::bagShelf, miraId, salves);
+    ASSERT_EQ(item.itemId, salve);
+    item.itemStack = 500;
+    store.Put(server::bagShelf, miraId, salves, item);
+    const auto wallet = store.Get(server::walletShelf, miraId);
+    std::int32_t sold = 0;
+    const auto expectIntact = [&](int call) {
+        sold = item.itemStack - store.Get(server::bagShelf, miraId, salves).itemStack;
+        const auto now = store.Get(server::walletShelf, miraId);
+        EXPECT_EQ(now.gold, wallet.gold + 10 * sold) << call;
+        EXPECT_EQ(now.gem, wallet.gem) << call;
+        EXPECT_EQ(store.Get(server::statusShelf, miraId, miraId).name, "mira") << call;
+        EXPECT_EQ(store.FindCharacter("mira"), miraId) << call;
+    };
+
+    testing::internal::CaptureStderr();
+    int refused = 0;
+    for (int call = 0; call < 30; ++call) {
+        StartServer(); // so that it has nothing else to do
+        {
+            const FailingDatabase failing(call);
+            NetworkControllerLogin login;
+            login.StartLogin(mira->client, {server->GetHost()}, mira->authenticate, mira->config);
+            NetworkPlayer::Finish(login);
+            refused += !login.loginEvent;
+        }
+        mira->client.Destroy();
+        expectIntact(call);
+    }
+    EXPECT_GT(refused, 10);
+    refused = 0;
+    for (int call = 0; call < 80; call += 2) {
+        mira->LogIn({server->GetHost()});
+        mira->requests.SendEnterField(121);
+        mira->Finish();
+        {
+            const FailingDatabase failing(call);
+            mira->requests.SendQuestRewardInventory(sale, mira->config);
+            mira->Finish();
+        }
+        refused += mira->client.IsDisconnected();
+        mira->client.Destroy();
+        expectIntact(call);
+    }
+    const std::string log = testing::internal::GetCapturedStderr();
+    EXPECT_GT(refused, 0);
+    EXPECT_GT(sold, 0);
+    EXPECT_NE(log.find("Game server, request "), std::string::npos) << log;
+    EXPECT_NE(log.find("characters.db: "), std::string::npos) << log;
+}
+
+// Sends a message without a pause, and reads nothing.
+class RestlessClient {
+public:
+    RestlessClient(std::uint16_t port, const engine::PeerBytes& message)
+        : _thread([this, port, message] { Run(port, message); }) {}
+    ~RestlessClient() {
+        _stop = true;
+        _thread.join();
+    }
+
+private:
+    void Run(std::uint16_t port, const engine::PeerBytes& message) const {
+        engine::PeerBytes messages;
+        for (int i = 0; i < 10'000; ++i)
+            engine::TcpFrames(false).Append(messages, message);
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_port = htons(port);
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        while (!_stop) { // again when it is sent away
+            const int client = socket(AF_INET, SOCK_STREAM, 0);
+            const timeval longest{0, 100'000};
+            setsockopt(client, SOL_SOCKET, SO_SNDTIMEO, &longest, sizeof longest);
+            if (connect(client, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
+                while (!_stop && send(client, messages.data(), messages.size(), MSG_NOSIGNAL) > 0) {
+                }
+            close(client);
+        }
+    }
+
+    std::atomic<bool> _stop = false;
+    std::thread _thread;
+};
+
+TEST_F(GameServices, AnswersEverybodyWhileOneClientFloodsIt) {
+    using engine::PeerMessage;
+    engine::PeerBytes unanswered = PeerMessage{PeerMessage::Type::Response, 0, {}}.Encode();
+    unanswered.insert(unanswered.begin(), 0); // not encrypted
+    const RestlessClient pings(server->GetPort(), {static_cast<std::uint8_t>(PeerMessage::Type::Ping), 0, 0}),
+        others(server->GetPort(), unanswered);
+    for (int i = 0; i < 20; ++i)
+        EXPECT_EQ(GetBag().size(), 0u);
+    mira->requests.SendNpcPc(std::vector<std::uint8_t>(30'000, 7));
+    EXPECT_EQ(mira->Hear<NpcPcEvent>().size(), 1u);
+}
+
 struct BrokenMoveReq : RequestPacket<RequestCode::Move> {
     PacketMembers GetMembers() const override;
     std::string position = "here";
@@ -276,9 +374,13 @@ struct BrokenMoveReq : RequestPacket<RequestCode::Move> {
 PACKET_MEMBERS(BrokenMoveReq, {112, &Self::position})
 
 TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
+    testing::internal::CaptureStderr();
     mira->requests.AddPacket(std::make_unique<BrokenMoveReq>());
     mira->Finish();
     EXPECT_TRUE(mira->client.IsDisconnected());
+    const std::string log = testing::internal::GetCapturedStderr();
+    EXPECT_NE(log.find("request 111: "), std::string::npos) << log;
+    EXPECT_EQ(log.find("68-65-72"), std::string::npos) << "its content may be a token";
     tom->requests.SendGetInventory({});
     EXPECT_EQ(tom->Hear<SortIdEvent>().size(), 1u);
     std::size_t gone = 0; // the server ends her visit only after her connection
@@ -377,6 +479,11 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
     mira->requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
     const auto rewards = mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
     ASSERT_EQ(rewards.size(), 2u);
+    for (const double days : {31, 0}) { // the machine's clock is wrong for a while
+        time = days * 24 * 60 * 60;
+        mira->requests.SendTemporaryRewardBoxGetNumber();
+        EXPECT_EQ(mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->NumberParam->Number, days > 0 ? 0 : 2);
+    }
     EXPECT_TRUE(
         std::ranges::any_of(rewards, [](const auto& reward) { return reward.IntData && reward.IntData->Value == 80; }));
     EXPECT_TRUE(std::ranges::any_of(rewards,

@@ -1,8 +1,14 @@
 #include "TempFolder.h"
 #include "net/message/ValueRecords.h"
+#include "net/message/battle/RaidMessages.h"
 #include "server/game/Store.h"
+#include "server/game/battle/Raids.h"
+#include "server/storage/DatabaseGuard.h"
 
+#include <algorithm>
 #include <chrono>
+#include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include <gtest/gtest.h>
@@ -10,9 +16,10 @@
 namespace game {
 namespace {
 
+constexpr server::Shelf<IntegerParameter> shelf{"test"};
+
 // Web pages look into what the game server keeps, on threads of their own.
 TEST(GameStore, WaitsForWhoeverElseWrites) {
-    constexpr server::Shelf<IntegerParameter> shelf{"test"};
     TempFolder folder;
     server::Store store(folder / "characters.db");
     store.Begin();
@@ -23,6 +30,94 @@ TEST(GameStore, WaitsForWhoeverElseWrites) {
     other.join();
     EXPECT_EQ(store.Get(shelf, 1, 1).Value, 5);
     EXPECT_EQ(store.Get(shelf, 1, 2).Value, 6);
+}
+
+TEST(GameStore, DoesntTakeWhatItCantReadForMissing) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    server::Store store(path);
+    store.Put(shelf, 1, 1, IntegerParameter(5));
+    server::Database(path, "UPDATE records SET value = x'0102'");
+    EXPECT_THROW(store.Find(shelf, 1, 1), server::DatabaseError);
+    EXPECT_THROW(store.GetAll(shelf, 1), server::DatabaseError);
+    server::Database(path, "PRAGMA user_version = 1000"); // a later version's
+    EXPECT_THROW(server::Store{path}, server::DatabaseError);
+}
+
+void Damage(const std::string& path) { // all pages but the first
+    std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
+    file.seekp(4096);
+    file << std::string(std::filesystem::file_size(path) - 4096, '\x55');
+}
+
+// Starts a server's databases, and waits for the new copy.
+void Copy(const TempFolder& folder) {
+    const auto getTimes = [&] {
+        std::vector<std::filesystem::file_time_type> times;
+        for (const char* const copy : {"characters.db.copy1", "characters.db.copy2"}) {
+            std::error_code isMissing;
+            times.push_back(std::filesystem::last_write_time(folder / copy, isMissing));
+        }
+        return times;
+    };
+    const auto before = getTimes();
+    server::DatabaseGuard guard(folder.Path());
+    guard.Start();
+    for (int i = 0; i < 60'000 && getTimes() == before; ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_NE(getTimes(), before);
+}
+
+TEST(DatabaseGuard, ReplacesADamagedDatabaseByItsLatestSoundCopy) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    for (const std::int32_t value : {1, 2, 3}) {
+        {
+            server::Store store(path);
+            store.AddCharacter("mira", "mira", IntegerParameter());
+            store.Put(shelf, 1, 1, IntegerParameter(value));
+        }
+        Copy(folder);
+        for (const char* const copy : {".copy1", ".copy2"}) // made a day ago, as the file system's clock is coarse
+            if (std::filesystem::exists(path + copy))
+                std::filesystem::last_write_time(
+                    path + copy, std::filesystem::last_write_time(path + copy) - std::chrono::hours(24));
+    }
+    const auto restart = [&] {
+        testing::internal::CaptureStderr();
+        server::DatabaseGuard(folder.Path());
+        EXPECT_NE(testing::internal::GetCapturedStderr().find("continues with the copy"), std::string::npos);
+        return server::Store(path).Get(shelf, 1, 1).Value;
+    };
+    Damage(path);
+    EXPECT_EQ(restart(), 3);
+    EXPECT_TRUE(std::filesystem::exists(path + ".damaged"));
+    EXPECT_TRUE(server::Store(path).FindCharacter("mira"));
+
+    Damage(path + ".copy1"); // the later one, which replaced the first
+    std::filesystem::resize_file(path, 0);
+    EXPECT_EQ(restart(), 2);
+
+    for (const char* const end : {"", ".copy2"})
+        Damage(path + end);
+    const auto size = std::filesystem::file_size(path);
+    EXPECT_THROW(server::DatabaseGuard(folder.Path()), server::DatabaseError);
+    EXPECT_EQ(std::filesystem::file_size(path), size);
+}
+
+TEST(RaidList, KeepsTheLatestAndWhatStillBringsRewards) {
+    constexpr server::Shelf<RaidRankingParameter> raids{"raids"};
+    constexpr std::int32_t player = 2, count = 150;
+    TempFolder folder;
+    server::World world(folder / "characters.db", "");
+    world.store.Begin();
+    for (int i = 0; i < count; ++i)
+        server::KeepRaid(world, player, {.isWon = i == 0});
+    world.store.End(true);
+    const auto kept = world.store.GetAll(raids, player);
+    EXPECT_EQ(kept.size(), 100u);
+    EXPECT_TRUE(kept.begin()->second.IsDestroy);
+    EXPECT_EQ(kept.rbegin()->first, count);
 }
 
 } // namespace

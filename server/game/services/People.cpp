@@ -6,6 +6,8 @@
 #include "server/game/Characters.h"
 #include "server/game/Guilds.h"
 
+#include <set>
+
 namespace server {
 namespace {
 
@@ -21,7 +23,8 @@ void LendLooks(Player& player, const game::NpcPcReq& request) {
     for (std::int32_t id = idsOfPlayer; !store.GetCharacter(id, look).empty(); id += idsOfPlayer)
         if (const auto status = store.Find(statusShelf, id, id); status && id != player.id)
             lenders[status->avatarLook.humanAvatar.gender == game::GenderType::Female].push_back(*status);
-    for (const std::uint8_t index : request.indexes) {
+    // Each traveller once, however often the request names it.
+    for (const std::uint8_t index : std::set<std::uint8_t>(request.indexes.begin(), request.indexes.end())) {
         game::NpcPcEvent event;
         event.NpcIndex = index;
         event.avatarType = game::EntrantAvatarType::Preset;

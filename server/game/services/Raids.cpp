@@ -86,6 +86,18 @@ void ReceiveRewards(Player& player, const game::RaidRewardReq& request) {
         Announce(player, *raid); // the game has taken the notice away, but the rewards still wait
 }
 
+// Deletes the oldest raids once there are too many, but none whose rewards still wait.
+void RemoveOldRaids(World& world, std::int32_t player) {
+    constexpr std::size_t most = 100;
+    const auto raids = world.store.GetAll(raidsShelf, player);
+    std::size_t count = raids.size();
+    for (const auto& [id, raid] : raids)
+        if (count > most && !IsWaiting(raid)) {
+            world.store.Remove(raidsShelf, player, id);
+            --count;
+        }
+}
+
 void AnnounceAll(Player& player) {
     for (const auto& [id, raid] : player.GetAll(raidsShelf))
         if (IsWaiting(raid))
@@ -110,6 +122,7 @@ void KeepRaid(World& world, std::int32_t player, const RaidDeeds& deeds) {
             Promise(raid, RaidRewardType::LastAttack, 100, world::EtherShard, 2);
     }
     world.store.Put(raidsShelf, player, raid.RaidId, raid);
+    RemoveOldRaids(world, player);
     const Player* const there = world.FindPlayer(player);
     if (there && deeds.isWon)
         Announce(*there, raid);

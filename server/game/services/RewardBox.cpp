@@ -31,16 +31,26 @@ constexpr struct {
     {IntParamName::CasinoMedal, &TradePacketParameter::casinoMedal, ItemFilterType::CurrencyCasinoMedal},
 };
 
-Rewards GetRewards(const Player& player) { // without those whose time is over
+bool IsExpired(const World& world, const TemporaryRewardBoxContentParameter& reward) {
+    return reward.ExpirationTime && reward.ExpirationTime->ticksOfUniversalTime <= world.GetLastingTime().ticks;
+}
+
+// Without expired ones. These stay stored, as the machine's clock may only be wrong for a while.
+Rewards GetRewards(const Player& player) {
     Rewards rewards = player.GetAll(rewardBoxShelf);
-    std::erase_if(rewards, [&](const auto& reward) {
-        const auto& end = reward.second.ExpirationTime;
-        const bool isOver = end && end->ticksOfUniversalTime <= player.world.GetLastingTime().ticks;
-        if (isOver)
-            player.world.store.Remove(rewardBoxShelf, player.id, reward.first);
-        return isOver;
-    });
+    std::erase_if(rewards, [&](const auto& reward) { return IsExpired(player.world, reward.second); });
     return rewards;
+}
+
+// Deletes the oldest expired rewards once they take the room of new ones.
+void RemoveExpired(const Player& player, std::size_t added) {
+    const Rewards rewards = player.GetAll(rewardBoxShelf);
+    std::size_t count = rewards.size() + added;
+    for (const auto& [id, reward] : rewards)
+        if (count > mostRewards && IsExpired(player.world, reward)) {
+            player.world.store.Remove(rewardBoxShelf, player.id, id);
+            --count;
+        }
 }
 
 void Answer(Player& player, TemporaryRewardBoxParameter answer, std::size_t count) {
@@ -157,6 +167,7 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
         kept.BuildUp = item.buildup;
         kept.LimitBreak = item.LimitBreak;
     }
+    RemoveExpired(player, added.size());
     const std::size_t before = GetRewards(player).size();
     const bool hasRoom = before + added.size() <= mostRewards;
     if (hasRoom) {

@@ -74,8 +74,10 @@ Result FileIO::Open(const std::string& fullpath, FileOpen flags) {
     const int file = open(fullpath.c_str(), mode | O_CLOEXEC | O_NONBLOCK, 0666);
     if (file < 0)
         return ResultCode::Failed;
-    // The file is emptied only once nobody else has it open. A file system without locks is no reason to refuse it.
-    const bool taken = flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    // Another game may read its settings at the same time. The file is emptied only once nobody else has it open. A
+    // file system without locks is no reason to refuse it.
+    const int lock = flags == FileOpen::Read ? LOCK_SH : LOCK_EX;
+    const bool taken = flock(file, lock | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (taken || !IsRegularFile(file) || (flags == FileOpen::Write && ftruncate(file, 0) != 0)) {
         close(file);
         return ResultCode::Failed;

@@ -27,8 +27,9 @@ enum class FileOpen : std::int32_t {
 
 enum class FileSeek : std::int32_t { Begin = 0, Current = 1, End = 2 };
 
-// One open file, which nobody else can open meanwhile, and the operations on files and folders as a whole. Nothing here
-// throws: the result tells. To load or save a whole file, use LocalFile.
+// One open file, and the operations on files and folders as a whole. While a file is open for writing, nobody else can
+// open it; while it is read, others can read it, too. Nothing here throws: the result tells. To load or save a whole
+// file, use LocalFile.
 class FileIO {
 public:
     FileIO() = default;

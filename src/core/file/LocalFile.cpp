@@ -2,7 +2,10 @@
 
 #include "core/file/FileIO.h"
 
+#include <cstdio>
 #include <filesystem>
+
+#include <unistd.h>
 
 namespace game {
 
@@ -18,7 +21,7 @@ Result LocalFile::Load(const std::string& path, std::vector<std::uint8_t>& data)
 }
 
 Result LocalFile::Save(const std::string& path, std::span<const std::uint8_t> data) {
-    const std::string temporary = path + ".tmp";
+    const std::string temporary = path + "." + std::to_string(getpid()) + ".tmp"; // two games may save at the same time
     const std::string folder = std::filesystem::path(path).parent_path().string();
     if (!folder.empty())
         FileIO::CreateDirectory(folder); // if this fails, opening the file does as well
@@ -36,6 +39,16 @@ Result LocalFile::Save(const std::string& path, std::span<const std::uint8_t> da
     }
     FileIO::Delete(temporary);
     return ResultCode::Failed;
+}
+
+void LocalFile::SetAside(const std::string& path) {
+    std::string kept = path + ".damaged";
+    std::error_code error;
+    for (int number = 2; std::filesystem::exists(kept, error); ++number)
+        kept = path + ".damaged" + std::to_string(number);
+    const bool isKept = FileIO::Move(path, kept) == ResultCode::Success;
+    std::fprintf(stderr, "%s can't be read.%s\n", path.c_str(),
+                 isKept ? (" It was renamed to " + kept + ".").c_str() : "");
 }
 
 } // namespace game

@@ -16,8 +16,12 @@ public:
     [[nodiscard]] static Result Load(const std::string& path, std::vector<std::uint8_t>& data);
 
     // Makes the folder when it is missing. However the program ends meanwhile, the path holds either the old file or
-    // the new one: the data goes to `path` + ".tmp", which then takes the file's place.
+    // the new one: the data goes to a temporary file, which then replaces the old one.
     [[nodiscard]] static Result Save(const std::string& path, std::span<const std::uint8_t> data);
+
+    // Renames a damaged file by appending ".damaged", so that the next save doesn't overwrite it. Reports this on the
+    // error stream.
+    static void SetAside(const std::string& path);
 };
 
 } // namespace game

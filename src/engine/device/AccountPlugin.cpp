@@ -60,18 +60,21 @@ const char* FindFailure(const HttpRequest& answer, const char* refused) {
     return answer.IsSuccess() ? nullptr : "ERROR_NETWORK";
 }
 
+// The file may be all that is left of an account, so it should never be deleted.
+constexpr const char* beginAnew = "To begin anew with another account, rename this file and keep it.";
+
 std::string DescribeFailure(std::string_view result) {
     if (result == "ERROR_NETWORK")
-        return "The account service can't be reached. Check the connection and try again.";
+        return "The account service can't be reached, or has an error. Check the connection and try again.";
     if (result == "MAINTENANCE")
         return "The account service is down for maintenance. Please try again later.";
     if (result == "ERROR_CREATE")
         return "An account couldn't be created, or not be saved on this machine. Please try again later.";
     if (result == "ERROR_GETPASSCODE")
         return "The file with your account can't be read:\n" + ProtectedFile::GetPath(GetAccountFile()) +
-               "\n\nPut a copy of it there if you have one. To begin anew with another account, delete it.";
+               "\n\nPut a copy of it there if you have one. " + beginAnew;
     return "The account service doesn't accept the account in this file:\n" + ProtectedFile::GetPath(GetAccountFile()) +
-           "\n\nPut another copy of it there if you have one. To begin anew with another account, delete it.";
+           "\n\nPut another copy of it there if you have one. " + beginAnew;
 }
 
 class DesktopAccountPlugin final : public AccountPlugin {

@@ -5,8 +5,18 @@
 #include <filesystem>
 #include <system_error>
 
+#include <fcntl.h>
+#include <unistd.h>
+
 namespace engine {
 namespace {
+
+// Returns once the file's content is on the disk; false when there is no room for it.
+bool Flush(const std::filesystem::path& path) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool isWritten = file >= 0 && fsync(file) == 0;
+    return file >= 0 && close(file) == 0 && isWritten;
+}
 
 class DesktopPhotoAlbum final : public PhotoAlbum {
 public:
@@ -18,7 +28,20 @@ public:
         std::filesystem::path target = folder / name;
         for (int number = 2; std::filesystem::exists(target, error); ++number)
             target = folder / (name.stem().string() + " (" + std::to_string(number) + ")" + name.extension().string());
-        return std::filesystem::copy_file(path, target, error) ? 1 : 0;
+        // A second name for the file needs no room on a full disk. Pictures on another disk have to be copied.
+        if (Flush(path)) {
+            std::filesystem::create_hard_link(path, target, error);
+            if (!error)
+                return 1;
+        }
+        const std::filesystem::path part = target.string() + ".part";
+        if (std::filesystem::copy_file(path, part, error) && Flush(part)) {
+            std::filesystem::rename(part, target, error);
+            if (!error)
+                return 1;
+        }
+        std::filesystem::remove(part, error);
+        return 0;
     }
 };
 

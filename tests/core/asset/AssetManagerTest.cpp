@@ -1,3 +1,4 @@
+#include "FullDisk.h"
 #include "TempFolder.h"
 #include "core/BuildBytes.h"
 #include "core/asset/AssetInfo.h"
@@ -24,7 +25,6 @@
 #include <thread>
 
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
 namespace game {
 namespace {
@@ -33,26 +33,6 @@ namespace fs = std::filesystem;
 using Bytes = std::vector<std::uint8_t>;
 
 std::string MakeContent(int i) { return std::string(20'000 + i, static_cast<char>('a' + i)); }
-
-// While it lives, no file can grow beyond that many bytes.
-class FullDisk {
-public:
-    explicit FullDisk(rlim_t bytes) {
-        getrlimit(RLIMIT_FSIZE, &_before);
-        const rlimit limit{bytes, _before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &limit);
-    }
-    ~FullDisk() {
-        setrlimit(RLIMIT_FSIZE, &_before);
-        std::signal(SIGXFSZ, _handler);
-    }
-    FullDisk(const FullDisk&) = delete;
-    FullDisk& operator=(const FullDisk&) = delete;
-
-private:
-    rlimit _before{};
-    void (*_handler)(int) = std::signal(SIGXFSZ, SIG_IGN);
-};
 
 // A server with a few assets, and a phone with a cache that outlives each run of the manager.
 class Assets : public testing::Test {

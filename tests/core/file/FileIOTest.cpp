@@ -1,3 +1,4 @@
+#include "FullDisk.h"
 #include "TempFolder.h"
 #include "core/file/FileIO.h"
 #include "core/file/LocalFile.h"
@@ -9,7 +10,6 @@
 #include <vector>
 
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -104,17 +104,13 @@ TEST(LocalFile, LoadsWhatItSavedAndKeepsTheOldFileWhenTheDiskIsFull) {
     EXPECT_EQ(data, Bytes{5});
     ASSERT_EQ(LocalFile::Save(path, Bytes{1, 2}), kSuccess);
 
-    const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
-    rlimit old;
-    getrlimit(RLIMIT_FSIZE, &old);
-    const rlimit small = {1000, old.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &small);
-    const Result result = LocalFile::Save(path, Bytes(5000, 3));
-    setrlimit(RLIMIT_FSIZE, &old);
-    std::signal(SIGXFSZ, oldHandler);
-
-    EXPECT_EQ(result, kFailed);
-    EXPECT_FALSE(std::filesystem::exists(path + ".tmp"));
+    const auto save = [&] {
+        const FullDisk full(1000);
+        return LocalFile::Save(path, Bytes(5000, 3));
+    };
+    EXPECT_EQ(save(), kFailed);
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder / "save"), {}), 1)
+        << "no temporary file is left";
     EXPECT_EQ(LocalFile::Load(path, data), kSuccess);
     EXPECT_EQ(data, (Bytes{1, 2}));
 }
@@ -140,6 +136,29 @@ TEST(LocalFile, AKillLeavesTheOldFileOrTheNewOne) {
         Bytes data;
         ASSERT_EQ(LocalFile::Load(path, data), kSuccess);
         EXPECT_TRUE(data == versions[0] || data == versions[1]) << data.size() << " bytes";
+    }
+}
+
+TEST(LocalFile, GamesThatSaveAtTheSameTimeDontMixTheirFiles) {
+    const TempFolder folder;
+    const std::string path = folder / "config.dat";
+    const Bytes versions[] = {Bytes(300'000, 1), Bytes(200'000, 2)};
+    ASSERT_EQ(LocalFile::Save(path, versions[0]), kSuccess);
+    pid_t games[2];
+    for (int game = 0; game < 2; ++game)
+        if (games[game] = fork(); games[game] == 0) {
+            bool isGood = true;
+            for (int turn = 0; turn < 50 && isGood; ++turn) {
+                Bytes data;
+                isGood = LocalFile::Save(path, versions[game]) == kSuccess && LocalFile::Load(path, data) == kSuccess &&
+                         (data == versions[0] || data == versions[1]);
+            }
+            _exit(isGood ? 0 : 1);
+        }
+    for (const pid_t game : games) {
+        int status = 0;
+        waitpid(game, &status, 0);
+        EXPECT_EQ(status, 0);
     }
 }
 

@@ -1,3 +1,4 @@
+#include "FullDisk.h"
 #include "TempFolder.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
@@ -83,6 +84,25 @@ TEST_F(PicturePlace, SaysWhenThePictureWasLost) {
         EXPECT_EQ(album.offered, name == std::string("shot.png"));
         EXPECT_FALSE(std::filesystem::exists(Screenshot::GetPath()));
     }
+}
+
+TEST_F(PicturePlace, TakesNoRoomOnAFullDiskAndLeavesNoBrokenPictures) {
+    const std::string picture(100'000, 'p');
+    std::ofstream(folder / "shot.png") << picture;
+    const auto save = [&] {
+        const FullDisk full(1000);
+        return engine::PhotoAlbum::CreateForDesktop()->SaveToPhotosAlbum(folder / "shot.png", "shot.png", "Camera");
+    };
+    EXPECT_EQ(save(), 1);
+    EXPECT_EQ(std::filesystem::file_size(folder / "Pictures/shot.png"), picture.size());
+
+    std::string otherDisk = "/dev/shm/brightmere-XXXXXX";
+    if (!mkdtemp(otherDisk.data()))
+        GTEST_SKIP() << "there is no other file system";
+    engine::Paths::SetPictures(otherDisk);
+    EXPECT_EQ(save(), 0);
+    EXPECT_TRUE(std::filesystem::is_empty(otherDisk));
+    std::filesystem::remove_all(otherDisk);
 }
 
 TEST_F(PicturePlace, NeedsPermissionOnOldPhonesOnly) {

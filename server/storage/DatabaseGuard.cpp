@@ -1,0 +1,171 @@
+#include "server/storage/DatabaseGuard.h"
+
+#include "server/ErrorLog.h"
+#include "server/storage/Database.h"
+
+#include <algorithm>
+#include <cerrno>
+#include <chrono>
+#include <condition_variable>
+#include <cstdint>
+#include <ctime>
+#include <filesystem>
+#include <list>
+#include <mutex>
+#include <optional>
+#include <vector>
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace server {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr std::chrono::seconds flushInterval(3);
+
+std::vector<std::string> ListDatabases(const std::string& folder) {
+    std::vector<std::string> paths;
+    for (const fs::directory_entry& file : fs::directory_iterator(folder))
+        if (file.path().extension() == ".db")
+            paths.push_back(file.path().string());
+    return paths;
+}
+
+std::time_t GetTime(const std::string& path) { // 0 for a missing file
+    struct stat status {};
+    return stat(path.c_str(), &status) == 0 ? status.st_mtime : 0;
+}
+
+// The older or missing one first.
+std::vector<std::string> ListCopies(const std::string& database) {
+    std::vector<std::string> copies{database + ".copy1", database + ".copy2"};
+    std::ranges::stable_sort(copies, {}, GetTime);
+    return copies;
+}
+
+// The reason why a database can't be used; nothing for a sound one.
+std::optional<std::string> FindDamage(const std::string& path) {
+    if (fs::file_size(path) == 0) // SQLite takes this for a new database
+        return path + ": the file is empty";
+    try {
+        const Database database(path, "");
+        Statement check(database, "PRAGMA quick_check(1)");
+        const std::string result = check.Next() ? check.GetText(0) : "";
+        return result == "ok" ? std::nullopt : std::optional(path + ": " + result);
+    } catch (const DatabaseError& error) {
+        if (error.reason != DatabaseError::Reason::Damaged)
+            throw;
+        return error.what();
+    }
+}
+
+void Copy(const std::string& from, const std::string& to) {
+    const std::string part = to + ".part";
+    const auto removePart = [&] {
+        for (const char* const end : {"", "-journal", "-wal", "-shm"})
+            fs::remove(part + end);
+    };
+    removePart(); // of a copy that was interrupted
+    try {
+        Database(from, "").CopyTo(part);
+        fs::rename(part, to);
+    } catch (const std::exception&) {
+        removePart(); // on a full disk, the game needs its room
+        throw;
+    }
+}
+
+void MakeBackup(const std::string& database) {
+    constexpr std::uintmax_t leastRoom = 100'000'000; // bytes that stay free for the game
+    if (fs::space(database).available < leastRoom + fs::file_size(database))
+        throw DatabaseError(database + ": there is too little room on the disk");
+    Copy(database, ListCopies(database)[0]);
+}
+
+// Renames the damaged file together with its journals, as SQLite would apply these to the copy.
+void Replace(const std::string& database, const std::string& copy) {
+    const std::string restored = database + ".restored";
+    Copy(copy, restored);
+    std::string kept = database + ".damaged";
+    for (int number = 2; fs::exists(kept); ++number)
+        kept = database + ".damaged" + std::to_string(number);
+    fs::create_hard_link(database, kept); // so that there is a file by the database's name all the time
+    for (const char* const journal : {"-journal", "-wal"})
+        if (fs::exists(database + journal))
+            fs::rename(database + journal, kept + journal);
+    fs::remove(database + "-shm");
+    fs::rename(restored, database);
+    char time[64];
+    const std::time_t copied = GetTime(copy);
+    std::tm parts{};
+    std::strftime(time, sizeof time, "%Y/%m/%d %H:%M", localtime_r(&copied, &parts));
+    ReportError(database + " is damaged. The game continues with the copy of " + time +
+                ". The damaged file was renamed to " + kept + ".");
+}
+
+void Repair(const std::string& database) {
+    const std::optional<std::string> damage = FindDamage(database);
+    if (!damage)
+        return;
+    ReportError(*damage);
+    std::vector<std::string> copies = ListCopies(database);
+    std::erase_if(copies, [](const std::string& copy) { return !fs::exists(copy); });
+    const bool isNew = copies.empty() && fs::file_size(database) == 0; // its first start was interrupted
+    for (auto copy = copies.rbegin(); copy != copies.rend(); ++copy)
+        if (!FindDamage(*copy))
+            return Replace(database, *copy);
+    if (!isNew)
+        throw DatabaseError(database +
+                            " is damaged, and there is no sound copy of it. Put one there if you have one. To " +
+                            "begin anew, rename the file and keep it.");
+}
+
+} // namespace
+
+DatabaseGuard::DatabaseGuard(const std::string& folder)
+    : _folder(folder), _lock(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+    try {
+        _isFirst = flock(_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; // some file systems have no locks
+        if (_isFirst)
+            for (const std::string& database : ListDatabases(folder))
+                Repair(database);
+        flock(_lock, LOCK_SH); // until the end. Waits while another server checks.
+    } catch (const std::exception&) {
+        close(_lock);
+        throw;
+    }
+}
+DatabaseGuard::~DatabaseGuard() {
+    _thread = {}; // ends it
+    close(_lock);
+}
+
+void DatabaseGuard::Start() {
+    _thread = std::jthread([folder = _folder, isFirst = _isFirst](const std::stop_token& stopped) {
+        std::list<Database> databases;
+        for (const std::string& path : ListDatabases(folder))
+            try {
+                databases.emplace_back(path, "");
+                if (isFirst && !stopped.stop_requested())
+                    MakeBackup(path);
+            } catch (const std::exception& error) {
+                ReportError("No copy of a database could be made: " + std::string(error.what()));
+            }
+        std::mutex mutex;
+        std::condition_variable_any stop;
+        std::unique_lock lock(mutex);
+        while (!stop.wait_for(lock, stopped, flushInterval, [] { return false; }) && !stopped.stop_requested())
+            try {
+                for (const Database& database : databases)
+                    Statement(database, "PRAGMA wal_checkpoint").Run(); // doesn't wait for others, nor they for it
+            } catch (const DatabaseError& error) {
+                ReportError(error.what());
+            }
+    });
+}
+
+} // namespace server
