@@ -21,8 +21,6 @@ bool IsIdeographic(char32_t c) {
 
 // Marks that stand above, below or within the character before them.
 bool IsCombiningMark(char32_t c) {
-    if (c >= 0x3041 && c < 0xA000) // kana and kanji, which most texts consist of
-        return c == 0x3099 || c == 0x309A;
     const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), c);
     return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
            category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK ||
@@ -36,8 +34,10 @@ bool CanBreakBetween(char32_t before, char32_t after) {
         return after != U' ';
     if (!IsIdeographic(before) && !IsIdeographic(after))
         return before == U'-' && after != U' ';
-    return after != U' ' && kNotAtStart.find(after) == kNotAtStart.npos && kNotAtEnd.find(before) == kNotAtEnd.npos &&
-           !IsCombiningMark(after);
+    const auto isKanji = [](char32_t c) { return c >= 0x3400 && c < 0xA000; }; // never in the lists above
+    return after != U' ' &&
+           (isKanji(after) || (kNotAtStart.find(after) == kNotAtStart.npos && !IsCombiningMark(after))) &&
+           (isKanji(before) || kNotAtEnd.find(before) == kNotAtEnd.npos);
 }
 
 } // namespace engine
