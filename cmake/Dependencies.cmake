@@ -5,7 +5,7 @@ find_package(glm REQUIRED)
 
 pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2 x11)
 pkg_check_modules(GL REQUIRED IMPORTED_TARGET epoxy egl)
-pkg_check_modules(TEXT REQUIRED IMPORTED_TARGET freetype2 harfbuzz)
+pkg_check_modules(TEXT REQUIRED IMPORTED_TARGET freetype2 harfbuzz fribidi)
 pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
 pkg_check_modules(JPEG REQUIRED IMPORTED_TARGET libturbojpeg)
 pkg_check_modules(SOUND REQUIRED IMPORTED_TARGET sndfile)

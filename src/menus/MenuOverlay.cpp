@@ -5,6 +5,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/input/Input.h"
 #include "field/FieldContext.h"
 #include "menus/MenuButtonList.h"
 #include "menus/SidePanelLayout.h"
@@ -12,6 +13,8 @@
 #include "menus/item/help/ItemHelpUI.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterPopup.h"
 #include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -20,6 +23,23 @@
 #include <utility>
 
 namespace game {
+namespace {
+
+// The sub menu covers the side panel's own buttons.
+bool IsSidePanelPushed() {
+    const auto isThere = [](engine::Vector2 position) {
+        const UICoordinateSystem& screen = UIGlobal::uiScreen->getCoords();
+        return static_cast<float>(screen.convertFromActualScreenX(position.x)) < screen.getLeftX() + sidePanelWidth;
+    };
+    bool isPushed = engine::Input::IsMouseDown(0) && isThere(engine::Input::GetMousePosition());
+    for (std::int32_t i = 0; i < engine::Input::GetTouchCount(); ++i) {
+        const engine::Touch& touch = engine::Input::GetTouch(i);
+        isPushed |= touch.phase == engine::TouchPhase::Began && isThere(touch.position);
+    }
+    return isPushed;
+}
+
+} // namespace
 
 MenuOverlay::MenuOverlay(const FieldContext& fieldContext, bool isTouch, std::int32_t hintCanvas)
     : _fieldContext(fieldContext), _isTouch(isTouch), _dialog(fieldContext) {
@@ -189,7 +209,8 @@ void MenuOverlay::UpdateSubMenu() {
     _subMenu->Update();
     if (_subMenu->IsAnimation())
         return;
-    if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuBack, &_subMenuListener)) {
+    if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuBack, &_subMenuListener) ||
+        (hasSidePanel && IsSidePanelPushed())) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
         CloseSubMenu();
     } else {

@@ -5,6 +5,9 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/MasterTable.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/job/MasterJobData.h"
+#include "data/master/job/MasterJobFamilyRelationData.h"
+#include "data/master/job/MasterJobSkillData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterSkillLevelUpData.h"
 #include "data/player/SaveData.h"
@@ -54,6 +57,20 @@ TEST_F(SampleWorld, HasAllThatTheFieldLoads) {
         Wait([&] { return file.resource->IsReady(); });
         EXPECT_TRUE(file.load(file.resource->GetResource().get())) << file.path;
     }
+}
+
+TEST_F(SampleWorld, TeachesJobsOnlySkillsThatTheyCanUse) {
+    GlobalData::LoadForTitle(true);
+    GlobalData::LoadForField();
+    Wait([] { return GlobalData::IsReady(); });
+    const MasterDatas& tables = *GlobalData::masterDatas;
+    for (const JobData& job : tables.masterJobData->records)
+        for (const JobSkillLevelData& level : tables.masterJobSkillData->GetById(job.id)->levels)
+            for (const std::int32_t id : level.skillIds) {
+                const SkillData* const skill = tables.masterCardData->GetById(id); // null for passive ones
+                EXPECT_TRUE(!skill || tables.masterJobFamilyRelationData->CheckUsableJob(skill->jobLimit, job.id))
+                    << job.jobName << ", " << skill->name;
+            }
 }
 
 // In the next fight, and not only after a week.

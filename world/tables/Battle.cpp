@@ -80,7 +80,7 @@ void AddJob(Tables& tables, std::int32_t id, const char* name, const char* expla
 
 void AddJobs(Tables& tables) {
     const std::vector<JobSkillLevelData> first{
-        {1, {Strike, Guard, SpinningStrike, FirstAid, Sidestep, Encourage}}, {3, {Breeze}}, {5, {SwallowsTurn}}};
+        {1, {Strike, Guard, SpinningStrike, FirstAid, Sidestep, Encourage}}, {3, {Breeze}}, {5, {WarmLight}}};
     AddJob(tables, Novice, Text("見習い", "Novice"),
            Text("何にでもなれる。\nまだ、何でもないから。", "Can become anything, having nothing to unlearn."), 0,
            {.life = 5, .power = 2, .vitality = 2, .magicPower = 2, .magicVitality = 2}, first);

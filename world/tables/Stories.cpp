@@ -35,11 +35,6 @@ Condition HasWon() {
     return {.type = ScriptEventConditionType::BattleResultType,
             .value = static_cast<std::int32_t>(BattleResultType::Win)};
 }
-Condition IsPast(std::int32_t sequence) {
-    return {.type = ScriptEventConditionType::QuestMainSequence,
-            .comparison = ScriptEventComparisonOperator::Greater,
-            .value = sequence};
-}
 Condition HasCounted(std::int32_t count) {
     return {.type = ScriptEventConditionType::SubCount,
             .comparison = ScriptEventComparisonOperator::GEqual,
@@ -144,7 +139,7 @@ void AddSongOfTheCrystals(Tables& tables) {
         .And(IsAt(0))
         .Do(Execute::NpcTalkCondition, 1)
         .If(IsWith(Orla))
-        .And(IsPast(0))
+        .And(IsAt(2))
         .And(HasItem(EtherShard, shards))
         .Do(Execute::NpcTalkCondition, 1);
     script.On(Timing::Talk).If(IsWith(Crystal)).Do(Execute::CutScene, CrystalSang).Do(Execute::FadeIn, 600);

@@ -1,7 +1,7 @@
 #include "engine/text/Font.h"
 
 #include "engine/text/GlyphAtlas.h"
-#include "field/info/OtherPlayers.h"
+#include "engine/text/TextDirections.h"
 
 #include <algorithm>
 #include <cmath>
@@ -9,6 +9,7 @@
 #include <optional>
 #include <stdexcept>
 #include <unordered_map>
+#include <utility>
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -109,7 +110,8 @@ struct Font::Face {
         hb_ft_font_changed(shaper);
     }
     bool Has(char32_t character) const { return FT_Get_Char_Index(face, character) != 0; }
-    void Shape(std::u32string_view text, std::int32_t pixels, std::vector<ShapedGlyph>& result);
+    // Appends the glyphs of a run, ordered by character.
+    void Shape(std::u32string_view text, const TextRun& run, std::int32_t pixels, std::vector<ShapedGlyph>& result);
     Glyph Draw(std::uint32_t glyph, FontStyle style, std::int32_t shift);
 };
 
@@ -199,7 +201,12 @@ Glyph Font::GetCharacter(char32_t character, std::int32_t size, FontStyle style)
 }
 
 void Font::Shape(std::u32string_view text, std::int32_t size, std::vector<ShapedGlyph>& result) const {
-    _face->Shape(text, size, result);
+    const TextDirections directions(text);
+    result.clear();
+    for (TextRun run; run.end < text.size();) {
+        run = directions.GetRun(run.end);
+        _face->Shape(text, run, size, result);
+    }
     const auto isMissing = [&](const ShapedGlyph& glyph) { return glyph.glyph == 0 && text[glyph.character] > U' '; };
     for (std::size_t i = 0; i < result.size(); ++i) {
         if (!isMissing(result[i]))
@@ -208,19 +215,18 @@ void Font::Shape(std::u32string_view text, std::int32_t size, std::vector<Shaped
         std::uint32_t number = 0;
         for (const std::shared_ptr<const Font>& other : GetOtherFonts()) {
             ++number;
-            std::size_t end = first;
-            while (end < text.size() && !_face->Has(text[end]) && other->_face->Has(text[end]))
-                ++end;
-            if (end == first)
+            TextRun run = directions.GetRun(first);
+            const std::size_t runEnd = std::exchange(run.end, first);
+            while (run.end < runEnd && !_face->Has(text[run.end]) && other->_face->Has(text[run.end]))
+                ++run.end;
+            if (run.end == first)
                 continue;
             std::vector<ShapedGlyph> found;
-            other->_face->Shape(text.substr(first, end - first), size, found);
-            for (ShapedGlyph& glyph : found) {
+            other->_face->Shape(text, run, size, found);
+            for (ShapedGlyph& glyph : found)
                 glyph.glyph |= number << kOtherFontBit;
-                glyph.character += static_cast<std::uint32_t>(first);
-            }
             const auto begin = result.begin() + static_cast<std::ptrdiff_t>(i);
-            const auto next = std::find_if(begin, result.end(), [&](const auto& g) { return g.character >= end; });
+            const auto next = std::find_if(begin, result.end(), [&](const auto& g) { return g.character >= run.end; });
             result.insert(result.erase(begin, next), found.begin(), found.end());
             i += std::max(found.size(), std::size_t{1}) - 1;
             break;
@@ -228,18 +234,20 @@ void Font::Shape(std::u32string_view text, std::int32_t size, std::vector<Shaped
     }
 }
 
-void Font::Face::Shape(std::u32string_view text, std::int32_t pixels, std::vector<ShapedGlyph>& result) {
+void Font::Face::Shape(std::u32string_view text, const TextRun& run, std::int32_t pixels,
+                       std::vector<ShapedGlyph>& result) {
     SetSize(pixels);
     hb_buffer_clear_contents(buffer);
-    hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data()), static_cast<int>(text.size()), 0,
-                        static_cast<int>(text.size()));
-    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data()), static_cast<int>(text.size()),
+                        static_cast<unsigned>(run.first), static_cast<int>(run.end - run.first));
+    hb_buffer_set_direction(buffer, run.isRightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
     hb_buffer_guess_segment_properties(buffer);
     hb_shape(shaper, buffer, kNoLigatures, 2);
+    if (run.isRightToLeft)
+        hb_buffer_reverse_clusters(buffer);
     unsigned count;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
     const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
-    result.clear();
     for (unsigned i = 0; i < count; ++i)
         result.push_back({infos[i].codepoint, infos[i].cluster, static_cast<float>(positions[i].x_offset) / 64,
                           static_cast<float>(positions[i].y_offset) / 64,

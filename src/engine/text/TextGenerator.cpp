@@ -1,14 +1,13 @@
 #include "engine/text/TextGenerator.h"
 
 #include "engine/text/LineBreak.h"
+#include "engine/text/TextDirections.h"
 #include "engine/text/Utf.h"
 
 #include <algorithm>
-#include <cctype>
 #include <charconv>
 #include <cmath>
-#include <iterator>
-#include <span>
+#include <numeric>
 
 namespace engine {
 namespace {
@@ -43,26 +42,6 @@ Vector2 GetAnchorFractions(TextAnchor anchor) {
 
 std::int32_t GetPixelSize(const TextSettings& settings) {
     return static_cast<std::int32_t>(std::lround(static_cast<float>(settings.fontSize) * settings.scaleFactor));
-}
-
-bool IsRightToLeft(char32_t c) {
-    return (c >= 0x590 && c < 0x900) || (c >= 0xFB1D && c < 0xFE00) || (c >= 0xFE70 && c < 0xFEFF);
-}
-
-// What runs from right to left, with the blanks and signs between its words, is drawn the other way round.
-void TurnRightToLeft(std::span<ShapedGlyph> line, std::u32string_view text) {
-    const auto isTurned = [&](const ShapedGlyph& glyph) { return IsRightToLeft(text[glyph.character]); };
-    const auto isOther = [&](const ShapedGlyph& glyph) {
-        const char32_t c = text[glyph.character];
-        return !IsRightToLeft(c) && (c >= 0x80 || std::isalnum(static_cast<int>(c)));
-    };
-    for (auto first = line.begin(); (first = std::find_if(first, line.end(), isTurned)) != line.end();) {
-        auto last = std::find_if(first, line.end(), isOther);
-        while (!isTurned(*std::prev(last)))
-            --last;
-        std::reverse(first, last);
-        first = last;
-    }
 }
 
 // For texts that are only measured.
@@ -235,6 +214,10 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
     _characters.assign(_plain.size() + 1, {});
     _visibleCharacters = static_cast<std::int32_t>(_broken.back().end);
     std::size_t glyph = 0;
+    TextDirections directions(_plain);
+    static std::vector<std::int32_t> order; // of the characters, from left to right in each line
+    order.resize(_plain.size());
+    std::iota(order.begin(), order.end(), 0);
     for (std::size_t i = 0; i < _broken.size(); ++i, top -= distance) {
         const Line& line = _broken[i];
         const std::size_t next = i + 1 < _broken.size() ? _broken[i + 1].first : _characters.size();
@@ -242,36 +225,41 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
         // Whole pixels keep the glyphs sharp.
         float pen = std::round(left + anchor.x * (room.x - line.width));
         const float baseline = std::round(top - settings.font->GetAscent(pixels));
-        float caret = pen;
-        for (std::size_t c = line.first; c < next; ++c) {
-            const float advance = c < _advances.size() ? _advances[c] : 0;
-            _characters[c] = {{caret, top}, advance};
-            caret += advance;
-        }
-        const auto isNext = [&](const ShapedGlyph& shaped) { return shaped.character >= line.end; };
-        TurnRightToLeft({_glyphs.begin() + static_cast<std::ptrdiff_t>(glyph),
-                         std::find_if(_glyphs.begin() + static_cast<std::ptrdiff_t>(glyph), _glyphs.end(), isNext)},
-                        _plain);
-        for (; glyph < _glyphs.size() && _glyphs[glyph].character < line.end; ++glyph) {
-            const ShapedGlyph& shaped = _glyphs[glyph];
-            if (shaped.character < line.first)
-                continue;
-            const auto quarters = static_cast<std::int32_t>(std::lround((pen + shaped.offsetX) * 4));
-            const Glyph picture = settings.font->GetGlyph(shaped.glyph, size, settings.fontStyle, quarters & 3);
-            if (picture.maxX > picture.minX) {
+        float caret = pen; // behind the last character
+        directions.OrderLine(line.first, line.end, order);
+        for (std::size_t at = line.first; at < line.end; ++at) {
+            const auto c = static_cast<std::size_t>(order[at]);
+            const float start = pen;
+            if (glyph >= _glyphs.size() || _glyphs[glyph].character != c)
+                glyph = static_cast<std::size_t>(std::ranges::lower_bound(_glyphs, c, {}, &ShapedGlyph::character) -
+                                                 _glyphs.begin());
+            for (; glyph < _glyphs.size() && _glyphs[glyph].character == c; ++glyph) {
+                const ShapedGlyph& shaped = _glyphs[glyph];
+                const auto quarters = static_cast<std::int32_t>(std::lround((pen + shaped.offsetX) * 4));
+                const Glyph picture = settings.font->GetGlyph(shaped.glyph, size, settings.fontStyle, quarters & 3);
+                pen += shaped.advance;
+                if (picture.maxX <= picture.minX)
+                    continue;
                 const auto x = static_cast<float>(quarters >> 2);
                 const float y = std::round(baseline + shaped.offsetY);
-                const Color32 color = _colors[shaped.character];
                 _vertexOwners.push_back(shaped.character);
                 const auto add = [&](float px, float py, float u, float v) {
-                    _vertices.push_back({{x + px, y + py, 0}, color, {u, v}, {}});
+                    _vertices.push_back({{x + px, y + py, 0}, _colors[c], {u, v}, {}});
                 };
                 add(picture.minX, picture.minY, picture.uvMin.x, picture.uvMin.y);
                 add(picture.minX, picture.maxY, picture.uvMin.x, picture.uvMax.y);
                 add(picture.maxX, picture.maxY, picture.uvMax.x, picture.uvMax.y);
                 add(picture.maxX, picture.minY, picture.uvMax.x, picture.uvMin.y);
             }
-            pen += shaped.advance;
+            const bool isRightToLeft = directions.IsRightToLeft(c);
+            _characters[c] = {{isRightToLeft ? pen : start, top}, _advances[c]};
+            if (c + 1 == line.end)
+                caret = isRightToLeft ? start : pen;
+        }
+        for (std::size_t c = line.end; c < next; ++c) { // what hangs behind the line
+            const float advance = c < _advances.size() ? _advances[c] : 0;
+            _characters[c] = {{caret, top}, advance};
+            caret += advance;
         }
     }
 }

@@ -220,18 +220,22 @@ void LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
 void LegacyUINoticeBoard::AskForName(const std::string& text) {
     const Message& board = _fieldContext.messageResource->noticeBoardMessage;
     const Message& common = _fieldContext.messageResource->commonMessage;
-    _overlay.BeginDialog(true)
-        .Choose(
-            board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
-            board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION),
-            {{{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES), .color = UIGlobal::BUTTON_YES_COLOR},
-              [this, text] { Post(text, true); }},
-             {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO), .color = UIGlobal::BUTTON_NO_COLOR},
-              [this, text] { Post(text, false); }},
-             {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
-               .seId = SoundConstant::SE_UI_SCREEN_CANCEL},
-              {}}})
-        .setEnterKeyButtonIndex(0);
+    UIPopupWindowBackground& buttons =
+        _overlay.BeginDialog(true)
+            .Choose(
+                board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
+                board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION),
+                {{{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES),
+                   .color = UIGlobal::BUTTON_YES_COLOR},
+                  [this, text] { Post(text, true); }},
+                 {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO), .color = UIGlobal::BUTTON_NO_COLOR},
+                  [this, text] { Post(text, false); }},
+                 {{.caption = common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
+                   .seId = SoundConstant::SE_UI_SCREEN_CANCEL},
+                  {}}})
+            .getPopupWindowBackground();
+    buttons.SetInputControlTarget(true); // also with a touch screen, since the notice may be typed on a keyboard
+    buttons.setSelectCursorByIndex(0);
 }
 
 void LegacyUINoticeBoard::Post(const std::string& text, bool signName) {

@@ -4,6 +4,8 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuOverlay.h"
@@ -21,6 +23,20 @@ namespace {
 using ShopListNo = NpcShopMenuMsgNo;
 
 constexpr std::int32_t shopFilter = 0, shopSort = 1; // numbers of the window's buttons
+
+// Whether the server will refuse an exchange because there is no slot left for it. It may accept one that gives away
+// items, which can free a slot, adds to stacks, or is paid with a guild's points, as the reward box can take these.
+bool IsBagFullFor(const UINpcShopItemData& row, const FieldContext& context) {
+    const auto isItem = [](const ItemData* item) { return item != nullptr; };
+    if (!context.userData->inventory.bag.IsFull(*context.masterDatas) || row.costBondHideoutPoint > 0 ||
+        row.costBondHideoutSoloPoint > 0 || std::ranges::any_of(row.costItemDatas, isItem))
+        return false;
+    for (std::size_t i = 0; i < row.rewardItemDatas.size(); ++i)
+        if (const ItemData* const item = row.rewardItemDatas[i];
+            item && item->bagSlotConsumption > 0 && (row.rewardExistItemNums[i] == 0 || !item->IsStack()))
+            return true;
+    return false;
+}
 
 } // namespace
 
@@ -193,10 +209,13 @@ void LegacyUINpcShopItemList::Exchange(const Row& row) {
     if (row.IsLackMaterialAndCharge()) // keys can push a disabled button
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const FieldMessageResource& messages = *_overlay.GetFieldContext().messageResource;
+    if (IsBagFullFor(row, _overlay.GetFieldContext()))
+        return _overlay.ShowPopupOk("", messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
     const std::int32_t most = row.GetExchangeMaxCount();
     if (most < 2)
         return onExchange(row, most);
-    const Message& texts = _overlay.GetFieldContext().messageResource->npcShopMenuMessage;
+    const Message& texts = messages.npcShopMenuMessage;
     _overlay.BeginDialog(true).AskNumber(texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
                                          texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
                                          [this, row](std::int32_t count) { onExchange(row, count); });

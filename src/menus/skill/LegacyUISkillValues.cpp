@@ -44,10 +44,11 @@ void LegacyUISkillValues::Show(const SkillData& skill, std::int32_t level) {
         text.SetText(TextUtil::Replace(texts.GetMessage(number), value));
         CustomTextExtension::FitScaleByTextWidth(text);
     };
-    show(*_readyTimeText, SkillMenuMsgNo::SKILL_MENU_MSG_INFO_READY_TIME, FormatTenths(skill.readyMsTime / 100));
+    // Tenths of a second
+    show(*_readyTimeText, SkillMenuMsgNo::SKILL_MENU_MSG_INFO_READY_TIME, std::to_string(skill.readyMsTime / 100));
     show(*_castTimeText, SkillMenuMsgNo::SKILL_MENU_MSG_INFO_CAST_TIME,
-         FormatTenths((skill.castMsTime + skill.effectMsTime) / 100));
-    show(*_coolTimeText, SkillMenuMsgNo::SKILL_MENU_MSG_INFO_COOL_TIME, FormatTenths(skill.cooldownMsTime / 100));
+         std::to_string((skill.castMsTime + skill.effectMsTime) / 100));
+    show(*_coolTimeText, SkillMenuMsgNo::SKILL_MENU_MSG_INFO_COOL_TIME, std::to_string(skill.cooldownMsTime / 100));
     show(*_skillDamageRateText, SkillMenuMsgNo::SKILL_MENU_MSG_INFO_ATTACK, FormatTenths(skill.GetDamageRate(level)));
     show(*_comboSkillTargetText, SkillMenuMsgNo::SKILL_MENU_MSG_INFO_COMBO_TARGET, "");
     _comboSkillTargetText->SetActive(skill.matchComboDerive != 0);

@@ -3,6 +3,8 @@
 #include "engine/text/Utf.h"
 
 #include <algorithm>
+#include <cstdio>
+#include <utility>
 
 #include <gtest/gtest.h>
 
@@ -39,6 +41,27 @@ protected:
         return {min.x, min.y, max.x - min.x, max.y - min.y};
     }
 
+    // The characters in the order in which they are drawn from left to right, without blanks.
+    std::string GetDrawn(std::u32string_view text) {
+        std::string tagged;
+        for (std::size_t i = 0; i < text.size(); ++i) {
+            char tag[24];
+            std::snprintf(tag, sizeof tag, "<color=#0000%02x>", static_cast<unsigned>(i)); // says which it is
+            tagged += tag + ToUtf8(text.substr(i, 1));
+        }
+        generator.Generate(tagged, settings);
+        std::vector<std::pair<float, char32_t>> drawn;
+        for (std::size_t i = 0; i < generator.GetVertices().size(); i += 4) {
+            const DrawVertex &left = generator.GetVertices()[i], &right = generator.GetVertices()[i + 2];
+            drawn.emplace_back((left.position.x + right.position.x) / 2, text[left.color.b]);
+        }
+        std::ranges::stable_sort(drawn, {}, &std::pair<float, char32_t>::first);
+        std::u32string result;
+        for (const auto& [x, character] : drawn)
+            result += character;
+        return ToUtf8(result);
+    }
+
     Engine engine{EngineOptions()};
     TextSettings settings;
     TextGenerator generator;
@@ -53,6 +76,7 @@ TEST_F(Texts, BreakTheirLinesAsJapaneseAndLatinWantIt) {
     EXPECT_EQ(GetLines("The quick brown fox"), "The quick |brown fox");
     EXPECT_EQ(GetLines("Hi Llanfairpwllgwyngyll"), "Hi |Llanfairpw|llgwyngyll");
     EXPECT_EQ(GetLines("あ\n\nい"), "あ\n|\n|い");
+    EXPECT_EQ(GetLines("あいうえか\u3099。"), "あいうえ|か\u3099。"); // a mark stays with its letter
     settings.horizontal = HorizontalWrap::Overflow;
     EXPECT_EQ(GetLines("あいうえおかきくけこさ"), "あいうえおかきくけこさ");
 }
@@ -79,6 +103,52 @@ TEST_F(Texts, StandWhereTheirAnchorIs) {
         EXPECT_NEAR(GetInk().Center().x, c.x, 1.5f);
         EXPECT_NEAR(GetInk().Center().y, c.y, 1.5f);
     }
+}
+
+TEST_F(Texts, DrawRightToLeftRunsInVisualOrder) {
+    settings.extents = {600, 100};
+    const std::pair<const char32_t*, const char*> cases[] = {
+        {U"אבג", "גבא"},
+        {U"אב 12 גד", "דג12בא"}, // the words stay around their number
+        {U"كم 12", "12مك"},
+        {U"ab אב cd", "abבאcd"},
+        {U"אבג joined us", "גבאjoinedus"}, // a sentence of the game that begins with a name
+        {U"אב (גד)", ")דג(בא"},            // drawn with the other bracket each; see below
+        {U"אב\u202E cd ef", "באcdef"},     // a control character in a name doesn't turn what follows
+    };
+    for (const auto& [text, drawn] : cases)
+        EXPECT_EQ(GetDrawn(text), drawn);
+
+    const auto getBracket = [&](const char32_t* text) {
+        std::vector<ShapedGlyph> glyphs;
+        settings.font->Shape(text, 20, glyphs);
+        return glyphs.at(1).glyph;
+    };
+    EXPECT_EQ(getBracket(U"א(ב)"), getBracket(U"a)b("));
+
+    // Wrapped lines are ordered one by one: the first has the beginning.
+    settings.extents = {35, 200};
+    EXPECT_EQ(GetLines("אבג דהו"), "אבג |דהו");
+}
+
+TEST_F(Texts, PlaceVowelPointsAtTheirLetters) {
+    generator.Generate("ב\u05BCג\u05B8ד\u05B8", settings);
+    const auto getMiddle = [&](std::size_t quad) {
+        return (generator.GetVertices()[quad * 4].position.x + generator.GetVertices()[quad * 4 + 2].position.x) / 2;
+    };
+    ASSERT_EQ(generator.GetVertices().size(), 6u * 4);
+    for (std::size_t letter = 0; letter < 6; letter += 2)
+        EXPECT_NEAR(getMiddle(letter), getMiddle(letter + 1), 4) << letter;
+}
+
+TEST_F(Texts, PlaceTheCaretAtTheRightOfRightToLeftLetters) {
+    settings.pivot = {0, 1};
+    generator.Generate("a אב", settings);
+    const auto& characters = generator.GetCharacters();
+    ASSERT_EQ(characters.size(), 5u);
+    EXPECT_GT(characters[2].cursor.x, characters[3].cursor.x);                                // before alef
+    EXPECT_GT(characters[3].cursor.x, characters[4].cursor.x);                                // before bet
+    EXPECT_NEAR(characters[4].cursor.x, characters[1].cursor.x + characters[1].width, 0.01f); // behind bet
 }
 
 TEST_F(Texts, TellWhereTheCaretStands) {

@@ -215,6 +215,13 @@ TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
     menu.Press(X);
     EXPECT_TRUE(IsShown("絞り込み"));
     Picture("keys");
+    EXPECT_FALSE(IsShown("メニュー"));
+    driver->Press({88, 680}); // Back of the side panel closes only the sub menu
+    menu.Update(2);
+    driver->Release({88, 680});
+    menu.Update(60);
+    EXPECT_TRUE(IsShown("メニュー"));
+    menu.Press(X);
     menu.Press(Escape, Escape, Escape); // out of the list and the menu
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());

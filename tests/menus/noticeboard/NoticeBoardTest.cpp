@@ -22,8 +22,8 @@ protected:
 
 TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     Walk();
+    constexpr server::Shelf<NoticeBoardTextParameter> notices{"notice boards"};
     {
-        constexpr server::Shelf<NoticeBoardTextParameter> notices{"notice boards"};
         NoticeBoardTextParameter notice;
         notice.Text = "Lost: <color=#FF0000>one bell</color>";
         notice.Name = "トム";
@@ -43,8 +43,12 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     Type("s");
     WaitFor([&] { return IsShown("はい"); });
     Pass(30);
+    driver->PressKey(engine::KeyCode::DownArrow); // without a name
     driver->PressKey(engine::KeyCode::Return);
     WaitFor([&] { return IsShown("Found: one bells"); });
+    const auto posts = server::Store(services / "characters.db").GetAll(notices, 1);
+    EXPECT_EQ(posts.rbegin()->second.Text, "Found: one bells");
+    EXPECT_EQ(posts.rbegin()->second.Name, "");
     Picture("notices");
     Write("And another one");
     EXPECT_TRUE(IsShown("はれませんでした"));

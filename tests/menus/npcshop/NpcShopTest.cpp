@@ -11,6 +11,7 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 namespace {
@@ -133,6 +134,19 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
     Tap("決定");
     Confirm("足りないものがあります。");
     EXPECT_EQ(Count(world::LakeSoup), 0);
+    CloseShop();
+
+    // What the game knows itself, it says before it asks how many.
+    const std::int32_t slots = std::exchange(GetInventory().bag.maxNum, 1);
+    OpenShop(world::Mina, "パンを買う", "はちみつパン");
+    ChangeWallet([](TradePacketParameter& wallet) { wallet.gold = 1000; });
+    PushButton("はちみつパン"); // joins those that the player has
+    Tap("決定");
+    Confirm("交換しました！");
+    PushButton("湖のスープ");
+    EXPECT_TRUE(IsShown("バッグがいっぱいです。"));
+    Tap("OK");
+    GetInventory().bag.maxNum = slots;
     CloseShop();
 
     constexpr server::Shelf<RewardWithChargeParameter> rewards{"rewards"};

@@ -16,6 +16,7 @@
 #include "ui/widgets/text/CustomText.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace game {
 namespace {
@@ -222,7 +223,8 @@ bool LegacyUIInputView::UpdateDecoration() {
         return characters[std::min(index, characters.size() - 1)].cursor.x / text.GetPixelsPerUnitForCustom() * scale.x;
     };
     const float height = text.GetPreferredHeightForCustom() * scale.y;
-    const float from = getX(GetLayer(StateId::Input).position), to = getX(GetCaretIndex()), width = to - from;
+    const float from = getX(GetLayer(StateId::Input).position), to = getX(GetCaretIndex());
+    const float middle = (from + to) / 2, width = std::abs(to - from); // Hebrew and Arabic go to the left
     const auto place = [](engine::Image& image, bool shown, engine::Vector2 position, engine::Vector2 size) {
         image.GetObject().SetActive(shown);
         image.GetRectTransform().SetAnchoredPosition(position);
@@ -231,10 +233,8 @@ bool LegacyUIInputView::UpdateDecoration() {
     engine::Image& caret = _textField->GetCaret();
     place(caret, _show, {to, 0}, {caret.GetRectTransform().GetSizeDelta().x, height});
     engine::Image& underline = _textField->GetUnderline();
-    place(underline, width > 0, {from + width / 2, -height / 2},
-          {width, underline.GetRectTransform().GetSizeDelta().y});
-    place(_textField->GetConversionBack(), _state == StateId::Conversion && width > 0, {from + width / 2, 0},
-          {width, height});
+    place(underline, width > 0, {middle, -height / 2}, {width, underline.GetRectTransform().GetSizeDelta().y});
+    place(_textField->GetConversionBack(), _state == StateId::Conversion && width > 0, {middle, 0}, {width, height});
     _textField->StartCaretAnimation();
     return true;
 }
