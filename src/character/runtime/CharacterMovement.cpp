@@ -206,12 +206,10 @@ void Character::StopIfBlocked(float deltaTime) {
     if (!walks || IsLeader() || (IsRiding() && !rideController->mainRider))
         return;
     const float distance = Length(GetLevel(_nextPosition - GetPosition()));
-    if (distance < _nearestDistance - progress) {
+    const bool isNearer = distance < _nearestDistance - progress;
+    if (isNearer)
         _nearestDistance = distance;
-        _blockedTime = 0;
-    } else {
-        _blockedTime += deltaTime;
-    }
+    _blockedTime = isNearer || distance < progress ? 0 : _blockedTime + deltaTime; // it may walk on the spot on purpose
     if (IsBlocked())
         SetNextMotion(MotionState::Idle);
 }
