@@ -8,6 +8,7 @@
 #include "server/game/Market.h"
 
 #include <algorithm>
+#include <iterator>
 #include <map>
 #include <tuple>
 #include <utility>
@@ -18,6 +19,9 @@ namespace {
 using game::GameConstant;
 
 constexpr double deedPause = 5; // seconds
+
+// How many of a kind may follow each other without a pause. Somebody who dresses changes several pieces in a row.
+int GetDeedsInARow(Deed deed) { return deed == Deed::ChangeLook ? 6 : 1; }
 
 template <class List>
 bool Cut(List& list, std::size_t longest) {
@@ -57,23 +61,34 @@ bool Confine(game::Vector3Parameter& vector, float least, float most, float neut
 using Questions = std::map<std::tuple<std::int32_t, std::int32_t, Question>, double>;
 
 struct LastDeed {
-    double end = 0;                    // of the pause after it
-    std::function<void(Player&)> next; // the latest one that came during the pause; may be empty
+    double end = 0;                    // of the pauses after all so far
+    std::function<void(Player&)> next; // the latest one that came too soon; may be empty
 };
 using Deeds = std::map<std::pair<std::int32_t, Deed>, LastDeed>; // by who does it
+
+// Whether one more would come too soon.
+bool HasToWait(const World& world, Deed deed, const LastDeed& last) {
+    return world.clock() < last.end - deedPause * (GetDeedsInARow(deed) - 1);
+}
 
 void UpdateDeeds(World& world) {
     Deeds& deeds = world.memories.Get<Deeds>();
     for (auto deed = deeds.begin(); deed != deeds.end();) {
-        if (world.clock() < deed->second.end) {
-            ++deed;
-            continue;
-        }
-        const auto [key, last] = std::pair(deed->first, std::move(deed->second));
-        deed = deeds.erase(deed);
-        if (Player* const player = last.next ? world.FindPlayer(key.first) : nullptr)
-            DoToOthers(*player, key.second, last.next);
+        const auto [playerId, kind] = deed->first;
+        LastDeed& last = deed->second;
+        Player* const player = last.next ? world.FindPlayer(playerId) : nullptr;
+        if (player && !HasToWait(world, kind, last))
+            DoToOthers(*player, kind, std::exchange(last.next, nullptr));
+        deed = world.clock() < last.end ? std::next(deed) : deeds.erase(deed);
     }
+}
+
+// Guests would see the old room until they leave. What shows the player is over.
+void FinishDeeds(Player& player) {
+    Deeds& deeds = player.world.memories.Get<Deeds>();
+    for (const Deed kind : {Deed::ChangeRoom, Deed::ChangeHall})
+        if (const auto deed = deeds.find({player.id, kind}); deed != deeds.end() && deed->second.next)
+            std::exchange(deed->second.next, nullptr)(player);
 }
 
 } // namespace
@@ -150,14 +165,17 @@ bool IsBusy(Player& player) {
 void DoToOthers(Player& player, Deed deed, std::function<void(Player&)> act) {
     World& world = player.world;
     LastDeed& last = world.memories.Get<Deeds>()[{player.id, deed}];
-    if (world.clock() < last.end) {
+    if (HasToWait(world, deed, last)) {
         last.next = std::move(act);
         return;
     }
-    last.end = world.clock() + deedPause;
+    last.end = std::max(last.end, world.clock()) + deedPause;
     act(player);
 }
 
-void AddLimits(Services& services) { services.tick.push_back(UpdateDeeds); }
+void AddLimits(Services& services) {
+    services.logout.push_back(FinishDeeds);
+    services.tick.push_back(UpdateDeeds);
+}
 
 } // namespace server

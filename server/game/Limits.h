@@ -53,8 +53,9 @@ void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question q
 // be asked anything else, or two questions would wait for each other.
 bool IsBusy(Player& player);
 
-// What a player does to the games of others without a question: they load a changed look, or enter a changed room anew.
-// It is done at once, or when some seconds have passed since the last of its kind; of several meanwhile, only the last.
+// Rate-limits actions that make other players' clients reload something, such as a changed appearance or room. The
+// first runs immediately, and so do some changes of appearance in a row. During the cooldown, only the latest of each
+// kind is kept. It runs when the cooldown ends, or for a room when the player logs out.
 enum class Deed : std::uint8_t { ChangeLook, ChangeRoom, ChangeHall, HuntTreasure, TakePartyAlong };
 void DoToOthers(Player& player, Deed deed, std::function<void(Player&)> act);
 

@@ -10,6 +10,7 @@ void TakeOut(Player& player, const Place& place, const Channel& channel); // als
 void BringBack(Player& player);
 void ForgetOuting(World& world, std::int32_t characterId); // of somebody who has gone; the next login leads back
 bool IsOut(const Player& player);
+bool HasOuting(World& world, const Channel& channel);      // also while all of its players are disconnected
 bool IsClosedTo(const Player& player, std::int32_t mapId); // a map for outings, where anybody else would be shut in
 // Only for players who are out:
 Place GetOutingStart(const Player& player); // where the outing has begun, or its last map

@@ -5,6 +5,7 @@
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterModuleLookAtIK.h"
+#include "character/runtime/CharacterMoveCalculator.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -619,6 +620,8 @@ void FieldMain::UpdateLoadGimmick() {
         leaderCharacter->SetUseCapsuleCast(true);
         _world->netWalkUpdater.SendMoveForTeleportation(leaderCharacter->GetPosition(),
                                                         leaderCharacter->GetRotationY());
+    } else {
+        CharacterMoveCalculator::LeaveObstacles(*leaderCharacter);
     }
     SetUpCamera();
     if (IsNewMap())

@@ -27,6 +27,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldMenus.h"
 #include "field/FieldState.h"
+#include "field/TrapSearch.h"
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/info/OtherPlayers.h"
@@ -95,6 +96,7 @@ player has the folder's name.
   wander SEED MINUTES lies   the same while the game server changes, doubles, delays and makes up events
   wander SEED MINUTES company   the same beside somebody who keeps wanting something of the player
   wander SEED MINUTES trouble   the same while files, services and the game server refuse, keep silent or are late
+  traps SEED RUNS      runs into people, things and corners of the map, and lists the places that can't be left again
   tap X,Y              at that pixel of the picture
   tap X,Y X,Y          two fingers that tap in the same frame
   text LABEL           a tap on the text that says this
@@ -273,6 +275,8 @@ public:
             rest.ends_with(" trouble")
                 ? WanderInTrouble(static_cast<std::uint32_t>(x), count)
                 : Wander(static_cast<std::uint32_t>(x), count, rest.ends_with(" lies"), rest.ends_with(" company"));
+        else if (command == "traps" && std::sscanf(rest.c_str(), "%d %d", &x, &count) == 2 && IsWalking())
+            FindTraps(static_cast<std::uint32_t>(x), count);
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d %d,%d", &x, &y, &toX, &toY) == 4)
             TapTogether(GetPlace(x, y), GetPlace(toX, toY));
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
@@ -548,6 +552,13 @@ private:
         _main.field->MapChangeForEvent(map, {static_cast<float>(x), 0.02f, static_cast<float>(z)}, 0);
         _driver.Skip(5);
         Walk();
+    }
+    void FindTraps(std::uint32_t seed, int runs) {
+        game::TrapSearch search(*_main.field, seed);
+        const std::vector<std::string> traps = search.Run(runs);
+        for (const std::string& trap : traps)
+            std::puts(trap.c_str());
+        std::printf("%zu traps in %zu places\n", traps.size(), search.GetReachedCount());
     }
     void Fight(std::int32_t party) {
         if (!IsWalking())

@@ -610,12 +610,7 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     ASSERT_EQ(uses.size(), 3u);
     EXPECT_EQ(uses[2].responseCode, InventoryUpdateResponseCode::ForbiddenUseItem);
     EXPECT_EQ(tom->Hear<TrophyEvent>().at(0).TrophyId, 7);
-    auto seen = tom->Hear<FieldEntrantEvent>(); // both characters, after the first change
-    time += 5;
-    std::vector<FieldEntrantEvent> last; // and as they are after all of them
-    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { last = tom->Hear<FieldEntrantEvent>(); }, [&] { return !last.empty(); }));
-    seen.insert(seen.end(), last.begin(), last.end());
-    EXPECT_EQ(seen.size(), 4u);
+    const auto seen = tom->Hear<FieldEntrantEvent>(); // both characters, after each change
     EXPECT_EQ(seen.at(0).avatarLook.humanAvatar.mainWeapon, 0);
     HumanAvatarData look;
     look.FromPacket(seen.at(seen.size() - 2).avatarLook.humanAvatar);
@@ -623,6 +618,18 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     EXPECT_EQ(look.mainWeapon.subColors[0], (engine::Color32{200, 10, 10, 0}));
     EXPECT_FLOAT_EQ(look.mainWeapon.position.x, 0.1f);
     EXPECT_EQ(seen.at(seen.size() - 2).name, "Mirabel");
+
+    for (const bool isArmed : {false, true, false, true, false, true, false, true}) { // too many at once
+        equip.itemUniqueIds[0] = isArmed ? blade : 0;
+        mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
+    }
+    mira->Finish();
+    EXPECT_LT(tom->Hear<FieldEntrantEvent>().size(), 12u);
+    time += 5;
+    std::vector<FieldEntrantEvent> last; // as they are after all of them
+    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { last = tom->Hear<FieldEntrantEvent>(); }, [&] { return !last.empty(); }));
+    look.FromPacket(last.at(0).avatarLook.humanAvatar);
+    EXPECT_EQ(look.mainWeapon.id, 21);
 
     EXPECT_EQ(server::GameServer::CountGems(folder / "characters.db", "mira"), 30);
 

@@ -81,10 +81,11 @@ protected:
         return Strike(player);
     }
     // All whom the lantern walk is about, and answers how the last fight ended.
-    ActionFinishedEvent BeatThieves(FieldPlayer& player) {
+    ActionFinishedEvent BeatThieves(FieldPlayer& player, std::initializer_list<engine::Vector3> places = {
+                                                             {-8.5f, 0.02f, 13.5f}, {4, 0.02f, 9}, {-2, 0.02f, -3}}) {
         const std::vector<FieldEntrantEvent> seen = player.Hear<FieldEntrantEvent>();
         ActionFinishedEvent end;
-        for (const engine::Vector3 place : {engine::Vector3{-8.5f, 0.02f, 13.5f}, {4, 0.02f, 9}, {-2, 0.02f, -3}}) {
+        for (const engine::Vector3 place : places) {
             EXPECT_TRUE(player.Hear<ExitFieldEvent>().empty()); // it isn't over before
             player.requests.SendMove(place, 0, MoveInterpolation::Run);
             for (const FieldEntrantEvent& monster : seen)
@@ -348,6 +349,41 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
         mira.requests.SendGroupFinderReceivedRewardReq();
         EXPECT_EQ(Hear(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});
     }
+}
+
+TEST_F(Groups, MeetNoDefeatedMonsterAgain) {
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t home = Enter(mira);
+    const auto pass = [&](double seconds) {
+        const double end = time + seconds;
+        Wait([&] { return tom.Finish(), time > end; });
+    };
+    const auto countMonsters = [&] {
+        mira.Finish();
+        const auto heard = mira.heard;
+        const auto count =
+            std::ranges::count(mira.Hear<FieldEntrantEvent>(), ObjectType::FieldEnemy, &FieldEntrantEvent::objectType);
+        mira.heard = heard;
+        return count;
+    };
+    SetOut(mira, world::LanternWalk);
+    EXPECT_EQ(Travel(mira), world::LanternPath);
+    EXPECT_EQ(BeatThieves(mira, {{-8.5f, 0.02f, 13.5f}}).Message, BattleFinishedDisplayReason::Win);
+    mira.client.Destroy();
+    pass(5);
+    mira.LogIn({server->GetHost()});
+    EXPECT_EQ(Enter(mira), world::LanternPath);
+    EXPECT_EQ(countMonsters(), 2);
+
+    BeatThieves(mira, {{4, 0.02f, 9}, {-2, 0.02f, -3}});
+    EXPECT_EQ(Travel(mira), home);
+
+    SetOut(mira, world::Picnic); // for the invitation that she has won
+    EXPECT_EQ(Travel(mira), world::PicnicMeadow);
+    EXPECT_EQ(Beat(mira, {0, 0.02f, 2}).Message, BattleFinishedDisplayReason::Win);
+    mira.heard.clear();
+    pass(40);
+    EXPECT_EQ(countMonsters(), 0);
 }
 
 // Who comes late begins anew, and who isn't there at the end still has back what it has cost.

@@ -373,6 +373,20 @@ TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
     ASSERT_TRUE(NetworkPlayer::WaitFor([this] { time += 1; }, comesInAnew));
 }
 
+TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
+    const RoomThings before = Look(*tom);
+    const auto [cell, thing] = *before.begin();
+    EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
+    EXPECT_FALSE(tom->Hear<ExitFieldEvent>().empty());
+    EnterField(*tom);
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // too soon after the first one
+    EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
+    mira->client.Destroy();
+    ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return !tom->Hear<ExitFieldEvent>().empty(); }));
+    EnterField(*tom);
+    EXPECT_EQ(GetTold(*tom), before);
+}
+
 // A part of the room that the guests' games can't take would keep them waiting for ever.
 TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
     const RoomThings before = Look(*mira);

@@ -3,6 +3,7 @@
 #include "net/message/ConnectionMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleMessages.h"
+#include "server/game/Outings.h"
 #include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
 
@@ -78,9 +79,11 @@ void ShowMonsters(Player& player) {
 void ReturnMonsters(World& world) {
     auto& symbols = world.memories.Get<Symbols>();
     std::erase_if(symbols, [&](const Symbol& symbol) {
-        return !symbol.isFighting && std::ranges::none_of(world.players, [&](const auto& entry) {
-            return entry.second.IsInField() && IsWith(symbol, entry.second);
-        });
+        // A group whose connections are lost finds the same monsters when it returns.
+        return !symbol.isFighting && !HasOuting(world, symbol.channel) &&
+               std::ranges::none_of(world.players, [&](const auto& entry) {
+                   return entry.second.IsInField() && IsWith(symbol, entry.second);
+               });
     });
     for (Symbol& symbol : symbols)
         if (symbol.returns != 0 && world.clock() > symbol.returns) {
@@ -116,8 +119,9 @@ void SetFighting(World& world, Symbol& symbol, bool isFighting) {
 
 void Chase(World& world, Symbol& symbol) {
     symbol.isFighting = false;
-    // On a group's map, beaten monsters don't come back, so that the group sees who is left.
-    const bool isGroups = symbol.place.mapId == world::LanternPath;
+    // On a group's map, defeated monsters don't respawn: the group sees which are left, and isn't drawn into a battle
+    // once it has won.
+    const bool isGroups = symbol.place.mapId >= world::LanternPath && symbol.place.mapId <= world::PicnicMeadow;
     symbol.returns = isGroups ? std::numeric_limits<double>::infinity() : world.clock() + absence;
     game::FieldLeavingEvent event;
     event.objectId = symbol.id;

@@ -2,6 +2,7 @@
 
 #include "world/tables/Ids.h"
 
+#include <algorithm>
 #include <map>
 #include <utility>
 
@@ -65,6 +66,11 @@ void BringBack(Player& player) {
 
 void ForgetOuting(World& world, std::int32_t characterId) { world.memories.Get<Outings>().erase(characterId); }
 bool IsOut(const Player& player) { return GetOutings(player).contains(player.id); }
+
+bool HasOuting(World& world, const Channel& channel) {
+    return std::ranges::any_of(world.memories.Get<Outings>(),
+                               [&](const auto& outing) { return outing.second.channel == channel; });
+}
 
 bool IsClosedTo(const Player& player, std::int32_t mapId) {
     const bool isForOutings = mapId == world::DuelGround || (mapId >= world::CupGate && mapId <= world::PicnicMeadow);

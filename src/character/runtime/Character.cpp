@@ -108,6 +108,7 @@ void Character::UpdateFieldExecute(float deltaTime) {
         _brain->Update(deltaTime);
     else if (_brainFeature)
         _brainFeature->Update(deltaTime);
+    StopIfBlocked(deltaTime);
     UpdateDash(deltaTime);
     UpdateMove(deltaTime);
     if (touchArea)

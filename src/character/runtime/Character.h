@@ -125,7 +125,7 @@ public:
     void SetNextRotation(engine::Vector3 direction); // level
     void InputNextStatus(engine::Vector3 position, engine::Quaternion rotation);
     void SetSyncNextRotation(engine::Quaternion rotation); // a person turns once it has arrived
-    bool IsArrivedNextPosition() const;                    // whether its next step gets there
+    bool IsArrivedNextPosition() const;                    // its next step gets there, or something has stopped it
     bool IsArrivedNextPositionIncludeYAxis(float deltaTime) const;
     bool IsArrivedPosition(engine::Vector3 point, float distance) const; // seen from above
     bool IsArrivedNextRotation() const;
@@ -140,6 +140,8 @@ public:
     bool IsGroundCollisionEnabled() const { return HasCollision(CharacterCollisionMaskType::Ground); }
     bool IsWallCollisionEnabled() const { return HasCollision(CharacterCollisionMaskType::Wall); }
     void SetUseCapsuleCast(bool use) { _useCapsuleCast = use; } // as houses need it
+    // Returns where a step leads past walls. Long steps are split, or any corner ahead would refuse all of the step.
+    engine::Vector3 SlideAlongWalls(engine::Vector3 from, engine::Vector3 to, bool isGrounded = true) const;
     void UpdateMove(float deltaTime);
 
     // Motions (CharacterMotion.cpp). A request takes effect with the next movement.
@@ -340,6 +342,8 @@ private:
     void UpdateTransformRotation(float deltaTime);
     void UpdateTransformPosition(float deltaTime);
     void UpdatePosition(engine::Vector3 before, float deltaTime);
+    void StopIfBlocked(float deltaTime);
+    bool IsBlocked() const { return _blockedTime >= 1; }
     float Fall(float deltaTime); // how far up it gets
     bool Land(engine::Vector3& position, float height, float fall, float stepOffset);
 
@@ -387,6 +391,9 @@ private:
     enum class FaceReset { None, Asked, Waiting, Due } _faceReset{};
 
     bool _weaponVisible = true, _visibleMotionWeapon = true, _visibleMotionAccessory = true, _visibleMotionHead = true;
+
+    float _nearestDistance = 0; // to the next position, since it was set
+    float _blockedTime = 0;     // seconds of walking without getting nearer than that
 };
 
 } // namespace game

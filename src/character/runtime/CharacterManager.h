@@ -48,6 +48,7 @@ public:
     void Destroy();
 
     void Update(CharacterLoader& characterLoader, bool loadRequest); // once a frame; false while no models may come
+    void CheckAnyoneBodyHit();                                       // pushes overlapping bodies apart, as Update does
 
     // Whom the distances are measured from.
     void SetOutOfRangeTarget(CharacterPtr character) { _outOfRangeTarget = std::move(character); }
@@ -170,7 +171,6 @@ private:
     void AddCreateCommand(CharacterLoader& characterLoader);
     void UpdateCharacterLifeTime(Character& character, float deltaTime);
     void GiveUpModelPlace(Character& character);
-    void CheckAnyoneBodyHit();
     static void BodyHit(Character& a, Character& b);
 
     CharacterPtr _outOfRangeTarget;

@@ -176,7 +176,7 @@ void CharacterManager::CheckAnyoneBodyHit() {
     }
 }
 
-// The heavier one gives way less.
+// The heavier one gives way less. Nobody is pushed against a wall: between that and the other, they would be caught.
 void CharacterManager::BodyHit(Character& a, Character& b) {
     if (a.IsRideAttached() && b.IsRideAttached()) // perhaps on the same mount
         return;
@@ -195,8 +195,13 @@ void CharacterManager::BodyHit(Character& a, Character& b) {
     const engine::Vector3 push = away * ((reach - distance) / distance);
     const float weight = a.bodyWeight + b.bodyWeight;
     const float share = weight == 0 ? 0.5f : a.bodyWeight / weight;
-    a.GetTransform().SetLocalPosition(a.GetPosition() + push * (1 - share)); // they go on to where they went
-    b.GetTransform().SetLocalPosition(b.GetPosition() - push * share);
+    const auto move = [](Character& character, engine::Vector3 way) { // it continues to where it went
+        const engine::Vector3 from = character.GetPosition(), to = from + way;
+        if (character.SlideAlongWalls(from, to) == to)
+            character.GetTransform().SetLocalPosition(to);
+    };
+    move(a, push * (1 - share));
+    move(b, push * -share);
 }
 
 } // namespace game

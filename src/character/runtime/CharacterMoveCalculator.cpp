@@ -7,7 +7,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
+#include <map>
+#include <numbers>
 #include <optional>
+#include <set>
+#include <utility>
 
 namespace game {
 namespace {
@@ -45,6 +50,44 @@ std::optional<SurfaceHit> CastBall(float r, Vector3 from, Vector3 way, float len
 std::optional<SurfaceHit> CastBody(float r, Vector3 feet, Vector3 way, float length) {
     return engine::Physics::CapsuleCast(feet + Vector3{0, r + 0.6f, 0}, feet + Vector3{0, 2.1f - r, 0}, r, way, length,
                                         kWallLayers);
+}
+
+Vector3 GetDirection(int index, int count) {
+    const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(index) / static_cast<float>(count);
+    return {std::sin(angle), 0, std::cos(angle)};
+}
+
+// False where there is no ground.
+bool StandOnGround(Vector3& place) {
+    using Calculator = CharacterMoveCalculator;
+    SurfaceHit ground;
+    if (!Calculator::IsGrounded(place, Calculator::GroundStepOffset, ground, Calculator::GroundStepOffset))
+        return false;
+    place.y = ground.point.y + Calculator::GroundOffsetY;
+    return true;
+}
+
+using Cells = std::set<std::pair<int, int>>;
+
+// Whether a character can walk out of anything that it could be enclosed in. Adds the cells that it reaches to `known`,
+// and doesn't search those again.
+bool CanGetAway(const Character& character, Vector3 start, Cells& known) {
+    constexpr float enough = 6, step = 0.5f, cell = 0.25f;
+    constexpr int directions = 8;
+    std::multimap<float, Vector3> open{{0.f, start}}; // by distance: in the open, this leads straight away
+    while (!open.empty()) {
+        const Vector3 from = open.extract(std::prev(open.end())).mapped();
+        for (int i = 0; i < directions; ++i) {
+            Vector3 to = character.SlideAlongWalls(from, from + GetDirection(i, directions) * step);
+            const float distance = Length(Level(to - start));
+            if (!known.emplace(std::lround(to.x / cell), std::lround(to.z / cell)).second || !StandOnGround(to))
+                continue;
+            if (distance > enough)
+                return true;
+            open.emplace(distance, to);
+        }
+    }
+    return false;
 }
 
 } // namespace
@@ -145,6 +188,24 @@ bool CharacterMoveCalculator::CanWalk(float r, Vector3 from, Vector3& to) {
     }
     to = at;
     return true;
+}
+
+void CharacterMoveCalculator::LeaveObstacles(Character& character) {
+    constexpr float farthest = 12, step = 0.5f;
+    constexpr int directions = 12;
+    const Vector3 position = character.GetPosition();
+    const float radius = character.GetBodySizeAtScale();
+    Cells closed;
+    if (CanGetAway(character, position, closed))
+        return;
+    for (float distance = step; distance <= farthest; distance += step)
+        for (int i = 0; i < directions; ++i) {
+            Vector3 place = position + GetDirection(i, directions) * distance;
+            if (StandOnGround(place) &&
+                !engine::Physics::OverlapsBox(place + kAboveWallStep, Vector3::One() * radius, {}, kWallLayers) &&
+                CanGetAway(character, place, closed))
+                return character.SetPosition(place);
+        }
 }
 
 void CharacterMoveCalculator::StandBeside(Character& character, Vector3 position, Quaternion rotation) {

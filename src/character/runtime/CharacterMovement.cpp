@@ -3,6 +3,8 @@
 #include "character/runtime/CharacterRideController.h"
 #include "engine/app/Time.h"
 
+#include <cmath>
+#include <limits>
 #include <utility>
 
 namespace game {
@@ -20,6 +22,10 @@ float GetSquaredLength(Vector3 v) { return Dot(v, v); }
 } // namespace
 
 void Character::SetNextPosition(Vector3 position) {
+    if (position != _nextPosition) {
+        _nearestDistance = std::numeric_limits<float>::max();
+        _blockedTime = 0;
+    }
     if (position == _nextPosition && GetPosition() == _characterPosition)
         return;
     _nextPosition = position;
@@ -40,6 +46,8 @@ void Character::SetSyncNextRotation(Quaternion rotation) {
 }
 
 bool Character::IsArrivedNextPosition() const {
+    if (IsBlocked())
+        return true;
     const float step = _moveDirection == Vector3{} ? 0.5f : GetMoveSpeed(engine::Time::GetDelta());
     return IsArrivedPosition(_nextPosition, step);
 }
@@ -153,25 +161,57 @@ void Character::UpdateTransformPosition(float deltaTime) {
 
 void Character::UpdatePosition(Vector3 before, float deltaTime) {
     Vector3 position = GetPosition();
-    const float bodyRadius = GetBodySizeAtScale(), height = position.y;
+    const float height = position.y;
     const bool falls = _gravityFlag && IsGroundCollisionEnabled();
     const float fall = falls ? Fall(deltaTime) : 0;
     if (_useCapsuleCast) {
         engine::SurfaceHit ground;
         const bool stands = falls && _yAxisSpeed < 0 && Calculator::IsGrounded(before, -fall, ground, 0);
         position.y += fall;
-        if (IsWallCollisionEnabled())
-            Calculator::CollisionDetectionHousingWall(bodyRadius, before, position, stands, position);
+        position = SlideAlongWalls(before, position, stands);
         if (falls)
             Land(position, height, fall, 1.2f);
     } else {
-        if (IsWallCollisionEnabled())
-            Calculator::CollisionDetectionWall(bodyRadius, before, position, position);
+        position = SlideAlongWalls(before, position);
         if (falls && !Land(position, position.y, fall, Calculator::GroundStepOffset))
             position.y += fall;
     }
     if (position != GetPosition())
         GetTransform().SetLocalPosition(position);
+}
+
+Vector3 Character::SlideAlongWalls(Vector3 from, Vector3 to, bool isGrounded) const {
+    constexpr float longestStep = 0.1f;
+    const auto step = [&](Vector3 begin, Vector3 end, Vector3& result) {
+        const float radius = GetBodySizeAtScale();
+        return _useCapsuleCast ? Calculator::CollisionDetectionHousingWall(radius, begin, end, isGrounded, result)
+                               : Calculator::CollisionDetectionWall(radius, begin, end, result);
+    };
+    Vector3 result = to;
+    const int count = static_cast<int>(std::ceil(Length(to - from) / longestStep));
+    if (!IsWallCollisionEnabled() || !step(from, to, result) || count < 2)
+        return result;
+    const Vector3 way = (to - from) / static_cast<float>(count);
+    result = from;
+    for (int i = 0; i < count; ++i)
+        step(result, result + way, result);
+    return result;
+}
+
+// Somebody may stand where it wants to go. The player may run against anything, and passengers don't move themselves.
+void Character::StopIfBlocked(float deltaTime) {
+    constexpr float progress = 0.1f;
+    const bool walks = nextMotionState == MotionState::Walk || nextMotionState == MotionState::Run ||
+                       nextMotionState == MotionState::Dash;
+    if (!walks || IsLeader() || (IsRiding() && !rideController->mainRider))
+        return;
+    const float distance = Length(GetLevel(_nextPosition - GetPosition()));
+    const bool isNearer = distance < _nearestDistance - progress;
+    if (isNearer)
+        _nearestDistance = distance;
+    _blockedTime = isNearer || distance < progress ? 0 : _blockedTime + deltaTime; // it may walk on the spot on purpose
+    if (IsBlocked())
+        SetNextMotion(MotionState::Idle);
 }
 
 float Character::Fall(float deltaTime) {

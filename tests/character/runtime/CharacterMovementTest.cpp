@@ -1,4 +1,5 @@
 #include "character/runtime/CharacterFixture.h"
+#include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "core/const/SceneConstants.h"
 #include "engine/graphics/Camera.h"
@@ -137,6 +138,83 @@ TEST_F(MovingCharacter, IsNotHeldByAWallThatItBrushes) {
         EXPECT_GT(player.GetPosition().x, 2.7f) << degrees;
         characters.clear();
     }
+}
+
+TEST_F(MovingCharacter, ReachesACornerWithLongSteps) {
+    AddWall({0, 0, 2}, 0);
+    AddWall({3, 0, 0}, 90);
+    for (const float step : {1 / 60.f, 0.2f}) {
+        Character& player = *Add(CharacterType::FollowingCharacter, 1);
+        player.SetGroundCollisionEnabled(false);
+        player.SetNextPosition({9, 0, 9});
+        for (float time = 0; time < 2; time += step) {
+            player.SetNextMotion(MotionState::Run);
+            Frame(step);
+        }
+        ExpectCloseTo(player.GetPosition(), {2.64f, 0, 1.64f}, 0.15f);
+        characters.clear();
+    }
+}
+
+TEST_F(MovingCharacter, PassesBetweenSomebodyAndAWall) {
+    AddWall({0, 0, 2}, 0);
+    CharacterManager manager;
+    const auto player = Add(CharacterType::Player, PlayerId, {-1, 0, 1.6f}),
+               person = Add(CharacterType::NonPlayer, 1, {0, 0, 1.3f});
+    person->bodyWeight = 1;
+    person->bodyHitLayer = CharacterLayerMask::Player;
+    manager.characters = characters;
+    for (const auto& each : characters)
+        each->SetGroundCollisionEnabled(false);
+    player->SetNextPosition({3, 0, 1.6f});
+    player->SetNextMotion(MotionState::Run);
+    for (int i = 0; i < 16; ++i) {
+        Frame();
+        manager.CheckAnyoneBodyHit();
+        EXPECT_LT(player->GetPosition().z, 1.65f);
+    }
+    EXPECT_GT(player->GetPosition().x, 1);
+}
+
+TEST_F(MovingCharacter, StandsWhenSomebodyIsInItsWay) {
+    CharacterManager manager;
+    const auto partner = Add(CharacterType::Player, PartnerId), person = Add(CharacterType::NonPlayer, 1, {0, 0, 2});
+    person->bodyWeight = 1;
+    person->bodyHitLayer = CharacterLayerMask::Player;
+    manager.characters = characters;
+    for (const auto& each : characters)
+        each->SetGroundCollisionEnabled(false);
+    const auto go = [&](Vector3 to, float seconds) {
+        for (float time = 0; time < seconds; time += 1 / 16.f) {
+            partner->SetNextPosition(to);
+            partner->SetNextMotion(MotionState::Run);
+            Frame();
+            manager.CheckAnyoneBodyHit();
+        }
+    };
+    go({0, 0, 2}, 1);
+    EXPECT_FALSE(partner->IsArrivedNextPosition());
+    EXPECT_TRUE(partner->IsNextMotionState(MotionState::Run));
+    go({0, 0, 2}, 2);
+    EXPECT_TRUE(partner->IsArrivedNextPosition());
+    EXPECT_TRUE(partner->IsNextMotionState(MotionState::Idle));
+    go({5, 0, 0}, 0.5f);
+    EXPECT_FALSE(partner->IsArrivedNextPosition());
+    EXPECT_GT(partner->GetPosition().x, 1);
+}
+
+TEST_F(MovingCharacter, LeavesWhatEnclosesIt) {
+    AddGround(0);
+    for (const float side : {-1.f, 1.f}) { // across each other, so that the four are closed around the middle
+        AddWall({side, 0, 0}, 90);
+        AddWall({0, 0, side}, 0);
+    }
+    Character& player = *Add(CharacterType::Player, PlayerId, {0.2f, 0.02f, 0.95f}); // half in a wall
+    Calculator::LeaveObstacles(player);
+    const Vector3 free = player.GetPosition();
+    EXPECT_GT(free.z, 1.35f);
+    Calculator::LeaveObstacles(player);
+    EXPECT_EQ(player.GetPosition(), free);
 }
 
 TEST_F(MovingCharacter, FollowsSomebodyAtADistance) {
