@@ -418,6 +418,10 @@ TEST_F(RenderShadowTest, ShadowsFallWhereTheSunIsHidden) {
     Graphics::RenderFrame();
     EXPECT_NEAR(GetGround({0, 0, 0}), 0.2f * 255, 3);
     EXPECT_NEAR(GetGround({3, 0, 0}), (0.2f + std::sqrt(0.5f)) * 255, 3);
+    roof.GetMaterials()[0]->SetShader(Shader::Find("Lit/Alpha")); // glass
+    Graphics::RenderFrame();
+    EXPECT_GT(GetGround({0, 0, 0}), 200);
+    roof.GetMaterials()[0]->SetShader(Shader::Find("Lit"));
     roof.castShadows = false;
     Graphics::RenderFrame();
     EXPECT_GT(GetGround({0, 0, 0}), 200);
