@@ -88,13 +88,7 @@ std::shared_ptr<engine::AssetBundle> ShowDemo() {
     if (!bundle)
         throw std::runtime_error("The sample world is missing. Build it: ninja world");
     engine::SceneTree::Load("demo", false);
-    engine::Lighting& lighting = engine::Lighting::Get();
-    lighting.ambient = {0.54f, 0.54f, 0.58f, 1};
-    lighting.fog = true;
-    lighting.fogColor = {0.72f, 0.85f, 0.93f, 1};
-    lighting.fogStart = 15;
-    lighting.fogEnd = 130;
-    lighting.shadowDistance = 14;
+    engine::Lighting::Get().shadowDistance = 14;
     engine::Graphics::SetAntiAliasing(4);
     return bundle;
 }

@@ -1,9 +1,11 @@
 #include "app/GlobalDataResourceLoader.h"
 
 #include "core/resource/ResourceManager.h"
+#include "engine/assets/Importer.h"
 
 #include <algorithm>
 #include <exception>
+#include <string>
 #include <utility>
 
 namespace game {
@@ -18,14 +20,14 @@ void GlobalDataResourceLoader::RequestAndAutoUnload(std::string_view filename, S
 void GlobalDataResourceLoader::Request(std::string_view filename, SingleCompleteCallback complete, bool autoUnload) {
     const auto handle = std::make_shared<std::weak_ptr<IResource>>();                   // known once Load has returned
     const auto load = complete ? ResourceManager::LoadRequired : ResourceManager::Load; // else it is only loaded ahead
-    const std::shared_ptr<IResource> resource =
-        load(filename, [=, this](const std::shared_ptr<engine::Asset>& asset, Result result) {
+    const std::shared_ptr<IResource> resource = load(
+        filename, [=, this, name = std::string(filename)](const std::shared_ptr<engine::Asset>& asset, Result result) {
             --_requestCount;
             try {
                 if (complete)
                     complete(asset, result);
-            } catch (const std::exception&) {
-                // A damaged file leaves its table as it was; the others still come.
+            } catch (const std::exception& error) { // a damaged file leaves its table as it was
+                engine::ReportAssetError(name + ": " + error.what());
             }
             // UnloadAll may have given it back already.
             const auto held = std::ranges::find(_cache, handle->lock());

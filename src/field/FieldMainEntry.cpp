@@ -10,6 +10,7 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/resource/ResourceManager.h"
+#include "core/stream/DataFile.h"
 #include "core/util/DateTime.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
@@ -23,7 +24,6 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "engine/assets/TextAsset.h"
 #include "engine/graphics/Graphics.h"
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
@@ -719,9 +719,11 @@ void FieldMain::AddPartyMember(std::int32_t id) {
     member->voiceType = data->voiceType;
     if (member->lookAt)
         member->lookAt->SetLookAtCharacter(leaderCharacter);
-    if (const auto* graph = dynamic_cast<const engine::TextAsset*>(GlobalData::partnerAIData.get()))
-        member->CreatePartnerBrain(graph->bytes,
-                                   AIField{_world->characterManager, _world->wayPointManager, emotionController});
+    if (GlobalData::partnerAIData)
+        LoadDataFile(GlobalData::partnerAIData.get(), [&](std::span<const std::uint8_t> graph) {
+            return member->CreatePartnerBrain(
+                graph, AIField{_world->characterManager, _world->wayPointManager, emotionController});
+        });
     member->SetField();
     member->SetUseCapsuleCast(housingManager->IsActive());
     AdjustFollowCharacterPosition(*member, leaderCharacter->GetPosition(), leaderCharacter->GetRotation());

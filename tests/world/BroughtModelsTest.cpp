@@ -4,6 +4,7 @@
 
 TEST(BroughtModels, TheBagShowsThemInTheirOwnColors) { GTEST_SKIP(); }
 TEST(BroughtModels, WhatNobodyWouldSeeIsTold) { GTEST_SKIP(); }
+TEST(BroughtModels, WrongNamesInTemplatesAreTold) { GTEST_SKIP(); }
 
 #else
 
@@ -83,6 +84,35 @@ TEST(BroughtModels, WhatNobodyWouldSeeIsTold) {
         const std::string words = testing::internal::GetCapturedStderr();
         EXPECT_TRUE(*told ? words.find(told) != std::string::npos : words.empty()) << path << ": " << words;
     }
+}
+
+TEST(BroughtModels, WrongNamesInTemplatesAreTold) {
+    const auto tell = [](const char* path, const std::string& text) {
+        Files brought;
+        brought.Add("models/actor/fox/fox.glb", MakeSquare(R"({"/animations": [{"name": "Walk",
+            "channels": [{"sampler": 0, "target": {"node": 0, "path": "translation"}}],
+            "samplers": [{"input": 9, "output": 0}]}]})"));
+        brought.Add(path, {text.begin(), text.end()});
+        testing::internal::CaptureStderr();
+        TellWhatIsWrong(brought);
+        return testing::internal::GetCapturedStderr();
+    };
+    const auto body = [&](const std::string& motion) {
+        return tell("models/actor/fox/body.template", R"({"template": "fox", "components": [{"type": "ClipPlayer",
+            "motions": [{"name": "walk", "clip": ")" + motion +
+                                                          "\"}]}]} // by a person");
+    };
+    EXPECT_EQ(body("Walk"), "");
+    EXPECT_NE(body("Wlak").find("body.template names a motion that its models don't have, \"Wlak\""),
+              std::string::npos);
+    const auto map = [&](const std::string& object) {
+        return tell("models/map/isle/isle.scene", R"({"children": [{"template": "land"}, {"name": "Sun"},
+            {"components": [{"type": "MapRenderSetting", "meshObject": "land", "lightObject": ")" +
+                                                      object + "\"}]}]}");
+    };
+    EXPECT_EQ(map("Sun"), "");
+    EXPECT_NE(map("Sum").find("isle.scene names an object that it doesn't have, \"Sum\""), std::string::npos);
+    EXPECT_NE(tell("models/map/isle/isle.scene", "{").find("isle.scene can't be shown"), std::string::npos);
 }
 
 } // namespace

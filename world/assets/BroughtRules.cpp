@@ -8,11 +8,15 @@
 #include <algorithm>
 #include <exception>
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include <nlohmann/json.hpp>
 
 namespace world {
 namespace {
@@ -20,7 +24,8 @@ namespace {
 struct BroughtFolder {
     std::vector<std::string> files; // their names, in the order of the bundle
     std::vector<std::shared_ptr<engine::GltfData>> models;
-    std::string texts; // of templates and scenes
+    std::string texts;                               // of templates and scenes
+    std::map<std::string, nlohmann::json> templates; // the same, by their paths
 
     bool HasNode(auto isIt) const {
         return std::ranges::any_of(models,
@@ -60,11 +65,73 @@ constexpr FolderRule folderRules[] = {
      "shows nothing: the first of its files in alphabetical order has to be its model or template"},
 };
 
+// Calls `visit` with each component of the object and of those below it.
+void ForEachComponent(const nlohmann::json& object, const std::function<void(const nlohmann::json&)>& visit) {
+    for (const nlohmann::json& component : object.value("components", nlohmann::json::array()))
+        visit(component);
+    for (const nlohmann::json& child : object.value("children", nlohmann::json::array()))
+        ForEachComponent(child, visit);
+}
+
+std::set<std::string> GetMotionNames(const BroughtFolder& folder) {
+    std::set<std::string> all;
+    for (const auto& model : folder.models) {
+        std::set<std::string> names;
+        int number = 0;
+        for (const tinygltf::Animation& motion : model->model.animations)
+            engine::GetOwnName(motion.name, number++, names);
+        all.merge(names);
+    }
+    return all;
+}
+
+// Motions that none of the models beside the template has. Those in files of their own can be anywhere.
+void TellOfMotions(const std::string& path, const nlohmann::json& root, const std::set<std::string>& known) {
+    ForEachComponent(root, [&](const nlohmann::json& component) {
+        if (component.value("type", "") != "ClipPlayer" || component.contains("clips"))
+            return;
+        for (const nlohmann::json& motion : component.value("motions", nlohmann::json::array()))
+            if (const std::string name = motion.value("clip", ""); !known.contains(name))
+                engine::ReportAssetError(path + " names a motion that its models don't have, \"" + name + '"');
+    });
+}
+
+// Objects that a map's settings mean, and that the scene doesn't have.
+void TellOfObjects(const std::string& path, const nlohmann::json& root) {
+    std::set<std::string> known;
+    for (const nlohmann::json& child : root.value("children", nlohmann::json::array()))
+        known.insert(child.value("name", std::string(engine::GetAssetShortName(child.value("template", "")))));
+    ForEachComponent(root, [&](const nlohmann::json& component) {
+        if (component.value("type", "") != "MapRenderSetting")
+            return;
+        for (const auto& [field, value] : component.items())
+            if (field.ends_with("Object") && value.is_string())
+                if (const std::string name = value, first = name.substr(0, name.find('/'));
+                    !first.empty() && !known.contains(first))
+                    engine::ReportAssetError(path + " names an object that it doesn't have, \"" + name + '"');
+    });
+}
+
+void TellOfNames(const BroughtFolder& folder) {
+    const std::set<std::string> motions = GetMotionNames(folder);
+    for (const auto& [path, root] : folder.templates)
+        try {
+            if (!folder.models.empty() && path.ends_with(".template"))
+                TellOfMotions(path, root, motions);
+            if (!root.contains("template"))
+                TellOfObjects(path, root);
+        } catch (const nlohmann::json::exception&) { // a value of another kind
+            engine::ReportAssetError(path + " can't be shown: a field has a value of another kind");
+        }
+}
+
 void TellOfFolders(const std::map<std::string, BroughtFolder>& folders) {
-    for (const auto& [path, folder] : folders)
+    for (const auto& [path, folder] : folders) {
+        TellOfNames(folder);
         for (const FolderRule& rule : folderRules)
             if (!folder.models.empty() && path.starts_with(rule.start) && !rule.isKept(folder))
                 engine::ReportAssetError(path + ' ' + rule.reason);
+    }
 }
 
 } // namespace
@@ -76,9 +143,11 @@ void TellWhatIsWrong(const Files& brought) {
         BroughtFolder& folder = folders[file.parent_path().generic_string()];
         folder.files.push_back(file.filename().generic_string());
         const std::string extension = engine::GetAssetExtension(path);
-        if (extension == ".scene" || extension == ".template")
-            folder.texts.append(bytes.begin(), bytes.end());
         try {
+            if (extension == ".scene" || extension == ".template") {
+                folder.texts.append(bytes.begin(), bytes.end());
+                folder.templates[path] = nlohmann::json::parse(bytes, nullptr, true, true);
+            }
             for (const std::string& what : engine::FindLeftOut(path, bytes))
                 engine::ReportAssetError(path + " is shown without " + what);
             if (extension != ".glb")

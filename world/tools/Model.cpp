@@ -161,6 +161,14 @@ private:
         for (const Vertex& v : mesh.vertices) {
             data.positions.push_back(v.position);
             data.colors.push_back(v.color);
+            engine::BoneWeight& weight = data.boneWeights.emplace_back();
+            std::ranges::copy(v.bones, weight.bones);
+            std::ranges::copy(v.weights, weight.weights);
+        }
+        std::vector<int> parents;
+        for (int i = _model.firstBone; i < static_cast<int>(_model.nodes.size()); ++i) {
+            data.bindPoses.push_back(engine::Matrix4x4::TRS(-_model.GetPosition(i), {}, Vector3::One()));
+            parents.push_back(std::max(_model.nodes[i].parent - _model.firstBone, -1));
         }
         for (const Morph& morph : mesh.morphs) {
             engine::MorphTargetData& made = data.morphs.emplace_back();
@@ -169,7 +177,7 @@ private:
         }
         data.indices = mesh.indices;
         data.subMeshes = {{0, static_cast<std::int32_t>(mesh.indices.size())}};
-        data.AddCoarserParts();
+        data.AddCoarserParts(parents);
         tinygltf::Value::Array lists;
         for (const engine::CoarserPart& coarser : data.subMeshes[0].coarser) {
             const auto first = data.indices.begin() + coarser.firstIndex;

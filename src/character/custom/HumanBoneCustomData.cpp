@@ -1,7 +1,7 @@
 #include "character/custom/HumanBoneCustomData.h"
 
 #include "core/stream/ByteArrayInputStream.h"
-#include "engine/assets/TextAsset.h"
+#include "core/stream/DataFile.h"
 
 namespace game {
 namespace {
@@ -21,10 +21,7 @@ constexpr std::int32_t kSmallestBone = 1 + std::size(kScaleTables) * 3 * sizeof(
 } // namespace
 
 bool HumanBoneCustomData::Load(const engine::Asset* resource) {
-    if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
-        return LoadBinary(text->bytes);
-    Unload();
-    return false;
+    return LoadDataFile(resource, [this](std::span<const std::uint8_t> bytes) { return LoadBinary(bytes); });
 }
 
 bool HumanBoneCustomData::LoadBinary(std::span<const std::uint8_t> bytes) {

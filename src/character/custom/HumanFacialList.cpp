@@ -1,7 +1,7 @@
 #include "character/custom/HumanFacialList.h"
 
 #include "core/stream/ByteArrayInputStream.h"
-#include "engine/assets/TextAsset.h"
+#include "core/stream/DataFile.h"
 
 #include <algorithm>
 
@@ -28,10 +28,7 @@ HumanFacialData ReadFacialData(ByteArrayInputStream& stream, std::int32_t versio
 } // namespace
 
 bool HumanFacialList::Load(const engine::Asset* resource) {
-    if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
-        return LoadBinary(text->bytes);
-    Unload();
-    return false;
+    return LoadDataFile(resource, [this](std::span<const std::uint8_t> bytes) { return LoadBinary(bytes); });
 }
 
 bool HumanFacialList::LoadBinary(std::span<const std::uint8_t> bytes) {

@@ -75,7 +75,7 @@ void DownloadRequestAsync::FinishTransfer() {
     else
         Store(transfer->GetBody());
     if (completeAssetBundleCallback && !isDamaged) {
-        _opening = std::make_unique<engine::BundleOpening>(transfer->GetBody());
+        _opening = std::make_unique<engine::BundleOpening>(transfer->GetBody(), _info->assetName);
         _state = StateId::Opening;
     } else {
         Complete(&transfer->GetBody(), ResultCode::Success,

@@ -30,9 +30,9 @@ bool LoadAssetBundleRequestAsync::Update() {
     if (_state == StateId::Start) {
         _state = _syncLoad ? StateId::SyncLoad : StateId::Loading;
         if (!_syncLoad)
-            _request = std::make_unique<engine::BundleOpening>(ReadCachedFile(*_info));
+            _request = std::make_unique<engine::BundleOpening>(ReadCachedFile(*_info), _info->assetName);
     } else if (_state == StateId::SyncLoad) {
-        Complete(engine::AssetBundle::Open(ReadCachedFile(*_info)));
+        Complete(engine::AssetBundle::Open(ReadCachedFile(*_info), _info->assetName));
     } else if (_state == StateId::Loading && _request->Advance()) {
         Complete(_request->GetBundle());
     }

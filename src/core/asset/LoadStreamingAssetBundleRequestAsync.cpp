@@ -32,9 +32,9 @@ bool LoadStreamingAssetBundleRequestAsync::Update() {
 void LoadStreamingAssetBundleRequestAsync::Open() {
     const std::unique_ptr<engine::HttpRequest> transfer = std::move(_www);
     if (_syncLoad) {
-        Complete(engine::AssetBundle::Open(transfer->GetBody()));
+        Complete(engine::AssetBundle::Open(transfer->GetBody(), _info->assetName));
     } else {
-        _request = std::make_unique<engine::BundleOpening>(transfer->GetBody());
+        _request = std::make_unique<engine::BundleOpening>(transfer->GetBody(), _info->assetName);
         _state = StateId::Loading;
     }
 }

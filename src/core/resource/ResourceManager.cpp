@@ -6,6 +6,7 @@
 #include "engine/app/Time.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/assets/FilesAhead.h"
+#include "engine/assets/Importer.h"
 #include "engine/assets/Resources.h"
 #include "engine/scene/SceneTree.h"
 
@@ -213,8 +214,8 @@ void ResourceManager::Update() {
         bool finished = true;
         try {
             finished = request->Update();
-        } catch (const std::exception&) {
-            // Its callback threw, as for a broken file. The request has finished all the same.
+        } catch (const std::exception& error) { // its callback threw, as for a broken file; the request has finished
+            engine::ReportAssetError(request->GetEntry()->filename + ": " + error.what());
         }
         if (!finished) {
             if (!request->IsHeldUp())

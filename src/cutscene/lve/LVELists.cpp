@@ -1,16 +1,12 @@
 #include "cutscene/lve/LVELists.h"
 
 #include "core/stream/ByteArrayInputStream.h"
-#include "engine/assets/TextAsset.h"
+#include "core/stream/DataFile.h"
 
 namespace game {
 
 bool LVEListBase::Load(const engine::Asset* resource) {
-    const auto* text = dynamic_cast<const engine::TextAsset*>(resource);
-    if (text)
-        return LoadBinary(text->bytes);
-    Unload();
-    return false;
+    return LoadDataFile(resource, [this](std::span<const std::uint8_t> bytes) { return LoadBinary(bytes); });
 }
 
 bool LVEListBase::LoadBinary(std::span<const std::uint8_t> bytes) {

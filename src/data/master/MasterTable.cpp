@@ -1,13 +1,12 @@
 #include "data/master/MasterTable.h"
 
 #include "core/stream/ByteBuffer.h"
-#include "engine/assets/TextAsset.h"
+#include "core/stream/DataFile.h"
 
 namespace game {
 
 bool MasterTableBase::Load(const engine::Asset* resource) {
-    const auto* text = dynamic_cast<const engine::TextAsset*>(resource);
-    return LoadBinary(text ? std::span<const std::uint8_t>(text->bytes) : std::span<const std::uint8_t>());
+    return LoadDataFile(resource, [this](std::span<const std::uint8_t> bytes) { return LoadBinary(bytes); });
 }
 
 bool MasterTableBase::LoadBinary(std::span<const std::uint8_t> data) {

@@ -125,21 +125,23 @@ AssetBundle::AssetBundle(std::vector<std::uint8_t> bytes) {
 
 AssetBundle::~AssetBundle() { Close(); }
 
-std::shared_ptr<AssetBundle> AssetBundle::Open(std::vector<std::uint8_t> bytes) {
+std::shared_ptr<AssetBundle> AssetBundle::Open(std::vector<std::uint8_t> bytes, const std::string& name) {
     try {
         std::shared_ptr<AssetBundle> bundle(new AssetBundle(std::move(bytes)));
         while (bundle->OpenNextScene()) {
         }
         return bundle;
-    } catch (const AssetError&) {
+    } catch (const AssetError& error) {
+        ReportAssetError(name + ": " + error.what());
         return nullptr;
     }
 }
 
 std::shared_ptr<AssetBundle> AssetBundle::Open(const std::string& path) {
     try {
-        return Open(ReadAssetFile(path));
-    } catch (const AssetError&) {
+        return Open(ReadAssetFile(path), path);
+    } catch (const AssetError& error) {
+        ReportAssetError(path + ": " + error.what());
         return nullptr;
     }
 }
@@ -195,10 +197,11 @@ bool BundleOpening::Advance() {
         return _done;
     }
     try {
-        _bundle.reset(new AssetBundle(_path.empty() ? std::move(_bytes) : ReadAssetFile(_path)));
+        _bundle.reset(new AssetBundle(_isFile ? ReadAssetFile(_name) : std::move(_bytes)));
         if (!_bundle->_sceneNames.empty())
             _filesAhead = _bundle->ReadAhead();
-    } catch (const AssetError&) {
+    } catch (const AssetError& error) {
+        ReportAssetError(_name + ": " + error.what());
         _done = true;
     }
     return _done;

@@ -18,9 +18,9 @@ class Template;
 // loaded by name as long as it is open. What was loaded from it stays for as long as somebody holds it.
 class AssetBundle final : public Asset {
 public:
-    // Null when it isn't a sound bundle.
+    // Null when it isn't a sound bundle, which is then reported on the error stream.
     static std::shared_ptr<AssetBundle> Open(const std::string& path);
-    static std::shared_ptr<AssetBundle> Open(std::vector<std::uint8_t> bytes);
+    static std::shared_ptr<AssetBundle> Open(std::vector<std::uint8_t> bytes, const std::string& name = "a bundle");
 
     // Whether the bytes are a ZIP file of which a part can't be read. Takes as long as unpacking all of it.
     static bool IsDamaged(const std::vector<std::uint8_t>& bytes);
@@ -52,14 +52,16 @@ private:
 //         bundle = opening.GetBundle();
 class BundleOpening {
 public:
-    explicit BundleOpening(std::string path) : _path(std::move(path)) {}
-    explicit BundleOpening(std::vector<std::uint8_t> bytes) : _bytes(std::move(bytes)) {}
+    explicit BundleOpening(std::string path) : _name(std::move(path)), _isFile(true) {}
+    BundleOpening(std::vector<std::uint8_t> bytes, std::string name)
+        : _name(std::move(name)), _bytes(std::move(bytes)) {}
 
     bool Advance();                                                           // true once it is done
     const std::shared_ptr<AssetBundle>& GetBundle() const { return _bundle; } // null when it isn't a sound bundle
 
 private:
-    std::string _path; // empty where the bytes are here already
+    std::string _name; // the path of a file
+    bool _isFile = false;
     std::vector<std::uint8_t> _bytes;
     std::shared_ptr<AssetBundle> _bundle;
     std::shared_ptr<FilesAhead> _filesAhead; // what the scenes are made of

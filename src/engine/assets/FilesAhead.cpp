@@ -21,7 +21,7 @@ void FilesAhead::Run(const std::stop_token& stop) {
         if (stop.stop_requested())
             return;
         try {
-            _decoded[_done] = DecodeAsset(path, _read(file));
+            _decoded[_done] = DecodeAsset(path, _read(file), stop);
         } catch (const std::exception&) {
             // Whoever loads the file reads it once more, and is told then what is wrong.
         }

@@ -97,9 +97,9 @@ bool KeepImage(tinygltf::Image* image, const int, std::string*, std::string*, in
     return true;
 }
 
-// The extensions of the format that the game understands.
+// The extensions of the format that the game understands. Lights are ignored, as cameras are: maps have their own.
 constexpr const char* kExtensions[] = {"KHR_texture_transform", "KHR_mesh_quantization", "KHR_materials_unlit",
-                                       "KHR_materials_emissive_strength"};
+                                       "KHR_materials_emissive_strength", "KHR_lights_punctual"};
 
 bool IsBuilt(const std::string& extension) {
     return std::ranges::find(kExtensions, extension) != std::end(kExtensions);

@@ -39,6 +39,14 @@ inline const tinygltf::Value* FindExtra(const tinygltf::Value& extras, const cha
     return extras.Has(name) ? &extras.Get(name) : nullptr;
 }
 
+// The format only numbers things, but here they are found by name: each gets one of its own among `taken`, by its
+// number where it has none or that of another.
+inline std::string GetOwnName(std::string name, int number, std::set<std::string>& taken) {
+    while (name.empty() || !taken.insert(name).second)
+        name += "#" + std::to_string(number);
+    return name;
+}
+
 // A node with {"extras": {"solid": 9}} isn't seen, but is something to run into, in layer 9. {"layer": 11} gives any
 // other node its layer.
 inline const tinygltf::Value* FindLayer(const tinygltf::Node& node, const char* name) {
@@ -58,6 +66,11 @@ public:
 
 private:
     Vector2 _x{1, 0}, _y{0, 1}, _offset;
+};
+
+struct GltfMesh {
+    MeshData data;
+    std::vector<int> joints; // the node of each bone; empty without a skin
 };
 
 // The numbers of a glTF file, and its shapes. Nothing in the file is believed before it is compared with what is there.
@@ -88,7 +101,7 @@ public:
 
     tinygltf::Model model;
     std::set<std::string> leftOut;                  // what the file has and isn't shown, such as "single points"
-    std::map<std::pair<int, int>, MeshData> meshes; // the visible ones, by the numbers of mesh and skin
+    std::map<std::pair<int, int>, GltfMesh> meshes; // the visible ones, by the numbers of mesh and skin
     std::map<int, std::shared_ptr<const CollisionMesh>> solids;
 
 private:

@@ -75,10 +75,10 @@ std::shared_ptr<Asset> ImportAsset(AssetFile file) {
     return asset;
 }
 
-DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes) {
+DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes, const std::stop_token& stop) {
     const std::string extension = GetAssetExtension(path);
     if (extension == ".glb")
-        return {.model = DecodeModel(bytes)};
+        return {.model = DecodeModel(bytes, stop)};
     if (extension == ".ogg")
         return {.sound = AudioClip::Load(bytes)};
     return {.picture = Picture::Decode(bytes)};

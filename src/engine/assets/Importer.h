@@ -8,6 +8,7 @@
 #include <set>
 #include <span>
 #include <stdexcept>
+#include <stop_token>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -60,8 +61,9 @@ struct AssetFile {
 // Makes an asset of a file, by its extension; one that isn't known becomes a TextAsset. The table in Importer.cpp says
 // which kinds there are, and is the place for another. Throws AssetError.
 std::shared_ptr<Asset> ImportAsset(AssetFile file);
-// The long part of that for pictures, sounds and models, on any thread. Throws std::exception.
-DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes);
+// The long part of that for pictures, sounds and models, on any thread. Throws std::exception, also when a
+// model is stopped.
+DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes, const std::stop_token& stop = {});
 
 // For the maker of a model or picture: what it has and the game doesn't show, such as "single points". Throws
 // AssetError when that is all of it.
@@ -78,7 +80,7 @@ std::string_view GetPathWithoutExtension(std::string_view path);
 
 // The kinds that have sources of their own.
 std::shared_ptr<Asset> ImportModel(const AssetFile& file); // glTF 2.0 binary
-std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes);
+std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes, const std::stop_token& stop = {});
 std::set<std::string> FindLeftOutOfModel(std::span<const std::uint8_t> bytes);
 std::shared_ptr<Asset> ImportTemplate(const AssetFile& file); // JSON
 std::shared_ptr<Asset> ImportMaterial(const AssetFile& file); // JSON

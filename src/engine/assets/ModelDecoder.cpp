@@ -20,13 +20,19 @@ public:
     GltfMeshReader(GltfData& data, const tinygltf::Mesh& mesh, const tinygltf::Skin* skin)
         : _data(data), _mesh(mesh), _skin(skin) {}
 
-    MeshData Read() {
+    GltfMesh Read() {
         ReadMorphNames();
         for (const tinygltf::Primitive& primitive : _mesh.primitives)
             ReadPrimitive(primitive);
-        if (_skin)
-            ReadBindPoses();
-        return std::move(_result);
+        if (!_skin)
+            return {std::move(_result), {}};
+        ReadBindPoses();
+        std::vector<int> joints = _skin->joints;
+        if (joints.size() > Mesh::mostBones)
+            DropUnusedJoints(joints);
+        if (joints.size() > Mesh::mostBones)
+            throw AssetError("has a mesh that is moved by more than 256 bones");
+        return {std::move(_result), std::move(joints)};
     }
 
 private:
@@ -105,7 +111,7 @@ private:
         ReadColors(primitive);
         if (_skin)
             ReadBoneWeights(primitive);
-        ReadMorphs(primitive);
+        ReadMorphs(primitive, indices.size());
         AddIndices(indices);
         if (flat)
             ComputeFlatNormals();
@@ -159,7 +165,7 @@ private:
             sum += std::max(shares[i], 0.f);
         BoneWeight result;
         for (int i = 0; i < 4 && sum > 0; ++i) {
-            if (bones[order[i]] >= _skin->joints.size())
+            if (bones[order[i]] >= std::min<std::size_t>(_skin->joints.size(), UINT16_MAX))
                 throw AssetError("has weights for a bone that isn't there");
             result.bones[i] = static_cast<std::uint16_t>(bones[order[i]]);
             result.weights[i] = std::max(shares[order[i]], 0.f) / sum;
@@ -167,10 +173,11 @@ private:
         return result;
     }
 
-    void ReadMorphs(const tinygltf::Primitive& primitive) {
+    void ReadMorphs(const tinygltf::Primitive& primitive, std::size_t indexCount) {
         if (primitive.targets.size() != _result.morphs.size())
             throw AssetError("has a mesh with morphs in some of its parts only");
         for (std::size_t i = 0; i < primitive.targets.size(); ++i) {
+            _data.Spend(_result.positions.size() + indexCount); // a target without data takes time, too
             std::vector<Vector3> moves(_first), turns(_first);
             const auto& target = primitive.targets[i];
             ReadMorphAttribute(target, "POSITION", moves);
@@ -292,6 +299,29 @@ private:
             _result.bindPoses[i] = MatrixFromGltf(&matrices[i * 16]);
     }
 
+    // Rigs list hundreds of controls among their joints, of which few move vertices.
+    void DropUnusedJoints(std::vector<int>& joints) {
+        std::vector<bool> isUsed(joints.size());
+        isUsed[0] = true; // the root bone where the skin names none
+        for (const BoneWeight& weight : _result.boneWeights)
+            for (int i = 0; i < 4; ++i)
+                if (weight.weights[i] > 0)
+                    isUsed[weight.bones[i]] = true;
+        std::vector<std::uint16_t> places(joints.size());
+        std::uint16_t count = 0;
+        for (std::size_t i = 0; i < joints.size(); ++i)
+            if (isUsed[i]) {
+                joints[count] = joints[i];
+                _result.bindPoses[count] = _result.bindPoses[i];
+                places[i] = count++;
+            }
+        joints.resize(count);
+        _result.bindPoses.resize(count);
+        for (BoneWeight& weight : _result.boneWeights)
+            for (std::uint16_t& bone : weight.bones)
+                bone = places[bone];
+    }
+
     GltfData& _data;
     const tinygltf::Mesh& _mesh;
     const tinygltf::Skin* _skin; // or null
@@ -301,27 +331,64 @@ private:
     std::vector<std::uint32_t> _corners; // those that become vertices of their own; empty for all as they are
 };
 
+// The parent of each node, or -1.
+std::vector<int> FindParents(const tinygltf::Model& model) {
+    std::vector<int> parents(model.nodes.size(), -1);
+    for (std::size_t i = 0; i < model.nodes.size(); ++i)
+        for (const int child : model.nodes[i].children)
+            if (child >= 0 && static_cast<std::size_t>(child) < parents.size())
+                parents[child] = static_cast<int>(i);
+    return parents;
+}
+
+// For each joint, the nearest joint above it, or -1.
+std::vector<int> FindBoneParents(const std::vector<int>& joints, const std::vector<int>& parents) {
+    std::map<int, int> bones{{-1, -1}};
+    for (std::size_t i = 0; i < joints.size(); ++i)
+        bones.emplace(joints[i], static_cast<int>(i));
+    std::vector<int> result;
+    for (const int joint : joints) {
+        int node = GltfData::Get(parents, joint);
+        for (std::size_t depth = 0; !bones.contains(node) && depth < parents.size(); ++depth)
+            node = parents[node];
+        result.push_back(bones.contains(node) ? bones[node] : -1); // a broken file may have nodes in a circle
+    }
+    return result;
+}
+
 } // namespace
 
-std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes) {
+std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes, const std::stop_token& stop) {
     auto data = std::make_shared<GltfData>(bytes);
     const tinygltf::Model& model = data->model;
+    const std::vector<int> parents = FindParents(model);
+    const auto check = [&stop] {
+        if (stop.stop_requested())
+            throw AssetError("isn't needed any more");
+    };
     for (const tinygltf::Node& node : model.nodes) {
         if (node.mesh < 0)
             continue;
+        check();
         const tinygltf::Mesh& source = GltfData::Get(model.meshes, node.mesh);
         if (FindLayer(node, "solid")) {
             std::shared_ptr<const CollisionMesh>& solid = data->solids[node.mesh];
             if (!solid)
-                solid = std::make_shared<CollisionMesh>(GltfMeshReader(*data, source, nullptr).Read());
+                solid = std::make_shared<CollisionMesh>(GltfMeshReader(*data, source, nullptr).Read().data);
             continue;
         }
         const tinygltf::Skin* skin = node.skin >= 0 ? &GltfData::Get(model.skins, node.skin) : nullptr;
         const auto [mesh, isNew] = data->meshes.try_emplace({node.mesh, node.skin});
-        if (isNew)
-            mesh->second = GltfMeshReader(*data, source, skin).Read();
-        if (isNew && skin) // characters have skins; they come in crowds, and most of them are far away
-            mesh->second.AddCoarserParts();
+        if (!isNew)
+            continue;
+        mesh->second = GltfMeshReader(*data, source, skin).Read();
+        if (!skin)
+            continue;
+        // Characters have skins; they come in crowds, and most of them are far away.
+        check();
+        MeshData& shape = mesh->second.data;
+        data->Spend(shape.subMeshes.size() * shape.positions.size());
+        shape.AddCoarserParts(FindBoneParents(mesh->second.joints, parents));
     }
     return data;
 }

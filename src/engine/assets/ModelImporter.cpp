@@ -57,14 +57,6 @@ public:
 private:
     static constexpr int depthLimit = 256;
 
-    // The format only numbers things, but here they are found by name: each gets one of its own among `taken`, by its
-    // number where it has none or that of another.
-    static std::string GetOwnName(std::string name, int number, std::set<std::string>& taken) {
-        while (name.empty() || !taken.insert(name).second)
-            name += "#" + std::to_string(number);
-        return name;
-    }
-
     // Without a scene, all is shown.
     static std::vector<int> GetRoots(const tinygltf::Model& model) {
         if (!model.scenes.empty())
@@ -85,8 +77,10 @@ private:
         std::set<std::string> names;
         for (const int index : nodes) {
             const tinygltf::Node& node = GltfData::Get(_data.model.nodes, index);
-            if (_transforms[index] || depth > depthLimit)
+            if (_transforms[index])
                 throw AssetError("has nodes that are no tree");
+            if (depth > depthLimit)
+                throw AssetError("has more than 256 nodes below each other");
             std::string name = node.name;
             std::replace(name.begin(), name.end(), '/', '_'); // a path has it between its names
             Transform& transform = SceneObject::Create(GetOwnName(name, index, names), &parent).GetTransform();
@@ -134,16 +128,16 @@ private:
 
     void AddRenderer(SceneObject& object, const tinygltf::Node& node) {
         const tinygltf::Mesh& source = GltfData::Get(_data.model.meshes, node.mesh);
-        const tinygltf::Skin* skin = node.skin >= 0 ? &GltfData::Get(_data.model.skins, node.skin) : nullptr;
+        GltfMesh& decoded = _data.meshes.at({node.mesh, node.skin});
         std::shared_ptr<Mesh>& mesh = _meshes[{node.mesh, node.skin}];
         if (!mesh) {
-            mesh = std::make_shared<Mesh>(std::move(_data.meshes.at({node.mesh, node.skin})));
+            mesh = std::make_shared<Mesh>(std::move(decoded.data));
             mesh->name = source.name;
         }
         std::vector<std::shared_ptr<Material>> materials;
         for (const tinygltf::Primitive& primitive : source.primitives)
             materials.push_back(GetMaterial(primitive.material));
-        if (!skin && mesh->GetMorphCount() == 0) {
+        if (node.skin < 0 && mesh->GetMorphCount() == 0) {
             MeshRenderer& renderer = object.AddComponent<MeshRenderer>();
             renderer.mesh = mesh;
             renderer.SetSharedMaterials(std::move(materials));
@@ -155,15 +149,15 @@ private:
         const std::vector<double>& weights = node.weights.empty() ? source.weights : node.weights;
         for (std::size_t i = 0; i < weights.size(); ++i)
             renderer.SetMorphWeight(static_cast<std::int32_t>(i), static_cast<float>(weights[i] * 100));
-        if (skin)
-            SetBones(renderer, *skin);
+        if (node.skin >= 0)
+            SetBones(renderer, decoded.joints, GltfData::Get(_data.model.skins, node.skin).skeleton);
     }
 
-    void SetBones(SkinnedMeshRenderer& renderer, const tinygltf::Skin& skin) {
-        _data.Spend(skin.joints.size());
-        for (const int joint : skin.joints)
+    void SetBones(SkinnedMeshRenderer& renderer, const std::vector<int>& joints, int root) {
+        _data.Spend(joints.size());
+        for (const int joint : joints)
             renderer.bones.push_back(GetBone(joint));
-        renderer.rootBone = skin.skeleton >= 0 ? GetBone(skin.skeleton) : renderer.bones.at(0);
+        renderer.rootBone = root >= 0 ? GetBone(root) : renderer.bones.at(0);
     }
 
     Ref<Transform> GetBone(int node) const {
@@ -265,7 +259,19 @@ private:
             track.path = GetPath(*target, root);
             clip->tracks.push_back(DropEqualKeys(std::move(track)));
         }
+        BeginWithFirstKey(*clip);
         return clip;
+    }
+
+    // Tools keep the times of their timeline, where a motion may begin at frame 1 or 200.
+    static void BeginWithFirstKey(AnimationClip& clip) {
+        float first = clip.length;
+        for (const AnimationTrack& track : clip.tracks)
+            first = std::min(first, track.times.front());
+        for (AnimationTrack& track : clip.tracks)
+            for (float& time : track.times)
+                time -= first;
+        clip.length -= first;
     }
 
     // {"extras": {"wrap": "loop"}}; without it a motion runs once.

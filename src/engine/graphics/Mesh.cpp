@@ -14,8 +14,6 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kMostBones = 256; // what the shaders have room for
-
 constexpr Bounds kNoBounds{{}, {-1, -1, -1}};
 
 void EncapsulatePoint(Bounds& bounds, Vector3 point) {
@@ -57,6 +55,34 @@ std::pair<std::vector<std::uint32_t>, std::vector<std::uint32_t>> PartNeededTria
     return {std::move(needed), std::move(rest)};
 }
 
+// The vertices with all joints bent. At rest, a straight limb seems to need no vertices between its ends.
+std::vector<Vector3> BendJoints(const MeshData& data, std::span<const int> boneParents) {
+    constexpr std::size_t deepest = 256; // files may list parents in a circle
+    if (data.boneWeights.empty())
+        return data.positions;
+    const Quaternion turn = Quaternion::AngleAxis(45, {1, 1, 1}); // bends limbs along any of the axes
+    std::vector<Matrix4x4> turns, bones;
+    for (const Matrix4x4& bindPose : data.bindPoses) {
+        const Vector3 joint = Inverse(bindPose).MultiplyPoint3x4({});
+        turns.push_back(Matrix4x4::TRS(joint - turn * joint, turn, Vector3::One()));
+    }
+    for (std::size_t i = 0; i < turns.size(); ++i) {
+        bones.push_back(turns[i]);
+        int parent = boneParents[i];
+        for (std::size_t depth = 0; parent >= 0 && depth < deepest; ++depth, parent = boneParents[parent])
+            bones[i] = turns[parent] * bones[i];
+    }
+    std::vector<Vector3> bent;
+    for (std::size_t i = 0; i < data.positions.size(); ++i) {
+        Vector3 position;
+        for (int k = 0; k < 4; ++k)
+            if (const float weight = data.boneWeights[i].weights[k]; weight > 0)
+                position += bones[data.boneWeights[i].bones[k]].MultiplyPoint3x4(data.positions[i]) * weight;
+        bent.push_back(position);
+    }
+    return bent;
+}
+
 } // namespace
 
 void MeshData::ComputeNormals() {
@@ -73,8 +99,9 @@ void MeshData::ComputeNormals() {
     }
 }
 
-void MeshData::AddCoarserParts() {
+void MeshData::AddCoarserParts(std::span<const int> boneParents) {
     constexpr std::size_t coarsest = 8; // that part of the triangles
+    const std::vector<Vector3> bent = BendJoints(*this, boneParents);
     for (SubMesh& part : subMeshes) {
         if (part.topology != MeshTopology::Triangles || !part.coarser.empty() || part.indexCount == 0)
             continue;
@@ -84,13 +111,12 @@ void MeshData::AddCoarserParts() {
         for (std::size_t share = 2; share <= coarsest; ++share) {
             std::vector<std::uint32_t> fewer(rest.size());
             float error = 0;
-            fewer.resize(meshopt_simplify(fewer.data(), rest.data(), rest.size(), &positions.data()->x,
-                                          positions.size(), sizeof positions[0], rest.size() / share, 1,
-                                          meshopt_SimplifyLockBorder, &error));
+            fewer.resize(meshopt_simplify(fewer.data(), rest.data(), rest.size(), &bent.data()->x, bent.size(),
+                                          sizeof bent[0], rest.size() / share, 1, meshopt_SimplifyLockBorder, &error));
             if (fewer.size() >= last * 19 / 20) // little is left that may go
                 break;
             last = fewer.size();
-            error *= meshopt_simplifyScale(&positions.data()->x, positions.size(), sizeof positions[0]);
+            error *= meshopt_simplifyScale(&bent.data()->x, bent.size(), sizeof bent[0]);
             part.coarser.push_back({static_cast<std::int32_t>(indices.size()),
                                     static_cast<std::int32_t>(needed.size() + fewer.size()), error});
             indices.insert(indices.end(), needed.begin(), needed.end());
@@ -124,7 +150,7 @@ void Mesh::Check(const MeshData& data) const {
         throw std::invalid_argument("a mesh has lists of different lengths");
     if (std::any_of(data.indices.begin(), data.indices.end(), [count](std::uint32_t index) { return index >= count; }))
         throw std::invalid_argument("a mesh has an index without a vertex");
-    if (data.bindPoses.size() > kMostBones)
+    if (data.bindPoses.size() > mostBones)
         throw std::invalid_argument("a mesh has more than 256 bones");
     for (const BoneWeight& weight : data.boneWeights)
         for (int i = 0; i < 4; ++i)

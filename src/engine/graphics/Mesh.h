@@ -3,8 +3,10 @@
 #include "engine/assets/Asset.h"
 #include "engine/math/Matrix.h"
 
+#include <cstddef>
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -55,7 +57,8 @@ struct MeshData {
 
     void ComputeNormals(); // smooth ones, from the triangles
     // For the parts that have none. Their edges stay, since others may begin there. 4000 triangles take 3 ms.
-    void AddCoarserParts();
+    // `boneParents`: the parent bone of each bind pose, or -1.
+    void AddCoarserParts(std::span<const int> boneParents);
 };
 
 // A shape on the graphics card. Loaded with a model or built while the game runs:
@@ -64,6 +67,7 @@ struct MeshData {
 //     object.AddComponent<MeshRenderer>(mesh, material);
 class Mesh final : public Asset {
 public:
+    static constexpr std::size_t mostBones = 256; // that the shaders have room for
     // A large mesh that stands still is measured in pieces of so many indices, so that some can be left out.
     static constexpr std::int32_t pieceSize = 3 * 512;
 

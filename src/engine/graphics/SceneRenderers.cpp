@@ -1,7 +1,9 @@
 #include "engine/graphics/SceneRenderers.h"
 
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/Shader.h"
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>
@@ -99,6 +101,11 @@ void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, 
         if (light.Sees(bounds) && ((isKept && !item.posed) || seen.Sees(bounds, way)))
             renderer->Collect(item, queue);
     }
+    // What shows the things behind it lets light through, too.
+    queue.Remove([](const RenderItem& it) {
+        const Shader* const shader = it.material ? it.material->GetShader().get() : nullptr;
+        return shader && shader->GetDepth() != ShaderDepth::Write;
+    });
 }
 
 } // namespace engine

@@ -1,7 +1,7 @@
 #include "platform/animation/AnimationGroupList.h"
 
 #include "core/stream/ByteArrayInputStream.h"
-#include "engine/assets/TextAsset.h"
+#include "core/stream/DataFile.h"
 #include "engine/text/Hash.h"
 
 #include <algorithm>
@@ -36,10 +36,7 @@ const std::string& AnimationGroupData::GetName(std::int32_t index) const {
 }
 
 bool AnimationGroupList::Load(const engine::Asset* resource) {
-    if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
-        return LoadBinary(text->bytes);
-    Unload();
-    return false;
+    return LoadDataFile(resource, [this](std::span<const std::uint8_t> bytes) { return LoadBinary(bytes); });
 }
 
 bool AnimationGroupList::LoadBinary(std::span<const std::uint8_t> bytes) {

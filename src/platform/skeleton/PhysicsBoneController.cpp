@@ -1,8 +1,8 @@
 #include "platform/skeleton/PhysicsBoneController.h"
 
 #include "core/stream/ByteArrayInputStream.h"
+#include "core/stream/DataFile.h"
 #include "engine/app/Time.h"
-#include "engine/assets/TextAsset.h"
 #include "engine/scene/Transform.h"
 #include "platform/skeleton/Bone.h"
 #include "platform/skeleton/Skeleton.h"
@@ -59,8 +59,7 @@ void LimitBoneRotation(const PhysicsBoneParticle& particle, Bone& bone) {
 } // namespace
 
 bool PhysicsBoneController::Load(const engine::Asset* resource) {
-    const auto* text = dynamic_cast<const engine::TextAsset*>(resource);
-    return text && LoadBinary(text->bytes);
+    return LoadDataFile(resource, [this](std::span<const std::uint8_t> bytes) { return LoadBinary(bytes); });
 }
 
 bool PhysicsBoneController::LoadBinary(std::span<const std::uint8_t> bytes) {

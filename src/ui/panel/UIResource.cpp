@@ -225,8 +225,11 @@ void UIResource::addAlphaSplitMaterial(MaterialPtr baseMaterial, const AssetPtr&
     const auto texture = AsTexture(colorImage), alphaTexture = AsTexture(alphaImage);
     if (!texture || !alphaTexture)
         return;
+    std::erase_if(asMaterialMap, [](const AlphaSplitEntry& entry) {
+        return entry.texture.expired() && (AlphaSplitMaterial::Remove(entry.material), true);
+    });
     for (AlphaSplitEntry& entry : asMaterialMap)
-        if (entry.texture == texture && entry.isClipRect == isClipRect) {
+        if (entry.texture.lock() == texture && entry.isClipRect == isClipRect) {
             ++entry.refCount;
             return;
         }
@@ -236,7 +239,7 @@ void UIResource::addAlphaSplitMaterial(MaterialPtr baseMaterial, const AssetPtr&
 
 void UIResource::removeAlphaSplitMaterial(const AssetPtr& image, bool isClipRect) {
     const auto found = std::find_if(asMaterialMap.rbegin(), asMaterialMap.rend(), [&](const AlphaSplitEntry& entry) {
-        return entry.texture == image && entry.isClipRect == isClipRect;
+        return entry.texture.lock() == image && entry.isClipRect == isClipRect;
     });
     if (found == asMaterialMap.rend() || --found->refCount > 0)
         return;
@@ -250,13 +253,13 @@ void UIResource::releaseAlphaSplitMaterial(const AssetPtr& texture) {
 }
 
 void UIResource::releaseAlphaSplitMaterial() {
-    while (!asMaterialMap.empty())
-        removeAlphaSplitMaterial(asMaterialMap.back().texture, asMaterialMap.back().isClipRect);
+    for (const AlphaSplitEntry& entry : std::exchange(asMaterialMap, {}))
+        AlphaSplitMaterial::Remove(entry.material);
 }
 
 const UIResource::AlphaSplitEntry* UIResource::tryGetAlphaSplitEntry(const engine::Asset* texture, bool isClipRect) {
     for (const AlphaSplitEntry& entry : asMaterialMap)
-        if (entry.texture.get() == texture && entry.isClipRect == isClipRect)
+        if (entry.texture.lock().get() == texture && entry.isClipRect == isClipRect)
             return &entry;
     return nullptr;
 }

@@ -137,8 +137,8 @@ public:
     using AssetPtr = std::shared_ptr<const engine::Asset>;
     using MaterialPtr = std::shared_ptr<const engine::Material>;
     struct AlphaSplitEntry {
-        std::shared_ptr<const engine::Texture> texture; // with the colours
-        MaterialPtr baseMaterial, material;             // without and with the alpha texture; null is the canvas' own
+        std::weak_ptr<const engine::Texture> texture; // with the colours; those who show it keep it
+        MaterialPtr baseMaterial, material;           // without and with the alpha texture; null is the canvas' own
         bool isClipRect;
         std::int32_t refCount;
     };

@@ -246,6 +246,43 @@ TEST_F(Models, BringMotionsThatATemplateCanPlay) {
     EXPECT_EQ(error, "x: ClipPlayer: there is no motion \"jump\"");
 }
 
+// Some tools write the times of a timeline on which the motion begins later.
+TEST_F(Models, MoveFromTheFirstKeyOn) {
+    const auto start =
+        &file.model.buffers[0].data[file.model.bufferViews[file.model.animations[0].samplers[0].input].byteOffset];
+    const float times[] = {2, 3};
+    std::memcpy(start, times, sizeof times);
+    const auto asset = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
+    ASSERT_TRUE(asset);
+    const AnimationClip& wave = *asset->GetRoot().GetComponent<ClipPlayer>()->Find("wave")->clip;
+    EXPECT_EQ(wave.length, 1);
+    EXPECT_EQ(wave.tracks[0].times, (std::vector<float>{0, 1}));
+}
+
+// Rigs list their controls among the joints.
+TEST_F(Models, HaveRoomForAllBonesThatMoveThem) {
+    tinygltf::Model& model = file.model;
+    const tinygltf::Accessor& joints = model.accessors[model.meshes[0].primitives[0].attributes["JOINTS_0"]];
+    std::uint8_t* const used = &model.buffers[0].data[model.bufferViews[joints.bufferView].byteOffset];
+    std::replace(used, used + 12, std::uint8_t{1}, std::uint8_t{255}); // the head
+    model.skins[0].joints.assign(700, 3);
+    model.skins[0].joints[255] = 4;
+    for (int i = 1; i < 700; ++i)
+        if (i != 255) {
+            model.skins[0].joints[i] = static_cast<int>(model.nodes.size());
+            model.nodes[2].children.push_back(static_cast<int>(model.nodes.size()));
+            model.nodes.emplace_back().name = "Control";
+        }
+    model.skins[0].inverseBindMatrices = -1;
+    const auto asset = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
+    ASSERT_TRUE(asset);
+    const SkinnedMeshRenderer& body = *asset->GetRoot().GetComponentsInChildren<SkinnedMeshRenderer>().at(0);
+    ASSERT_EQ(body.bones.size(), 2u);
+    EXPECT_EQ(body.bones[0]->GetObject().name, "Hips");
+    EXPECT_EQ(body.bones[1]->GetObject().name, "Head");
+    EXPECT_EQ(body.GetMesh()->GetBindPoses().size(), 2u);
+}
+
 // Other tools leave names out, or give one to several.
 TEST_F(Models, MoveTheRightNodesWhateverTheseAreCalled) {
     tinygltf::Model& model = file.model;
@@ -385,9 +422,14 @@ TEST_F(Models, KnowWhatTheyAreShownWithout) {
               Left{"a picture that lies outside of the file, " + local});
     EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 1000000000})"), Left{"a picture that has less data than it says"});
     EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 60})"), Left{"a picture that is damaged"});
-    EXPECT_EQ(find(R"({"/extensionsUsed": ["KHR_texture_transform", "KHR_lights_punctual"]})"),
-              Left{"KHR_lights_punctual"});
-    EXPECT_THROW(find(R"({"/extensionsRequired": ["KHR_lights_punctual"]})"), AssetError);
+    EXPECT_EQ(find(R"({"/extensionsUsed": ["KHR_texture_transform", "KHR_materials_sheen"]})"),
+              Left{"KHR_materials_sheen"});
+    EXPECT_THROW(find(R"({"/extensionsRequired": ["KHR_materials_sheen"]})"), AssetError);
+    constexpr const char* lamp = R"({"/extensionsUsed": ["KHR_lights_punctual"],
+        "/extensionsRequired": ["KHR_lights_punctual"],
+        "/extensions": {"KHR_lights_punctual": {"lights": [{"type": "point"}]}},
+        "/nodes/0/extensions": {"KHR_lights_punctual": {"light": 0}}})";
+    EXPECT_EQ(find(lamp), Left{});
 }
 
 TEST(LinearColors, BringBackEachColorFrom16Bits) {
@@ -489,6 +531,13 @@ TEST_F(Models, BrokenOnesAreRefused) {
     EXPECT_EQ(error, "needs KHR_draco_mesh_compression, which isn't supported");
     EXPECT_FALSE(known.Import("doll.glb", file.Write().substr(0, 500), &error));
     EXPECT_FALSE(known.Import("doll.glb", "glTF", &error));
+
+    // Much work for few bytes: morphs without data for vertices without data.
+    nlohmann::json morphs = {{"/accessors/0", {{"componentType", 5126}, {"type", "VEC3"}, {"count", 2'000'000}}},
+                             {"/meshes/0/primitives/0", {{"attributes", {{"POSITION", 0}}}}}};
+    morphs["/meshes/0/primitives/0"]["targets"] = std::vector(3000, nlohmann::json::object());
+    EXPECT_FALSE(known.Import("morphs.glb", MakeCellFile({"", morphs.dump().c_str()}), &error));
+    EXPECT_EQ(error, "asks for too much");
 
     // A text that leads the reader down without end.
     std::string text = R"({"asset": {"version": "2.0", "extras": )" + std::string(1000000, '[');

@@ -277,6 +277,50 @@ TEST_F(SkinnedTest, MorphsWithItsWeights) {
     EXPECT_EQ(body->GetMorphWeight(7), 0);
 }
 
+constexpr int boneParents[] = {-1, 0}; // of the bones below
+
+// A straight sleeve around two bones, of which the upper one begins at its middle.
+MeshData MakeSleeve() {
+    constexpr std::uint32_t rings = 32, sides = 12;
+    MeshData data;
+    data.bindPoses = {{}, Matrix4x4::TRS({0, -2, 0}, {}, Vector3::One())};
+    for (std::uint32_t ring = 0; ring <= rings; ++ring)
+        for (std::uint32_t side = 0; side < sides; ++side) {
+            const float height = 4.f * static_cast<float>(ring) / rings, upper = std::clamp(height - 1.5f, 0.f, 1.f),
+                        turn = 2 * std::numbers::pi_v<float> * static_cast<float>(side) / sides;
+            data.positions.push_back({std::sin(turn) * 0.5f, height, -std::cos(turn) * 0.5f});
+            data.boneWeights.push_back({{0, 1}, {1 - upper, upper}});
+            if (ring == rings)
+                continue;
+            const std::uint32_t a = ring * sides + side, b = ring * sides + (side + 1) % sides;
+            data.indices.insert(data.indices.end(), {a, b + sides, b, a, a + sides, b + sides});
+        }
+    data.subMeshes = {{0, static_cast<std::int32_t>(data.indices.size())}};
+    return data;
+}
+
+// At rest, the rings between its ends add nothing to its shape.
+TEST_F(SkinnedTest, BendsAStraightSleeve) {
+    MeshData data = MakeSleeve();
+    const auto whole = std::make_shared<Mesh>(data);
+    data.AddCoarserParts(boneParents);
+    EXPECT_FALSE(data.subMeshes[0].coarser.empty());
+    const auto coarse = std::make_shared<Mesh>(std::move(data));
+    camera->orthographicSize = 5;
+    upperBone->SetLocalEulerAngles({0, 0, 90});
+    const auto draw = [this](const std::shared_ptr<const Mesh>& mesh) {
+        body->SetMesh(mesh);
+        Graphics::RenderFrame();
+        return Graphics::GetScreen()->Read();
+    };
+    const std::vector<std::uint8_t> expected = draw(whole), actual = draw(coarse);
+    EXPECT_EQ(GetPixelAt(-3, 4), kWhite); // the bent part, at twice its place
+    int different = 0;
+    for (std::size_t i = 0; i < actual.size(); ++i)
+        different += std::abs(actual[i] - expected[i]) > 25;
+    EXPECT_LT(different, 60) << "of 40000 values";
+}
+
 // A ball on two bones, with a red eye in front that a morph closes.
 MeshData MakeBall() {
     constexpr std::uint32_t rings = 48, sides = 96;
@@ -310,7 +354,7 @@ TEST_F(SkinnedTest, LooksTheSameWithFewerTrianglesWhereItIsSmall) {
     body->SetSharedMaterials({std::make_shared<Material>("Lit")});
     MeshData data = MakeBall();
     const auto whole = std::make_shared<Mesh>(data);
-    data.AddCoarserParts();
+    data.AddCoarserParts(boneParents);
     const auto coarse = std::make_shared<Mesh>(std::move(data));
     const auto draw = [this](const std::shared_ptr<const Mesh>& mesh, float closed) {
         body->SetMesh(mesh);
@@ -418,6 +462,10 @@ TEST_F(RenderShadowTest, ShadowsFallWhereTheSunIsHidden) {
     Graphics::RenderFrame();
     EXPECT_NEAR(GetGround({0, 0, 0}), 0.2f * 255, 3);
     EXPECT_NEAR(GetGround({3, 0, 0}), (0.2f + std::sqrt(0.5f)) * 255, 3);
+    roof.GetMaterials()[0]->SetShader(Shader::Find("Lit/Alpha")); // glass
+    Graphics::RenderFrame();
+    EXPECT_GT(GetGround({0, 0, 0}), 200);
+    roof.GetMaterials()[0]->SetShader(Shader::Find("Lit"));
     roof.castShadows = false;
     Graphics::RenderFrame();
     EXPECT_GT(GetGround({0, 0, 0}), 200);

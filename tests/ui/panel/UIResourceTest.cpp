@@ -9,6 +9,7 @@
 #include "ui/panel/parts/CanvasPartsImage.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
 
 namespace game {
 namespace {
@@ -69,6 +70,19 @@ TEST_F(PanelResources, TexturesKeepTheirAlphaUntilItIsGivenBackAsOftenAsItWasAdd
     UIResource::releaseAlphaSplitMaterial(first);
     EXPECT_EQ(CountReferences(first), 0);
     EXPECT_FALSE(UIResource::tryGetAlphaSplitEntry(first.get(), true));
+}
+
+// Menus destroy their images without saying what these showed.
+TEST_F(PanelResources, PairsOfDestroyedImagesAreFreed) {
+    LegacyUIRawImage image(engine::SceneObject::Create("Icon").AddComponent<engine::RawImage>());
+    image.SetImageAndAlpha(first, alpha);
+    const std::weak_ptr<const engine::Texture> color = first, transparency = alpha;
+    first.reset();
+    alpha.reset();
+    image.Destroy();
+    EXPECT_TRUE(color.expired());
+    UIResource::addAlphaSplitMaterial(second, SampleTextures::Disc(), creator); // drops what is no longer needed
+    EXPECT_TRUE(transparency.expired());
 }
 
 TEST_F(PanelResources, PhasesAreReadyOnceAllTheirFilesHaveCome) {
