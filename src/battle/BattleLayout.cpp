@@ -9,6 +9,7 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "character/runtime/CharacterMoveCalculator.h"
+#include "engine/graphics/Camera.h"
 #include "field/FieldMain.h"
 
 #include <algorithm>
@@ -54,6 +55,12 @@ const CameraLayout& GetCameraLayout(std::int32_t layoutId) {
         default:
             return kDefaultCamera;
     }
+}
+
+// From some sides, those who fight stand nearly 3 beside the middle. They have to be in a narrow picture, too.
+float GetDistanceRate(float aspect) {
+    constexpr float wideEnough = 4 / 3.f;
+    return std::max(1.f, wideEnough / aspect);
 }
 
 template <class Places>
@@ -196,16 +203,23 @@ void BattleLayout::SetCameraLayout() {
     CameraScript& script = CameraManager::GetCameraScript();
     script.SetEaseType(EaseType::QuadEaseOut);
     script.SetLookAtPosition(_battle.encountPosition + Vector3::Up() * layout.lookAtHeight);
-    script.SetOrbit(angles, layout.distance);
+    _aspect = CameraManager::GetCamera().GetAspect();
+    const float rate = layout.turns ? GetDistanceRate(_aspect) : 1;
+    script.SetOrbit(angles, layout.distance * rate);
     if (layout.turns)
-        script.OrbitTo(90, angles + Vector2{0, 360}, layout.distance);
+        script.OrbitTo(90, angles + Vector2{0, 360}, layout.distance * rate);
     CameraManager::SetScriptCamera(false);
-    CameraManager::SetClipDistance(layout.clipDistance);
+    CameraManager::SetClipDistance(layout.clipDistance * rate);
     CameraBattle& camera = CameraManager::GetCameraBattle();
     camera.SetOffsetPosition(layout.offsetPosition);
     camera.SetOffsetLookAt(layout.offsetLookAt);
     if (_layoutId == BattleLayoutId::BossMountainSize)
         _battle.fieldContext.field->SetCullingDistanceEnabled(false);
+}
+
+void BattleLayout::UpdateCameraLayout() {
+    if (CameraManager::GetCamera().GetAspect() != _aspect)
+        SetCameraLayout();
 }
 
 } // namespace game

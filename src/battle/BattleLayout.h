@@ -38,6 +38,7 @@ public:
     void SetLayout(std::span<const std::int32_t> characterIds); // places the enemies among them
     void StartSetting(); // places the player's character, and has the sides face each other
     void SetCameraLayout();
+    void UpdateCameraLayout(); // in each frame until the fight begins: begins anew when the screen was turned
 
     // After the battle. Its places may lie behind a wall, or in a rock: who couldn't have walked there from where the
     // leader stood before goes back. The partner may be null.
@@ -52,6 +53,7 @@ private:
 
     BattleMain& _battle;
     std::int32_t _layoutId = 0;
+    float _aspect = 0; // of the picture for which the camera was placed
     std::array<BattleCharacterLayoutData, 8> _userLayouts;
     std::array<BattleCharacterLayoutData, 3> _enemyLayouts;
     std::vector<std::shared_ptr<Character>> _enemies; // those with whom the battle begins

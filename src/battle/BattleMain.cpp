@@ -361,6 +361,8 @@ void BattleMain::UpdateFight() {
 void BattleMain::CheckBattleStart() {
     const UIWrapButton& button = *uiBattle->uiBattleStartButton;
     const bool isWaiting = !button.getSuspendFlag();
+    if (isWaiting)
+        _layout.UpdateCameraLayout();
     if (IsUIBattleControlEnabled() &&
         (button.getPushedFlag() || (isWaiting && fieldContext.userData->autoBattleData.IsRun())))
         return InitTarget();

@@ -213,7 +213,9 @@ void CameraBattle::CalculateFree() {
 
 void CameraBattle::CalculateFixed() {
     Posture.LookAt = GetEncountPosition();
-    Posture.Position = Posture.LookAt + kFixedPlace;
+    constexpr float wideEnough = 0.8f; // width by height, for all who fight to be seen
+    Posture.Position =
+        Posture.LookAt + kFixedPlace * std::max(1.f, wideEnough / CameraManager::GetCamera().GetAspect());
     CalcInheritParams();
 }
 

@@ -4,6 +4,7 @@
 #include "camera/CameraBattle.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "character/runtime/CharacterFixture.h"
+#include "engine/app/Screen.h"
 #include "field/FieldContext.h"
 
 namespace game {
@@ -94,6 +95,34 @@ TEST_F(BattleLayoutTest, LeavesRoomRoundALargeEnemy) {
     const BattleCharacterLayoutData* place = layout.TakePlace(*Join(CharacterType::Enemy, 200));
     ASSERT_TRUE(place);
     ExpectSlot(place->position, {12, 1, 4});
+}
+
+// Also when the screen is turned meanwhile.
+TEST_F(BattleLayoutTest, KeepsBothSidesInViewWhileTheCameraCircles) {
+    layout.InitLayout(0);
+    const auto player = Join(CharacterType::Player, PlayerId);
+    battle.currentCharacter = player;
+    ASSERT_TRUE(layout.TakePlace(*player));
+    const std::vector<std::int32_t> ids = JoinEnemies(1);
+    layout.SetLayout(ids);
+    layout.StartSetting();
+    layout.SetCameraLayout();
+    CameraManager::active = true;
+    CameraManager::SetClipEnabled(true);
+    for (const auto& [width, height] : {std::pair{1280, 720}, {720, 1280}, {590, 1280}}) {
+        engine::Screen::ChangeNativeSize(width, height);
+        for (int i = 0; i < 90; ++i) { // half a minute
+            layout.UpdateCameraLayout();
+            engine.Advance(1 / 3.f);
+            CameraManager::Update();
+            for (const auto& character : battle.battleCharacters) {
+                engine::Vector3 view;
+                ASSERT_TRUE(CameraManager::GetViewPosition(character->GetPosition() + engine::Vector3::Up(), view))
+                    << character->NetworkId() << " is at " << view.x << ' ' << view.y << " after " << i / 3 << " s of "
+                    << width << " x " << height;
+            }
+        }
+    }
 }
 
 } // namespace

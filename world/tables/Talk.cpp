@@ -192,7 +192,7 @@ void AddPartner(Tables& tables) {
         Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
     partner.SaysOfQuest(Trigger::QuestOffer, LampOnThePier,
                         Text("バッグに、鉄の剣と服があるよ。\n「装備」で着がえてみて！",
-                             "There's an iron sword in your bag, and clothes. Open Equipment!"),
+                             "There's an iron sword in your bag, and clothes. Open Gear!"),
                         nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);

@@ -104,7 +104,7 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
 
 // For rows close to each other: these stretch a plate beyond its row. What is written on it stands rather high.
 Brush Slim(const Brush& brush) {
-    constexpr float below = 3;
+    constexpr float below = 1.5f;
     return [=](Vector2 p, Vector2 half) {
         half.y -= below / 2;
         p.y -= below / 2;
@@ -230,9 +230,10 @@ void AddAlertSheet(Files& files) {
 void AddMessageShade(Files& files) {
     Picture shade(64, 32);
     shade.Paint({0, 0, 1, 1}, [](Vector2 at) {
-        constexpr float darkness = 0.55f;
+        constexpr float darkness = 0.6f; // as far as the words can reach
         const Vector2 way = (at - Vector2{0.5f, 0.5f}) * 2;
-        return Color{0.04f, 0.06f, 0.1f, darkness * (1 - SmoothStep(0.2f, 1, Length(way)))};
+        const float across = SmoothStep(0.8f, 1, std::abs(way.x)), along = SmoothStep(0.5f, 1, std::abs(way.y));
+        return Color{0.04f, 0.06f, 0.1f, darkness * (1 - across) * (1 - along)};
     });
     files.Add("ui/010_message_shade.png", shade.ToPng());
 }

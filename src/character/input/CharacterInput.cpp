@@ -216,26 +216,24 @@ void CharacterInput::OnEndDrag(const PointerEvent& event) {
 // Two flicks upwards make the character run on.
 void CharacterInput::CheckAutoRunFlick(const PointerEvent& event) {
     const Vector2 way = event.position - event.pressPosition;
-    const float now = Time::GetUnscaled();
     if (way.y < 0 || std::abs(way.x) > static_cast<float>(Screen::GetWidth() / 2) / 5)
         _autoRunBeginTime.reset();
-    else if (_autoRunBeginTime && now - *_autoRunBeginTime < AutoRunMargin)
+    else if (_autoRunBeginTime && event.time - *_autoRunBeginTime < AutoRunMargin)
         AutoRun();
     else
-        _autoRunBeginTime = now;
+        _autoRunBeginTime = event.time;
 }
 
 void CharacterInput::OnPointerClick(const PointerEvent& event) {
     if (!_enabled || _inputType == CharacterInputType::None || _dragPointerId == event.id)
         return;
-    const float now = Time::GetUnscaled();
-    const bool isTap =
-        now - event.pressTime < HoldThresholdTime && !IsFartherThan(event.position - event.pressPosition, DragDistance);
+    const bool isTap = event.time - event.pressTime < HoldThresholdTime &&
+                       !IsFartherThan(event.position - event.pressPosition, DragDistance);
     const bool isField = _inputType != CharacterInputType::Battle && _inputType != CharacterInputType::Snap;
     if (isTap) {
-        if (now - _lastTapTime < DoubleTapTime)
+        if (event.time - _lastTapTime < DoubleTapTime)
             OnDoubleTap(event);
-        _lastTapTime = now;
+        _lastTapTime = event.time;
         if (isField)
             Call(OnClickFieldCallBack);
         if (_inputType == CharacterInputType::Battle && CameraManager::VRModeEnabled)

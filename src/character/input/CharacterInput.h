@@ -155,8 +155,8 @@ private:
     bool _isPointerEnter = false;
     std::optional<std::int32_t> _dragPointerId; // the finger that moves the character
     engine::Vector3 _movePlayerTouchVec;        // its way, over the ground
-    float _lastTapTime = -1;
-    std::optional<float> _autoRunBeginTime; // of a flick that waits for a second one
+    double _lastTapTime = -1;                   // as engine::PointerEvent::time
+    std::optional<double> _autoRunBeginTime;    // of a flick that waits for a second one
 
     CameraTouch _cameraTouch;
     bool _isCameraXAngleReset = false;

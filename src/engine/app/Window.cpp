@@ -2,6 +2,7 @@
 
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
+#include "engine/app/Time.h"
 #include "engine/app/X11Desktop.h"
 #include "engine/device/Clipboard.h"
 #include "engine/graphics/GlContext.h"
@@ -56,7 +57,11 @@ struct Window::State {
     std::optional<GamePads> pads;
     // A finger's place here is its number in the game.
     std::array<std::optional<SDL_FingerID>, 10> fingers;
-    bool keepsFrames = false, background = false;
+    bool keepsFrames = false, awaitsSize = false;
+    // As Input::GetTime(): of the event that is being read, when events were last read, and of the last finger's press.
+    double eventTime = 0, lastRead = 0, fingerPressTime = 0;
+    std::uint32_t clockOffset = 0; // from X11's clock to SDL's, in milliseconds
+    double readDelay = 0;          // seconds from an X11 event until SDL has read it
 
     ~State() {
         pads.reset();
@@ -68,7 +73,12 @@ struct Window::State {
     void Close();
     void SetSize(int width, int height);
     void Read(const SDL_Event& event);
-    void ReadWindow(const SDL_WindowEvent& event);
+    template <class Event>
+    void Post(Event event) {
+        Input::Post({std::move(event), eventTime});
+    }
+    void ReadX11(const SDL_SysWMEvent& event);
+    void TakeSize() const;
     void ReadKey(const SDL_KeyboardEvent& event);
     void ReadFinger(const SDL_TouchFingerEvent& event);
     Vector2 ToScreen(std::int32_t x, std::int32_t y) const;
@@ -103,6 +113,7 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
         throw std::runtime_error(std::string("The graphics driver does not offer OpenGL ES 3; update it, or start the "
                                              "game without a window: ./play --headless (") +
                                  SDL_GetError() + ")");
+    X11Desktop::SendEvents();
     SDL_ShowWindow(_state->window);
     SDL_PumpEvents(); // the desktop tells how wide the window's frame is, or which size it gave the window
     int givenWidth = 0, givenHeight = 0;
@@ -152,14 +163,21 @@ void Window::State::Close() {
 }
 
 void Window::ReadEvents() {
+    const double start = Time::GetRealSinceStart() - SDL_GetTicks() / 1000.; // of SDL's clock
     SDL_Event event;
-    while (SDL_PollEvent(&event))
+    while (SDL_PollEvent(&event)) {
+        _state->eventTime = start + event.common.timestamp / 1000. - _state->readDelay;
         _state->Read(event);
+    }
+    _state->lastRead = Time::GetRealSinceStart();
 }
 void Window::WaitForEvents() const { SDL_WaitEvent(nullptr); }
 void Window::ShowFrame() { SDL_GL_SwapWindow(_state->window); }
 bool Window::KeepsFrames() const { return _state->keepsFrames; }
-bool Window::IsInBackground() const { return _state->background; }
+bool Window::IsInBackground() const {
+    // A maximised window that is minimised keeps the first state, and is hidden as well.
+    return SDL_GetWindowFlags(_state->window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
+}
 
 void Window::State::Read(const SDL_Event& event) {
     switch (event.type) {
@@ -167,28 +185,32 @@ void Window::State::Read(const SDL_Event& event) {
             Application::Quit();
             break;
         case SDL_WINDOWEVENT:
-            ReadWindow(event.window);
+            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+                TakeSize();
+            break;
+        case SDL_SYSWMEVENT:
+            ReadX11(event.syswm);
             break;
         case SDL_KEYDOWN:
         case SDL_KEYUP:
             ReadKey(event.key);
             break;
         case SDL_TEXTINPUT:
-            Input::Post({TextEvent{event.text.text}});
+            Post(TextEvent{event.text.text});
             break;
         case SDL_MOUSEMOTION:
-            Input::Post({MouseMoveEvent{ToScreen(event.motion.x, event.motion.y)}});
+            Post(MouseMoveEvent{ToScreen(event.motion.x, event.motion.y)});
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: {
             constexpr std::array<std::int32_t, 6> buttons = {-1, 0, 2, 1, 3, 4}; // SDL: left, middle, right, the sides
-            Input::Post({MouseMoveEvent{ToScreen(event.button.x, event.button.y)}});
+            Post(MouseMoveEvent{ToScreen(event.button.x, event.button.y)});
             if (event.button.button < buttons.size())
-                Input::Post({MouseButtonEvent{buttons[event.button.button], event.button.state == SDL_PRESSED}});
+                Post(MouseButtonEvent{buttons[event.button.button], event.button.state == SDL_PRESSED});
             break;
         }
         case SDL_MOUSEWHEEL:
-            Input::Post({ScrollEvent{{event.wheel.preciseX, event.wheel.preciseY}}});
+            Post(ScrollEvent{{event.wheel.preciseX, event.wheel.preciseY}});
             break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
@@ -197,41 +219,42 @@ void Window::State::Read(const SDL_Event& event) {
             break;
         default:
             if (pads)
-                pads->Read(event);
+                pads->Read(event, eventTime);
     }
 }
 
-void Window::State::ReadWindow(const SDL_WindowEvent& event) {
-    switch (event.event) {
-        case SDL_WINDOWEVENT_SIZE_CHANGED: {
-            int width = 0, height = 0;
-            SDL_GetWindowSizeInPixels(window, &width, &height);
-            Screen::ChangeNativeSize(width, height);
-            break;
-        }
-        case SDL_WINDOWEVENT_MINIMIZED:
-        case SDL_WINDOWEVENT_HIDDEN:
-            background = true;
-            break;
-        case SDL_WINDOWEVENT_RESTORED:
-        case SDL_WINDOWEVENT_MAXIMIZED:
-        case SDL_WINDOWEVENT_SHOWN:
-            background = false;
-            break;
+// Comes before SDL's own event. SDL's time is that at which it read the event, which may be a frame later. X11 tells
+// when it happened, by another clock: the least difference is that of an event that was read at once.
+void Window::State::ReadX11(const SDL_SysWMEvent& event) {
+    readDelay = 0;
+    if (const std::optional<std::uint32_t> time = X11Desktop::GetInputTime(*event.msg)) {
+        const std::uint32_t offset = event.timestamp - *time;
+        if (clockOffset == 0 || static_cast<std::int32_t>(offset - clockOffset) < 0)
+            clockOffset = offset;
+        readDelay = (offset - clockOffset) / 1000.;
+    } else if (awaitsSize && X11Desktop::IsSizeAnswer(*event.msg)) {
+        awaitsSize = false;
+        X11Desktop::TakeRealSize(*window);
     }
+}
+
+void Window::State::TakeSize() const {
+    int width = 0, height = 0;
+    SDL_GetWindowSizeInPixels(window, &width, &height);
+    Screen::ChangeNativeSize(width, height);
 }
 
 void Window::State::ReadKey(const SDL_KeyboardEvent& event) {
     const bool held = event.state == SDL_PRESSED;
     const KeyCode key = GetKeyCode(event.keysym);
     if (!event.repeat && key != KeyCode::None)
-        Input::Post({KeyEvent{key, held}});
+        Post(KeyEvent{key, held});
     if (held && key == KeyCode::Backspace)
-        Input::Post({TextEvent{"\b"}});
+        Post(TextEvent{"\b"});
     if (held && (key == KeyCode::Return || key == KeyCode::KeypadEnter))
-        Input::Post({TextEvent{"\n"}});
+        Post(TextEvent{"\n"});
     if (held && key == KeyCode::V && event.keysym.mod & KMOD_CTRL)
-        Input::Post({TextEvent{GetPastedText()}});
+        Post(TextEvent{GetPastedText()});
 }
 
 void Window::State::ReadFinger(const SDL_TouchFingerEvent& event) {
@@ -248,8 +271,14 @@ void Window::State::ReadFinger(const SDL_TouchFingerEvent& event) {
                           SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_INDIRECT_RELATIVE;
     const Vector2 position{event.x * static_cast<float>(Screen::GetWidth()),
                            (1 - event.y) * static_cast<float>(Screen::GetHeight())};
-    Input::Post({TouchEvent{static_cast<std::int32_t>(place - fingers.begin()), phase, position,
-                            onScreen ? TouchSurface::Screen : TouchSurface::Secondary}});
+    // SDL doesn't tell when a finger was lifted, only that it was since the last frame. At a low frame rate a tap would
+    // count as a long press, so the earliest time counts.
+    if (phase == TouchPhase::Began)
+        fingerPressTime = eventTime;
+    else if (phase == TouchPhase::Ended)
+        eventTime = std::max(lastRead, fingerPressTime);
+    Post(TouchEvent{static_cast<std::int32_t>(place - fingers.begin()), phase, position,
+                    onScreen ? TouchSurface::Screen : TouchSurface::Secondary});
     if (phase == TouchPhase::Ended)
         place->reset();
 }
@@ -301,7 +330,7 @@ void Window::State::SetSize(int width, int height) {
     shownWidth = width;
     shownHeight = height;
     SDL_SetWindowSize(window, width, height);
-    X11Desktop::TakeRealSize(*window);
+    awaitsSize = true;
     SDL_GetWindowSize(window, &width, &height);
     SDL_GetWindowPosition(window, &x, &y);
     const int inX = std::clamp(x, space.x, std::max(space.x, space.x + space.w - width));

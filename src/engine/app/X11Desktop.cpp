@@ -35,11 +35,34 @@ float X11Desktop::GetScale() {
     return std::clamp(dpi / pointsInInch, 1.f, 4.f);
 }
 
+void X11Desktop::SendEvents() {
+    if (IsUsed())
+        SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+}
+
+std::optional<std::uint32_t> X11Desktop::GetInputTime(const SDL_SysWMmsg& message) {
+    const XEvent& event = message.msg.x11.event;
+    switch (event.type) {
+        case KeyPress:
+        case KeyRelease:
+            return static_cast<std::uint32_t>(event.xkey.time);
+        case ButtonPress:
+        case ButtonRelease:
+            return static_cast<std::uint32_t>(event.xbutton.time);
+        case MotionNotify:
+            return static_cast<std::uint32_t>(event.xmotion.time);
+        default:
+            return {};
+    }
+}
+
+bool X11Desktop::IsSizeAnswer(const SDL_SysWMmsg& message) { return message.msg.x11.event.type == ConfigureNotify; }
+
 void X11Desktop::TakeRealSize(SDL_Window& window) {
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
     XWindowAttributes real;
-    if (!IsUsed() || !SDL_GetWindowWMInfo(&window, &info) ||
+    if (!SDL_GetWindowWMInfo(&window, &info) ||
         !XGetWindowAttributes(info.info.x11.display, info.info.x11.window, &real))
         return;
     int width = 0, height = 0;

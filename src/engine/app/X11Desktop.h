@@ -1,5 +1,9 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
+
+struct SDL_SysWMmsg;
 struct SDL_Window;
 
 namespace engine {
@@ -10,8 +14,13 @@ public:
     static bool IsUsed();
     // How many of the desktop's pixels there are for a point: more than 1 where it shows everything larger.
     static float GetScale();
-    // A desktop may refuse a window the size that it was told to take. SDL then goes by that one all the same, and what
-    // is shown and clicked is out of place. This gives it back the window's real size.
+    // Has SDL send an SDL_SYSWMEVENT for each X11 event, before its own events that come of it.
+    static void SendEvents();
+    static std::optional<std::uint32_t> GetInputTime(const SDL_SysWMmsg& message); // of keys and mouse, in milliseconds
+    // A window manager may refuse a new size, or take long to grant it. SDL assumes the new size after a moment, and
+    // after a refusal everything would be shown and clicked in the wrong place. So call TakeRealSize once the window
+    // manager has answered.
+    static bool IsSizeAnswer(const SDL_SysWMmsg& message);
     static void TakeRealSize(SDL_Window& window);
 };
 

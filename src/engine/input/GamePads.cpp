@@ -3,6 +3,7 @@
 #include "engine/input/InputEvent.h"
 
 #include <algorithm>
+#include <utility>
 
 #include <SDL.h>
 
@@ -21,6 +22,11 @@ std::int32_t GamePads::Find(std::int32_t id) const {
     return 0;
 }
 
+template <class Event>
+void GamePads::Post(Event event) const {
+    Input::Post({std::move(event), _time});
+}
+
 void GamePads::Open(std::int32_t device) {
     const auto place = std::ranges::find(_pads, nullptr);
     if (place == _pads.end() || Find(SDL_JoystickGetDeviceInstanceID(device)))
@@ -28,11 +34,12 @@ void GamePads::Open(std::int32_t device) {
     if (SDL_GameController* pad = SDL_GameControllerOpen(device)) {
         *place = pad;
         const char* name = SDL_GameControllerName(pad);
-        Input::Post({JoystickEvent{static_cast<std::int32_t>(place - _pads.begin()) + 1, name ? name : "Controller"}});
+        Post(JoystickEvent{static_cast<std::int32_t>(place - _pads.begin()) + 1, name ? name : "Controller"});
     }
 }
 
-void GamePads::Read(const SDL_Event& event) {
+void GamePads::Read(const SDL_Event& event, double time) {
+    _time = time;
     switch (event.type) {
         case SDL_CONTROLLERDEVICEADDED:
             Open(event.cdevice.which);
@@ -41,7 +48,7 @@ void GamePads::Read(const SDL_Event& event) {
             if (const std::int32_t joystick = Find(event.cdevice.which)) {
                 SDL_GameControllerClose(_pads[joystick - 1]);
                 _pads[joystick - 1] = nullptr;
-                Input::Post({JoystickEvent{joystick, ""}});
+                Post(JoystickEvent{joystick, ""});
             }
             break;
         case SDL_CONTROLLERBUTTONDOWN:
@@ -60,10 +67,8 @@ void GamePads::ReadButton(std::int32_t joystick, std::int32_t button, bool held)
     const auto isHeld = [&](SDL_GameControllerButton which) {
         return SDL_GameControllerGetButton(_pads[joystick - 1], which);
     };
-    const auto press = [&](std::int32_t index) { Input::Post({KeyEvent{GetJoystickKey(joystick, index), held}}); };
-    const auto push = [&](std::int32_t axis, int value) {
-        Input::Post({AxisEvent{joystick, axis, static_cast<float>(value)}});
-    };
+    const auto press = [&](std::int32_t index) { Post(KeyEvent{GetJoystickKey(joystick, index), held}); };
+    const auto push = [&](std::int32_t axis, int value) { Post(AxisEvent{joystick, axis, static_cast<float>(value)}); };
     switch (button) {
         case SDL_CONTROLLER_BUTTON_A:
             return press(0);
@@ -98,15 +103,15 @@ void GamePads::ReadAxis(std::int32_t joystick, std::int32_t axis, std::int32_t v
     constexpr std::int32_t pulled = 8192; // a quarter of the trigger's way
     switch (axis) {
         case SDL_CONTROLLER_AXIS_TRIGGERLEFT:
-            return Input::Post({KeyEvent{GetJoystickKey(joystick, 6), value > pulled}});
+            return Post(KeyEvent{GetJoystickKey(joystick, 6), value > pulled});
         case SDL_CONTROLLER_AXIS_TRIGGERRIGHT:
-            return Input::Post({KeyEvent{GetJoystickKey(joystick, 7), value > pulled}});
+            return Post(KeyEvent{GetJoystickKey(joystick, 7), value > pulled});
         case SDL_CONTROLLER_AXIS_LEFTY:
         case SDL_CONTROLLER_AXIS_RIGHTY: // SDL counts downwards
-            return Input::Post({AxisEvent{joystick, axis, static_cast<float>(-value) / 32767}});
+            return Post(AxisEvent{joystick, axis, static_cast<float>(-value) / 32767});
         default:
             // SDL counts both sticks' axes as 0 to 3, as they are named here.
-            return Input::Post({AxisEvent{joystick, axis, static_cast<float>(value) / 32767}});
+            return Post(AxisEvent{joystick, axis, static_cast<float>(value) / 32767});
     }
 }
 

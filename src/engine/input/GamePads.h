@@ -17,15 +17,19 @@ public:
     GamePads(const GamePads&) = delete;
     GamePads& operator=(const GamePads&) = delete;
 
-    void Read(const SDL_Event& event); // any event; takes what comes from a pad
+    // Any event; takes what comes from a pad. The time is that of the InputEvent.
+    void Read(const SDL_Event& event, double time);
 
 private:
     void Open(std::int32_t device);
     void ReadButton(std::int32_t joystick, std::int32_t button, bool held);
     void ReadAxis(std::int32_t joystick, std::int32_t axis, std::int32_t value);
+    template <class Event>
+    void Post(Event event) const;
     std::int32_t Find(std::int32_t id) const; // the joystick's number; 0 for none
 
     std::array<_SDL_GameController*, 4> _pads{};
+    double _time = 0; // of the event that is being read
 };
 
 } // namespace engine

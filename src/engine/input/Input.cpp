@@ -39,12 +39,47 @@ struct Switches {
     }
 };
 
+// Each tap takes two frames. At a low frame rate the player can tap faster, and the game would go on tapping after the
+// player has stopped. So of the presses that wait for the same place, only the last is kept, or the last two if they
+// are a double tap. Without its press, a release has no effect.
+void DropOldPresses(std::deque<InputEvent>& events, Vector2 mouse) {
+    constexpr float samePlace = 20;          // pixels
+    constexpr double longestDoubleTap = 0.4; // seconds from press to press
+    struct Press {
+        InputEvent* event;
+        std::int32_t pointer; // a finger, or -1 for the mouse
+        Vector2 position;
+    };
+    std::vector<Press> presses;
+    for (InputEvent& event : events) {
+        if (const auto* const move = std::get_if<MouseMoveEvent>(&event.what))
+            mouse = move->position;
+        if (const auto* const button = std::get_if<MouseButtonEvent>(&event.what))
+            if (button->button == 0 && button->held)
+                presses.push_back({&event, -1, mouse});
+        if (const auto* const touch = std::get_if<TouchEvent>(&event.what))
+            if (touch->surface == TouchSurface::Screen && touch->phase == TouchPhase::Began)
+                presses.push_back({&event, touch->id, touch->position});
+    }
+    const auto isRepeated = [&](std::size_t index, std::size_t later) {
+        return later < presses.size() && presses[later].pointer == presses[index].pointer &&
+               Length(presses[later].position - presses[index].position) < samePlace;
+    };
+    for (std::size_t i = 0; i < presses.size(); ++i)
+        if (isRepeated(i, i + 1) &&
+            (isRepeated(i, i + 2) || presses[i + 1].event->time - presses[i].event->time > longestDoubleTap))
+            presses[i].event->what = ScrollEvent{};
+}
+
 } // namespace
 
 struct Input::State {
     std::deque<InputEvent> events;
+    double time = 0;      // see GetTime
+    double eventTime = 0; // of the event that is being applied
     Switches<330 + joystickButtonCount*(joystickCount + 1)> keys;
     Switches<5> mouse;
+    std::array<double, 5> mouseTimes{}; // of each button's last change
     Vector2 mousePosition, scroll;
     std::array<std::vector<Touch>, 2> touches; // by surface
     bool touchesAreMouse = true;
@@ -71,8 +106,13 @@ struct Input::State {
     bool Apply(const MouseButtonEvent& event) {
         if (mouse.HasChanged(event.button) && mouse.held[event.button] != event.held)
             return false;
-        mouse.Set(event.button, event.held);
+        SetMouse(event.button, event.held);
         return true;
+    }
+    void SetMouse(std::int32_t button, bool held) {
+        mouse.Set(button, held);
+        if (mouse.HasChanged(button))
+            mouseTimes[button] = eventTime;
     }
     bool Apply(const MouseMoveEvent& event) {
         if (mouse.down.any() || mouse.up.any()) // the press or release belongs to the place where the mouse is now
@@ -125,7 +165,7 @@ bool Input::State::Apply(const TouchEvent& event) {
             return true; // a finger that nobody saw coming
         if (event.surface == TouchSurface::Screen && touchesAreMouse && (mouse.down[0] || mouse.up[0]))
             return false;
-        all.push_back({event.id, event.position, {}, TouchPhase::Began});
+        all.push_back({event.id, event.position, {}, TouchPhase::Began, eventTime});
     } else {
         if (found->phase != TouchPhase::Moved && found->phase != TouchPhase::Stationary)
             return false;
@@ -134,6 +174,7 @@ bool Input::State::Apply(const TouchEvent& event) {
         found->delta += event.position - found->position;
         found->position = event.position;
         found->phase = event.phase;
+        found->time = eventTime;
     }
     if (event.surface == TouchSurface::Screen && touchesAreMouse)
         MoveMouseWith(event);
@@ -147,7 +188,7 @@ void Input::State::MoveMouseWith(const TouchEvent& event) {
         return;
     mousePosition = event.position;
     const bool leaves = event.phase == TouchPhase::Ended || event.phase == TouchPhase::Cancelled;
-    mouse.Set(0, !leaves);
+    SetMouse(0, !leaves);
     if (leaves)
         mouseFinger.reset();
 }
@@ -173,9 +214,20 @@ void Input::BeginFrame() {
         for (Touch& touch : touches)
             touch.delta = {}, touch.phase = TouchPhase::Stationary;
     }
+    DropOldPresses(state.events, state.mousePosition);
     const auto apply = [&](const auto& event) { return state.Apply(event); };
-    while (!state.events.empty() && std::visit(apply, state.events.front().what))
-        state.events.pop_front();
+    state.time = Time::GetRealSinceStart();
+    for (; !state.events.empty(); state.events.pop_front()) {
+        state.eventTime = state.events.front().time;
+        if (!std::visit(apply, state.events.front().what)) {
+            state.time = state.eventTime; // until then, everything was as this frame shows it
+            break;
+        }
+    }
+    for (std::vector<Touch>& touches : state.touches)
+        for (Touch& touch : touches)
+            if (touch.phase == TouchPhase::Moved || touch.phase == TouchPhase::Stationary)
+                touch.time = state.time;
 }
 
 bool Input::IsWaiting() { return !_state->events.empty(); }
@@ -187,9 +239,14 @@ const Touch& Input::GetTouch(std::int32_t index, TouchSurface surface) {
     return _state->touches[static_cast<std::size_t>(surface)][index];
 }
 
+double Input::GetTime() { return _state->time; }
+
 bool Input::IsMouseDown(std::int32_t button) { return _state->mouse.Has(button) && _state->mouse.down[button]; }
 bool Input::IsMouseHeld(std::int32_t button) { return _state->mouse.Has(button) && _state->mouse.held[button]; }
 bool Input::IsMouseUp(std::int32_t button) { return _state->mouse.Has(button) && _state->mouse.up[button]; }
+double Input::GetMouseTime(std::int32_t button) {
+    return _state->mouse.HasChanged(button) ? _state->mouseTimes[button] : _state->time;
+}
 Vector2 Input::GetMousePosition() { return _state->mousePosition; }
 Vector2 Input::GetScrollDelta() { return _state->scroll; }
 

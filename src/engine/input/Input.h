@@ -21,6 +21,7 @@ struct Touch {
     Vector2 position;    // in pixels from the lower left
     Vector2 delta;       // since the last frame
     TouchPhase phase = TouchPhase::Began;
+    double time = 0; // when it began or ended; otherwise Input::GetTime()
 };
 
 enum class TouchSurface {
@@ -32,6 +33,10 @@ enum class TouchSurface {
 // nothing is lost between two: a press and its release that come together are seen in two successive frames.
 class Input {
 public:
+    // The real time, in seconds since the start, up to which this frame shows the input. Gestures are measured by it
+    // and by the times of presses and releases, so that they don't depend on the frame rate.
+    static double GetTime();
+
     // Each finger on the surface, and those that left it since the last frame.
     static std::int32_t GetTouchCount(TouchSurface surface = TouchSurface::Screen);
     static const Touch& GetTouch(std::int32_t index, TouchSurface surface = TouchSurface::Screen);
@@ -39,9 +44,10 @@ public:
     // Buttons: 0 left, 1 right, 2 middle, 3 and 4 the ones at the side.
     static bool IsMouseDown(std::int32_t button); // went down in this frame
     static bool IsMouseHeld(std::int32_t button);
-    static bool IsMouseUp(std::int32_t button); // went up in this frame
-    static Vector2 GetMousePosition();          // in pixels from the lower left
-    static Vector2 GetScrollDelta();            // y grows as the wheel turns away from the user
+    static bool IsMouseUp(std::int32_t button);      // went up in this frame
+    static double GetMouseTime(std::int32_t button); // when it went down or up in this frame; otherwise GetTime()
+    static Vector2 GetMousePosition();               // in pixels from the lower left
+    static Vector2 GetScrollDelta();                 // y grows as the wheel turns away from the user
 
     // While on, the first finger on the screen also is the mouse with its left button. On at the start.
     static void SetMouseSimulatedByTouches(bool simulated);

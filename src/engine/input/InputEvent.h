@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/app/Time.h"
 #include "engine/input/Input.h"
 
 #include <cstdint>
@@ -44,11 +45,12 @@ struct AttitudeEvent {
     Quaternion attitude;
 };
 
-// What happened to a device, whoever says so: the window's system or a driver in place of a person.
+// An input event from the window system or a test driver.
 struct InputEvent {
     std::variant<KeyEvent, MouseButtonEvent, MouseMoveEvent, ScrollEvent, TouchEvent, TextEvent, JoystickEvent,
                  AxisEvent, AttitudeEvent>
         what;
+    double time = Time::GetRealSinceStart(); // when it happened
 };
 
 } // namespace engine

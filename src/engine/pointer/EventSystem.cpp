@@ -1,6 +1,5 @@
 #include "engine/pointer/EventSystem.h"
 
-#include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/pointer/Raycaster.h"
@@ -15,7 +14,7 @@ namespace {
 
 std::vector<EventSystem*> activeEventSystems;
 
-constexpr float kDoubleClickSeconds = 0.3f;
+constexpr double kDoubleClickSeconds = 0.3;
 
 template <class Handler>
 Handler* GetActiveHandler(const SceneObject& object) {
@@ -88,6 +87,7 @@ void EventSystem::ProcessTouches() {
     for (std::int32_t i = 0; i < Input::GetTouchCount(); ++i) {
         const Touch touch = Input::GetTouch(i);
         PointerEvent& event = GetPointer(touch.id);
+        event.time = touch.time;
         if (touch.phase == TouchPhase::Began)
             event.position = touch.position;
         LetGoOfCovered(event);
@@ -113,6 +113,7 @@ void EventSystem::ProcessMouse() {
         const bool released = Input::IsMouseUp(button) || (event.pressed && !Input::IsMouseHeld(button));
         if (button != 0 && !event.pressed && !Input::IsMouseDown(button))
             continue;
+        event.time = Input::GetMouseTime(button);
         LetGoOfCovered(event);
         Move(event, Input::GetMousePosition());
         if (Input::IsMouseDown(button))
@@ -160,7 +161,7 @@ void EventSystem::FindHit(PointerEvent& event) {
 void EventSystem::Press(PointerEvent& event) {
     SceneObject* object = event.hit.object.Get();
     event.pressPosition = event.position;
-    event.pressTime = Time::GetUnscaled();
+    event.pressTime = event.time;
     event.pressHit = event.hit;
     event.pressed = true;
     event.dragging = false;
@@ -198,9 +199,8 @@ void EventSystem::Release(PointerEvent& event) {
     Send(event.press, event, &PointerUpHandler::OnPointerUp);
     const Ref<SceneObject> click = FindHandler<PointerClickHandler>(event.hit.object.Get());
     if (event.canClick && event.press && event.press == click) {
-        const float now = Time::GetUnscaled();
-        event.clickCount = now - event.clickTime < kDoubleClickSeconds ? event.clickCount + 1 : 1;
-        event.clickTime = now;
+        event.clickCount = event.time - event.clickTime < kDoubleClickSeconds ? event.clickCount + 1 : 1;
+        event.clickTime = event.time;
         Send(click, event, &PointerClickHandler::OnPointerClick);
     }
     if (event.dragging)

@@ -38,8 +38,10 @@ struct PointerEvent : std::enable_shared_from_this<PointerEvent> {
     bool pressed = false;
     bool dragging = false;
     bool canClick = false;
-    float pressTime = 0; // unscaled
-    float clickTime = 0; // unscaled, of the last click
+    // In seconds, as Input::GetTime(). All durations of gestures are differences of these.
+    double time = 0; // of the press or release in this frame, or up to which nothing has happened
+    double pressTime = 0;
+    double clickTime = 0; // of the last click
     std::int32_t clickCount = 0;
 
 private:

@@ -3,6 +3,7 @@
 #include "character/input/CharacterInput.h"
 #include "character/input/InputMoveDecision.h"
 #include "character/runtime/Character.h"
+#include "data/player/KeyConfig.h"
 #include "field/FieldMain.h"
 
 namespace game {
@@ -15,7 +16,9 @@ bool MovementTutorialInput::Update() {
     if (InputMoveDecision::MoveByInput(_character, input))
         _field.ResetNeglectTime();
     validMoveInput = input.moveVector != engine::Vector2{} || _character.isAutoRun;
-    validCameraReset = input.IsCameraReset();
+    const bool isTurnedByKeys =
+        _field.IsKeyControlEnabled() && KeyConfig::GetCameraMovePadVector() != engine::Vector3{};
+    validCameraReset = input.IsCameraReset() || isTurnedByKeys;
     input.ResetCameraStick();
     return true;
 }

@@ -18,7 +18,7 @@ public:
 
     // In the last frame
     bool validMoveInput = false;
-    bool validCameraReset = false; // a whole reset, not only up and down
+    bool validCameraReset = false; // a whole reset, not only up and down; or the camera was turned by keys
 
     bool stop = false; // whatever the player does
 

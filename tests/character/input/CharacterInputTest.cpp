@@ -50,13 +50,15 @@ protected:
         input.OnDrag(event);
     }
     void Lift(std::int32_t id) {
+        fingers[id].time = engine::Time::GetRealSinceStart();
         input.OnEndDrag(fingers[id]);
         fingers.erase(id);
     }
     void Tap(Vector2 place, float held = 0) {
         PointerEvent event;
         event.pressPosition = event.position = At(place);
-        event.pressTime = engine::Time::GetUnscaled() - held;
+        event.time = engine::Time::GetRealSinceStart();
+        event.pressTime = event.time - held;
         input.OnPointerClick(event);
     }
     void Go(float seconds = 0.02f) { // a frame, and what is asked for in it

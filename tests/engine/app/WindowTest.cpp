@@ -1,6 +1,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Screen.h"
+#include "engine/app/Time.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/device/Activity.h"
@@ -77,6 +78,24 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
     event.type = SDL_QUIT;
     Send(event);
     EXPECT_TRUE(engine->IsQuitting());
+}
+
+TEST_F(WindowEvents, KeepTheTimeAtWhichTheyHappened) {
+    constexpr Uint32 held = 40; // milliseconds
+    SDL_Event event{};
+    event.button.type = SDL_MOUSEBUTTONDOWN, event.button.state = SDL_PRESSED, event.button.button = SDL_BUTTON_LEFT;
+    SDL_PushEvent(&event);
+    SDL_Delay(held);
+    event.button.type = SDL_MOUSEBUTTONUP, event.button.state = SDL_RELEASED;
+    Send(event);
+    ASSERT_TRUE(Input::IsMouseDown(0));
+    const double pressed = Input::GetMouseTime(0);
+    SDL_Delay(held);
+    const double before = Time::GetRealSinceStart() - held / 1000.;
+    engine->Advance(0.1f);
+    ASSERT_TRUE(Input::IsMouseUp(0));
+    EXPECT_GE(Input::GetMouseTime(0) - pressed, held / 1000. - 0.002); // SDL counts whole milliseconds
+    EXPECT_LE(Input::GetMouseTime(0), before + 0.002) << "the release isn't counted from the frame that shows it";
 }
 
 // However long a frame takes. The V of Ctrl+V isn't typed, and the game sees none of these keys meanwhile.
@@ -166,15 +185,17 @@ TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
     auto& camera = SceneObject::Create("Camera").AddComponent<Camera>();
     camera.clear = CameraClear::Color;
     const auto isWhite = [] { return Graphics::GetScreen()->Read()[0] == 255; };
+    SDL_Window* const window = SDL_GL_GetCurrentWindow();
+    SDL_HideWindow(window);
     SDL_Event event{};
-    event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MINIMIZED;
+    event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MAXIMIZED; // it still is
     Send(event);
     camera.background = Color::White();
     engine->Advance(0.1f);
     EXPECT_FALSE(isWhite());
     EXPECT_EQ(Audio::GetOutput().front(), 0);
-    event.window.event = SDL_WINDOWEVENT_RESTORED;
-    Send(event);
+    SDL_ShowWindow(window);
+    engine->Advance(0.1f);
     EXPECT_TRUE(isWhite());
     EXPECT_EQ(Audio::GetOutput().front(), 0.5f);
 }

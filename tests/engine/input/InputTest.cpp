@@ -48,6 +48,46 @@ TEST_F(InputFrames, AClickHappensWhereTheMouseWasThen) {
     EXPECT_EQ(Input::GetMousePosition(), (Vector2{90, 20}));
 }
 
+// At a low frame rate the player can tap faster than the frames show it.
+TEST_F(InputFrames, OfManyTapsOnOnePlaceTheLastOnesCount) {
+    Input::SetMouseSimulatedByTouches(false);
+    struct Case {
+        double interval; // between the taps
+        int count;       // that are shown of six
+    };
+    const auto post = [](double time, bool byMouse, Vector2 place) {
+        if (byMouse) {
+            Input::Post({MouseMoveEvent{place}, time});
+            Input::Post({MouseButtonEvent{0, true}, time});
+            Input::Post({MouseButtonEvent{0, false}, time + 0.1});
+        } else {
+            Input::Post({TouchEvent{0, TouchPhase::Began, place}, time});
+            Input::Post({TouchEvent{0, TouchPhase::Moved, place + Vector2{3, 3}}, time + 0.05});
+            Input::Post({TouchEvent{0, TouchPhase::Ended, place + Vector2{3, 3}}, time + 0.1});
+        }
+    };
+    const auto countTaps = [](bool byMouse) {
+        int taps = 0;
+        do {
+            Input::BeginFrame();
+            taps += byMouse ? Input::IsMouseDown(0)
+                            : Input::GetTouchCount() > 0 && Input::GetTouch(0).phase == TouchPhase::Began;
+        } while (Input::IsWaiting());
+        Input::BeginFrame();
+        return taps;
+    };
+    for (const bool byMouse : {false, true}) {
+        for (const Case& c : {Case{0.5, 1}, {0.2, 2}}) { // the last two may be a double tap
+            for (int i = 0; i < 6; ++i)
+                post(i * c.interval, byMouse, {100, 100});
+            EXPECT_EQ(countTaps(byMouse), c.count) << c.interval;
+        }
+        for (int i = 0; i < 6; ++i) // as on a keypad
+            post(i * 0.5, byMouse, {100 + static_cast<float>(i % 3) * 60, 100});
+        EXPECT_EQ(countTaps(byMouse), 6);
+    }
+}
+
 TEST_F(InputFrames, FingersComeMoveRestAndGo) {
     Input::SetMouseSimulatedByTouches(false);
     Frame(TouchEvent{0, TouchPhase::Began, {10, 10}}, TouchEvent{1, TouchPhase::Began, {50, 50}});

@@ -303,6 +303,24 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
 }
 
+TEST_F(Lessons, WalkingCanBeLearntByKeysAlone) {
+    Walk();
+    AskRowan("歩きかた");
+    Tap("OK"); // that's how
+    AwaitState(FieldState::MovementTutorialMode);
+    Pass(240);
+    const auto hold = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        Pass(30);
+        driver->ReleaseKey(key);
+    };
+    hold(engine::KeyCode::W);
+    MoveTo({0, 2.1f, 92});
+    WaitFor([&] { return driver->FindText("歩くときにさわる所をダブルタップ").has_value(); });
+    hold(engine::KeyCode::LeftArrow);
+    AwaitEnd(world::FirstSteps);
+}
+
 // A lesson that was left can be taken up again, and doesn't count as learnt.
 TEST_F(Lessons, EachCanBeLeft) {
     const struct {

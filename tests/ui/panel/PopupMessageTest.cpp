@@ -146,7 +146,8 @@ TEST_F(SpeechBalloons, OfThePartnerAreSeenWhereverTheyStand) {
         Seconds(0.5f);
         const auto place = driver->FindText("行こう！");
         ASSERT_TRUE(place);
-        EXPECT_EQ(place->x < 640, x < 0);
+        EXPECT_GT(place->x, 120); // beside the buttons
+        EXPECT_LT(place->x, 600); // and the chat
         TakePicture(*driver, "behind");
     }
 }

@@ -1,5 +1,7 @@
+#include "engine/app/Time.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/input/InputEvent.h"
 #include "engine/math/Matrix.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/SampleTextures.h"
@@ -9,6 +11,7 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace game {
@@ -97,6 +100,45 @@ TEST_F(WrappedParts, ButtonsTellShortFromLongAndDouble) {
     driver->Frames(12);
     Tap();
     EXPECT_FALSE(button->getDoubleClick());
+}
+
+// Whenever the finger comes and goes, between two frames or over several.
+TEST_F(WrappedParts, ButtonsTellShortFromLongAndDoubleAtLowFrameRates) {
+    const auto button = AddButton();
+    button->setEnableLongPush(true);
+    struct Told {
+        int pushes = 0, doubles = 0, longs = 0;
+        bool operator==(const Told&) const = default;
+    };
+    struct Case {
+        const char* name;
+        std::vector<double> changes; // seconds at which the finger touches and lifts, in turn
+        Told expected;
+    };
+    for (const float rate : {3.f, 5.f, 10.f, 60.f}) {
+        engine::Driver slow(*engine, 1 / rate);
+        for (const Case& c : {Case{"tap", {0, 0.15}, {1, 0, 0}},
+                              {"double tap", {0, 0.06, 0.12, 0.18}, {2, 1, 0}},
+                              {"two taps", {0, 0.1, 0.3, 0.4}, {2, 0, 0}},
+                              {"long press", {0, 1.1}, {0, 0, 1}}})
+            for (double delay = 0; delay < 1 / rate; delay += 0.06) {
+                Told told;
+                double last = engine::Time::GetRealSinceStart();
+                const double begin = last + delay;
+                for (std::size_t next = 0; last < begin + 3; last = engine::Time::GetRealSinceStart()) {
+                    for (; next < c.changes.size() && begin + c.changes[next] < last + 1 / rate; ++next)
+                        engine::Input::Post(
+                            {engine::TouchEvent{0, next % 2 ? engine::TouchPhase::Ended : engine::TouchPhase::Began,
+                                                ToScreen(400, 300)},
+                             begin + c.changes[next]});
+                    slow.Skip(1);
+                    told.pushes += button->getPushedFlag();
+                    told.doubles += button->getDoubleClick();
+                    told.longs = std::max<int>(told.longs, button->getLongPushingFlag());
+                }
+                EXPECT_EQ(told, c.expected) << c.name << " after " << delay << " s at " << rate << " frames a second";
+            }
+    }
 }
 
 TEST_F(WrappedParts, ButtonsGrowUnderTheFinger) {

@@ -206,7 +206,7 @@ void UIPopupMessage::showBody() {
         uiChoiceButton[static_cast<std::size_t>(i)]->resume();
 }
 
-// Beside the speaker's head, with the answers below it, and always on the screen.
+// Beside the speaker's head, with the answers below it, and always on the screen. The partner is read even when unseen.
 void UIPopupMessage::setPositionByCharacter() {
     engine::Vector3 view;
     const bool isSeen = CameraManager::GetHeadViewPosition(*speakingCharacter, view);
@@ -218,12 +218,13 @@ void UIPopupMessage::setPositionByCharacter() {
         return;
     }
     showBody();
-    if (view.z < 0) // behind the camera, where left and right are exchanged
-        view = {1 - view.x, 0, 0};
     const UIScreen& screen = *UIGlobal::uiScreen;
+    if (!isSeen) // between the buttons at the left edge and the chat
+        return setPosition(screen.getLeftX() + 120 + width / 2,
+                           screen.getTopY() + (screen.getBottomY() - screen.getTopY()) * 45 / 100);
     const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
-    const std::int32_t headX = screen.getCoords().convertFromViewportX(std::clamp(view.x, 0.f, 1.f)),
-                       headY = screen.getCoords().convertFromViewportY(std::clamp(view.y, 0.f, 1.f));
+    const std::int32_t headX = screen.getCoords().convertFromViewportX(view.x),
+                       headY = screen.getCoords().convertFromViewportY(view.y);
     const auto keepOn = [](std::int32_t place, std::int32_t from, std::int32_t to) {
         return std::max(std::min(place, to), from);
     };

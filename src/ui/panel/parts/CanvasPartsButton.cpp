@@ -1,6 +1,6 @@
 #include "ui/panel/parts/CanvasPartsButton.h"
 
-#include "engine/app/Time.h"
+#include "engine/input/Input.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "engine/scene/SceneObject.h"
 
@@ -20,7 +20,7 @@ void CanvasPartsButton::setEnablePush(bool enable) {
 }
 
 void CanvasPartsButton::setPushedFlagAbsolutely() {
-    unsyncKeyDownStartTime = engine::Time::GetUnscaled();
+    unsyncKeyDownStartTime = unsyncKeyUpTime = engine::Input::GetTime();
     unsyncClickedCount = 1;
 }
 

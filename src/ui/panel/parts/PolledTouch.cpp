@@ -1,6 +1,6 @@
 #include "ui/panel/parts/PolledTouch.h"
 
-#include "engine/app/Time.h"
+#include "engine/input/Input.h"
 #include "ui/panel/UIGlobal.h"
 
 namespace game {
@@ -32,6 +32,7 @@ void PolledTouch::updateClick() {
         return;
     }
     syncKeyDownStartTime = unsyncKeyDownStartTime;
+    syncKeyUpTime = unsyncKeyUpTime;
     syncPushingFlag = unsyncPushingFlag;
     if (unsyncClickedCount < 1)
         return;
@@ -54,8 +55,11 @@ void PolledTouch::updateDrag() {
     syncDragY = syncDraggingFlag ? unsyncDragY : 0;
 }
 
-float PolledTouch::getPushingTime() const { return engine::Time::GetUnscaled() - syncKeyDownStartTime; }
-float PolledTouch::getDraggingTime() const { return engine::Time::GetUnscaled() - syncDraggingStartTime; }
+double PolledTouch::getTouchTime() const { return syncPushingFlag ? engine::Input::GetTime() : syncKeyUpTime; }
+float PolledTouch::getPushingTime() const { return static_cast<float>(getTouchTime() - syncKeyDownStartTime); }
+float PolledTouch::getDraggingTime() const {
+    return static_cast<float>(engine::Input::GetTime() - syncDraggingStartTime);
+}
 
 void PolledTouch::clearPushedStatus() {
     unsyncPushingFlag = syncPushingFlag = false;
@@ -70,11 +74,12 @@ void PolledTouch::OnPointerDown(const engine::PointerEvent& event) {
     unsyncDragX = unsyncDragY = 0;
     unsyncPointerX = point.x;
     unsyncPointerY = point.y;
-    unsyncKeyDownStartTime = unsyncDraggingStartTime = engine::Time::GetUnscaled();
+    unsyncKeyDownStartTime = unsyncDraggingStartTime = event.pressTime;
 }
 
 // A mouse that lets go is still over the area, so no exit event follows, as it does for a finger.
-void PolledTouch::OnPointerUp(const engine::PointerEvent&) {
+void PolledTouch::OnPointerUp(const engine::PointerEvent& event) {
+    unsyncKeyUpTime = event.time;
     unsyncPushingFlag = unsyncDraggingFlag = unsyncEnterFlag = false;
 }
 

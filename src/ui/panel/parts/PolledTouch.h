@@ -15,7 +15,8 @@ public:
     bool getPushedFlag() const { return syncClickedCount > 0; } // clicked, told in one frame for each
     bool getPushingFlag() const { return syncPushingFlag; }     // held down
     bool getEnterFlag() const { return syncEnterFlag; }         // held down, with the pointer on it
-    float getPushingTime() const;                               // seconds since it was last pressed
+    float getPushingTime() const; // seconds from its last press until now, or until the release
+    double getTouchTime() const;  // now, or when it was released, as engine::Input::GetTime()
     std::int32_t getPointerX() const { return syncPointerX; }
     std::int32_t getPointerY() const { return syncPointerY; }
     // Draggable ones only: how far the pointer is from where it was pressed, now and in the frame before.
@@ -36,7 +37,7 @@ protected:
     bool enablePushFlag = true;
     bool unsyncEnterFlagOnlyOneFrame = false;
     std::int32_t unsyncClickedCount = 0;
-    float unsyncKeyDownStartTime = 0; // unscaled seconds, as in the other start times
+    double unsyncKeyDownStartTime = 0, unsyncKeyUpTime = 0; // as engine::Input::GetTime()
 
 private:
     void OnPointerEnter(const engine::PointerEvent& event) override;
@@ -57,12 +58,12 @@ private:
     std::int32_t lastDragX = 0, lastDragY = 0;
     bool enableDragFlag;
     bool unsyncDraggingFlag = false, syncDraggingFlag = false;
-    float unsyncDraggingStartTime = 0, syncDraggingStartTime = 0;
+    double unsyncDraggingStartTime = 0, syncDraggingStartTime = 0;
     std::int32_t unsyncPointerX = 0, unsyncPointerY = 0;
     std::int32_t syncPointerX = 0, syncPointerY = 0;
     bool unsyncPushingFlag = false, syncPushingFlag = false;
     std::int32_t syncClickedCount = 0;
-    float syncKeyDownStartTime = 0;
+    double syncKeyDownStartTime = 0, syncKeyUpTime = 0;
 };
 
 } // namespace game

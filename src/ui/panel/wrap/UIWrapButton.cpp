@@ -1,7 +1,5 @@
 #include "ui/panel/wrap/UIWrapButton.h"
 
-#include "engine/app/Time.h"
-
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
@@ -39,7 +37,7 @@ void UIWrapButton::updateNormal() {
     isDoubleClick = false;
     if (!getPushedFlag())
         return;
-    const float now = engine::Time::GetUnscaled();
+    const double now = getTouch().getTouchTime();
     isDoubleClick = now - lastPushTime < DOUBLE_CLICK_INTERVAL;
     lastPushTime = now;
 }

@@ -74,7 +74,7 @@ private:
     float currentEnteringScale = 1;
     bool actionByKeyDownFlag = false;
     bool enableLongPushing = false;
-    float lastPushTime = 0; // unscaled
+    double lastPushTime = 0; // as PolledTouch::getTouchTime()
     bool isDoubleClick = false;
 };
 

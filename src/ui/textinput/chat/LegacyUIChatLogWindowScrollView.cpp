@@ -3,7 +3,6 @@
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/SaveData.h"
-#include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/ScrollRect.h"
 #include "engine/graphics/Camera.h"
@@ -121,10 +120,10 @@ void LegacyUIChatLogWindowScrollView::OnPointerUp(const engine::PointerEvent& ev
     static_cast<engine::RectTransform&>(chatLogScrollView->GetTransform())
         .ScreenToLocalPoint(event.position, event.pressHit.camera.Get(), point);
     const bool isUpper = point.y > 0;
-    if (engine::Time::GetUnscaled() - _firstTapTime < kDoubleTap) {
+    if (event.time - _firstTapTime < kDoubleTap) {
         SetScroll(isUpper ? 0 : GetHiddenHeight());
     } else {
-        _firstTapTime = engine::Time::GetUnscaled();
+        _firstTapTime = event.time;
         SetScroll(GetScroll() + (isUpper ? -kRowHeight : kRowHeight));
     }
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

@@ -44,7 +44,7 @@ private:
     std::optional<LegacyUIChatLogItem> chatLogItem;
     std::optional<LegacyUIScrollMarks> _marks;
     LegacyUIRawImage _upperArrow, _lowerArrow;
-    float _firstTapTime = -1; // the first tap of what may become a double tap
+    double _firstTapTime = -1; // the first tap of what may become a double tap
     bool mustHaveNewLine = false;
     std::size_t newLogCount = 0; // lines of the last AddChatLogText
 };

@@ -1,6 +1,6 @@
 #include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
 
-#include "engine/app/Time.h"
+#include "engine/input/Input.h"
 #include "engine/pointer/PointerEvent.h"
 #include "platform/input/InputManager.h"
 #include "ui/widgets/gesture/LegacyUIGestureView.h"
@@ -55,7 +55,7 @@ void LegacyUIGestureRecognizer::ForgetPointers() {
 }
 
 bool LegacyUIGestureRecognizer::IsDoubleTapTimeWithin() const {
-    return engine::Time::GetUnscaled() - _prevTapTime < _doubleTapTime;
+    return engine::Input::GetTime() - _prevTapTime < _doubleTapTime;
 }
 
 void LegacyUIGestureRecognizer::ProcessDownEvent(const PointerEvent& event) {
@@ -93,11 +93,8 @@ void LegacyUIGestureRecognizer::Update() {
         ProcessUpEvents();
     _upEvents.clear();
 
-    if (_tapCount > 0 && !IsDoubleTapTimeWithin()) {
-        const LegacyUITapEvent event{_prevTapPosition, std::exchange(_tapCount, 0)};
-        if (tap)
-            tap(*this, event);
-    }
+    if (!IsDoubleTapTimeWithin())
+        SendWaitingTap();
     const float wheel = InputManager::GetMouseScrollDelta().y;
     if (_isPointerEnter && wheel != 0)
         Zoom(wheel);
@@ -162,30 +159,37 @@ void LegacyUIGestureRecognizer::ProcessUpEvents() {
     const Vector2 velocity = _velocityTracker.GetVelocity();
     _velocityTracker.ProcessUpEvents(_upEvents);
 
-    if (_holdEnabled && engine::Time::GetUnscaled() - event.pressTime >= _holdThresholdTime)
+    if (_holdEnabled && event.time - event.pressTime >= _holdThresholdTime)
         return;
     const bool isFast = std::abs(velocity.x) > _minSwipeVelocity || std::abs(velocity.y) > _minSwipeVelocity;
     if (isFast && swipe)
         return swipe(*this, {GetSwipeDirection(velocity), velocity});
     const Vector2 way = event.position - event.pressPosition;
     if (!isFast && engine::Dot(way, way) < _dragDistance * _dragDistance)
-        return Tap(event.position);
+        return Tap(event);
     if (dragEnd)
         dragEnd(*this, {event.pressPosition, event.position});
 }
 
-void LegacyUIGestureRecognizer::Tap(Vector2 position) {
-    if (_tapCount > 0 && IsDoubleTapTimeWithin()) {
-        const LegacyUITapEvent event{position, std::exchange(_tapCount, 0) + 1};
+void LegacyUIGestureRecognizer::Tap(const PointerEvent& event) {
+    if (_tapCount > 0 && event.time - _prevTapTime < _doubleTapTime) {
+        const LegacyUITapEvent second{event.position, std::exchange(_tapCount, 0) + 1};
         if (doubleTap)
-            doubleTap(*this, event);
+            doubleTap(*this, second);
     } else if (_doubleTapEnabled) {
-        _prevTapTime = engine::Time::GetUnscaled();
-        _prevTapPosition = position;
-        ++_tapCount;
+        SendWaitingTap();
+        _prevTapTime = event.time;
+        _prevTapPosition = event.position;
+        _tapCount = 1;
     } else if (tap) {
-        tap(*this, {position, 1});
+        tap(*this, {event.position, 1});
     }
+}
+
+void LegacyUIGestureRecognizer::SendWaitingTap() {
+    if (_tapCount > 0 && tap)
+        tap(*this, {_prevTapPosition, _tapCount});
+    _tapCount = 0;
 }
 
 void LegacyUIGestureRecognizer::Zoom(float wheel) {

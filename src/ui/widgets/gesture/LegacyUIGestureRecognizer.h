@@ -81,7 +81,8 @@ private:
     void ProcessUpEvents();
     void Track();
     void Manipulate();
-    void Tap(engine::Vector2 position);
+    void Tap(const engine::PointerEvent& event);
+    void SendWaitingTap(); // the first of a possible double tap, once no second one can follow
     void Zoom(float wheel);
 
     engine::Ref<LegacyUIGestureView> _view;
@@ -94,10 +95,10 @@ private:
     float _dragDistance = 50;
     float _doubleTapTime = 0.3f;
     float _prevZoomDistance = 0; // between the two fingers
-    float _prevTapTime = 0;
+    double _prevTapTime = 0;     // as engine::PointerEvent::time
     engine::Vector2 _prevTapPosition;
     float _prevRotation = 0;    // of the line through the two fingers
-    std::int32_t _tapCount = 0; // taps that wait for a second one
+    std::int32_t _tapCount = 0; // 1 while a tap waits for a second one
     bool _doubleTapEnabled = false;
     bool _holdEnabled = true;
     bool _isPointerEnter = false;

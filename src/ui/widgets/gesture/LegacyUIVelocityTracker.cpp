@@ -1,6 +1,5 @@
 #include "ui/widgets/gesture/LegacyUIVelocityTracker.h"
 
-#include "engine/app/Time.h"
 #include "engine/pointer/PointerEvent.h"
 
 #include <algorithm>
@@ -26,7 +25,7 @@ void LegacyUIVelocityTracker::ProcessMoveEvents(const PointerEvents& events) {
     for (const auto& event : events)
         if (PointerInfo* info = Find(event->id)) {
             info->positions[_currentHistoryIndex] = event->position;
-            info->times[_currentHistoryIndex] = engine::Time::GetUnscaled();
+            info->times[_currentHistoryIndex] = event->time;
         }
 }
 
@@ -55,17 +54,17 @@ LegacyUIVelocityTracker::PointerInfo* LegacyUIVelocityTracker::Find(std::int32_t
 // most.
 Vector2 LegacyUIVelocityTracker::Estimate(const PointerInfo& info) const {
     const auto before = [this](std::size_t steps) { return (_currentHistoryIndex + HistoryNum - steps) % HistoryNum; };
-    const float oldest = info.times[_currentHistoryIndex] - MaxAgeSeconds;
+    const double oldest = info.times[_currentHistoryIndex] - MaxAgeSeconds;
     std::size_t steps = 0;
     while (steps + 1 < HistoryNum && info.times[before(steps + 1)] >= oldest)
         ++steps;
 
     const Vector2 from = info.positions[before(steps)];
-    const float since = info.times[before(steps)];
+    const double since = info.times[before(steps)];
     const auto blend = [](float estimate, float next) { return estimate == 0 ? next : (estimate + next) / 2; };
     Vector2 velocity;
     while (steps-- > 0) {
-        const float seconds = info.times[before(steps)] - since;
+        const auto seconds = static_cast<float>(info.times[before(steps)] - since);
         if (seconds <= 0)
             continue;
         const Vector2 mean = (info.positions[before(steps)] - from) / seconds;

@@ -24,8 +24,8 @@ public:
     struct PointerInfo {
         std::int32_t pointerId = 0;
         std::array<engine::Vector2, HistoryNum> positions;
-        std::array<float, HistoryNum> times{}; // unscaled
-        engine::Vector2 velocity;              // in pixels a second
+        std::array<double, HistoryNum> times{}; // as engine::PointerEvent::time
+        engine::Vector2 velocity;               // in pixels a second
     };
 
     void ProcessDownEvents(const PointerEvents& events);

@@ -1,6 +1,5 @@
 #include "ui/widgets/list/LegacyUITableViewBase.h"
 
-#include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/ScrollRect.h"
 #include "engine/graphics/Camera.h"
@@ -130,7 +129,6 @@ void LegacyUITableViewBase::OnPointerDown(engine::PointerEvent& event) {
     _isPointerDown = true;
     downScrollPosition = GetContentRectTransform().GetAnchoredPosition();
     isDragging = _isLongPress = false;
-    _pointerDownStartTime = engine::Time::GetUnscaled();
     _pointerEventData = event.shared_from_this();
 }
 
@@ -144,6 +142,8 @@ void LegacyUITableViewBase::OnDrag(engine::PointerEvent& event) {
 }
 
 void LegacyUITableViewBase::OnPointerUp(engine::PointerEvent& event) {
+    if (event.canClick) // at a low frame rate, it may have become a long press since the last frame
+        UpdateLongPress();
     _isPointerDown = false;
     if (event.canClick && IsPressInside(event) && !_isLongPress && (!isDragging || _dragEndSendPointerUpCallback))
         _tableViewListener->OnPointerUp(event, _viewIndex);
@@ -151,7 +151,7 @@ void LegacyUITableViewBase::OnPointerUp(engine::PointerEvent& event) {
 
 void LegacyUITableViewBase::UpdateLongPress() {
     if (!_longPressListener || !_isPointerDown || isDragging || _isLongPress ||
-        engine::Time::GetUnscaled() - _pointerDownStartTime <= kLongPressSeconds)
+        _pointerEventData->time - _pointerEventData->pressTime <= kLongPressSeconds)
         return;
     _isLongPress = true;
     if (IsPressInside(*_pointerEventData))

@@ -122,7 +122,6 @@ private:
     bool _dragEndSendPointerUpCallback = false;
     bool _isPointerDown = false;
     bool _isLongPress = false;
-    float _pointerDownStartTime = 0; // unscaled
     std::shared_ptr<const engine::PointerEvent> _pointerEventData;
 };
 
