@@ -61,6 +61,8 @@ bool FieldMain::IsUIFieldControlEnabled() const {
 
 bool FieldMain::IsKeyControlEnabled() const { return !fieldContext.uiLogWindowController->HasFocusForKeyboard(); }
 
+bool FieldMain::IsAbsorbed() const { return !IsKeyControlEnabled() || CameraManager::IsSnapCamera(); }
+
 bool FieldMain::IsChatClosed() const {
     return fieldContext.uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum;
 }
@@ -247,10 +249,8 @@ void FieldMain::ResetNeglectTime() {
         uiField->uiMiniMap->calledWhenCharacterMoving();
 }
 
-// What others want of the player. It waits while the player writes.
+// What others want of the player
 bool FieldMain::UpdateInvitations() {
-    if (!IsKeyControlEnabled())
-        return false;
     const FieldState before = _state;
     const auto knows = [&](std::int32_t version) {
         return fieldContext.gameConfigData->IsNetworkVersionLater(version);

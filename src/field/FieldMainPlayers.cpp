@@ -113,7 +113,7 @@ bool FieldMain::EventTradeWithOPC() {
     ReceiveDealing();
     if (!dealing.checkNewStateComesFromServer() || dealing.getNewState() != DealingState::ApprovalButton)
         return false;
-    if (!IsKeyControlEnabled() || others->matchingInfo.IsMatching()) {
+    if (IsAbsorbed() || others->matchingInfo.IsMatching()) {
         dealing.SendCancel();
         return false;
     }
@@ -134,7 +134,7 @@ bool FieldMain::EventApplyDuel() {
         return false;
     const FieldState before = _state;
     const CharacterPtr challenger = _world->characterManager.GetUserById(duel.GetChallengerId());
-    if (challenger && !others->matchingInfo.IsMatching() && IsKeyControlEnabled() &&
+    if (challenger && !others->matchingInfo.IsMatching() && !IsAbsorbed() &&
         fieldContext.saveData->configData.IsDuelEnable())
         sceneDirector.TransitionDuelMenuMode(false, challenger->NetworkId(), challenger->GetDisplayName());
     if (_state == before)
