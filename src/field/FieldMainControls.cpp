@@ -266,10 +266,10 @@ bool FieldMain::UpdateInvitations() {
     } else if (others->partyInviteList.GetCount() > 0) {
         const PartyInviteInfo invitation = take(others->partyInviteList);
         sceneDirector.TransitionPartyJoinMenuMode(invitation.characterName, invitation.partyId);
-    } else if (others->zephCardBattleInviteList.GetCount() > 0) {
+    } else if (const auto& cards = others->zephCardBattleInviteList;
+               cards.GetCount() > 0 && _world->characterManager.GetUserById(cards.GetTop().characterID)) {
         const ZephCardBattleInviteInfo invitation = take(others->zephCardBattleInviteList);
-        if (_world->characterManager.GetUserById(invitation.characterID))
-            sceneDirector.AcceptInviteZephCardBattleFromOPC(invitation.characterID, invitation.gameRule);
+        sceneDirector.AcceptInviteZephCardBattleFromOPC(invitation.characterID, invitation.gameRule);
     } else if (others->communityFollowerList.GetCount() > 0 && knows(Version::CommunityFollowVer)) {
         sceneDirector.TransitionCommunityComfirmFollower(take(others->communityFollowerList));
     }
