@@ -113,13 +113,12 @@ bool FieldMain::EventTradeWithOPC() {
     ReceiveDealing();
     if (!dealing.checkNewStateComesFromServer() || dealing.getNewState() != DealingState::ApprovalButton)
         return false;
-    if (IsAbsorbed() || others->matchingInfo.IsMatching()) {
-        dealing.SendCancel();
-        return false;
-    }
     const FieldState before = _state;
-    if (const CharacterPtr other = _world->characterManager.GetUserById(dealing.getOPCID()))
+    const CharacterPtr other = _world->characterManager.GetUserById(dealing.getOPCID());
+    if (other && !others->matchingInfo.IsMatching() && !IsAbsorbed())
         sceneDirector.TransitionTradeOPCMenuMode(false, other->NetworkId(), other->GetDisplayName());
+    if (_state == before) // the ID tells the server that it wasn't the player who has refused
+        fieldContext.sendBuffer->SendDealingProgress(dealing.getDealingId(), DealingState::Cancel);
     return _state != before;
 }
 

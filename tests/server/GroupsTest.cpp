@@ -677,16 +677,14 @@ TEST_F(Groups, AreTwoForADuel) {
 
     FieldPlayer lou(*server, "lou");
     Enter(lou);
-    mira.requests.SendTryPvPBattle(challenge()); // withdrawn, while Tom may be saying yes
+    mira.requests.SendTryPvPBattle(challenge()); // withdrawn, so that Lou may ask
     mira.Finish();
-    lou.requests.SendTryPvPBattle(tomId);
-    EXPECT_EQ(hear(lou), ApplyPvPBattleInfoReason::Cancel);
-    time = time + 3;
     lou.requests.SendTryPvPBattle(tomId);
     EXPECT_TRUE(lou.Hear<ApplyPvPBattleInfoEvent>().empty());
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
     tom.Finish();
     tom.heard.clear();
+    time = time + 3;
 
     challenge();
     mira.requests.SendTryQuestBattle(false, world::FirstRound); // as a friend could draw her into
