@@ -34,6 +34,8 @@ namespace {
 // A party in the house of one of them, Ann. The player is busy with something else.
 class Together : public PlayedMenu {
 protected:
+    Together() : PlayedMenu("together") {}
+
     // Lets the guest enter the field, also after the server has taken the guest off the map.
     static void Enter(Guest& guest) {
         EnterFieldEvent place;
@@ -267,6 +269,8 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     ann->Finish();
     Wait([&] { return HasRead("annさんがあなたと出発したがっています"); });
     EXPECT_EQ(field.GetState(), FieldState::ItemMenuMode);
+    driver->Skip(240); // it runs in from the right
+    Picture("reminder");
     Leave();
     Wait([&] { return field.others->groupFinderInfoList.IsActive(); });
     EXPECT_EQ(field.others->groupFinderInfoList.GetContentId(), world::LanternWalk);
