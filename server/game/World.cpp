@@ -166,14 +166,18 @@ void Player::SetChannel(const Channel& channel) {
 void Player::GoTo(const Place& place) {
     LeaveField();
     SetPlace(place);
-    if (!std::exchange(_isOnItsWay, true))
+    EnterAnew();
+}
+
+void Player::EnterAnew() {
+    if (!std::exchange(_hasExit, true))
         Send(game::ExitFieldEvent());
 }
 
 void Player::EnterField() {
     LeaveField();
     _isInField = true;
-    _isOnItsWay = false;
+    _hasExit = false;
     StandBesideOthers();
     Services::Run(world.services.enterField, *this);
 }

@@ -156,13 +156,16 @@ public:
     const Channel& GetChannel() const { return _channel; }
     void SetChannel(const Channel& channel); // the player sees nobody until the game enters the map anew
     void Start();                            // tells the player's game what it has to know from the beginning
-    // Takes the player to another map, or anew to this one. A game that is on its way already learns of the change when
-    // it arrives.
+    // Takes the player to another map at once. A client that is on its way already learns of the change when it
+    // arrives.
     void GoTo(const Place& place);
+    // Lets the client reload the map. The player stays on it until the client leaves it, which can take long: it first
+    // lets the player finish what is open.
+    void EnterAnew();
     void EnterField(); // from here on, the player sees the others who are there
     void LeaveField();
-    bool IsInField() const { return _isInField; }   // and not on the way there
-    bool IsOnItsWay() const { return _isOnItsWay; } // sent off, although its game may not have heard of it yet
+    bool IsInField() const { return _isInField; }               // and not on the way there
+    bool IsOnItsWay() const { return !_isInField && _hasExit; } // sent off, although its game may not have heard of it
 
     World& world;
     const ClientId client;
@@ -176,7 +179,7 @@ private:
     Channel _channel;
     bool _isStarted = false;
     bool _isInField = false;
-    bool _isOnItsWay = true; // the player's game, which then asks to be let in, and takes no further exit before
+    bool _hasExit = true; // the client has been told to leave, and takes no further exit before it asks to be let in
 };
 
 constexpr Shelf<Place> placeShelf{"place"}; // where the player is

@@ -217,6 +217,8 @@ void FieldMain::ExitScene(FieldState state) {
         sceneList.screenshot.Destroy(); // shows the interface again if a picture was just being taken
     if (state == FieldState::WalkNormal)
         LeaveWalking();
+    if (state == FieldState::ActionEvent)
+        LeaveActionEvent();
     sceneDirector.BreakOffTutorial(state);
 }
 

@@ -242,9 +242,6 @@ public:
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
 
     // Groups
-    // Whether something waits for the player to walk again: the server leads somewhere else or renews the map, a
-    // friend's fight begins, or the party wants to go somewhere together.
-    bool IsCalledAway() const;
     void AssistantRequestConfilm(std::int32_t hostCharacterId); // asks whether to call for help in a battle
 
     // Timed commands of the field. They end with the map.
@@ -353,8 +350,7 @@ private:
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
-    bool UpdateWaiting();   // opens what waits for the player's attention; true when something has opened
-    bool UpdateQuestions(); // the same, only for what others ask
+    bool UpdateWaiting(); // opens what waits for the player's attention; true when something has opened
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);
@@ -385,6 +381,7 @@ private:
     void StateScreenshotMode();
     bool IsBehindActivity() const;
     void StateActionEvent();
+    void LeaveActionEvent();
     void StateCutsceneMode();
     void BreakOffCutscene();
     void LeaveStage(CutsceneMode mode);
@@ -404,6 +401,7 @@ private:
     bool UpdateVRButton();
     bool UpdateInvitations();
     bool IsChatClosed() const;
+    bool IsAbsorbed() const; // the player writes or is in photo mode, which nothing may close
 
     // Chat
     bool ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t characterId, std::string_view line);
@@ -413,6 +411,9 @@ private:
     void SendActionEventCommand(std::int32_t actionPointId);
 
     // Groups
+    // Whether a sitting player has to stand up: the server leads to another map or reloads this one, a friend has begun
+    // a battle, or the party applies for group content.
+    bool IsCalledAway() const;
     bool UpdateGroupFinderInfo();
     bool UpdateGroupControls();
     void UpdateAssistantPopup();

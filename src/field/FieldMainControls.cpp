@@ -61,6 +61,8 @@ bool FieldMain::IsUIFieldControlEnabled() const {
 
 bool FieldMain::IsKeyControlEnabled() const { return !fieldContext.uiLogWindowController->HasFocusForKeyboard(); }
 
+bool FieldMain::IsAbsorbed() const { return !IsKeyControlEnabled() || CameraManager::IsSnapCamera(); }
+
 bool FieldMain::IsChatClosed() const {
     return fieldContext.uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum;
 }
@@ -247,10 +249,8 @@ void FieldMain::ResetNeglectTime() {
         uiField->uiMiniMap->calledWhenCharacterMoving();
 }
 
-// What others want of the player. It waits while the player writes.
+// What others want of the player
 bool FieldMain::UpdateInvitations() {
-    if (!IsKeyControlEnabled())
-        return false;
     const FieldState before = _state;
     const auto knows = [&](std::int32_t version) {
         return fieldContext.gameConfigData->IsNetworkVersionLater(version);
@@ -266,10 +266,10 @@ bool FieldMain::UpdateInvitations() {
     } else if (others->partyInviteList.GetCount() > 0) {
         const PartyInviteInfo invitation = take(others->partyInviteList);
         sceneDirector.TransitionPartyJoinMenuMode(invitation.characterName, invitation.partyId);
-    } else if (others->zephCardBattleInviteList.GetCount() > 0) {
+    } else if (const auto& cards = others->zephCardBattleInviteList;
+               cards.GetCount() > 0 && _world->characterManager.GetUserById(cards.GetTop().characterID)) {
         const ZephCardBattleInviteInfo invitation = take(others->zephCardBattleInviteList);
-        if (_world->characterManager.GetUserById(invitation.characterID))
-            sceneDirector.AcceptInviteZephCardBattleFromOPC(invitation.characterID, invitation.gameRule);
+        sceneDirector.AcceptInviteZephCardBattleFromOPC(invitation.characterID, invitation.gameRule);
     } else if (others->communityFollowerList.GetCount() > 0 && knows(Version::CommunityFollowVer)) {
         sceneDirector.TransitionCommunityComfirmFollower(take(others->communityFollowerList));
     }

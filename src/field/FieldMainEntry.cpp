@@ -506,9 +506,7 @@ void FieldMain::UpdateWaitPlayerEntrant() {
         return;
     const CharacterPtr leader = _world->characterManager.GetLeaderCharacter();
     if (Character::IsNullOrDestroy(leader)) {
-        // When the player and the server both wanted to leave the last map, what the server said about that may still
-        // be in the way.
-        netField->netWalk.PopExitFieldEvent(netField->packetError);
+        // The server may have led the player away before it answered the player's own request for a warp.
         TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult);
         return _world->netWalkUpdater.Update();
     }

@@ -8,7 +8,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/hud/UICommonField.h"
@@ -29,7 +28,6 @@
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
-#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 namespace game {
 namespace {
@@ -145,27 +143,19 @@ void FieldMain::MapChangeForAssistant() {
 
 bool FieldMain::IsGroupFinderMatching() const { return others->IsGroupFinderMatching(); }
 
-// The group finder's questions open also while the player writes: the others wait for an answer only so long, and what
-// was written stays.
 bool FieldMain::UpdateGroupFinderInfo() {
     FieldNetworkGroupFinderUpdater& updater = _world->netGroupFinderUpdater;
     const bool isPartyWaiting = others->groupFinderInfoList.IsPartyWaiting();
     if (!fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinder) ||
         (isPartyWaiting && _world->undisturbedTime > 0) || !updater.IsEventReceived() || !updater.Update())
         return false;
-    if (isPartyWaiting) {
-        constexpr float longEnoughToLeaveIt = 10; // seconds; the party waits for 20
+    if (isPartyWaiting)
         _world->undisturbedTime = FieldWorld::PeaceTime;
-        _world->undisturbedMenuEnd = engine::Time::GetUnscaled() + longEnoughToLeaveIt;
-    }
     return true;
 }
 
-// Never while the connecting icon shows: the server has yet to answer what the player has done in the menu.
 bool FieldMain::IsCalledAway() const {
-    return netField && !fieldContext.connectingIcon->IsActive() &&
-           (netField->LeadsAway() ||
-            (others->groupFinderInfoList.IsPartyWaiting() && engine::Time::GetUnscaled() > _world->undisturbedMenuEnd));
+    return !IsAbsorbed() && (netField->LeadsAway() || others->groupFinderInfoList.IsPartyWaiting());
 }
 
 void FieldMain::MapChangeForGroupFinderContentEnter() {

@@ -113,13 +113,12 @@ bool FieldMain::EventTradeWithOPC() {
     ReceiveDealing();
     if (!dealing.checkNewStateComesFromServer() || dealing.getNewState() != DealingState::ApprovalButton)
         return false;
-    if (!IsKeyControlEnabled() || others->matchingInfo.IsMatching()) {
-        dealing.SendCancel();
-        return false;
-    }
     const FieldState before = _state;
-    if (const CharacterPtr other = _world->characterManager.GetUserById(dealing.getOPCID()))
+    const CharacterPtr other = _world->characterManager.GetUserById(dealing.getOPCID());
+    if (other && !others->matchingInfo.IsMatching() && !IsAbsorbed())
         sceneDirector.TransitionTradeOPCMenuMode(false, other->NetworkId(), other->GetDisplayName());
+    if (_state == before) // the ID tells the server that it wasn't the player who has refused
+        fieldContext.sendBuffer->SendDealingProgress(dealing.getDealingId(), DealingState::Cancel);
     return _state != before;
 }
 
@@ -134,7 +133,7 @@ bool FieldMain::EventApplyDuel() {
         return false;
     const FieldState before = _state;
     const CharacterPtr challenger = _world->characterManager.GetUserById(duel.GetChallengerId());
-    if (challenger && !others->matchingInfo.IsMatching() && IsKeyControlEnabled() &&
+    if (challenger && !others->matchingInfo.IsMatching() && !IsAbsorbed() &&
         fieldContext.saveData->configData.IsDuelEnable())
         sceneDirector.TransitionDuelMenuMode(false, challenger->NetworkId(), challenger->GetDisplayName());
     if (_state == before)

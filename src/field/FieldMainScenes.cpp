@@ -279,6 +279,14 @@ void FieldMain::EndActionEvent(const CharacterPtr& character) {
         action->SetForceLoopEnd(true);
 }
 
+// Runs however the action ends, so that the player always gets the controls back.
+void FieldMain::LeaveActionEvent() {
+    if (!leaderInput->IsInputType(CharacterInputType::Snap))
+        leaderInput->SetInputType(CharacterInputType::Field);
+    _uiFieldControlEnabled = true;
+    uiCommon->finishActionButton->SetActive(false);
+}
+
 void FieldMain::StateActionEvent() {
     UpdateBehindScene(true);
     if (_state != FieldState::ActionEvent)
@@ -286,7 +294,7 @@ void FieldMain::StateActionEvent() {
     _world->navigateArrow.Update();
     if (housingManager->IsActive())
         housingManager->GetHousingData().roomController->Update(CameraManager::GetCameraPosition());
-    if (UpdateQuestions() || UpdateScreenShot())
+    if (UpdateScreenShot())
         return;
     UpdateStartChatInput();
     const CharacterPtr partner = _world->characterManager.GetFollowingCharacter();
@@ -301,15 +309,11 @@ void FieldMain::StateActionEvent() {
     }
     if (leaderCharacter->isActionEvent || (partner && partner->isActionEvent))
         return;
-    if (!leaderInput->IsInputType(CharacterInputType::Snap))
-        leaderInput->SetInputType(CharacterInputType::Field);
     PopState();
-    button.SetActive(false);
     uiCommon->screenShotButton->SetActive(false); // walking shows it again
     if (_world->navigateManager.IsNavigate())
         _world->navigateManager.BeginNavigate();
     CheckAutoButtonView();
-    _uiFieldControlEnabled = true;
     if (housingManager->IsActive())
         housingManager->GetHousingData().roomController->OnChangeWalkThrough();
     if (std::exchange(_actionEventNotified, false))

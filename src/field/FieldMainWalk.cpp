@@ -152,7 +152,8 @@ void FieldMain::StateWalkNormal() {
     }
     if (netField->PopHouseExitForceEvent())
         return sceneDirector.TransitionHousingRoomExitForce();
-    if (ReceivePacketStateChange() || UpdateGroupFinderInfo() || UpdateEnterBattle())
+    // The battle of a friend goes before a reload of the map, which would end it.
+    if (!IsAbsorbed() && (UpdateEnterBattle() || ReceivePacketStateChange() || UpdateGroupFinderInfo()))
         return;
     if (UpdateAssistantTarget() || UpdateWaiting())
         return;
@@ -192,9 +193,10 @@ void FieldMain::StateWalkNormal() {
         UpdateWalkNormalUIControl();
 }
 
-// Opens what others ask of the player; true when a window has opened. Some time passes between two such windows, so
-// that the player can reach the menus, to block somebody or to leave a party, however often others ask.
-bool FieldMain::UpdateQuestions() {
+// What others want of the player, and what has been won. True when one of them has opened something. Some time passes
+// between two requests of others, so that the player can reach the menus, to block somebody or to leave a party,
+// however often others ask.
+bool FieldMain::UpdateWaiting() {
     _world->undisturbedTime -= engine::Time::GetDelta(); // it doesn't run while a window is open
     const auto disturbs = [this](bool (FieldMain::*open)()) {
         if (_world->undisturbedTime > 0 || !(this->*open)())
@@ -204,15 +206,10 @@ bool FieldMain::UpdateQuestions() {
     };
     if (disturbs(&FieldMain::ReceivePacketForWalkState)) // refuses all while the player waits for a group
         return true;
-    return !others->matchingInfo.IsMatching() && (_world->news.ShowTopics() || disturbs(&FieldMain::UpdateInvitations));
-}
-
-// What others want of the player, and what has been won. True when one of them has opened something.
-bool FieldMain::UpdateWaiting() {
-    if (UpdateQuestions())
-        return true;
     if (others->matchingInfo.IsMatching())
         return false;
+    if (!IsAbsorbed() && (_world->news.ShowTopics() || disturbs(&FieldMain::UpdateInvitations)))
+        return true;
     const FieldState before = _state;
     if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())
         sceneDirector.TransitionTradeMenuMode(tradeList.front());

@@ -102,7 +102,6 @@ struct FieldWorld {
     NeglectInfo neglectInfo;
     static constexpr float PeaceTime = 3; // seconds between two questions of others
     float undisturbedTime = 0;            // seconds that are left of PeaceTime
-    float undisturbedMenuEnd = 0;         // unscaled; until then a waiting party closes no menu
 
     std::shared_ptr<UIFade> fade;
     std::unique_ptr<VRUIManager> vrUIManager;

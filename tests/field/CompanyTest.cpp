@@ -1,7 +1,9 @@
 #include "battle/BattleMain.h"
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
+#include "character/input/CharacterInput.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "data/master/map/MasterMapActionEventData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
@@ -49,13 +51,6 @@ protected:
         });
         guest->requests.SendPartyJoin(true, invitations.at(0).PartyId);
         guest->Finish();
-    }
-    void RunAway() {
-        const BattleMain& battle = *main->field->sceneList.battle;
-        TapAt(450, 655);
-        Wait([&] { return battle.GetState() == BattleState::Escape; });
-        // The next battle may begin at once.
-        Wait([&] { return battle.GetState() != BattleState::Escape && battle.GetState() != BattleState::Leave; });
     }
 };
 
@@ -121,15 +116,30 @@ TEST_F(CompanyTest, FightsBesideAFriendFirst) {
     EXPECT_TRUE(battle.tutorialContext);
 }
 
-TEST_F(CompanyTest, LeavesAMenuForAFriendsFight) {
+// A lost connection or a duel, for example, doesn't wait until the player has stood up.
+TEST_F(CompanyTest, CanWalkHoweverSittingEnds) {
+    Walk();
+    FieldMain& field = *main->field;
+    field.TransitionActionEvent(0, {});
+    ASSERT_FALSE(field.IsUIFieldControlEnabled() || field.leaderInput->IsInputType(CharacterInputType::Field));
+    field.TransitionWalkStart();
+    Wait([&] { return IsWalking(); });
+    EXPECT_TRUE(field.IsUIFieldControlEnabled() && field.leaderInput->IsInputType(CharacterInputType::Field));
+}
+
+TEST_F(CompanyTest, JoinsAFriendsFightAfterAMenu) {
     Walk();
     Guest tom(world, "tom");
     JoinParty(tom);
-    main->field->sceneDirector.TransitionSkillMenuMode();
+    FieldMain& field = *main->field;
+    field.sceneDirector.TransitionSkillMenuMode();
     driver->Skip(120);
     tom->requests.SendTryQuestBattle(false, world::Pufflings);
     tom->Finish();
-    Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Normal; });
+    driver->Skip(300);
+    EXPECT_EQ(field.GetState(), FieldState::SkillMenuMode);
+    driver->PressKey(engine::KeyCode::Escape);
+    Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
 }
 
 TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {

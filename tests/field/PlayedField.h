@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/RunningGame.h"
+#include "battle/BattleMain.h"
 #include "character/runtime/Character.h"
 #include "charcreate/QuickCreation.h"
 #include "data/player/SaveData.h"
@@ -76,6 +77,13 @@ protected:
     void TapAt(float x, float y) {
         Settle();
         driver->Tap({x, static_cast<float>(engine::Screen::GetHeight()) - y});
+    }
+    void RunAway() {
+        const BattleMain& battle = *main->field->sceneList.battle;
+        TapAt(450, 655);
+        Wait([&] { return battle.GetState() == BattleState::Escape; });
+        // The next battle may begin at once.
+        Wait([&] { return battle.GetState() != BattleState::Escape && battle.GetState() != BattleState::Leave; });
     }
     // What the game has asked is answered, and no menu waits any more, however busy the machine is.
     void Settle() {

@@ -1,14 +1,17 @@
+#include "battle/BattleMain.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/ContentConstants.h"
+#include "engine/input/KeyCode.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
-#include "field/PlayedField.h"
 #include "field/housing/HousingManager.h"
 #include "field/info/OtherPlayers.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
+#include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/activity/HousingMessages.h"
@@ -17,6 +20,7 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "platform/input/PressListener.h"
+#include "server/game/Blackjack.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -28,8 +32,10 @@ namespace game {
 namespace {
 
 // A party in the house of one of them, Ann. The player is busy with something else.
-class Together : public PlayedField {
+class Together : public PlayedMenu {
 protected:
+    Together() : PlayedMenu("together") {}
+
     // Lets the guest enter the field, also after the server has taken the guest off the map.
     static void Enter(Guest& guest) {
         EnterFieldEvent place;
@@ -47,15 +53,7 @@ protected:
             if (!(*guest)->Hear<ExitFieldEvent>().empty())
                 Enter(*guest);
     }
-    void Meet() {
-        Walk();
-        ann->requests.SendHousingRoomsDataReq(); // her first room
-        ann->Finish();
-        for (Guest* const guest : {&ann, &tom}) {
-            (*guest)->requests.SendTryEnterHouseRoom(ann.id, 0, 3);
-            Wait([&] { return !(*guest)->Hear<ExitFieldEvent>().empty(); });
-            Enter(*guest);
-        }
+    void MakeParty() {
         NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
         for (Guest* const guest : {&ann, &tom}) {
             requests.SendPartyInvite(guest->id);
@@ -64,6 +62,16 @@ protected:
             (*guest)->requests.SendPartyJoin(true, invitations.back().PartyId);
             (*guest)->Finish();
         }
+    }
+    void Meet() {
+        ann->requests.SendHousingRoomsDataReq(); // her first room
+        ann->Finish();
+        for (Guest* const guest : {&ann, &tom}) {
+            (*guest)->requests.SendTryEnterHouseRoom(ann.id, 0, 3);
+            Wait([&] { return !(*guest)->Hear<ExitFieldEvent>().empty(); });
+            Enter(*guest);
+        }
+        MakeParty();
         main->field->MapChangeForHousingRoom(ann.id, 0, 3);
         Wait([&] { return IsWalking() && main->field->housingManager->IsActive(); });
     }
@@ -102,6 +110,23 @@ protected:
             });
         }
     }
+    bool HasRead(const std::string& text) const {
+        const auto& lines = main->field->fieldContext.saveData->chatLogMessages.records;
+        return std::ranges::any_of(
+            lines, [&](const LogWindowMessage& line) { return line.msg.find(text) != std::string::npos; });
+    }
+    bool IsRoomOutdated() const { // the server wants the client to reload it
+        return main->field->netField->netWalk.receiveBuffer.PeekEventCode() == EventCode::ExitField;
+    }
+    void Leave() { // whatever is open
+        const FieldState left = main->field->GetState();
+        for (int i = 0; i < 20 && main->field->GetState() == left; ++i) {
+            const auto yes = driver->FindText("はい"); // where the back key says no
+            yes ? driver->Tap(*yes) : driver->PressKey(engine::KeyCode::Escape);
+            driver->Skip(30);
+            Settle();
+        }
+    }
     bool HasHeardOf(Guest& guest, const std::string& name) {
         return std::ranges::any_of(guest->Hear<AnnounceEvent>(), [&](const AnnounceEvent& line) {
             return line.Message.find(name) != std::string::npos;
@@ -115,6 +140,7 @@ private:
 };
 
 TEST_F(Together, SeeAndHearEachOtherWhateverOneIsBusyWith) {
+    Walk();
     Meet();
     ExpectCompany("at first");
     FieldMain& field = *main->field;
@@ -122,29 +148,104 @@ TEST_F(Together, SeeAndHearEachOtherWhateverOneIsBusyWith) {
     const struct {
         const char* name;
         std::function<void()> begin;
+        bool staysOpen;
     } cases[] = {
-        {"on a chair", [&] { SitDown(); }},
-        {"in a menu", [&] { field.sceneDirector.TransitionStatusMenuMode(false); }},
-        {"at roulette", [&] { field.sceneDirector.TransitionRouletteMode(); }},
+        {"on a chair", [&] { SitDown(); }, false},
+        {"in a menu", [&] { field.sceneDirector.TransitionStatusMenuMode(false); }, true},
+        {"at roulette", [&] { field.sceneDirector.TransitionRouletteMode(); }, true},
     };
-    for (const auto& [name, begin] : cases) {
+    for (const auto& [name, begin, staysOpen] : cases) {
         driver->Skip(600); // the owner may show her room again
         begin();
         driver->Skip(120);
-        EXPECT_FALSE(IsWalking()) << name;
+        const FieldState state = field.GetState();
+        EXPECT_NE(state, FieldState::WalkNormal) << name;
         SaveRoom();
-        const auto isAnew = [&] {
-            Listen();
-            return field.GetState() == FieldState::MapChange;
-        };
-        Wait(isAnew);
+        if (staysOpen) {
+            Wait([&] { return Listen(), IsRoomOutdated(); });
+            driver->Skip(300);
+            EXPECT_EQ(field.GetState(), state) << name;
+            ExpectCompany(name + std::string(", open"));
+            Leave();
+        }
+        Wait([&] { return Listen(), field.GetState() != state && !IsRoomOutdated(); });
         Wait([&] { return Listen(), IsWalking(); });
         EXPECT_EQ(PressListener::GetOpenCount(), listeners) << name;
         ExpectCompany(name);
     }
 }
 
+// Ann begins a battle beside the player.
+TEST_F(Together, InterruptNothingThatOneOfThemDoes) {
+    constexpr std::int32_t medals = 1000;
+    Walk();
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // nobody can win
+        CasinoCardParameter nine;
+        nine.number = 9;
+        nine.suit = CasinoCardSuit::Spade;
+        table.shoe.assign(60, nine);
+    });
+    ComeBack();
+    MakeParty();
+    FieldMain& field = *main->field;
+    const struct {
+        const char* name;
+        std::function<void()> begin, finish;
+    } cases[] = {
+        {"writing",
+         [&] {
+             field.fieldContext.uiLogWindowController->StartChatInput();
+             driver->Skip(5);
+             driver->Type("Who can");
+         },
+         [&] {
+             driver->Type(" help?\n");
+             driver->Skip(30);
+             EXPECT_TRUE(HasRead("Who can help?"));
+             if (!field.IsKeyControlEnabled()) // the keyboard is still open
+                 driver->PressKey(engine::KeyCode::Escape);
+         }},
+        {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); }, [&] { Leave(); }},
+        {"at blackjack",
+         [&] {
+             field.sceneDirector.TransitionBlackjackMode();
+             WaitFor([&] { return IsShown("やめる"); });
+             Pass();
+             TapAt(640, 547);
+             Tap("勝負！");
+             WaitFor([&] { return IsShown("これで勝負"); });
+         },
+         [&] {
+             EXPECT_LT(GetInventory().casinoMedal.money, medals);
+             Tap("これで勝負");
+             WaitFor([&] { return GetInventory().casinoMedal.money == medals; });
+             Leave();
+         }},
+    };
+    for (const auto& [name, begin, finish] : cases) {
+        begin();
+        driver->Skip(30);
+        const FieldState state = field.GetState();
+        const std::size_t listeners = PressListener::GetOpenCount();
+        ann->requests.SendTryQuestBattle(false, world::Pufflings);
+        ann->requests.SendEnterBattleAck();
+        ann->Finish();
+        driver->Skip(300);
+        EXPECT_EQ(field.GetState(), state) << name;
+        EXPECT_EQ(PressListener::GetOpenCount(), listeners) << name;
+        finish();
+        Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
+        RunAway();
+        ann->requests.SendExitBattle();
+        ann->Finish();
+        Wait([&] { return IsWalking(); });
+        ExpectCompany(name);
+    }
+}
+
 TEST_F(Together, GoWhereAllOfThemCan) {
+    Walk();
     Meet();
     FieldMain& field = *main->field;
     const std::string name = field.fieldContext.saveData->GetPlayer().name;
@@ -155,17 +256,46 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     Wait([&] { return HasHeardOf(ann, name); });
     TapText("OK"); // and the player has read why
     Wait([&] { return IsWalking(); });
+    const auto cancel = [&](std::int32_t content) {
+        ann->requests.SendGroupFinderEntryCancel(content);
+        ann->Finish();
+    };
+    cancel(world::TumbleCup);
 
     place.Flags = static_cast<std::int32_t>(EnterFieldFlag::AllowGroupFinder);
     field.others->groupFinderInfoList.OnRecvEnterFieldEvent(place);
     field.sceneDirector.TransitionItemMenuMode();
     ann->requests.SendGroupFinderEntryApply(world::LanternWalk);
     ann->Finish();
+    Wait([&] { return HasRead("annさんがあなたと出発したがっています"); });
+    EXPECT_EQ(field.GetState(), FieldState::ItemMenuMode);
+    driver->Skip(240); // it runs in from the right
+    Picture("reminder");
+    Leave();
     Wait([&] { return field.others->groupFinderInfoList.IsActive(); });
     EXPECT_EQ(field.others->groupFinderInfoList.GetContentId(), world::LanternWalk);
     EXPECT_FALSE(HasHeardOf(ann, name));
     TapText("OK");
     Wait([&] { return IsWalking(); });
+    cancel(world::LanternWalk);
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
+
+    // Who doesn't close the menu stays behind alone.
+    field.sceneDirector.TransitionItemMenuMode();
+    tom->Hear<GroupFinderEvent>();
+    ann->requests.SendGroupFinderEntryApply(world::TumbleCup);
+    ann->Finish();
+    Wait([&] {
+        return std::ranges::count(tom->Hear<GroupFinderEvent>(), GroupFinderOperationCode::InfoPartyEntry,
+                                  &GroupFinderEvent::Operation) > 0;
+    });
+    tom->requests.SendGroupFinderPartyEntry(world::TumbleCup);
+    tom->Finish();
+    for (Guest* const guest : {&ann, &tom})
+        Wait([&] { return HasHeardOf(*guest, name); });
+    EXPECT_EQ(field.GetState(), FieldState::ItemMenuMode);
+    Wait([&] { return !field.others->groupFinderInfoList.IsPartyWaiting(); });
 }
 
 } // namespace

@@ -99,8 +99,9 @@ protected:
             if (_told.insert(fault).second)
                 ADD_FAILURE() << where << ": " << fault;
     }
-    bool Open(const Way& way) {
-        for (int i = 0; i < 12 && main->field && !IsWalking(); ++i) {
+    template <class Condition>
+    void LeaveUntil(Condition hasLeft) {
+        for (int i = 0; i < 12 && main->field && !hasLeft(); ++i) {
             // Games ask whether the player wants to leave, where the back key says no.
             if (const auto yes = i > 4 ? FindYes() : std::nullopt) {
                 driver->Tap(*yes);
@@ -109,6 +110,9 @@ protected:
                 GoBack();
             }
         }
+    }
+    bool Open(const Way& way) {
+        LeaveUntil([this] { return IsWalking(); });
         if (main->field && !IsWalking()) // a deck with too few skills, such as a tap may have left, keeps its menu open
             main->field->Logout();
         if (!IsWalking())
@@ -295,14 +299,7 @@ TEST_F(Covers, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
 }
 
 // The server does that, for example, when the owner of a house saves the room in which the player is.
-TEST_F(Covers, GiveWayWhenTheServerRenewsTheMap) {
-    const std::set<std::string> questions{"BondAutoRecruitmentMenuMode",
-                                          "CampaignMenuMode",
-                                          "ChannelChanegeMenuMode",
-                                          "CharacterCreateMode",
-                                          "DungeonExitMenuMode",
-                                          "LogoutMenuMode",
-                                          "WebShopMode"};
+TEST_F(Covers, StayWhenTheServerRenewsTheMap) {
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
     Walk();
@@ -310,14 +307,18 @@ TEST_F(Covers, GiveWayWhenTheServerRenewsTheMap) {
     const std::size_t listeners = PressListener::GetOpenCount();
     const Places places = GetPlaces();
     for (const auto& [menu, open] : fieldMenus) {
-        if (questions.contains(menu))
+        if (menu == "CharacterCreateMode") // has many pages to go back over
             continue;
         open(main->field->sceneDirector);
         Pass(60);
         Rest();
         const auto exit = std::make_shared<std::vector<std::uint8_t>>(server::ToBytes(ExitFieldEvent()));
-        main->field->netField->netWalk.receiveBuffer.Add({exit, 0, static_cast<std::int32_t>(exit->size())});
-        Wait([&] { return main->field->GetState() == FieldState::MapChange; });
+        EventPacketQueue& events = main->field->netField->netWalk.receiveBuffer;
+        events.Add({exit, 0, static_cast<std::int32_t>(exit->size())});
+        const FieldState opened = main->field->GetState();
+        Pass(150);
+        EXPECT_EQ(main->field->GetState(), opened) << menu;
+        LeaveUntil([&] { return events.PeekEventCode() != EventCode::ExitField; });
         Wait([&] { return IsWalking(); });
         Pass(120);
         EXPECT_EQ(PressListener::GetOpenCount(), listeners) << menu;

@@ -368,7 +368,7 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
 }
 
 // Who is drawn in while a menu is open hears nothing before the game enters.
-TEST_F(BattleTest, AsksWhetherToRiseOnceAGameHasEntered) {
+TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
     Start(1, true);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t monster = FindMonster(mira, lone);
@@ -380,23 +380,48 @@ TEST_F(BattleTest, AsksWhetherToRiseOnceAGameHasEntered) {
         if (entrant.objectType == ObjectType::User && own == 0)
             own = entrant.objectId;
     mira.requests.SendBattleSelect(own, world::Guard, 0, 0, 0, false, false, mira.config);
-    const auto hasFallen = [&](const ActionEvent& action) {
-        return std::ranges::any_of(action.actionResults, [&](const ActionResultPacket& result) {
-            return result.targetId == tomId &&
-                   std::ranges::any_of(result.effectInfos, [](const ParameterEffectInfoPacket& info) {
-                       return info.type == static_cast<std::int32_t>(ParameterEffectType::Death);
-                   });
-        });
+    const auto isTomHit = [&](const ActionEvent& action) {
+        return std::ranges::count(action.actionResults, tomId, &ActionResultPacket::targetId) > 0;
     };
-    std::vector<ActionEvent> actions;
-    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { actions = mira.Hear<ActionEvent>(); },
-                                       [&] { return std::ranges::any_of(actions, hasFallen); }));
+    std::vector<ResurrectionChoicesEvent> choices;
+    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { choices = mira.Hear<ResurrectionChoicesEvent>(); },
+                                       [&] { return !choices.empty(); }));
+    EXPECT_TRUE(std::ranges::none_of(mira.Hear<ActionEvent>(), isTomHit));
+    EXPECT_EQ(Begin(tom).size(), 5u); // she can still be woken
+    Fall(tom);
     pace = 0;
-    EXPECT_TRUE(tom.Hear<ResurrectionChoicesEvent>().empty());
-    EXPECT_EQ(Begin(tom).size(), 5u);
-    EXPECT_EQ(tom.Hear<ResurrectionChoicesEvent>().size(), 1u);
     EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
     EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。")); // it isn't lost
+}
+
+// Whose client is busy with a menu misses battles, but not the next one.
+TEST_F(BattleTest, CanBeMissed) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t monster = FindMonster(mira, lone);
+    FindMonster(tom, lone);
+    MakeParty(mira, tom);
+    ActionFinishedEvent end;
+    mira.requests.SendTrySymbolBattle(monster, false);
+    Fight(mira, world::Strike, end);
+    EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win);
+    mira.requests.SendExitBattle();
+    mira.Finish();
+    const auto invitations = tom.Hear<EnterBattleEvent>();
+    ASSERT_EQ(invitations.size(), 2u);
+    EXPECT_FALSE(invitations[0].characterIds.empty());
+    EXPECT_TRUE(invitations[1].characterIds.empty()); // withdrawn
+
+    mira.requests.SendTryQuestBattle(false, world::FirstRound);
+    mira.Finish();
+    EXPECT_FALSE(tom.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    Fight(mira, world::Strike, end);
+    mira.requests.SendExitBattle();
+    mira.requests.SendTryNextBattle();
+    mira.Finish();
+    const EnterBattleEvent second = tom.Hear<EnterBattleEvent>().back();
+    EXPECT_EQ(second.enemyPartyId, world::SecondRound);
+    EXPECT_TRUE(std::ranges::any_of(Begin(tom), [](const auto& entrant) { return entrant.name == "mira"; }));
 }
 
 TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {

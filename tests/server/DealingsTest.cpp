@@ -202,9 +202,12 @@ TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
         player.Finish();
     };
     EXPECT_EQ(ask(), DealingResponse::Success);
-    cancel(*tom); // so quickly that his game has done it alone, as he writes
+    const std::int32_t dealing = tom->Hear<DealingStateEvent>().back().DealingId;
+    tom->requests.SendDealingProgress(dealing, State::Cancel); // by his client, as he writes
+    tom->Finish();
     EXPECT_EQ(ask(), DealingResponse::Success);
-    time += 2;
+    tom->requests.SendDealingProgress(dealing, State::Cancel); // too late for that one
+    tom->Finish();
     cancel(*tom);
     tom->heard.clear();
     EXPECT_EQ(ask(), DealingResponse::PartnerNotAvailable);

@@ -462,17 +462,42 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
         });
     };
     const auto isTomAsked = [&] { return Hear(tom).Operation == GroupFinderOperationCode::InfoPartyEntry; };
+    const auto cancel = [&](std::int32_t content) {
+        mira[0].requests.SendGroupFinderEntryCancel(content);
+        EXPECT_EQ(Hear(mira[0]).Result, FinderResult::CancelOwn);
+    };
+    {
+        server::Store store(folder / "characters.db");
+        ItemDataPacketParameter invitation;
+        invitation.itemUniqueId = store.MakeNumber();
+        invitation.itemId = world::TeaInvitation;
+        invitation.itemStack = 1;
+        store.Put(server::bagShelf, *store.FindCharacter("mira"), invitation.itemUniqueId, invitation);
+    }
+    EXPECT_EQ(Apply(mira[0], world::Picnic), FinderResult::ChangeWaitMatching); // he has no invitation
+    EXPECT_FALSE(isTomAsked());
+    EXPECT_TRUE(isTomNamed());
+    cancel(world::Picnic);
+
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
     EXPECT_TRUE(isTomAsked());
     EXPECT_FALSE(isTomNamed());
     tom.requests.SendGroupFinderPartyCancel(world::LanternWalk); // as his game does when he can't
     EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
-    EXPECT_EQ(Hear(mira[0]).Result, FinderResult::CancelParty);
+    const GroupFinderEvent state = Hear(mira[0]); // she waits on without him
+    EXPECT_EQ(state.State, GroupFinderState::WaitFixPartyMember);
+    EXPECT_EQ(state.Member, 1);
     EXPECT_TRUE(isTomNamed());
+    cancel(world::LanternWalk);
 
     EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
     EXPECT_FALSE(isTomAsked()); // or she could keep his window coming and going
     Wait(isTomAsked);
+    Wait([&] { // his client may be busy with a menu
+        return std::ranges::any_of(tom.Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
+            return line.Message.find("mira") != std::string::npos;
+        });
+    });
     tom.requests.SendGroupFinderPartyEntry(world::TumbleCup);
     EXPECT_EQ(Hear(tom).Result, FinderResult::PartyJoinSuccess);
     tom.requests.SendGroupFinderEntryCancel(world::TumbleCup); // this time he doesn't want to
@@ -688,16 +713,14 @@ TEST_F(Groups, AreTwoForADuel) {
 
     FieldPlayer lou(*server, "lou");
     Enter(lou);
-    mira.requests.SendTryPvPBattle(challenge()); // withdrawn, while Tom may be saying yes
+    mira.requests.SendTryPvPBattle(challenge()); // withdrawn, so that Lou may ask
     mira.Finish();
-    lou.requests.SendTryPvPBattle(tomId);
-    EXPECT_EQ(hear(lou), ApplyPvPBattleInfoReason::Cancel);
-    time = time + 3;
     lou.requests.SendTryPvPBattle(tomId);
     EXPECT_TRUE(lou.Hear<ApplyPvPBattleInfoEvent>().empty());
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
     tom.Finish();
     tom.heard.clear();
+    time = time + 3;
 
     challenge();
     mira.requests.SendTryQuestBattle(false, world::FirstRound); // as a friend could draw her into

@@ -208,7 +208,9 @@ TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
     EXPECT_EQ(GetVictories(second), std::pair(2, 1));
 
     AskForTurn();
-    EXPECT_TRUE(IsCalledOff(AwaitLate(*mira, Operation::DeckSelection))); // nobody plays any more
+    const ZephCardBattleEvent third = AwaitLate(*mira, Operation::CardSelection); // both think for too long
+    EXPECT_EQ(third.CardIds, (std::vector{cards[0], cards[1]}));
+    EXPECT_EQ(GetVictories(third), std::pair(2, 2));
 }
 
 } // namespace

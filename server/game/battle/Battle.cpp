@@ -32,11 +32,21 @@ using Reason = game::BattleFinishedDisplayReason;
 constexpr double longestStep = 0.5; // seconds that one update can make up for
 constexpr double longestWait = 60;  // for somebody's first choice
 constexpr double reviveTime = 30;   // seconds to think about it
+constexpr double entranceTime = 3;  // seconds in which nobody is hit who enters a running battle
+constexpr double latestEntry = 60;  // seconds after the end in which a client can still enter that hasn't heard of it
 constexpr std::int32_t reviveGems = 5;
 constexpr std::size_t mostUsers = 8;
 
 bool Has(const Encounter& encounter, game::BattleRegulationFlag flag) {
     return encounter.regulation & static_cast<std::int32_t>(flag);
+}
+
+void ShowFighting(const Player& player) {
+    game::EntrantBattleChangedEvent change;
+    change.objectId = player.GetLeaderId();
+    change.objectType = game::ObjectType::User;
+    change.isBattle = true;
+    player.SendAround(change);
 }
 
 game::BattleLeavingEvent MakeLeaving(std::int32_t characterId) {
@@ -92,6 +102,15 @@ std::vector<Fighter*> Battle::List(bool opponents, bool alsoDown) {
     return list;
 }
 
+std::vector<Fighter*> Battle::ListFor(const Fighter& fighter, bool opponents, bool alsoDown) {
+    std::vector<Fighter*> list = List(opponents, alsoDown);
+    std::erase_if(list, [&](const Fighter* other) {
+        return !(other->IsMonster() || HasEntered(other->playerId)) ||
+               (other->isOpponent != fighter.isOpponent && _time < other->safeUntil);
+    });
+    return list;
+}
+
 int Battle::Roll(int from, int to) { return std::uniform_int_distribution(from, std::max(from, to))(_dice); }
 
 std::vector<Player*> Battle::GetThere() const {
@@ -132,12 +151,38 @@ bool Battle::CanJoin(std::size_t players) const {
            static_cast<std::size_t>(users) + 2 * players <= mostUsers;
 }
 
+bool Battle::HasEntered(std::int32_t playerId) const {
+    const auto participant = _players.find(playerId);
+    return participant != _players.end() && participant->second.isThere;
+}
+
+bool Battle::HasPlayer(std::int32_t playerId) const {
+    const auto participant = _players.find(playerId);
+    return participant != _players.end() &&
+           (participant->second.isThere || !participant->second.isInvited || !_isDecided);
+}
+
+std::vector<Player*> Battle::GetMissing() const {
+    std::vector<Player*> missing;
+    for (const auto& [playerId, participant] : _players)
+        if (Player* const player = _world.FindPlayer(playerId); player && participant.isInvited && !participant.isThere)
+            missing.push_back(player);
+    return missing;
+}
+
 void Battle::Join(Player& player, bool isOpponent, std::int32_t usedSkills) {
+    AddPlayer(player, {.isOpponent = isOpponent}, usedSkills);
+    ShowFighting(player);
+}
+
+void Battle::Invite(Player& player) { AddPlayer(player, {.isInvited = true}, 0); }
+
+void Battle::AddPlayer(Player& player, Participant participant, std::int32_t usedSkills) {
     std::vector<std::int32_t> skills;
     for (const std::int32_t id : {player.GetLeaderId(), player.GetFollowerId()}) {
         _fighters.push_back(Fighter::MakeCharacter(player, id));
         Fighter& fighter = _fighters.back();
-        fighter.isOpponent = isOpponent;
+        fighter.isOpponent = participant.isOpponent;
         if (const auto before = std::ranges::find(_gone, id, &Fighter::id); before != _gone.end()) {
             fighter.hate = before->hate;
             fighter.hasHelped = before->hasHelped;
@@ -164,14 +209,9 @@ void Battle::Join(Player& player, bool isOpponent, std::int32_t usedSkills) {
     for (const Fighter& fighter : _fighters)
         if (!fighter.IsDown())
             event.characterIds.push_back(fighter.id);
-    _players[player.id] = {.isOpponent = isOpponent, .announced = event.characterIds};
+    participant.announced = event.characterIds;
+    _players[player.id] = std::move(participant);
     player.Send(event);
-
-    game::EntrantBattleChangedEvent change;
-    change.objectId = player.GetLeaderId();
-    change.objectType = game::ObjectType::User;
-    change.isBattle = true;
-    player.SendAround(change);
 }
 
 void Battle::Acknowledge(Player& player) {
@@ -179,6 +219,19 @@ void Battle::Acknowledge(Player& player) {
     if (participant == _players.end() || participant->second.isThere)
         return;
     participant->second.isThere = true;
+    if (participant->second.isInvited)
+        ShowFighting(player);
+    for (Fighter& fighter : _fighters) {
+        if (fighter.playerId != player.id)
+            continue;
+        fighter.safeUntil = _hasBegun ? _time + entranceTime : 0;
+        fighter.freeAt = std::max(fighter.freeAt, _time + (fighter.IsPlayed() ? 0 : 1.5));
+        if (participant->second.isInvited) { // the player may have used items and changed clothes since
+            const Fighter now = Fighter::MakeCharacter(player, fighter.id);
+            fighter.strength = now.strength;
+            fighter.hitPoint = now.hitPoint;
+        }
+    }
     CountForMissions(player, game::MissionAchievementMissionCategory::BattleCount);
     SendRaid();
     const auto isAnnounced = [&](std::int32_t id) {
@@ -213,8 +266,6 @@ void Battle::Acknowledge(Player& player) {
     if (_isDecided) { // before this game was ready; nobody is sent home for a battle that was lost without them
         if (End(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish))
             TellEnd(player);
-    } else if (const Fighter* const leader = Find(player.GetLeaderId()); leader && leader->IsDown()) {
-        AskAboutReviving(player);
     }
 }
 
@@ -256,8 +307,8 @@ void Battle::Leave(std::int32_t playerId) {
         return;
     Player* const player = _world.FindPlayer(playerId);
     // Hit points are stored already when the battle was over for the player, and a new level may have healed them
-    // since.
-    if (player && !_players.at(playerId).end)
+    // since. Who hasn't entered keeps their own.
+    if (player && HasEntered(playerId) && !_players.at(playerId).end)
         KeepHitPoints(*player);
     SendAway(playerId);
     _players.erase(playerId);
@@ -322,11 +373,8 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
 
 // Falling and getting up again
 
-// A game that isn't there yet is asked once it is.
 void Battle::AskAboutReviving(Player& player) {
     Participant& participant = _players.at(player.id);
-    if (!participant.isThere)
-        return;
     const bool isAllowed = !Has(encounter, game::BattleRegulationFlag::ReviveDisabled);
     game::ResurrectionChoicesEvent event;
     event.Choice = isAllowed ? game::ResurrectionChoicesEvent::ChoiceMode::DialogReviveOrNot
@@ -398,7 +446,9 @@ void Battle::Begin() {
 void Battle::Update() {
     const double now = _world.clock(), step = std::clamp(now - _lastUpdate, 0., longestStep);
     _lastUpdate = now;
-    std::erase_if(_players, [&](const auto& entry) { return !_world.FindPlayer(entry.first); });
+    std::erase_if(_players, [&](const auto& entry) {
+        return !_world.FindPlayer(entry.first) || (!HasPlayer(entry.first) && now > _decisionTime + latestEntry);
+    });
     if (_isDecided || _players.empty())
         return;
     if (!_hasBegun) {
@@ -426,7 +476,8 @@ void Battle::Update() {
     for (const Fighter& fighter : _fighters)
         ids.push_back(fighter.id);
     for (const std::int32_t id : ids) // some of them may leave meanwhile
-        if (Fighter* const fighter = Find(id); fighter && !_isDecided)
+        if (Fighter* const fighter = Find(id);
+            fighter && !_isDecided && (fighter->IsMonster() || HasEntered(fighter->playerId)))
             UpdateFighter(*fighter);
     if (encounter.seconds > 0 && _time > encounter.seconds)
         return Finish(false);
@@ -440,7 +491,11 @@ void Battle::CheckEnd() {
                 return Finish(opponents);
         return;
     }
-    if (_isDecided || !_hasBegun)
+    if (_isDecided)
+        return;
+    if (GetMissing().size() == _players.size()) // they have been invited by somebody who has gone
+        return Finish(false);
+    if (!_hasBegun)
         return;
     if (List(true).empty())
         return Finish(true);
@@ -449,7 +504,7 @@ void Battle::CheckEnd() {
         if (fighter.IsMonster() || fighter.hasGivenUp)
             return false;
         const auto player = _players.find(fighter.playerId);
-        if (player == _players.end())
+        if (player == _players.end() || (player->second.isInvited && !player->second.isThere))
             return false;
         if (fighter.IsPlayed())
             return !fighter.IsDown() || player->second.choiceEnd != 0;
@@ -474,6 +529,9 @@ void Battle::GiveUp(Player& player) {
 void Battle::Finish(bool isWon) {
     _isDecided = true;
     _isWon = isWon;
+    _decisionTime = _world.clock();
+    for (const Player* const player : GetMissing())
+        player->Send(game::EnterBattleEvent()); // withdraws the invitation
     std::vector<Player*> others = GetThere();
     std::erase_if(others, [&](Player* player) { return !End(*player, GetEnd(player->id)); });
     for (Player* const player : others) // only once all hit points are stored, as a reward may heal everybody

@@ -34,13 +34,19 @@ public:
     // The player joins with the partner, before the battle begins or while it runs. usedSkills is how many skills the
     // player has used in the battles of the series before.
     void Join(Player& player, bool isOpponent = false, std::int32_t usedSkills = 0);
+    // Draws a player in by a friend. The player may be busy with a menu, and enters only once that is closed. Until
+    // then the player neither acts nor can be hit, and the battle may end without them.
+    void Invite(Player& player);
     void Acknowledge(Player& player);
     void Select(const Player& player, const game::BattleSelectReq& request);
     void Reply(Player& player, const game::ResurrectionChoicesReplyReq& request);
     void Leave(std::int32_t playerId); // at once: the connection is lost, or the game has left
     void Update();
 
-    bool HasPlayer(std::int32_t playerId) const { return _players.contains(playerId); }
+    bool HasPlayer(std::int32_t playerId) const; // not somebody who has missed it
+    bool HasEntered(std::int32_t playerId) const;
+    bool MayEnter(std::int32_t playerId) const { return _players.contains(playerId) && !HasEntered(playerId); }
+    std::vector<Player*> GetMissing() const;     // invited players who haven't entered
     bool CanJoin(std::size_t players = 1) const; // whether there is room for so many
     bool IsDecided() const { return _isDecided; }
     bool IsWon() const { return _isWon; }
@@ -60,20 +66,24 @@ public:
 private:
     struct Participant {
         bool isOpponent = false;
-        bool isThere = false; // has acknowledged
-        double choiceEnd = 0; // until then the player can decide about reviving; 0 when there is nothing to decide
+        bool isInvited = false; // by a friend, and not by an own request
+        bool isThere = false;   // has acknowledged
+        double choiceEnd = 0;   // until then the player can decide about reviving; 0 when there is nothing to decide
         std::optional<game::BattleFinishedDisplayReason> end = {}; // that the game was told
         std::vector<std::int32_t> announced = {};                  // for whom its game waits before it shows the battle
     };
 
     Fighter* Find(std::int32_t id);
     std::vector<Fighter*> List(bool opponents, bool alsoDown = false);
+    // The same, without those whom the fighter can't affect, as their players' clients haven't entered or still load.
+    std::vector<Fighter*> ListFor(const Fighter& fighter, bool opponents, bool alsoDown = false);
     int Roll(int from, int to); // both included
 
     // A game that hasn't acknowledged yet hears nothing of the battle but that it is to enter.
     std::vector<Player*> GetThere() const;
     void Send(const game::EventPacketBase& event); // to everybody who is there
     void Show(const Fighter& fighter);             // likewise
+    void AddPlayer(Player& player, Participant participant, std::int32_t usedSkills);
     static game::BattleEntrantEvent Describe(const Fighter& fighter, const Participant& viewer);
     void SendRaid();
     void AddMonster(std::int32_t kind);
@@ -125,10 +135,11 @@ private:
     std::vector<std::int32_t> _defeated; // kinds of monsters
     std::minstd_rand _dice{std::random_device{}()};
     double _lastUpdate = 0;
-    bool _isWanted = false; // somebody has made a first choice
-    double _waited = 0;     // seconds for the first choice
-    double _time = 0;       // seconds since the battle began, without the pauses
-    double _pause = 0;      // seconds for which the others stand still, while one fighter shows a skill
+    double _decisionTime = 0; // by the world's clock
+    bool _isWanted = false;   // somebody has made a first choice
+    double _waited = 0;       // seconds for the first choice
+    double _time = 0;         // seconds since the battle began, without the pauses
+    double _pause = 0;        // seconds for which the others stand still, while one fighter shows a skill
     std::int32_t _pausedBy = 0;
     bool _hasBegun = false, _isDecided = false, _isWon = false;
     std::int32_t _monsterCount = 0; // that have ever been in it

@@ -125,12 +125,12 @@ void Battle::CountDown(Fighter& fighter, Lasts lasts) {
 // For those whom nobody plays
 
 void Battle::Decide(Fighter& fighter) {
-    const auto friends = List(fighter.isOpponent), opponents = List(!fighter.isOpponent);
+    const auto friends = ListFor(fighter, fighter.isOpponent), opponents = ListFor(fighter, !fighter.isOpponent);
     if (opponents.empty())
         return;
     const auto isHurt = [](const Fighter* other) { return GetShare(*other) < 60; };
     const bool needsHealing = std::ranges::any_of(friends, isHurt);
-    const auto all = List(fighter.isOpponent, true);
+    const auto all = ListFor(fighter, fighter.isOpponent, true);
     const bool needsWaking = !fighter.IsMonster() && std::ranges::any_of(all, &Fighter::CanBeWoken);
     std::vector<std::int32_t> choices;
     for (const std::int32_t id : fighter.hand) {
@@ -168,7 +168,7 @@ void Battle::Decide(Fighter& fighter) {
 
 std::vector<Fighter*> Battle::GetTargets(const Fighter& fighter, const SkillData& skill, std::int32_t targetId) {
     const bool revives = GetEffects(skill.id).revives;
-    std::vector<Fighter*> targets = List(fighter.isOpponent == IsForFriends(skill), revives);
+    std::vector<Fighter*> targets = ListFor(fighter, fighter.isOpponent == IsForFriends(skill), revives);
     if (revives)
         std::erase_if(targets, [](const Fighter* target) { return !target->CanBeWoken(); });
     const auto takeFirst = [&](std::int32_t id) {

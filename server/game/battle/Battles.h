@@ -13,6 +13,7 @@ namespace server {
 class Battles {
 public:
     Battle* FindOf(const Player& player) const;      // null when the player isn't in one
+    bool IsFighting(const Player& player) const;     // false until the player's client has entered
     Battle* FindAround(std::int32_t symbolId) const; // that monster of a map; null for none
     // The fight of a series that can be joined now; null for none. Others may still be at the one before.
     Battle* FindOfSeries(std::int32_t series, const Encounter& encounter) const;

@@ -82,6 +82,7 @@ public:
     std::optional<FighterAction> action, nextAction; // what it prepares, and what it has been told to do then
     std::int32_t lastSkillId = 0;                    // while that goes on, friends can join in
     double freeAt = 0;                               // when it can do something again
+    double safeUntil = 0;                            // before, opponents can't hit it
 
     std::int32_t chain = 0, chainTargetId = 0; // hits on the same one, in time
     double chainEnd = 0;

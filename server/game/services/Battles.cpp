@@ -83,11 +83,18 @@ void GoOn(Player& player, const game::TryNextBattleReq&) {
     if (!battle)
         battle = &battles.Start(player.world, *next.encounter, 0, next.series);
     battle->Join(player, false, next.usedSkills);
+    for (const auto& each : battles.running)
+        for (Player* const late : each->series == next.series ? each->GetMissing() : std::vector<Player*>())
+            if (late->IsInField() && !IsFighting(*late) && battle->CanJoin())
+                battle->Invite(*late);
 }
 
 void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
-    if (Battle* const battle = GetBattles(player).FindOf(player))
-        battle->Acknowledge(player);
+    const auto& running = GetBattles(player).running; // the newest is the last that the client has heard of
+    const auto battle = std::ranges::find_if(running.rbegin(), running.rend(),
+                                             [&](const auto& each) { return each->MayEnter(player.id); });
+    if (battle != running.rend())
+        (*battle)->Acknowledge(player);
 }
 
 void SelectAction(Player& player, const game::BattleSelectReq& request) {
@@ -156,6 +163,11 @@ Battle* Battles::FindOf(const Player& player) const {
     return found == running.end() ? nullptr : found->get();
 }
 
+bool Battles::IsFighting(const Player& player) const {
+    const Battle* const battle = FindOf(player);
+    return battle && battle->HasEntered(player.id);
+}
+
 Battle* Battles::FindAround(std::int32_t symbolId) const {
     const auto found = std::ranges::find_if(
         running, [=](const auto& battle) { return battle->symbolId == symbolId && !battle->IsDecided(); });
@@ -185,7 +197,7 @@ void StartBattle(const std::vector<Player*>& players, const Encounter& encounter
     if (first.GetChannel().mode != game::SoloMode::Solo)
         for (Player* const friendly : FindCompany(first))
             if (battle.CanJoin(1 + coming))
-                battle.Join(*friendly);
+                battle.Invite(*friendly);
     if (Symbol* const symbol = FindSymbol(first.world, symbolId))
         SetFighting(first.world, *symbol, true);
 }

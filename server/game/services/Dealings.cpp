@@ -19,7 +19,6 @@ using game::DealingCancelResponse, game::DealingRequest, game::DealingResponse, 
 using game::ItemDataPacketParameter;
 
 constexpr std::size_t mostGoods = 100; // of each
-constexpr double quickestNo = 0.7;     // seconds; before, only the game itself can have refused
 
 struct Offer {
     std::vector<ItemDataPacketParameter> items; // as they were when they were offered, with how many of each
@@ -38,7 +37,6 @@ struct Dealing {
     bool IsClaimant(const Side& side) const { return &side == &sides[0]; }
 
     std::int32_t id = 0;
-    double start = 0;
     std::array<Side, 2> sides; // the first has asked
 };
 
@@ -95,14 +93,15 @@ void Cancel(const DealingPtr& dealing, DealingCancelResponse why) {
     Forget(*kept);
 }
 
-// The player leaves the trade by a request, so only the other one is told.
-void Leave(Player& player) {
+// The player leaves the trade by a request, so only the other one is told. A client that refuses by itself, as the
+// player is busy, names the trade; otherwise `dealingId` is 0.
+void Leave(Player& player, std::int32_t dealingId) {
     const DealingPtr dealing = GetDealing(player);
-    if (!dealing)
+    if (!dealing || (dealingId != 0 && dealingId != dealing->id))
         return;
     const Side& side = dealing->GetSide(player);
     Side& other = dealing->GetOther(side);
-    if (side.state == DealingState::ApprovalButton && player.world.clock() > dealing->start + quickestNo)
+    if (side.state == DealingState::ApprovalButton && dealingId == 0)
         HoldBack(player.world, other.player->id, player.id, Question::Trade);
     if (other.state == DealingState::ApprovalButton) // a pause, or somebody could ask again and again
         HoldBack(player.world, player.id, other.player->id, Question::Trade, withdrawalPause);
@@ -124,7 +123,6 @@ void Start(Player& player, const game::DealingStartReq& request) {
         return refuse(DealingResponse::PartnerNotAvailable);
     const auto dealing = std::make_shared<Dealing>();
     dealing->id = player.world.store.MakeNumber();
-    dealing->start = player.world.clock();
     dealing->sides[0].player = &player;
     dealing->sides[1].player = other;
     GetDealing(player) = GetDealing(*other) = dealing;
@@ -232,7 +230,7 @@ void Execute(const DealingPtr& dealing) {
 // The player agrees to the next step.
 void Progress(Player& player, const game::DealingProgressReq& request) {
     if (request.State == DealingState::Cancel)
-        return Leave(player);
+        return Leave(player, request.DealingId);
     const DealingPtr dealing = GetDealing(player);
     const auto refuse = [&](DealingResponse why) {
         Refuse(player, request.DealingId, DealingRequest::ProgressState, why);

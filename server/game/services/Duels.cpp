@@ -19,7 +19,6 @@ using DuelAnswer = game::ApplyPvPBattleInfoReason;
 
 // Seconds before the fight, for the way to the ground, and after the fight.
 constexpr double bow = 3, longestWay = 60, rest = 20;
-constexpr double longestAnswer = 2;
 
 struct Duel {
     std::int32_t challenger = 0, challenged = 0;
@@ -28,13 +27,6 @@ struct Duel {
     double time = 0;          // when the current one of these three times is over
 };
 using Duels = std::vector<Duel>;
-
-// The answer to a challenge doesn't say whose it was. One that comes late, after the challenge was withdrawn, must not
-// count for the next challenger.
-struct WithdrawnChallenge {
-    std::int32_t challenger = 0;
-    double end = 0; // until then nobody else may ask; an answer that takes longer counts for the next challenge
-};
 
 Duels& GetDuels(World& world) { return world.memories.Get<Duels>(); }
 
@@ -59,17 +51,9 @@ void CallOff(Player& player) {
     const bool isWithdrawn = duel->challenger == player.id;
     const std::int32_t other = isWithdrawn ? duel->challenged : duel->challenger;
     GetDuels(player.world).erase(duel);
-    Player* const left = player.world.FindPlayer(other);
     if (isWithdrawn)
         HoldBack(player.world, player.id, other, Question::Duel, withdrawalPause);
-    if (left && isWithdrawn)
-        left->Remember<WithdrawnChallenge>() = {player.id, player.world.clock() + longestAnswer};
-    Tell(left, DuelAnswer::Cancel);
-}
-
-bool MayMeanAnother(Player& challenged, const Player& challenger) {
-    const WithdrawnChallenge& last = challenged.Remember<WithdrawnChallenge>();
-    return last.challenger != challenger.id && challenged.world.clock() < last.end;
+    Tell(player.world.FindPlayer(other), DuelAnswer::Cancel);
 }
 
 void Challenge(Player& player, const game::TryPvPBattleReq& request) {
@@ -81,8 +65,7 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     const std::vector<Player*> others = player.GetOthers();
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
     if (other == others.end() || !IsFree(player) || !IsFree(**other) || IsBusy(player) || IsBusy(**other) ||
-        MayMeanAnother(**other, player) || HasBlocked(player.world, (*other)->id, player.id) ||
-        !MayAsk(player, **other, Question::Duel))
+        HasBlocked(player.world, (*other)->id, player.id) || !MayAsk(player, **other, Question::Duel))
         return Tell(&player, DuelAnswer::Cancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
     game::ApplyPvPBattleEvent event;

@@ -56,6 +56,8 @@ void EnterRoom(Player& player, const game::EnterRoomReq&) {
         LetIn(player, *isTheSame, false);
 }
 
+void LeaveMap(Player& player, const game::ExitFieldAckReq&) { player.LeaveField(); }
+
 void MovePlayer(Player& player, const game::MoveReq& request) {
     Place place = player.GetPlace();
     place.position = request.position;
@@ -85,6 +87,7 @@ void Leave(Player& player, const game::LogoutReq&) {
 
 void AddField(Services& services) {
     services.On(Enter);
+    services.On(LeaveMap);
     services.On(EnterRoom);
     services.On(MovePlayer);
     services.On(Leave);

@@ -12,6 +12,7 @@
 #include "server/game/battle/Matching.h"
 
 #include <algorithm>
+#include <cmath>
 #include <list>
 #include <random>
 #include <ranges>
@@ -28,6 +29,8 @@ using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double gatheringTime = 20, selectionTime = 30; // seconds
 constexpr double restAfterNo = 60;                       // the game itself keeps the same pause
+// Seconds after which a player who hasn't answered is reminded, as an open menu may hide the question.
+constexpr double silenceWhenAsked = 2, silenceInSelection = 10;
 
 struct Member {
     enum class Answer { Asked, Waits, Agreed }; // asked: whether it comes along with its party
@@ -36,6 +39,7 @@ struct Member {
     std::int32_t party = 0; // with which it has come; 0 for none
     std::int32_t asker = 0; // who wants to take it along; 0 for who has come alone
     Answer answer = Answer::Waits;
+    double reminder = 0; // when the player is reminded to answer; 0 for not
 };
 struct FinderRoom {
     const GroupFinderData* content = nullptr;
@@ -102,11 +106,39 @@ void Ask(const Player& player, const FinderRoom& room) {
 }
 
 void AskCompanions(Player& player) {
-    if (const FinderRoom* const room = FindRoom(player))
-        for (const Member& member : room->members)
-            if (const Player* const other = player.world.FindPlayer(member.playerId);
-                other && member.asker == player.id && member.answer == Member::Answer::Asked)
-                Ask(*other, *room);
+    FinderRoom* const room = FindRoom(player);
+    if (!room || room->isSelection)
+        return;
+    const double now = player.world.clock();
+    for (Member& member : room->members)
+        if (const Player* const other = player.world.FindPlayer(member.playerId);
+            other && member.asker == player.id && member.answer == Member::Answer::Asked) {
+            Ask(*other, *room);
+            member.reminder = now + silenceWhenAsked;
+            room->end = now + gatheringTime;
+        }
+}
+
+// Clients answer the party's question by themselves, but only while the player walks.
+void Remind(World& world, FinderRoom& room) {
+    const auto awaited = room.isSelection ? Member::Answer::Waits : Member::Answer::Asked;
+    const double now = world.clock();
+    for (Member& member : room.members) {
+        const Player* const player = world.FindPlayer(member.playerId);
+        if (!player || member.answer != awaited || member.reminder == 0 || now < member.reminder)
+            continue;
+        member.reminder = 0;
+        const std::string seconds = std::to_string(std::lround(room.end - now));
+        if (room.isSelection) {
+            player->Announce(("グループがあなたの返事を待っています。あと" + seconds + "秒です。").c_str(),
+                             ("Your group is complete, and waits " + seconds + " s for your answer.").c_str());
+            continue;
+        }
+        const std::string name = GetCharacterName(world, member.asker);
+        player->Announce(
+            (name + "さんがあなたと出発したがっています。あと" + seconds + "秒待っています。").c_str(),
+            (name + " wants to take you along, and waits " + seconds + " s for you to close the menu.").c_str());
+    }
 }
 
 void TellWhoStays(const Player& player, std::int32_t otherId) {
@@ -126,6 +158,13 @@ void Gather(const World& world, FinderRoom& room) {
     for (Member& member : room.members)
         if (member.answer == Member::Answer::Agreed)
             member.answer = Member::Answer::Waits;
+}
+
+// The others go on waiting without this one.
+void StayBehind(World& world, FinderRoom& room, std::int32_t playerId) {
+    TellPartyWhoStays(world, room, *FindMember(room, playerId));
+    std::erase_if(room.members, [=](const Member& member) { return member.playerId == playerId; });
+    TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember);
 }
 
 // Tells a member who hasn't answered in time; the game then drops the question whether to come along.
@@ -161,19 +200,19 @@ FinderRoom& GetRoomFor(World& world, const GroupFinderData& content, std::size_t
     return GetRooms(world).emplace_back(FinderRoom{&content, {}, world.clock() + gatheringTime});
 }
 
-bool MayComeAlong(const Player& player, const Player& other) {
-    return other.IsInField() && !IsOut(other) && !FindRoom(other) && !OffersHelp(other) &&
+bool MayComeAlong(const Player& player, Player& other, const GroupFinderData& content) {
+    return CheckEntry(other, content) == MatchResult::ChangeWaitMatching && !FindRoom(other) && !OffersHelp(other) &&
            MayAsk(player, other, Question::Content) && MayAsk(other, other, Question::Content);
 }
 
 // Those of the party who could come along now. The player reads who can't.
-Group FindCompanions(const Player& player) {
+Group FindCompanions(const Player& player, const GroupFinderData& content) {
     Group companions;
     for (const auto& [id, role] : parties.GetMembers(player.world.store, GetParty(player))) {
         Player* const other = player.world.FindPlayer(static_cast<std::int32_t>(id));
         if (!other || other == &player)
             continue;
-        if (MayComeAlong(player, *other))
+        if (MayComeAlong(player, *other, content))
             companions.push_back(other);
         else
             TellWhoStays(player, other->id);
@@ -186,7 +225,7 @@ Group FindCompanions(const Player& player) {
 bool Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
     if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
         Answer(player, request, result);
-        Leave(player.world, room, player.id);
+        StayBehind(player.world, room, player.id);
         return false;
     }
     Member& member = *FindMember(room, player.id);
@@ -214,12 +253,12 @@ void Apply(Player& player, const GroupFinderReq& request) {
         return;
     }
     const GroupFinderData* const content = world.tables.masterGroupFinderData->GetById(request.MstGroupFinderId);
-    if (!content || FindRoom(player) || world.memories.Get<Battles>().FindOf(player) ||
+    if (!content || FindRoom(player) || world.memories.Get<Battles>().IsFighting(player) ||
         !MayAsk(player, player, Question::Content))
         return Answer(player, request, MatchResult::Failure);
     if (const MatchResult result = CheckEntry(player, *content); result != MatchResult::ChangeWaitMatching)
         return Answer(player, request, result);
-    const Group companions = FindCompanions(player);
+    const Group companions = FindCompanions(player, *content);
     if (std::ssize(companions) >= content->maxPlayerNum)
         return Answer(player, request, MatchResult::OutOfPartyMemberCount);
     const std::int32_t party = companions.empty() ? 0 : GetParty(player);
@@ -244,9 +283,11 @@ void Cancel(Player& player, const GroupFinderReq& request) {
     if (!room)
         return Answer(player, request, MatchResult::Failure);
     const Member& member = *FindMember(*room, player.id);
-    if (member.answer == Member::Answer::Asked) // the game has refused by itself, as the player can't come
-        TellPartyWhoStays(player.world, *room, member);
-    else if (room->isSelection)
+    if (member.answer == Member::Answer::Asked) { // the game has refused by itself, as the player can't come
+        TellPlainly(player, *room, request.Operation, MatchResult::CancelOwn);
+        return StayBehind(player.world, *room, player.id);
+    }
+    if (room->isSelection)
         HoldBack(player.world, player.id, player.id, Question::Content, restAfterNo);
     else if (member.asker != 0)
         HoldBack(player.world, member.asker, player.id, Question::Content);
@@ -275,7 +316,7 @@ Player* FindHindered(const Group& group, const GroupFinderData& content) {
     content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(group[0]->world.GetTime().ticks).ticks, item, count);
     for (Player* const player : group)
         if (CheckEntry(*player, content) != MatchResult::ChangeWaitMatching ||
-            player->world.memories.Get<Battles>().FindOf(*player))
+            player->world.memories.Get<Battles>().IsFighting(*player))
             return player;
     for (Player* const player : group)
         if (item != 0) {
@@ -326,6 +367,8 @@ void Select(World& world, FinderRoom& room) {
     room.isSelection = true;
     room.isLate = std::ssize(room.members) < room.content->maxPlayerNum;
     room.end = world.clock() + selectionTime;
+    for (Member& member : room.members)
+        member.reminder = world.clock() + silenceInSelection;
     TellAll(world, room, GroupOperation::GroupStateInfo,
             room.isLate ? MatchResult::LimitMatchingFixParty : MatchResult::AddMember);
 }
@@ -337,6 +380,7 @@ void UpdateRoom(World& world, FinderRoom& room) {
     };
     while (const std::int32_t lost = findMember([&](const Member& each) { return !world.FindPlayer(each.playerId); }))
         Leave(world, room, lost);
+    Remind(world, room);
     const bool isOver = world.clock() > room.end;
     const auto isAsked = [](const Member& each) { return each.answer == Member::Answer::Asked; };
     if (room.isSelection) {

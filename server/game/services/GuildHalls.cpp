@@ -94,7 +94,7 @@ void ShowHallAnew(Player& player, std::int32_t guild) {
     DoToOthers(player, Deed::ChangeHall, [guild](const Player& changer) {
         for (auto& [client, other] : changer.world.players)
             if (&other != &changer && other.IsInField() && IsInHall(other) && other.GetPlace().ownerId == guild)
-                other.GoTo(other.GetPlace());
+                other.EnterAnew();
     });
 }
 

@@ -240,7 +240,7 @@ void ShowRooms(Player& owner) {
         if (IsBusy(guest))
             DoToOthers(owner, Deed::ChangeRoom, ShowRooms);
         else
-            guest.GoTo(guest.GetPlace());
+            guest.EnterAnew();
     }
 }
 

@@ -26,8 +26,9 @@ using game::QuestRewardData, game::RewardWithChargeParameter;
 
 // Quests, event scripts and people's shops give and take by the rows of one table. How often the player has had one:
 constexpr Shelf<RewardWithChargeParameter> rewardsShelf{"rewards"};
-// Has an entry once the player's present run through a dungeon was rewarded.
-constexpr Shelf<game::ByteParameter> rewardedRunShelf{"rewarded run"};
+// How far the player's run through a dungeon is; no record before the first victory.
+enum RunState : std::uint8_t { Rewarded, Won };
+constexpr Shelf<game::ByteParameter> runShelf{"rewarded run"};
 
 std::int64_t GetNextPeriod(game::QuestRewardChargeType type, const World& world) { // 0 for never
     const game::DateTime now = GetLastingCalendar(world), day = now.GetDate();
@@ -72,7 +73,14 @@ bool IsOfDungeon(const Player& player, const QuestRewardData& row) {
 // one begins elsewhere.
 void EndRun(Player& player) {
     if (!player.world.tables.masterQuestEventData->ExistQuestEventId(player.GetPlace().mapId))
-        player.world.store.Remove(rewardedRunShelf, player.id);
+        player.world.store.Remove(runShelf, player.id);
+}
+
+// The client counts the enemies itself, but nobody is rewarded without a fight.
+void CountVictory(Player& player, const Encounter&) {
+    if (player.world.tables.masterQuestEventData->ExistQuestEventId(player.GetPlace().mapId) &&
+        !player.world.store.Find(runShelf, player.id))
+        player.Put(runShelf, Won);
 }
 
 void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
@@ -81,13 +89,14 @@ void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
     game::QuestEventManager dungeons;
     dungeons.Load(player.GetPlace().mapId, player.world.tables, progress);
     const game::QuestEventManagerData& run = dungeons.EventData;
-    if (!run.isQuestEvent || !run.masterData || run.masterData->hollinRewardId != row.id)
+    const auto state = player.world.store.Find(runShelf, player.id);
+    if (!run.isQuestEvent || !run.masterData || run.masterData->hollinRewardId != row.id || !state)
         return exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
-    if (player.world.store.Find(rewardedRunShelf, player.id))
+    if (state->value == Rewarded)
         return exchange.Fail(Exchange::Result::AlreadyRewarded);
     if (GiveReward(player, exchange, row) != Exchange::Result::Success)
         return;
-    player.Put(rewardedRunShelf, {});
+    player.Put(runShelf, Rewarded);
     CountForMissions(player, game::MissionAchievementMissionCategory::QuestEvent);
 }
 
@@ -222,6 +231,7 @@ bool IsRewardLeft(const Player& player, const QuestRewardData& row) {
 void AddRewards(Services& services) {
     services.login.insert(services.login.begin(), Welcome); // before the game hears what there is
     services.enterField.push_back(EndRun);
+    services.winBattle.push_back(CountVictory);
     services.On(&game::InventoryUpdateReq::tradeType, game::TradeType::QuestReward, Reward);
     services.On(&game::TradeReq::tradeType, game::TradeType::QuestReward, ShowReward);
 }

@@ -253,8 +253,6 @@ void AnswerDuellist(Player& player, const ZephCardBattleReq& request) {
 // What nobody has done in time
 
 void PlayForTheLate(World& world, ZephCardMatch& match, CardDuel& duel) {
-    if (duel.sides[0].card == 0 && duel.sides[1].card == 0) // nobody plays any more
-        return EndCardDuel(world, match);
     for (std::size_t side = 0; side < duel.sides.size(); ++side)
         if (duel.sides[side].card == 0)
             duel.sides[side].card = duel.board->sides[side].cards.front();

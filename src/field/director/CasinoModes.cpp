@@ -9,18 +9,15 @@
 namespace game {
 
 void FieldSceneDirector::TransitionBlackjackMode() {
-    Open(FieldState::BlackjackMode, _field->sceneList.blackjack, {.isSideMenu = false, .givesWay = true})
-        .Start(_field->fieldContext);
+    Open(FieldState::BlackjackMode, _field->sceneList.blackjack, {.isSideMenu = false}).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionRouletteMode() {
-    Open(FieldState::RouletteMode, _field->sceneList.roulette, {.isSideMenu = false, .givesWay = true})
-        .Start(_field->fieldContext);
+    Open(FieldState::RouletteMode, _field->sceneList.roulette, {.isSideMenu = false}).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionSlotMode(std::uint8_t seatId) {
-    Open(FieldState::SlotMode, _field->sceneList.slotMain, {.isSideMenu = false, .givesWay = true})
-        .Start(_field->fieldContext, seatId);
+    Open(FieldState::SlotMode, _field->sceneList.slotMain, {.isSideMenu = false}).Start(_field->fieldContext, seatId);
 }
 
 } // namespace game

@@ -9,11 +9,9 @@
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "character/runtime/CharacterRideController.h"
 #include "data/player/SaveData.h"
-#include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
 #include "field/PartnerTalks.h"
-#include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/quest/TimedDungeon.h"
@@ -79,24 +77,9 @@ void FieldSceneDirector::Update(FieldState state) {
     if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // the lesson leads through this menu
         _tutorial->slot->GetScene()->Update();
     _field->SendStoryProgressUpdate(); // what is done in a menu can count for missions
-    if (screen.givesWay && !_tutorial && _field->IsCalledAway())
-        GiveWay(mode->second);
     if (!slot.IsRun())
         return Finish(state);
     UpdateField(!screen.isFullScreen);
-}
-
-// Closes a menu as the player would, so that it keeps what was changed. One that asks something first is soon closed
-// all the same.
-void FieldSceneDirector::GiveWay(Mode& mode) {
-    constexpr float longestWait = 2; // seconds
-    ImproveUISidePanel* const panel = _field->uiField->uiImproveSidePanel->GetCurrentSidePanel();
-    const bool isFirst = mode.calledTime == 0;
-    mode.calledTime += engine::Time::GetUnscaledDelta();
-    if (!mode.screen.isSideMenu || !panel || mode.calledTime > longestWait)
-        mode.slot->GetScene()->Destroy();
-    else if (isFirst)
-        panel->LeaveAll();
 }
 
 void FieldSceneDirector::Finish(FieldState state) {

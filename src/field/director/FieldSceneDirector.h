@@ -66,8 +66,6 @@ struct MenuScreen {
     bool isSideMenu = true;    // the side panel stays, for the menu's own levels
     bool runsScripts = false;  // the script that opened it goes on meanwhile
     bool hasPartner = false;   // the partner stands beside it and talks
-    // Whether it closes when others call the player away. Questions and news stay until they are read.
-    bool givesWay = isSideMenu;
 };
 
 // Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and
@@ -263,7 +261,6 @@ private:
         std::function<void(IScene&)> finish; // may be empty
         bool isInScene = false;              // it was opened in a scene that has hidden the HUD
         std::uint32_t firstQuestion = 0;     // the number of the first that the menu has asked the server
-        float calledTime = 0;                // seconds for which the player has been called away
     };
 
     // Makes the menu, which is to be started at once. `finish` gets it when the field has come back; its slot is empty
@@ -327,7 +324,6 @@ private:
     void StartSimpleScreenMenu(bool isSideMenu);
     void StopSimpleScreenMenu();
     void UpdateField(bool updateCharacters); // what goes on behind the menu
-    void GiveWay(Mode& mode);
 
     FieldMain* _field = nullptr;
     std::map<FieldState, Mode> _modes;          // those that are open

@@ -29,7 +29,7 @@ void FieldSceneDirector::TransitionDuelMenuMode(bool isClaimant, std::int32_t ch
     if (_field->sceneList.duelMenu)
         return;
     const auto other = _field->fieldContext.characterManager->GetUserById(characterId);
-    DuelMenuMain& menu = Open(FieldState::DuelMenuMode, _field->sceneList.duelMenu, {.givesWay = false});
+    DuelMenuMain& menu = Open(FieldState::DuelMenuMode, _field->sceneList.duelMenu, {});
     menu.Start(_field->fieldContext, _field->netField->netPvPDuel, isClaimant);
     menu.SetOtherPC(characterId, name, other ? other->level : 0);
 }

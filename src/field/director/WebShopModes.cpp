@@ -16,7 +16,7 @@ void FieldSceneDirector::TransitionWebShopModeWithParam(bool /*bootSystemMenu*/,
                                                         const WebShopMenuStartParameter& parameter) {
     _field->uiField->uiShopBanner->StartCloseAnimation();
     _field->SetCharactersVisible(false);
-    Open(FieldState::WebShopMode, _field->sceneList.webShop, {.givesWay = false}, [this](const WebShopMenu&) {
+    Open(FieldState::WebShopMode, _field->sceneList.webShop, {}, [this](const WebShopMenu&) {
         if (!IsTutorial(_field->GetState())) // a lesson keeps them hidden
             _field->SetCharactersVisible(true);
         _field->uiField->SetFreeGachaCount(0);

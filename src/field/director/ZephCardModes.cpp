@@ -15,7 +15,7 @@ void FieldSceneDirector::TransitionZephCardMenuMode() {
 }
 
 void FieldSceneDirector::TransitionZephCardBattleInviteMode(std::int32_t characterId, const std::string& name) {
-    Open(FieldState::ZephCardBattleInviteMode, _field->sceneList.ZephCardBattleInviteMenu, {.givesWay = false},
+    Open(FieldState::ZephCardBattleInviteMode, _field->sceneList.ZephCardBattleInviteMenu, {},
          [this](const ZephCardBattleInviteMenuMain& menu) {
              if (menu.GetInviteResult().isAccept)
                  TransitionZephCardBattleMode(menu.GetInviteResult());

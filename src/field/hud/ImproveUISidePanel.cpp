@@ -161,11 +161,6 @@ bool ImproveUISidePanel::IsPushed(const ImproveUISideMenuButton& button) {
     return PressListener::AcceptsTouch(event);
 }
 
-void ImproveUISidePanel::LeaveAll() {
-    _controller.SetAllClose();
-    _panelData->menu.OnPointerUpMenuBackButton(true);
-}
-
 void ImproveUISidePanel::Update() {
     ISidePanelMenu& menu = _panelData->menu;
     const bool back =

@@ -42,8 +42,6 @@ public:
     void EndOpenAnimation() override { TotalizedEnableStatedChanged(true); }
     void UpdateCloseAnimation(float t) override;
 
-    void LeaveAll(); // as if the player had pushed the button that closes all levels
-
     void LocateObjects(); // again when the screen is another
     void Update();        // once a frame while it is the one in use
 

@@ -102,6 +102,12 @@ struct NetworkControllerForField::Dispatch {
         Move(field, field._topReceiveBuffer);
         receiver.OnRecvLogoutEvent();
     }
+    // Whatever came before it is about the map that the player has left.
+    static void TakeEnterField(Field& field, Receiver&) {
+        Move(field, field._topReceiveBuffer);
+        field._enterBattlePacket.reset();
+        field.netWalk.ForgetMap();
+    }
     static void TakeExitField(Field& field, Receiver& receiver) {
         Move(field, field.netWalk.receiveBuffer);
         field._enterBattlePacket.reset(); // the player has left before the battle could begin
@@ -185,7 +191,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         {EventCode::ReplaceField, TakeReplaceField},
         {EventCode::ExitField, TakeExitField},
 
-        {EventCode::EnterField, ToTop},
+        {EventCode::EnterField, TakeEnterField},
         {EventCode::Location, ToTop},
         {EventCode::HouseExitForce, ToTop},
         {EventCode::Logout, TakeLogout},

@@ -120,9 +120,10 @@ void QuestMenuMain::CreateWidgets() {
 void QuestMenuMain::DestroyWidgets() {
     _hasSupriseDungeonIcon->Destroy();
     _uiGroupBattleNewIcon->Destroy();
-    if (_worldMapMenu)
+    if (_worldMapMenu) {
         _worldMapMenu->Destroy();
-    _worldMapMenu.reset();
+        CloseWorldMap();
+    }
     _pages.clear();
     _uiQuestMenu.reset();
     _partner->Free();
@@ -315,14 +316,18 @@ void QuestMenuMain::TransitionWorldMap() {
     _worldMapMenu->Start(*context.field, WorldMapMenuMain::WorldMapType::Default, goal != 0 ? goal : -1);
 }
 
+void QuestMenuMain::CloseWorldMap() {
+    _worldMapMenu.reset();
+    CameraManager::active = true;
+    GetFieldContext().field->SetCullingMask();
+}
+
 void QuestMenuMain::UpdateWorldMap() {
     _worldMapMenu->Update();
     if (!_worldMapMenu->IsFinished())
         return;
     const bool isLed = _worldMapMenu->GetResultMapNavigation();
-    _worldMapMenu.reset();
-    CameraManager::active = true;
-    GetFieldContext().field->SetCullingMask();
+    CloseWorldMap();
     if (isLed) {
         result.questNavigateId = 0; // the player is led to the place on the map, not to the quest
         result.pushedAutoRun = true;

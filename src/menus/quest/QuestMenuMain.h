@@ -109,6 +109,7 @@ private:
     void ClosePage();
     void TransitionWorldMap();
     void UpdateWorldMap();
+    void CloseWorldMap(); // the world is drawn again
     void ShowNoticeIcons();
     void HideNoticeIcons();
 

@@ -117,6 +117,13 @@ void NetworkControllerForWalk::ClearSymbol() {
     _receiveBufferForResume.clear();
 }
 
+void NetworkControllerForWalk::ForgetMap() {
+    EventPacketQueue unread = std::exchange(receiveBuffer, {});
+    while (const auto event = unread.PopEvent())
+        if (event->GetEventCode() == EventCode::ReplaceField)
+            receiveBuffer.Add(*event);
+}
+
 void NetworkControllerForWalk::OnRecvTrophyInfoChange(const TrophyEvent& event) {
     if (EntrantCharacter* entrant = Find(event.CharacterId, ObjectType::User))
         entrant->trophyId = event.TrophyId;

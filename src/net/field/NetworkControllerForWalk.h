@@ -41,6 +41,7 @@ public:
     void Invisible(); // hides the others
     void Visible();
     void ClearSymbol(); // forgets everybody, and hides nobody
+    void ForgetMap();   // drops all unread events except the response to a warp
 
     void OnRecvTrophyInfoChange(const TrophyEvent& event);
 

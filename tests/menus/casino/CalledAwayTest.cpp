@@ -1,3 +1,4 @@
+#include "engine/input/KeyCode.h"
 #include "field/Guest.h"
 #include "field/info/OtherPlayers.h"
 #include "menus/PlayedMenu.h"
@@ -19,22 +20,31 @@ class CalledAway : public PlayedMenu {
 protected:
     CalledAway() : PlayedMenu("called_away") {}
 
-    // By the party, which thinks better of it as soon as the player walks.
+    // By the party, which gives up after a while.
     void Call() {
         GroupFinderEvent call, end;
         call.Operation = GroupFinderOperationCode::InfoPartyEntry;
         end.Result = GroupFinderMatchResult::CancelParty;
+        const FieldState game = main->field->GetState();
         main->field->others->groupFinderInfoList.OnRecvGroupFinderEvent(call);
-        for (int frame = 0; frame < 600 && !IsWalking(); ++frame)
-            driver->Skip(1);
-        ASSERT_TRUE(IsWalking());
+        Pass(20 * 60);
+        EXPECT_EQ(main->field->GetState(), game);
         main->field->others->groupFinderInfoList.OnRecvGroupFinderEvent(end);
         Pass();
     }
+    void LeaveGame() {
+        WaitFor([&] {
+            if (IsShown("はい"))
+                TapText("はい"); // the back key would say no
+            else if (!IsWalking())
+                driver->PressKey(engine::KeyCode::Escape);
+            Pass(30);
+            return IsWalking();
+        });
+    }
 };
 
-// Others may want to play there, and medals aren't to stay on the table.
-TEST_F(CalledAway, LeavesEachGameOfTheCasino) {
+TEST_F(CalledAway, PlaysEachGameOfTheCasinoToItsEnd) {
     constexpr std::uint8_t seat = 3;
     server::CasinoHours always;
     always.closes = always.opens = 0;
@@ -56,6 +66,8 @@ TEST_F(CalledAway, LeavesEachGameOfTheCasino) {
     Tap("遊び方");
     WaitFor([&] { return field.sceneList.slotMain->GetState() == SlotMain::State::Help; });
     Call();
+    EXPECT_EQ(field.sceneList.slotMain->GetState(), SlotMain::State::Help);
+    LeaveGame();
     EXPECT_FALSE(field.fieldContext.networkErrorCheckDisabled);
     tom->requests.SendCasinoSlotEnterConfirmReq(seat);
     EXPECT_EQ(tom->Hear<CasinoSlotEvent>().back().enterParam.seatId, seat);
@@ -65,6 +77,7 @@ TEST_F(CalledAway, LeavesEachGameOfTheCasino) {
     field.sceneDirector.TransitionRouletteMode();
     WaitFor([&] { return IsShown("賭けてください！"); });
     Call();
+    LeaveGame();
     EXPECT_EQ(tom->Hear<CasinoRouletteEvent>().back().Operation, CasinoRouletteOperationCode::Exit);
 
     field.sceneDirector.TransitionBlackjackMode();
@@ -75,7 +88,8 @@ TEST_F(CalledAway, LeavesEachGameOfTheCasino) {
     WaitFor([&] { return IsShown("もう一枚"); });
     EXPECT_LT(GetInventory().casinoMedal.money, medals);
     Call();
-    EXPECT_EQ(GetInventory().casinoMedal.money, medals);
+    Tap("これで勝負");
+    WaitFor([&] { return GetInventory().casinoMedal.money == medals; });
 }
 
 } // namespace

@@ -127,7 +127,14 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     QuestEventManagerData& run = GetContext().questEventManager->EventData;
     const std::int32_t gold = GetGold();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
-    run.subduedEnemyCount = 4;
+    GetContext().sendBuffer->SendQuestRewardInventory(run.masterData->hollinRewardId, *GetContext().gameConfigData);
+    Pass();
+    EXPECT_EQ(GetGold(), gold); // nobody is rewarded without a fight
+    const auto win = [&] {
+        ChangeRecord(server::Shelf<ByteParameter>{"rewarded run"}, 0, [](ByteParameter& state) { state.value = 1; });
+        run.subduedEnemyCount = 4;
+    };
+    win();
     run.clearDropId = 0;
     WaitFor([&] { return IsShown("決定"); });
     Picture("dungeon_reward");
@@ -149,7 +156,7 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     GetContext().questEventManager->SetSelectedQuestEventId(dungeon);
     GetContext().timedDungeon->DepartToQuestEvent();
     Wait([&] { return GetMap() == world::Playground && IsWalking(); });
-    run.subduedEnemyCount = 4;
+    win();
     GetContext().questEventManager->Save(*GetContext().saveData);
     main->field->SendStoryProgressUpdate();
     WaitFor([&] { return IsShown("決定"); });

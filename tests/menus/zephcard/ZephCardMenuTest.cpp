@@ -235,6 +235,10 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     Pass();
     EXPECT_TRUE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
     WaitFor([&] { return !main->field->sceneList.IsZephCardBattleAcceptInviteMenuRun(); });
+
+    main->field->others->zephCardBattleInviteList.Add({GetId() + 1000}); // who is still to appear on the map
+    Pass();
+    EXPECT_EQ(invitations.GetCount(), 1);
 }
 
 } // namespace
