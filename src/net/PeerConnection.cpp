@@ -23,15 +23,15 @@ engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
     return {server.protocol != NetworkProtocol::Udp, server.crcEnabled, server.maximumTransferUnit, server.serverKey};
 }
 
-// Each event follows its length, which takes two bytes. A length that can't be right ends the delivery.
+// Each event follows its length, two bytes without a sign. A length that can't be right ends the delivery.
 void CutIntoFrames(engine::PeerBytes delivery, AwaitedAnswers& awaitedAnswers, EventPacketQueue& queue) {
     const auto bytes = std::make_shared<const engine::PeerBytes>(std::move(delivery));
     const auto length = static_cast<std::int32_t>(bytes->size());
     for (std::int32_t offset = 0; length - offset >= 2;) {
         const auto at = static_cast<std::size_t>(offset);
-        const auto count = static_cast<std::int16_t>((*bytes)[at] | (*bytes)[at + 1] << 8);
+        const std::int32_t count = (*bytes)[at] | (*bytes)[at + 1] << 8;
         offset += 2;
-        if (count < 0 || count > length - offset)
+        if (count > length - offset)
             return;
         SerializedEventBytes event{bytes, offset, count};
         awaitedAnswers.Hear(event);
