@@ -457,6 +457,11 @@ game::InventoryUpdateEvent Exchange::MakeAnswer(game::TradeType type, std::int32
     event.tradeSubId = tradeSubId;
     event.inventoryGet = _changes.ItemGet;
     event.inventoryLose = _changes.ItemLose;
+    for (ItemDataPacketParameter& item : event.inventoryLose.itemDatas) { // hundreds at once have to fit one event
+        item.Custom.clear();
+        item.Slot.reset();
+        item.recycleAbilities.clear();
+    }
     event.inventoryChange = _changes.ItemChange;
     return event;
 }

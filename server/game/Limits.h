@@ -21,8 +21,7 @@ namespace server {
 class Player;
 class World;
 
-// The game drops longer events without a word, and goes on waiting for them.
-constexpr std::size_t largestEvent = 32'767; // bytes
+constexpr std::size_t largestEvent = 65'535; // bytes; their length is sent as two bytes
 
 // In bytes. Players can type 80 half-width characters, and the game adds texts of its own.
 constexpr std::size_t longestLine = 480;

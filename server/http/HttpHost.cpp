@@ -5,7 +5,9 @@
 #include <algorithm>
 #include <atomic>
 #include <chrono>
+#include <cstdio>
 #include <exception>
+#include <functional>
 #include <mutex>
 #include <stdexcept>
 #include <string_view>
@@ -60,13 +62,39 @@ ssize_t ReadContent(void* user, std::uint64_t position, char* buffer, std::size_
     return static_cast<ssize_t>(content.bytes.copy(buffer, std::min<std::size_t>(size, end - position), position));
 }
 
-MHD_Result Send(MHD_Connection* connection, std::int32_t status, Content content, const std::string& date = "") {
+std::string FindHeader(MHD_Connection* connection, const char* name) {
+    const char* value = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, name);
+    return value ? value : "";
+}
+
+// Leaves out what the client has already. Returns the Content-Range header, empty when the whole file is to be sent.
+std::string CutToRange(MHD_Connection* connection, const std::string& tag, std::string& bytes) {
+    std::size_t begin = 0;
+    if (FindHeader(connection, MHD_HTTP_HEADER_IF_RANGE) != tag ||
+        std::sscanf(FindHeader(connection, MHD_HTTP_HEADER_RANGE).c_str(), "bytes=%zu-", &begin) != 1 ||
+        begin >= bytes.size())
+        return "";
+    const std::string size = std::to_string(bytes.size());
+    bytes.erase(0, begin);
+    return "bytes " + std::to_string(begin) + "-" + std::to_string(std::stoull(size) - 1) + "/" + size;
+}
+
+MHD_Result Send(MHD_Connection* connection, std::int32_t status, Content content, const std::string& date = "",
+                bool canContinue = false) {
+    const std::string tag = '"' + std::to_string(std::hash<std::string>()(content.bytes)) + '"',
+                      range = canContinue && status == MHD_HTTP_OK ? CutToRange(connection, tag, content.bytes) : "";
     const std::uint64_t size = content.bytes.size();
     MHD_Response* response =
         MHD_create_response_from_callback(size, 64 * 1024, &ReadContent, new Content(std::move(content)),
                                           [](void* user) { delete static_cast<Content*>(user); });
     if (!date.empty())
         MHD_add_response_header(response, MHD_HTTP_HEADER_DATE, date.c_str());
+    if (canContinue)
+        MHD_add_response_header(response, MHD_HTTP_HEADER_ETAG, tag.c_str());
+    if (!range.empty()) {
+        MHD_add_response_header(response, MHD_HTTP_HEADER_CONTENT_RANGE, range.c_str());
+        status = MHD_HTTP_PARTIAL_CONTENT;
+    }
     const MHD_Result result = MHD_queue_response(connection, static_cast<unsigned>(status), response);
     MHD_destroy_response(response);
     return result;
@@ -75,11 +103,8 @@ MHD_Result Send(MHD_Connection* connection, std::int32_t status, Content content
 // Any page that the player has open could ask, but it can't hide where it is from: a browser names the page's site as
 // Origin, and the host that a name was bent to.
 bool IsFromTheGame(MHD_Connection* connection) {
-    const auto find = [connection](const char* name) {
-        const char* value = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, name);
-        return std::string(value ? value : "");
-    };
-    const std::string host = find(MHD_HTTP_HEADER_HOST), origin = find(MHD_HTTP_HEADER_ORIGIN);
+    const std::string host = FindHeader(connection, MHD_HTTP_HEADER_HOST),
+                      origin = FindHeader(connection, MHD_HTTP_HEADER_ORIGIN);
     return host.starts_with("127.0.0.1:") && (origin.empty() || origin == "http://" + host);
 }
 
@@ -153,7 +178,7 @@ struct HttpHost::State {
             for (char& c : answer.content)
                 c ^= 0x55;
         return Send(connection, answer.status, {std::move(answer.content), wrong.breakOffAfter},
-                    owner->getDate ? owner->getDate() : "");
+                    owner->getDate ? owner->getDate() : "", true);
     }
 };
 

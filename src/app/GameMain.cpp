@@ -467,7 +467,8 @@ void GameMain::CheckBrokenAsset() {
     const std::int32_t answer = _brokenAssetAlert ? _brokenAssetAlert->getResult() : UIPopupWindow::NONE;
     if (answer == UIPopupWindow::NONE)
         return;
-    if (!field || answer != UIPopupWindow::NO)
+    const bool canLogOut = _brokenAssetAlert->getCommandMax() > 1; // not if it opened before the field did
+    if (!field || !canLogOut || answer != UIPopupWindow::NO)
         return CloseBrokenAssetAlert();
     // Closed only when the field has ended, so that nothing is downloaded again before.
     _brokenAssetAlert->setSuspend();

@@ -91,6 +91,7 @@ bool FieldCreateCharacterUpdater::Receive() {
     if (!peer || !peer->Connected())
         return false;
     _sendBuffer->Send(*peer);
+    peer->Await();
     peer->ReceiveBuffer(_receiveEventList);
     peer->FlushSendBuffer();
     return true;
@@ -108,7 +109,6 @@ void FieldCreateCharacterUpdater::UpdateEnterField() {
                 SendCoordinate();
             } else if (field->EnableEnterRoom) { // the player is in a house
                 _sendBuffer->SendEnterRoom();
-                _networkClient.peer->awaitedAnswers.Expect(EventCode::EnterField);
             } else {
                 _startFieldId = field->mapId;
                 _sendBuffer->SendEnterField(_startFieldId);

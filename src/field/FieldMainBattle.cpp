@@ -138,6 +138,7 @@ void FieldMain::StateEncount() {
         encount.ClearStartBattle();
         encount.encountEnemyId = 0; // the next battle may be a friend's, with other enemies
     };
+    netField->Await();
     ReceivePacketNoStateChange();
     if (ReceivePacketStateChange())
         return forget();
@@ -220,7 +221,6 @@ void FieldMain::StateEnterBattle() {
     if (_mode != FieldMode::Start)
         return SetState(FieldState::Battle);
     _world->navigateManager.SuspendNavigate();
-    netField->AbandonQuestions(); // a friend may have begun the battle just as the player asked for one
     // The game may be closed before the end, and begins again where the server believes the player to be.
     _world->netWalkUpdater.SendMove(leaderCharacter->GetPosition(), leaderCharacter->GetRotationY(),
                                     MoveInterpolation::Run);

@@ -84,7 +84,6 @@ using Version = NetworkVersionConstant;
 void FieldMain::TransitionMapChangeRequestMode() {
     PushState(FieldState::MapChangeRequest);
     netField->StartExitField();
-    netField->ExpectEvent(EventCode::ExitField);
 }
 
 void FieldMain::MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) {
@@ -169,6 +168,7 @@ bool FieldMain::ExitIntervalQuestMap() {
 }
 
 void FieldMain::StateMapChangeRequest() {
+    netField->Await();
     ReceivePacketNoStateChange();
     UpdateNetwork();
     if (ChangeStateError() || _state != FieldState::MapChangeRequest) // a house's refusal ends this state
@@ -413,6 +413,7 @@ void FieldMain::RequestAccount() {
 void FieldMain::UpdateLoginReadWait() {
     if (ChangeStateError())
         return;
+    netField->Await();
     if (const auto event = netField->PopLocationEvent())
         return OnRecvLocationEvent(*event);
     if (TakeHouseExitForce())
@@ -443,7 +444,6 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     UserData& userData = *fieldContext.userData;
     if (event.entered) {
         netField->StartEnterField();
-        netField->ExpectEvent();                                  // the server still has to tell who and what is there
         if (!housingManager->IsActiveHousingMap(_startFieldId)) { // a visit to a house may have ended on the way here
             housingManager->EndHousing();
             uiField->SetHousingActive(false);
@@ -466,7 +466,6 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     } else if (event.EnableEnterRoom) { // once all of the room has come
         if (housingManager->StartHousingLogin())
             uiField->SetHousingActive(housingManager->IsVisitMode());
-        netField->ExpectEvent(EventCode::EnterField);
         return;
     } else { // the room has changed since the server told of it
         housingManager->ClearMergeData();
@@ -497,21 +496,23 @@ bool FieldMain::TakeHouseExitForce() {
 void FieldMain::UpdateWaitPlayerEntrant() {
     if (TakeHouseExitForce())
         return;
-    if (!recvInventoryBag || !recvInventoryStorage) {
+    const CharacterPtr leader = _world->characterManager.GetLeaderCharacter();
+    const bool isLeaderThere = !Character::IsNullOrDestroy(leader);
+    const bool hasInventory = recvInventoryBag && recvInventoryStorage;
+    if (!hasInventory || !isLeaderThere || !fieldContext.npcPcList.IsReady())
+        netField->Await();
+    if (!hasInventory) {
         ChangeStateError();
         return;
     }
     _world->netChatUpdater.Update();
     if (ChangeStateError())
         return;
-    const CharacterPtr leader = _world->characterManager.GetLeaderCharacter();
-    if (Character::IsNullOrDestroy(leader)) {
+    if (!isLeaderThere) {
         // The server may have led the player away before it answered the player's own request for a warp.
         TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult);
         return _world->netWalkUpdater.Update();
     }
-    if (fieldContext.npcPcList.IsReady())
-        netField->AbandonQuestions();
     UpdateCharacterAndLoad();
     UILoadingScreen& loadingScreen = *uiCommon->uiLoadingScreen;
     if (!leader->IsModelAndMotionReady() || !fieldContext.npcPcList.IsReady()) {

@@ -39,9 +39,10 @@ namespace {
 
 // Null while its file is missing.
 IEffect* CreateFieldEffect(const FieldResource::Handle& resource, engine::Vector3 position) {
-    if (!resource || !resource->IsReady())
+    const auto file = resource && resource->IsReady() ? resource->GetResource() : nullptr;
+    if (!file)
         return nullptr;
-    IEffect& effect = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(resource->GetResource().get()));
+    IEffect& effect = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(file.get()));
     effect.GetTransform().SetPosition(position);
     effect.SetEnabled(true);
     effect.Play();

@@ -162,7 +162,6 @@ void FieldMain::StateWalkNormal() {
     UpdateNetwork();
     if (ChangeStateError())
         return;
-    netField->ForgiveDelays(); // who walks waits for nothing
     UpdateCharacterAndLoad();
     if (leaderCharacter->GetPosition().y < kLowestHeight)
         return housingManager->IsActive() ? ExitHousingRoom() : MapChangeToRespawnPoint();

@@ -114,6 +114,8 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
         _items.TogglePick(row, true);
         return onChanged();
     }
+    if (_items.GetPicked().size() >= MostGifts)
+        return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (_context.tutorialContext)
         return Choose(row, 1);

@@ -3,6 +3,7 @@
 #include "menus/ItemPickList.h"
 #include "menus/ItemSortFilter.h"
 
+#include <cstddef>
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -20,6 +21,8 @@ struct TradeData;
 //     _gifts->Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; });
 class GiftList {
 public:
+    static constexpr std::size_t MostGifts = 100; // a server refuses trades with more
+
     explicit GiftList(MenuOverlay& overlay);
     ~GiftList();
     GiftList(const GiftList&) = delete;

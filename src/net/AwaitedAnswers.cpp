@@ -1,10 +1,8 @@
 #include "net/AwaitedAnswers.h"
 
-#include "data/master/quest/MasterQuestData.h"
 #include "engine/app/Time.h"
 #include "net/EventPacketQueue.h"
 #include "net/message/ConnectionMessages.h"
-#include "net/message/SortIdMessages.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CampaignMessages.h"
 #include "net/message/activity/CasinoMessages.h"
@@ -50,9 +48,7 @@
 #include "net/packet/NetworkReader.h"
 
 #include <algorithm>
-#include <initializer_list>
 #include <iterator>
-#include <optional>
 #include <type_traits>
 #include <utility>
 
@@ -63,7 +59,7 @@ namespace {
 struct Row {
     RequestCode request;
     EventCode event;
-    std::optional<std::int32_t> (*getAsked)(const RequestPacketBase& request); // the value; none if nothing answers
+    std::int32_t (*getAsked)(const RequestPacketBase& request);     // the value
     std::int32_t (*getAnswered)(const SerializedEventBytes& event); // the event's value; null if each event answers
     bool comesUnasked = false;                                      // the event also comes without a request
 };
@@ -81,14 +77,14 @@ std::int32_t GetAnswered(const SerializedEventBytes& bytes) {
 
 template <class Request, class Event>
 constexpr Row Answers() {
-    return {Request::Code, Event::Code, [](const RequestPacketBase&) { return std::optional(0); }, nullptr};
+    return {Request::Code, Event::Code, [](const RequestPacketBase&) { return 0; }, nullptr};
 }
 // For a code that asks several things: a member of the request and one of the event say which.
 template <class Request, class Event, auto asked, auto answered>
 constexpr Row Answers() {
     return {Request::Code, Event::Code,
             [](const RequestPacketBase& request) {
-                return std::optional(static_cast<std::int32_t>(static_cast<const Request&>(request).*asked));
+                return static_cast<std::int32_t>(static_cast<const Request&>(request).*asked);
             },
             GetAnswered<Event, answered>};
 }
@@ -99,21 +95,10 @@ constexpr Row Tells() {
     row.comesUnasked = true;
     return row;
 }
-// As Tells, but only requests with one of these values are sure to be answered.
-template <class Request, class Event, auto asked, auto answered, auto... values>
-constexpr Row TellsSome() {
-    Row row = Tells<Request, Event, asked, answered>();
-    row.getAsked = [](const RequestPacketBase& request) {
-        const auto value = static_cast<const Request&>(request).*asked;
-        return ((value == values) || ...) ? std::optional(static_cast<std::int32_t>(value)) : std::nullopt;
-    };
-    return row;
-}
 // For an event that answers several requests, and has a value for this one.
 template <class Request, class Event, auto answered, auto value>
 constexpr Row TellsOf() {
-    return {Request::Code, Event::Code,
-            [](const RequestPacketBase&) { return std::optional(static_cast<std::int32_t>(value)); },
+    return {Request::Code, Event::Code, [](const RequestPacketBase&) { return static_cast<std::int32_t>(value); },
             GetAnswered<Event, answered>, true};
 }
 template <class Request, TradeType type>
@@ -124,7 +109,7 @@ template <class Request>
 constexpr Row ChangesFriendship() {
     return {
         Request::Code, FriendDifferenceEvent::Code,
-        [](const RequestPacketBase& request) { return std::optional(static_cast<const Request&>(request).PartnerId); },
+        [](const RequestPacketBase& request) { return static_cast<const Request&>(request).PartnerId; },
         [](const SerializedEventBytes& event) { return Read<FriendDifferenceEvent>(event).Friend.BaseParam.PartnerId; },
         true};
 }
@@ -290,34 +275,22 @@ constexpr Row rows[] = {
     TellsOf<FriendRelationReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::Relation>(),
     TellsOf<FriendUnreadLogReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::UnreadLog>(),
     Tells<FriendUnreadLogReq, FriendTalkListEvent>(),
-    TellsSome<GroupBattleReq, GroupBattleEvent, &GroupBattleReq::Operation, &GroupBattleEvent::Operation,
-              GroupBattleOperationCode::GetRanking>(),
     Tells<GroupFinderReq, GroupFinderEvent, &GroupFinderReq::Operation, &GroupFinderEvent::Operation>(),
     Tells<InGameAdvertisingReq, InGameAdvertisingEvent, &InGameAdvertisingReq::Operation,
           &InGameAdvertisingEvent::Operation>(),
     {InventoryUpdateReq::Code, InventoryUpdateEvent::Code,
-     [](const RequestPacketBase& request) {
-         return std::optional(GetTrade(static_cast<const InventoryUpdateReq&>(request)));
-     },
+     [](const RequestPacketBase& request) { return GetTrade(static_cast<const InventoryUpdateReq&>(request)); },
      [](const SerializedEventBytes& event) { return GetTrade(Read<InventoryUpdateEvent>(event)); }, true},
     Tells<ItemPresentBoxPageReq, ReferenceDeliveryBoxEvent>(),
     Tells<ItemStorageNumReq, ItemStorageNumEvent>(),
     Tells<JobWeaponReq, JobWeaponEvent, &JobWeaponReq::Operation, &JobWeaponEvent::Operation>(),
     Tells<PanelMissionReq, PanelMissionEvent, &PanelMissionReq::Operation, &PanelMissionEvent::Operation>(),
-    TellsSome<QuestOperationReq, QuestOperationEvent, &QuestOperationReq::Category, &QuestOperationEvent::Category,
-              QuestCategory::Job>(),
     Tells<ReferenceDeliveryBoxReq, NumberDeliveryBoxEvent>(),
     Tells<ReferenceDeliveryBoxReq, ReferenceDeliveryBoxEvent>(),
     Tells<RuneReq, RuneEvent, &RuneReq::Operation, &RuneEvent::Operation>(),
     Tells<ScenarioInputReq, ScenarioInputEvent>(),
-    TellsSome<SortIdReq, SortIdEvent, &SortIdReq::OperationBinary, &SortIdEvent::OperationBinary,
-              SortIdOperationCode::GetInventory, SortIdOperationCode::SetEmotionSorting,
-              SortIdOperationCode::SetStampSorting, SortIdOperationCode::TemporaryRewardBox>(),
     Tells<TreasureHuntReq, TreasureHuntEvent, &TreasureHuntReq::Operation, &TreasureHuntEvent::Operation>(),
     Tells<TrophyReq, TrophyEvent, &TrophyReq::Operation, &TrophyEvent::Operation>(),
-    TellsSome<ZephCardBattleReq, ZephCardBattleEvent, &ZephCardBattleReq::Operation, &ZephCardBattleEvent::Operation,
-              ZephCardBattleOperationCode::ReceiveCardDeck, ZephCardBattleOperationCode::ReceiveCardList,
-              ZephCardBattleOperationCode::UpdateCardDeck>(),
 
     Changes<ComposeShorteningReq, TradeType::ComposeShortening>(),
     Changes<GetSurpriseItemPresentReq, TradeType::SurpriseItemPresent>(),
@@ -335,132 +308,50 @@ bool MayComeUnasked(const Row& row, const SerializedEventBytes& event) {
     return type != TradeType::QuestReward && type != TradeType::SkillLevelUp;
 }
 
-template <class Event, class Result>
-bool IsAnyOf(const SerializedEventBytes& event, Result Event::*result, std::initializer_list<Result> values) {
-    return std::ranges::find(values, Read<Event>(event).*result) != values.end();
-}
-
-// After some answers, a second event tells what has changed in the bag, and menus wait for both. Gives the type of that
-// change; None for answers without one.
-TradeType GetChangeBehind(const SerializedEventBytes& event) {
-    const auto follows = [](bool isDue, TradeType type) { return isDue ? type : TradeType::None; };
-    switch (event.GetEventCode()) {
-        case EventCode::BoxGachaItemGet:
-            return follows(IsAnyOf(event, &BoxGachaItemGetEvent::Result, {BoxGachaItemGetResult::Success}),
-                           TradeType::BoxGacha);
-        case EventCode::CharacterRide: {
-            using Code = CharacterRideOperationCode;
-            const auto ride = Read<CharacterRideEvent>(event);
-            const bool isBought = ride.Operation == Code::OpenRideCharacter || ride.Operation == Code::LimitBreak ||
-                                  ride.Operation == Code::OpenLookRideCharacter;
-            return follows(ride.Result == CharacterRideOperationResult::Success,
-                           isBought                                 ? TradeType::CharacterRide
-                           : ride.Operation == Code::GetHarvestItem ? TradeType::RideHarvest
-                                                                    : TradeType::None);
-        }
-        case EventCode::DealingState:
-            return follows(IsAnyOf(event, &DealingStateEvent::dealingState, {DealingState::Completion}),
-                           TradeType::Dealing);
-        case EventCode::EquipAwaken:
-            return follows(IsAnyOf(event, &EquipAwakenEvent::Result, {EquipAwakenResult::Success}),
-                           TradeType::EquipAwaken);
-        case EventCode::OpenJewelAttachment:
-            using Opened = OpenJewelAttachmentEvent::OpenJewelAttachmentResult;
-            return follows(
-                IsAnyOf(event, &OpenJewelAttachmentEvent::Result, {Opened::Success, Opened::ToolRateFailure}),
-                TradeType::OpenJewelAttachment);
-        case EventCode::RefiningJewel:
-            using Refined = RefiningJewelEvent::RefiningJewelResult;
-            return follows(IsAnyOf(event, &RefiningJewelEvent::Result, {Refined::Success, Refined::UpRateFailure}),
-                           TradeType::RefiningJewel);
-        case EventCode::SortId: {
-            using Result = TemporaryRewardBoxResult;
-            const auto box = Read<SortIdEvent>(event).TemporaryRewardBoxParam;
-            return follows(box && box->Operation == TemporaryRewardBoxOperationCode::Receive &&
-                               (box->Result == Result::Success || box->Result == Result::PartReceived),
-                           TradeType::TemporaryRewardBox);
-        }
-        case EventCode::TreasureHunt:
-            return follows(IsAnyOf(event, &TreasureHuntEvent::Operation, {TreasureHuntOperationCode::GetTreasure}) &&
-                               IsAnyOf(event, &TreasureHuntEvent::Result, {TreasureHuntOperationResult::Success}),
-                           TradeType::Treasurehunt);
-        case EventCode::TryMining:
-            return TradeType::Mining;
-        default:
-            return TradeType::None;
-    }
-}
-
 } // namespace
-
-bool AwaitedAnswers::IsAnswered(const RequestPacketBase& request) {
-    return std::ranges::find(rows, request.GetRequestCode(), &Row::request) != std::end(rows);
-}
 
 void AwaitedAnswers::Ask(const RequestPacketBase& request) {
     const std::uint32_t number = _nextQuestion++;
     for (const Row& row : rows)
-        if (const auto asked = row.request == request.GetRequestCode() ? row.getAsked(request) : std::nullopt)
-            _questions.push_back({number, row.event, row.getAnswered, *asked, engine::Time::GetUnscaled()});
-}
-
-void AwaitedAnswers::Expect(EventCode event, float delay, std::int32_t operation) {
-    const Row* const row = std::ranges::find(rows, event, &Row::event);
-    _questions.push_back({_nextQuestion++, event, row != std::end(rows) ? row->getAnswered : nullptr, operation,
-                          engine::Time::GetUnscaled() + delay});
+        if (row.request == request.GetRequestCode())
+            _questions.push_back({number, row.event, row.getAnswered, row.getAsked(request)});
 }
 
 void AwaitedAnswers::Hear(SerializedEventBytes& event) try {
     const EventCode code = event.GetEventCode();
+    std::erase_if(_questions,
+                  [](const Question& question) { return engine::Time::GetUnscaled() > question.forgetTime; });
     const auto answered = std::ranges::find_if(_questions, [&](const Question& question) {
-        return question.event == code && code != EventCode{} &&
-               (!question.getOperation || question.getOperation(event) == question.operation);
+        return question.event == code && (!question.getOperation || question.getOperation(event) == question.operation);
     });
     if (answered != _questions.end()) {
-        event.isForMenus = answered->isWanted;
-        Settle(answered->number, code == EventCode::Ping);
+        event.isForMenus = answered->IsWanted();
+        Settle(answered->number);
     } else {
         const Row* const row = std::ranges::find(rows, code, &Row::event);
         event.isForMenus = row == std::end(rows) || MayComeUnasked(*row, event);
     }
-    for (Question& question : _questions)
-        if (question.event == EventCode::Ping)
-            question.since = engine::Time::GetUnscaled(); // any event shows that the server isn't silent
-    if (const TradeType change = GetChangeBehind(event); change != TradeType::None && event.isForMenus)
-        Expect(EventCode::InventoryUpdate, 0, static_cast<std::int32_t>(change));
-} catch (const NetworkReadError&) { // whoever reads the event will see that it is broken
+} catch (const NetworkReadError&) { // the event's reader will report it
 }
 
-// Takes out the question that was answered, and earlier ones that nobody waits for: they won't be answered any more.
-// The server could only begin with the later ones now, so their time starts anew.
-void AwaitedAnswers::Settle(std::uint32_t number, bool isPing) {
-    _hasAnswered = true;
+// Removes the answered request, and earlier abandoned ones: the server responds in order, so they have no response.
+void AwaitedAnswers::Settle(std::uint32_t number) {
+    _lastAnswered = std::max(_lastAnswered, number);
     std::erase_if(_questions, [number](const Question& question) {
-        return question.number == number || (question.number < number && !question.isWanted);
+        return question.number == number || (question.number < number && !question.IsWanted());
     });
-    for (Question& question : _questions)
-        if (question.number > number || (question.event == EventCode{} && !isPing))
-            question.since = std::max(question.since, engine::Time::GetUnscaled());
 }
 
 void AwaitedAnswers::Abandon(std::uint32_t first) {
     for (Question& question : _questions)
-        if (question.number >= first && question.event != EventCode::Ping)
-            question.isWanted = false;
+        if (question.number >= first && question.IsWanted())
+            question.forgetTime = engine::Time::GetUnscaled() + LongestDelay;
 }
 
-void AwaitedAnswers::ForgiveDelays() {
-    for (Question& question : _questions)
-        if (question.event != EventCode::Ping)
-            question.since = engine::Time::GetUnscaled();
-}
-
-float AwaitedAnswers::GetWaitingTime() const {
-    float longest = -1;
-    for (const Question& question : _questions)
-        if (question.isWanted)
-            longest = std::max(longest, engine::Time::GetUnscaled() - question.since);
-    return longest;
+bool AwaitedAnswers::IsAnyDue() const {
+    return std::ranges::any_of(_questions, [this](const Question& question) {
+        return question.number > _lastAnswered && question.IsWanted();
+    });
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <vector>
 
 namespace game {
@@ -9,43 +10,38 @@ struct RequestPacketBase;
 struct SerializedEventBytes;
 enum class EventCode : std::uint8_t;
 
-// What the game has asked the server and hasn't heard of yet: since when it waits, and whether whoever has asked is
-// still there. So a menu hears only what it has asked for itself, and a server that leaves out an answer is noticed,
-// whatever the screen shows.
+// Tracks the client's open requests, to decide which events are for menus: a menu receives only responses to its own
+// requests, and events that the server also sends unasked, such as invitations and lists that change.
 //
-// AwaitedAnswers.cpp lists which event answers which request. The others, such as invitations and lists that change,
-// may come at any time. Answers come in the order of the questions: what a later one has overtaken doesn't come.
+// AwaitedAnswers.cpp lists which event answers which request. The server responds in the order of the requests. A
+// response that never comes has no consequence here.
 class AwaitedAnswers {
 public:
-    static bool IsAnswered(const RequestPacketBase& request); // whether any event answers it
+    static constexpr float LongestDelay = 10; // seconds until a late response to an abandoned request is forgotten
+
     void Ask(const RequestPacketBase& request);
-    // For an event that the server owes without having been asked, in `delay` seconds at the earliest. `operation` says
-    // which, where one code tells several things. Without an event, somebody waits for anything from the server, until
-    // Abandon is called.
-    void Expect(EventCode event = {}, float delay = 0, std::int32_t operation = 0);
     void Hear(SerializedEventBytes& event); // sets the event's isForMenus
 
     std::uint32_t GetNextQuestion() const { return _nextQuestion; }
-    void Abandon(std::uint32_t first = 0); // nobody waits any more for the answers from that question on
-    void ForgiveDelays();                  // all waiting times start anew, but for that of a ping
-    float GetWaitingTime() const; // seconds that the oldest answer has been waited for; negative if nobody waits
-    bool HasAnswered() const { return _hasAnswered; } // any question yet
+    void Abandon(std::uint32_t first = 0); // nobody waits any more for the responses to that request and later ones
+    bool IsAnyDue() const;                 // whether the server has yet to respond to its latest requests
 
 private:
-    void Settle(std::uint32_t number, bool isPing);
+    void Settle(std::uint32_t number);
 
     struct Question {
         std::uint32_t number; // the same for all events that can answer one request
         EventCode event;
         std::int32_t (*getOperation)(const SerializedEventBytes& event); // null if each event answers
         std::int32_t operation;
-        float since; // when it was asked, or when the question before it was answered
-        bool isWanted = true;
+        float forgetTime = std::numeric_limits<float>::infinity(); // finite once the request is abandoned
+
+        bool IsWanted() const { return forgetTime == std::numeric_limits<float>::infinity(); }
     };
 
     std::vector<Question> _questions;
     std::uint32_t _nextQuestion = 1;
-    bool _hasAnswered = false;
+    std::uint32_t _lastAnswered = 0;
 };
 
 } // namespace game

@@ -26,8 +26,6 @@ bool NetworkCommandBuffer::Send(PeerConnection& peer) {
             sent = true;
         } catch (const NetworkWriteError& error) {
             std::fprintf(stderr, "Request %d is dropped: %s.\n", request.GetCode(), error.what());
-            if (AwaitedAnswers::IsAnswered(request))
-                peer.GiveUp(); // or whoever waits for the answer would wait for ever
         }
         _sendCommands.pop_front();
     }

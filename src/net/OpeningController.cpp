@@ -46,10 +46,11 @@ void OpeningController::UpdateWaitPacket() {
         _step = Step::None;
         return;
     }
+    peer.Await();
     peer.ReceiveBuffer(receiveEventList);
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
-        receiveEventList.PopEvent(); // events that aren't the answer are of no use yet
+        receiveEventList.PopEvent();   // events that aren't the answer are of no use yet
     if (!receiveEventList.PeekEvent()) // if the answer never comes, the connection ends
         return;
     TakeAnswer();

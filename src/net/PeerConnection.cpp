@@ -7,6 +7,7 @@
 #include "net/packet/NetworkWriter.h"
 #include "net/packet/Packet.h"
 
+#include <algorithm>
 #include <memory>
 #include <utility>
 
@@ -22,15 +23,15 @@ engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
     return {server.protocol != NetworkProtocol::Udp, server.crcEnabled, server.maximumTransferUnit, server.serverKey};
 }
 
-// Each event follows its length, which takes two bytes. A length that can't be right ends the delivery.
+// Each event follows its length, two bytes without a sign. A length that can't be right ends the delivery.
 void CutIntoFrames(engine::PeerBytes delivery, AwaitedAnswers& awaitedAnswers, EventPacketQueue& queue) {
     const auto bytes = std::make_shared<const engine::PeerBytes>(std::move(delivery));
     const auto length = static_cast<std::int32_t>(bytes->size());
     for (std::int32_t offset = 0; length - offset >= 2;) {
         const auto at = static_cast<std::size_t>(offset);
-        const auto count = static_cast<std::int16_t>((*bytes)[at] | (*bytes)[at + 1] << 8);
+        const std::int32_t count = (*bytes)[at] | (*bytes)[at + 1] << 8;
         offset += 2;
-        if (count < 0 || count > length - offset)
+        if (count > length - offset)
             return;
         SerializedEventBytes event{bytes, offset, count};
         awaitedAnswers.Hear(event);
@@ -73,7 +74,7 @@ void PeerConnection::Receive() {
     for (int i = 0; i < kMostAtOnce && _peer.DispatchIncomingCommands(); ++i) {
     }
     if (_state == State::TryingToConnect && engine::Time::GetUnscaled() - _beginTime > LongestSilence)
-        return GiveUp();
+        return Fail(PeerStatus::TimeoutDisconnect);
     if (_state == State::Disconnected || _heardBuffer.statusBuffer.empty())
         return;
     for (const PeerStatus status : std::exchange(_heardBuffer.statusBuffer, {}))
@@ -86,8 +87,6 @@ void PeerConnection::Fail(PeerStatus cause) {
     _disconnectCause = cause;
     Close();
 }
-
-void PeerConnection::GiveUp() { Fail(PeerStatus::TimeoutDisconnect); }
 
 void PeerConnection::ApplyStatusWhileConnecting(PeerStatus status) {
     if (status == PeerStatus::Connect && _encryptEnabled) {
@@ -132,6 +131,7 @@ void PeerConnection::ApplyStatus(PeerStatus status) {
 
 void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
     Receive();
+    MeasureWaiting();
     for (engine::PeerMessage& event : std::exchange(_heardBuffer.receiveBuffer, {}))
         if (const auto found = event.parameters.find(static_cast<std::uint8_t>(ParameterCode::EventBytes));
             found != event.parameters.end())
@@ -142,10 +142,19 @@ void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
     }
     if (!Connected())
         return;
-    const float waitingTime = awaitedAnswers.GetWaitingTime();
-    _peer.SetAwaited(waitingTime >= 0);
-    if (waitingTime >= (awaitedAnswers.HasAnswered() ? LongestDebt : LongestSilence))
-        GiveUp();
+    _peer.SetAwaited(_awaitedTime > 0 || awaitedAnswers.IsAnyDue());
+    if (std::max(_silentTime, _awaitedTime) >= (_hasHeard ? LongestDebt : LongestSilence))
+        Fail(PeerStatus::TimeoutDisconnect);
+}
+
+void PeerConnection::MeasureWaiting() {
+    constexpr float longestStep = 1; // seconds; in a longer pause, the game hasn't listened
+    const float now = engine::Time::GetUnscaled(), step = std::min(now - std::exchange(_receiveTime, now), longestStep);
+    const bool isSilent = _heardBuffer.receiveBuffer.empty();
+    _hasHeard = _hasHeard || !isSilent;
+    _silentTime = isSilent ? _silentTime + step : 0;
+    if (step > 0) // once a frame
+        _awaitedTime = std::exchange(_isAwaited, false) ? _awaitedTime + step : 0;
 }
 
 void PeerConnection::Disconnect() {

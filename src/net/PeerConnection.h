@@ -30,8 +30,8 @@ public:
 // Receive is called.
 class PeerConnection {
 public:
-    // Seconds after which the connection is given up: LongestSilence for opening it and for the first answer,
-    // LongestDebt for any later answer that somebody still waits for.
+    // Seconds after which the connection counts as lost: LongestSilence while it opens and until the first event,
+    // LongestDebt afterwards.
     static constexpr float LongestSilence = 30, LongestDebt = 60;
 
     enum class State { InitialClose = 0, TryingToConnect = 1, Connected = 2, TryingToDisconnect = 3, Disconnected = 4 };
@@ -45,7 +45,9 @@ public:
     void FlushSendBuffer();
     void Disconnect();
     void DisconnectNow();
-    void GiveUp(); // ends as lost, since an answer didn't come, or a request can't be sent
+    // Call this in each frame in which the game can't continue without an event, such as in a login or a map change.
+    // The connection is lost when that lasts too long, even if the server still answers pings.
+    void Await() { _isAwaited = true; }
 
     bool IsConnect() const { return _state == State::TryingToConnect || _state == State::Connected; }
     bool Connected() const { return _state == State::Connected; }
@@ -62,9 +64,13 @@ private:
     void ApplyStatus(engine::PeerStatus status);
     void ApplyStatusWhileConnecting(engine::PeerStatus status);
     void Fail(engine::PeerStatus cause);
+    void MeasureWaiting();
     void Close();
 
-    const float _beginTime; // unscaled
+    const float _beginTime;                  // unscaled
+    float _receiveTime = 0;                  // unscaled, of the last ReceiveBuffer
+    float _silentTime = 0, _awaitedTime = 0; // seconds without any event, and of frames with Await
+    bool _isAwaited = false, _hasHeard = false;
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;
     bool _isWanted = false; // somebody has called Disconnect

@@ -19,6 +19,7 @@
 #include "engine/app/Paths.h"
 #include "engine/app/Screen.h"
 #include "engine/canvas/Text.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/input/KeyCode.h"
 #include "engine/net/RealtimePeer.h"
 #include "engine/net/ServiceAddress.h"
@@ -27,11 +28,13 @@
 #include "field/FieldMain.h"
 #include "field/FieldMenus.h"
 #include "field/FieldState.h"
+#include "field/IdlePlayer.h"
 #include "field/TrapSearch.h"
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/info/OtherPlayers.h"
 #include "menus/MenuTypes.h"
+#include "net/DelayedEvents.h"
 #include "net/EventLiar.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/NetworkWay.h"
@@ -86,6 +89,8 @@ player has the folder's name.
   go MAP X,Z           to that place of a map
   fight [PARTY]        to an enemy of the map, until the battle runs; or with that party of enemies, right here
   open MENU            that menu of the field; without a name, tells all of them
+  stay SECONDS [slow]  opens each menu and each of its pages, does nothing there for so long in the game's time, and
+                       tells where the player was thrown out; slow: events come 4 seconds late
   begin ADVENTURE      such as a battle, a dungeon, or to play cards; without a name, tells all of them
   talk N               to somebody of the map, or uses a thing there: by its id, or the Nth of them
   scene N              plays that scene of the story
@@ -200,6 +205,10 @@ public:
         const std::lock_guard lock(_mutex);
         _hangs = hangs;
     }
+    void SetDelay(double seconds) { // in the game's time
+        const std::lock_guard lock(_mutex);
+        _delay = seconds;
+    }
     std::vector<game::EventLiar::Bytes> Distort(const game::EventLiar::Bytes& event) {
         const std::lock_guard lock(_mutex);
         if (_hangs || !_untold.empty()) {
@@ -208,13 +217,15 @@ public:
             _untold.push_back(event);
             return _hangs ? std::vector<game::EventLiar::Bytes>() : std::exchange(_untold, {});
         }
-        return _liar ? _liar->Distort(event) : std::vector<game::EventLiar::Bytes>{event};
+        return _liar ? _liar->Distort(event) : _delayed.Pass(event, _delay);
     }
 
 private:
     std::mutex _mutex;
     std::optional<game::EventLiar> _liar;
     bool _hangs = false;
+    double _delay = 0;
+    game::DelayedEvents _delayed;
     std::vector<game::EventLiar::Bytes> _untold; // since it hangs
 };
 
@@ -223,7 +234,8 @@ public:
     // Without a way and a world, the services are others'.
     Session(engine::Engine& engine, game::GameMain& main, std::string folder, game::NetworkWay* way,
             server::LocalWorld* world, Lies& lies, game::Outages& outages)
-        : _driver(engine),
+        : _engine(engine),
+          _driver(engine),
           _main(main),
           _times(main.GetObject().AddComponent<FrameTimes>()),
           _folder(std::move(folder)),
@@ -258,6 +270,8 @@ public:
         else if (command == "open")
             for (const auto& [name, open] : game::fieldMenus)
                 std::puts(name.c_str());
+        else if (command == "stay" && _world && IsWalking())
+            Stay(std::atoi(rest.c_str()), rest.ends_with(" slow") ? 4 : 0);
         else if (command == "begin")
             Begin(rest);
         else if (command == "talk" && IsWalking())
@@ -457,6 +471,31 @@ private:
             _driver.PushAxis(axis + 1, held ? static_cast<float>(y) / 100 : 0);
             _driver.Skip(held ? frames : 2);
         }
+    }
+    void Stay(int seconds, double delay) {
+        const auto pass = [this](int count) { // in long frames
+            for (int frame = 0; frame < 4 * count; ++frame) {
+                _engine.Advance(0.25f);
+                _world->CatchUp();
+            }
+        };
+        const auto walk = [this, delay] {
+            _lies.SetDelay(0);
+            Walk();
+            _lies.SetDelay(delay);
+        };
+        _lies.SetDelay(delay);
+        engine::Graphics::SetScreenSeen(false);
+        game::GameMain* const main = &_main;
+        game::IdlePlayer player(_driver, main, pass, walk);
+        for (const auto& [menu, open] : game::fieldMenus) {
+            std::printf("%s\n", menu.c_str());
+            for (const std::string& fault : player.Stay(menu, seconds, true))
+                std::printf("  %s\n", fault.c_str());
+            std::fflush(stdout);
+        }
+        engine::Graphics::SetScreenSeen(true);
+        _lies.SetDelay(0);
     }
     void RunSeconds(int count) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(count);
@@ -841,6 +880,7 @@ private:
             List(object.GetTransform().GetChild(i).GetObject(), depth, indent + 1);
     }
 
+    engine::Engine& _engine;
     engine::Driver _driver;
     game::GameMain& _main;
     FrameTimes& _times;

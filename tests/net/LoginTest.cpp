@@ -197,8 +197,7 @@ TEST_F(ServerTrouble, IsNotWaitedForForEver) {
     }
 }
 
-// Whoever waits for its answer would wait for ever.
-TEST_F(ServerTrouble, IsARequestThatCannotBeWritten) {
+TEST_F(ServerTrouble, IsNoRequestThatCannotBeWritten) {
     RunningServer server(folder);
     NetworkControllerLogin login;
     login.StartLogin(mira.client, {server.GetHost()}, mira.authenticate, mira.config);
@@ -207,8 +206,9 @@ TEST_F(ServerTrouble, IsARequestThatCannotBeWritten) {
     auto endless = std::make_unique<BondRecruitmentReq>();
     endless->Message = std::string(600, 'x');
     requests.AddPacket(std::move(endless));
-    requests.Send(*mira.client.peer);
-    EXPECT_TRUE(mira.client.peer->ErrorHasOccurred());
+    requests.SendPing();
+    EXPECT_TRUE(requests.Send(*mira.client.peer));
+    EXPECT_FALSE(mira.client.peer->ErrorHasOccurred());
 }
 
 TEST_F(ServerTrouble, FindsTheAnswerBehindOtherEvents) {

@@ -3,7 +3,9 @@
 #include "engine/net/ServiceAddress.h"
 #include "field/FieldMenus.h"
 #include "field/Guest.h"
+#include "field/IdlePlayer.h"
 #include "field/PlayedField.h"
+#include "net/DelayedEvents.h"
 #include "net/EventLiar.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/ConnectionMessages.h"
@@ -36,6 +38,14 @@ protected:
         const std::lock_guard lock(_mutex);
         _hangs = hangs;
     }
+    void SetDelay(double seconds) {
+        const std::lock_guard lock(_mutex);
+        _delay = seconds;
+    }
+    void SetAnswersOnlyPings(bool isSilent) {
+        const std::lock_guard lock(_mutex);
+        _answersOnlyPings = isSilent;
+    }
     void LeaveOut(std::optional<EventCode> event) { // all of them, while everything else is answered
         const std::lock_guard lock(_mutex);
         _leftOut = event;
@@ -55,6 +65,10 @@ protected:
     void Pass(int frames) {
         driver->Skip(frames);
         _server.CatchUp();
+    }
+
+    IdlePlayer MakeIdlePlayer() {
+        return {*driver, main, [this](int seconds) { PassSeconds(seconds); }, [this] { StartAgain(); }};
     }
 
     // In long frames, which don't wait for what won't come.
@@ -77,6 +91,9 @@ private:
     int _times = 0;
     bool _hangs = false;
     std::optional<EventCode> _before, _leftOut;
+    bool _answersOnlyPings = false;
+    double _delay = 0;
+    DelayedEvents _delayed;
     TempFolder _files;
     server::LocalWorld _server{{.assets = engine::Paths::GetData() + "/../world/assets",
                                 .data = _files.Path(),
@@ -85,7 +102,8 @@ private:
                                 .findGuest = FindGuestAccount,
                                 .distort = [this](const EventLiar::Bytes& event) {
                                     const std::lock_guard lock(_mutex);
-                                    if (_hangs || static_cast<EventCode>(event.at(0)) == _leftOut)
+                                    const auto code = static_cast<EventCode>(event.at(0));
+                                    if (_hangs || code == _leftOut || (_answersOnlyPings && code != EventCode::Ping))
                                         return std::vector<EventLiar::Bytes>();
                                     if (_times > 0 && (!_before || static_cast<EventCode>(event.at(0)) == *_before)) {
                                         --_times;
@@ -93,7 +111,7 @@ private:
                                         all.push_back(event);
                                         return all;
                                     }
-                                    return _liar ? _liar->Distort(event) : std::vector<EventLiar::Bytes>{event};
+                                    return _liar ? _liar->Distort(event) : _delayed.Pass(event, _delay);
                                 }}};
 };
 
@@ -165,8 +183,42 @@ TEST_F(LyingServer, OpensOneWindowHoweverOftenItCallsForHelp) {
     EXPECT_TRUE(IsWalking());
 }
 
-// It goes on answering everything else, and some of these menus show nothing while they wait.
-TEST_F(LyingServer, CountsAsLostWhenOneAnswerIsMissing) {
+// A player who does nothing keeps the connection, with empty lists and a slow network, too.
+TEST_F(LyingServer, ThrowsNobodyOutOfAMenu) {
+    Walk();
+    IdlePlayer player = MakeIdlePlayer();
+    bool isSlow = false;
+    for (const auto& [menu, open] : fieldMenus) {
+        SetDelay((isSlow = !isSlow) ? 4 : 0);
+        for (const std::string& fault : player.Stay(menu, 65, false))
+            ADD_FAILURE() << fault;
+    }
+}
+
+// The server still answers pings, so the connection isn't lost: the menu closes, or can be left.
+TEST_F(LyingServer, KeepsNobodyInAMenu) {
+    Walk();
+    IdlePlayer player = MakeIdlePlayer();
+    for (const auto& [menu, open] : fieldMenus) {
+        if (menu == "CharacterCreateMode") // there is no way back from its first page
+            continue;
+        SCOPED_TRACE(menu);
+        if (!player.IsWalking())
+            StartAgain();
+        SetAnswersOnlyPings(true);
+        open(main->field->sceneDirector);
+        for (int i = 0; i < 2 && !player.IsWalking(); ++i) { // leaving some of them takes a response, too
+            PassSeconds(65);
+            if (const auto ok = driver->FindText("OK"))
+                driver->Tap(*ok);
+            player.Leave();
+        }
+        EXPECT_TRUE(player.IsWalking()) << "state " << (main->field ? static_cast<int>(main->field->GetState()) : -1);
+        SetAnswersOnlyPings(false);
+    }
+}
+
+TEST_F(LyingServer, ClosesAMenuWhoseAnswerIsMissing) {
     constexpr std::int32_t nobody = 1;
     static constexpr struct {
         const char* name;
@@ -185,9 +237,7 @@ TEST_F(LyingServer, CountsAsLostWhenOneAnswerIsMissing) {
                   },
                   "決定"},
                  {"follow", EventCode::FriendRefusal,
-                  [](FieldSceneDirector& director) { director.TransitionFriendRegistMode(nobody); }, ""},
-                 {"contest", EventCode::GroupBattle,
-                  [](FieldSceneDirector& director) { director.TransitionGroupBattleRankingMode(); }, ""}};
+                  [](FieldSceneDirector& director) { director.TransitionFriendRegistMode(nobody); }, ""}};
     Walk();
     for (const auto& each : cases) {
         SCOPED_TRACE(each.name);
@@ -196,17 +246,16 @@ TEST_F(LyingServer, CountsAsLostWhenOneAnswerIsMissing) {
         if (*each.button)
             TapText(each.button);
         PassSeconds(55);
-        EXPECT_NE(main->field->GetState(), FieldState::ReconnectAlertMode);
+        EXPECT_FALSE(IsWalking());
         PassSeconds(10);
-        ASSERT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
+        EXPECT_TRUE(IsWalking());
         LeaveOut({});
         TapText("OK");
-        Wait([&] { return IsWalking(); });
     }
 }
 
-// Which the game awaits without having asked for anything, and for as long as the other player may take.
-TEST_F(LyingServer, CountsAsLostWhenADuelStandsStill) {
+// The other player may take long, but not the server.
+TEST_F(LyingServer, ClosesADuelThatStandsStill) {
     Walk();
     Guest tom(GetWorld(), "tom");
     main->field->fieldContext.saveData->configData.SetDuelEnable(true);
@@ -216,9 +265,9 @@ TEST_F(LyingServer, CountsAsLostWhenADuelStandsStill) {
         LeaveOut(event);
         TapText(button);
         PassSeconds(patience);
-        EXPECT_NE(main->field->GetState(), FieldState::ReconnectAlertMode);
+        EXPECT_FALSE(IsWalking());
         PassSeconds(25);
-        EXPECT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
+        EXPECT_TRUE(IsWalking());
         LeaveOut({});
     };
     const auto invite = [&] {

@@ -9,6 +9,11 @@
 #include "engine/net/HttpRequest.h"
 
 namespace game {
+namespace {
+
+constexpr std::int32_t PartialContent = 206, RangeNotSatisfiable = 416; // HTTP status
+
+} // namespace
 
 DownloadRequestAsync::DownloadRequestAsync(std::shared_ptr<AssetInfo> info, bool isLate)
     : _info(std::move(info)), _patience(*_info, isLate) {}
@@ -45,9 +50,13 @@ void DownloadRequestAsync::Start() {
     _state = StateId::Downloading;
     _www = AssetManager::TakeTransfer(*_info);
     if (_www)
-        return;
+        return _begun.clear();
     _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
     _www->SetSizeLimit(_info->GetSizeLimit());
+    if (!_begun.empty()) { // a server that has another version by now, or can't continue, sends the whole file
+        _www->SetHeader("Range", "bytes=" + std::to_string(_begun.size()) + "-");
+        _www->SetHeader("If-Range", _validator);
+    }
     _www->Send();
 }
 
@@ -64,23 +73,41 @@ void DownloadRequestAsync::FinishTransfer() {
     if (!transfer->IsSuccess()) {
         if (!_patience.CanTryAgain(*transfer))
             return Complete(nullptr, ResultCode::Failed, ResultCode::Failed);
+        KeepBegun(*transfer);
         _retryInterval = _patience.GetPause();
         _state = StateId::RetryWait;
         return;
     }
     _patience.Succeed();
-    const bool isDamaged = engine::AssetBundle::IsDamaged(transfer->GetBody());
+    const bool isContinued = transfer->GetStatus() == PartialContent;
+    if (isContinued)
+        _begun.insert(_begun.end(), transfer->GetBody().begin(), transfer->GetBody().end());
+    const AssetBytes& data = isContinued ? _begun : transfer->GetBody();
+    const bool isDamaged = engine::AssetBundle::IsDamaged(data);
     if (isDamaged)
         _info->SetDownloadReq(true);
     else
-        Store(transfer->GetBody());
+        Store(data);
     if (completeAssetBundleCallback && !isDamaged) {
-        _opening = std::make_unique<engine::BundleOpening>(transfer->GetBody(), _info->assetName);
+        _opening = std::make_unique<engine::BundleOpening>(data, _info->assetName);
         _state = StateId::Opening;
     } else {
-        Complete(&transfer->GetBody(), ResultCode::Success,
-                 _info->IsDownloadReq() ? ResultCode::Failed : ResultCode::Success);
+        Complete(&data, ResultCode::Success, _info->IsDownloadReq() ? ResultCode::Failed : ResultCode::Success);
     }
+}
+
+void DownloadRequestAsync::KeepBegun(const engine::HttpRequest& interrupted) {
+    const std::string validator = interrupted.GetResponseHeader("ETag");
+    if (interrupted.GetStatus() == RangeNotSatisfiable)
+        return _begun.clear();
+    if (interrupted.GetStatus() >= 400 || interrupted.GetBody().empty())
+        return; // nothing of the file came
+    if (interrupted.GetResponseHeader("Content-Range").empty())
+        _begun.clear();
+    if (validator.empty() || validator.starts_with("W/")) // the file may change before the next attempt
+        return _begun.clear();
+    _begun.insert(_begun.end(), interrupted.GetBody().begin(), interrupted.GetBody().end());
+    _validator = validator;
 }
 
 void DownloadRequestAsync::Store(const AssetBytes& data) {
@@ -103,7 +130,7 @@ void DownloadRequestAsync::Complete(const AssetBytes* data, ResultCode code, Res
 void DownloadRequestAsync::Cancel() {
     if (_state == StateId::Finish)
         return;
-    if (_www && completeAssetBundleCallback && !_www->GetBody().empty())
+    if (_www && _begun.empty() && completeAssetBundleCallback && !_www->GetBody().empty())
         AssetManager::LeaveTransfer(_info, std::move(_www));
     else if (_www)
         CrashReportingTool::DebugWWWDestroyCancel(_info->assetName);

@@ -5,6 +5,7 @@
 #include "core/asset/IRequestAsync.h"
 
 #include <memory>
+#include <string>
 
 namespace engine {
 class BundleOpening;
@@ -15,7 +16,8 @@ namespace game {
 
 class AssetInfo;
 
-// Downloads one file, tries again for as long as DownloadPatience allows, stores it in the cache and delivers it.
+// Downloads one file, retries for as long as DownloadPatience allows, stores it in the cache and delivers it. A retry
+// continues an interrupted transfer if the server supports that.
 class DownloadRequestAsync : public IAssetRequestAsync {
 public:
     // `isLate` is for a file that didn't come before, and that nobody waits for any more.
@@ -36,6 +38,7 @@ private:
     void Start();
     void Poll();
     void FinishTransfer();
+    void KeepBegun(const engine::HttpRequest& interrupted);
     void Complete(const AssetBytes* data, ResultCode code, ResultCode fileCode);
     void Store(const AssetBytes& data);
 
@@ -43,6 +46,8 @@ private:
     std::shared_ptr<AssetInfo> _info;
     std::unique_ptr<engine::HttpRequest> _www;
     std::unique_ptr<engine::BundleOpening> _opening; // while a bundle is opened that came undamaged
+    AssetBytes _begun;                               // the beginning of the file, from interrupted transfers
+    std::string _validator;                          // identifies the version of the file that it belongs to
     DownloadPatience _patience;
     float _retryInterval = 0;
 };

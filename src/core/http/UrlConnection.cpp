@@ -5,6 +5,7 @@
 #include "core/util/DateTime.h"
 #include "engine/app/Time.h"
 
+#include <algorithm>
 #include <ctime>
 #include <stdexcept>
 
@@ -96,8 +97,10 @@ bool UrlConnection::Finish() {
         _silence += _www->GetIdleSeconds();
     const bool canRetry = _retryCountMax < 0 || (_retryCount < _retryCountMax && _silence < LongestWait);
     if (_www && !success && canRetry) {
+        // A server that restarts, or a lost network, takes some seconds. A refusal (4xx) is final soon.
+        const bool isRefused = _www->GetStatus() / 100 == 4;
+        _retryInterval = isRefused ? 0.1f : static_cast<float>(1 << std::min(_retryCount, 2));
         ++_retryCount;
-        _retryInterval = 0.1f;
         _state = StateId::RetryWait;
         _www.reset();
         return false;

@@ -8,7 +8,13 @@
 #include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "character/runtime/CharacterRideController.h"
+#include "core/command/ICommand.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
+#include "core/http/UrlConnectionManager.h"
 #include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/app/Time.h"
+#include "field/FieldAlert.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
 #include "field/PartnerTalks.h"
@@ -18,10 +24,14 @@
 #include "field/script/ActorScriptPlayer.h"
 #include "field/script/MapScriptPlayer.h"
 #include "field/tutorial/TutorialExit.h"
+#include "net/PeerConnection.h"
 #include "net/field/NetworkControllerForField.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
+#include <memory>
+#include <string_view>
 #include <utility>
 
 namespace game {
@@ -31,6 +41,26 @@ void SetBloomEnabled(const FieldContext& context, bool enabled) {
     PostEffectLayerUtil::SetBloomEnabled(context.mapManager->postEffectLayer, enabled, context.saveData->configData,
                                          context.mapManager->settings.Get());
 }
+
+// Whether the open menu has waited too long for the game server. Web requests end by themselves, and the menu then says
+// why.
+bool HasTimedOut(const FieldContext& context) {
+    return context.connectingIcon->GetWaitingTime() > PeerConnection::LongestDebt &&
+           UrlConnectionManager::GetRequestCount() == 0;
+}
+
+// Tells something over whatever the field does, until the player has read it.
+class AlertCommand final : public ICommand {
+public:
+    AlertCommand(FieldMain& field, std::string_view text) { _alert.Show(field, "", text); }
+    void Update() override {
+        if (_alert.IsAnswered())
+            Stop();
+    }
+
+private:
+    FieldAlert _alert;
+};
 
 } // namespace
 
@@ -77,6 +107,15 @@ void FieldSceneDirector::Update(FieldState state) {
     if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // the lesson leads through this menu
         _tutorial->slot->GetScene()->Update();
     _field->SendStoryProgressUpdate(); // what is done in a menu can count for missions
+    if (HasTimedOut(_field->fieldContext)) {
+        slot.GetScene()->Destroy();
+        _field->fieldContext.connectingIcon->SetWaiting(false);
+        const Message& texts = _field->fieldContext.messageResource->systemMenuMessage;
+        _field->AddCommand(
+            std::make_shared<AlertCommand>(*_field, texts.GetMessage(SystemMenuMsgNo::SYSTEM_MENU_MSG_MENU_TIMEOUT)),
+            FieldCommandTag::None);
+        return Finish(state);
+    }
     if (!slot.IsRun())
         return Finish(state);
     UpdateField(!screen.isFullScreen);

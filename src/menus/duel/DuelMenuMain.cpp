@@ -15,7 +15,6 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "net/field/NetworkControllerForDuel.h"
-#include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -135,7 +134,6 @@ void DuelMenuMain::Update() {
 void DuelMenuMain::Cancel() {
     _fieldContext->pvpManager->InitWarpInfo();
     _fieldContext->pvpManager->Save();
-    _fieldContext->field->netField->AbandonQuestions();
     _state = StateId::Cancel;
 }
 
@@ -150,8 +148,8 @@ void DuelMenuMain::StateRequestWait() {
     Show(UIPopupWindow::createNewPopupWindowWithCancel(
         GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_WAIT),
         _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)));
-    _fieldContext->connectingIcon->Show();
-    _isRecvDuelReqResult = false; // an earlier answer doesn't count
+    _fieldContext->connectingIcon->ShowForLoading(); // the other player may take long
+    _isRecvDuelReqResult = false;                    // an earlier answer doesn't count
     _fieldContext->sendBuffer->SendTryPvPBattle(_opcData.id);
     _fieldContext->saveData->configData.SetDuelEnable(true);
     _state = StateId::ResponseWait;
@@ -165,7 +163,7 @@ void DuelMenuMain::StateResponseWait() {
         Cancel();
     } else if (_isRecvDuelReqResult) {
         ClosePopup();
-        _fieldContext->field->netField->ExpectEvent(); // waits for the duel to begin, or for the news that it doesn't
+        _fieldContext->connectingIcon->Show();
         _state = StateId::EnterBattleWait;
     }
 }
@@ -175,7 +173,6 @@ void DuelMenuMain::StateAcceptWait() {
     if (answer == UIPopupWindow::YES) {
         _fieldContext->connectingIcon->Show();
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::Success);
-        _fieldContext->field->netField->ExpectEvent();
         _state = StateId::EnterBattleWait;
     } else if (answer == UIPopupWindow::NO) {
         Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);

@@ -15,10 +15,14 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
 #include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <utility>
 
 namespace game {
 
 void DungeonExitMenuMain::Start(const FieldContext& fieldContext, bool isQuestEvent, const std::string& mapPlaceName) {
+    _connectingIcon = fieldContext.connectingIcon;
     _dialog.emplace(fieldContext);
     if (isQuestEvent)
         AskForRun(fieldContext, mapPlaceName);
@@ -69,6 +73,7 @@ void DungeonExitMenuMain::AskForItem(const FieldContext& fieldContext, std::shar
             [this, &fieldContext] {
                 fieldContext.sendBuffer->SendItemUseInventoryForDungeonExit(fieldContext.saveData->GetLeader().id,
                                                                             _selectItem->uniqueId);
+                _connectingIcon->Show();
                 _state = StateId::WaitItemUseInventory;
             },
             [this] { _state = StateId::Null; })
@@ -87,7 +92,13 @@ void DungeonExitMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUp
         return;
     if (event.responseCode == InventoryUpdateResponseCode::Success)
         _result = _selectItem->itemId;
-    _state = StateId::Null;
+    Destroy();
+}
+
+void DungeonExitMenuMain::Destroy() {
+    if (std::exchange(_state, StateId::Null) == StateId::WaitItemUseInventory)
+        _connectingIcon->Hide();
+    _dialog.reset();
 }
 
 } // namespace game

@@ -11,6 +11,7 @@
 
 namespace game {
 
+class LegacyUIConnectingIcon;
 struct FieldContext;
 struct InventoryUpdateEvent;
 struct UniqueItemData;
@@ -27,7 +28,7 @@ public:
     // The question whether to end the run. It warns of a reward that waits for room in the bag, which would be lost.
     static std::string GetQuestion(const FieldContext& fieldContext, const std::string& name);
 
-    void Destroy() override { _dialog.reset(); }
+    void Destroy() override;
     void Update() override;
     bool IsFinished() override { return _state == StateId::Null; }
 
@@ -39,6 +40,7 @@ private:
     void AskForItem(const FieldContext& fieldContext, std::shared_ptr<UniqueItemData> item);
 
     StateId _state = StateId::Null;
+    LegacyUIConnectingIcon* _connectingIcon = nullptr;
     std::int32_t _result = 0;
     std::shared_ptr<UniqueItemData> _selectItem; // null for a run
     std::optional<MenuDialog> _dialog;

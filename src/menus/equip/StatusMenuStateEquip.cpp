@@ -531,9 +531,11 @@ void StatusMenuStateEquip::OnRecvItemDresserListDividedTransEvent(const ItemDres
     mergingDresserBuffer.OnRecvItemDresserListDividedTransEvent(event);
     UpdateDresserItemList();
     if (_isWaitingForDresser && event.itemDresserDividedTransParam &&
-        event.itemDresserDividedTransParam->result == ItemDividedTransParameter::ItemDividedTransResult::Next)
+        event.itemDresserDividedTransParam->result == ItemDividedTransParameter::ItemDividedTransResult::Next) {
+        _menuMain.StartWaiting(); // each part has its own timeout
         _menuContext.fieldContext.sendBuffer->SendDresserDividedTransReq(
             _menuContext.GetCharacterData().id, static_cast<EquipsIndex>(_menuContext.selectPartsIndex));
+    }
 }
 
 // Locks

@@ -14,6 +14,9 @@
 #include "net/message/activity/FieldServiceMessages.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <utility>
 
 namespace game {
 
@@ -42,6 +45,7 @@ void SetHomePointMenu::Update() {
             return Destroy();
         if (answer == UIPopupWindow::YES) {
             _question->setSuspend();
+            _fieldContext->connectingIcon->Show();
             _fieldContext->sendBuffer->SendSetHomePoint(_homePointId);
             _state = StateId::WaitEvent;
         }
@@ -59,6 +63,7 @@ void SetHomePointMenu::OnRecvEvent(const EventPacketBase& event) {
 void SetHomePointMenu::OnRecvSetHomePointEvent(const SetHomePointEvent& event) {
     if (_state != StateId::WaitEvent || _answer)
         return;
+    _fieldContext->connectingIcon->Hide();
     _isSet = event.result;
     const FieldMessageResource& messages = *_fieldContext->messageResource;
     _answer = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
@@ -79,7 +84,8 @@ void SetHomePointMenu::KeepHomePoint() const {
 }
 
 void SetHomePointMenu::Destroy() {
-    _state = StateId::Null;
+    if (std::exchange(_state, StateId::Null) == StateId::WaitEvent && !_answer)
+        _fieldContext->connectingIcon->Hide();
     for (auto* popup : {&_question, &_answer})
         if (const std::shared_ptr<UIPopupWindow> open = std::move(*popup))
             open->setDestroyImmediately();

@@ -21,6 +21,7 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <utility>
 
@@ -41,7 +42,8 @@ void TradeMenuMain::Start(const TradeEvent& event, const FieldContext& fieldCont
 }
 
 void TradeMenuMain::Destroy() {
-    _state = StateId::Null;
+    if (std::exchange(_state, StateId::Null) == StateId::WaitInventory)
+        _fieldContext->connectingIcon->Hide();
     if (const auto trade = std::exchange(_trade, nullptr))
         trade->setDestroyImmediately();
     if (const auto alert = std::exchange(_alert, nullptr))
@@ -89,6 +91,7 @@ void TradeMenuMain::TakeInventory() {
         sendBuffer.SendDropChestInventory(_tradeData.tradeId);
     else
         sendBuffer.SendTreasureInventory(_tradeData.tradeId);
+    _fieldContext->connectingIcon->Show();
     _state = StateId::WaitInventory;
 }
 
@@ -135,6 +138,7 @@ void TradeMenuMain::TradeCancel(TradeType type, std::int32_t id) const {
 }
 
 void TradeMenuMain::ShowAlert(std::int32_t message) {
+    _fieldContext->connectingIcon->Hide();
     const FieldMessageResource& messages = *_fieldContext->messageResource;
     _alert = UIGlobal::uiManager->instantiateAndAdd(
         UIPopupWindow::createNewPopupWindowWithOK("", messages.fieldMessage.GetMessage(message),

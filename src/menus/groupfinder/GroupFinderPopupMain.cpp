@@ -16,18 +16,16 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "menus/groupfinder/GroupFinderRefusal.h"
 #include "menus/groupfinder/UIContentAttendConfirmMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
-#include "net/field/NetworkControllerForField.h"
 #include "net/message/item/InventoryMessages.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
-#include <algorithm>
 #include <span>
 
 namespace game {
@@ -213,6 +211,8 @@ void GroupFinderPopupMain::Update() {
         case StateId::Update:
             return UpdateSelection();
         case StateId::Connection:
+            if (_uiConfirmMenu && IsTimeOver()) // the others can't answer any more
+                _fieldContext->connectingIcon->SetWaiting(true);
             _groupFinderInfoList->ExecuteRecvEvent(*this);
             return;
         case StateId::Popup:
@@ -259,6 +259,11 @@ void GroupFinderPopupMain::Connect() {
 // Whether the player is being asked to come along. The player's answer may cross with the news that the group is gone.
 bool GroupFinderPopupMain::IsAsked() const { return _uiConfirmMenu && _groupFinderInfoList->IsAnyFixMemberState(); }
 
+bool GroupFinderPopupMain::IsTimeOver() const {
+    const std::int64_t end = _groupFinderInfoList->GetFixEntryEndTimeTicks();
+    return end > 0 && _fieldContext->serverDateTime.ticks > ServerTime::UtcTicksToServerTime(end).ticks;
+}
+
 void GroupFinderPopupMain::SetContentInfo(const GroupFinderEvent& event) {
     _groupFinderInfoList->SetContentInfo(event.MstGroupFinderId, event.State, event.Member);
 }
@@ -269,7 +274,7 @@ void GroupFinderPopupMain::ChangeMatchingInfo(std::int32_t value) {
 }
 
 void GroupFinderPopupMain::Tell(const std::string& title, const std::string& text, StateId state, StateId next) {
-    _fieldContext->field->netField->AbandonQuestions(); // the player may take long to read it
+    _fieldContext->connectingIcon->SetWaiting(false);
     _dialog->Tell(title, text, [this, next] { _state = next; });
     _state = state;
 }
@@ -390,10 +395,6 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& eve
     if (event.Result == GroupResult::ChangeEnterField) {
         if (_uiConfirmMenu) // the news may come before the question is shown
             _uiConfirmMenu->SetEnableControl(false);
-        // The others may take until then to answer.
-        const DateTime end = ServerTime::UtcTicksToServerTime(_groupFinderInfoList->GetFixEntryEndTimeTicks());
-        const std::int64_t left = std::max<std::int64_t>(end.ticks - _fieldContext->serverDateTime.ticks, 0);
-        _fieldContext->field->netField->ExpectEvent({}, static_cast<float>(left / DateTime::TicksPerSecond));
         return false;
     }
     if (_state == StateId::PopupWithConnect && !IsAsked()) // the player has already been told that the group is gone
@@ -440,6 +441,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderStateInfo(const GroupFinderEvent& ev
             if (!_groupFinderInfoList->IsAnySelectionFixMemberState())
                 return false;
             CreateAttendConfirmMenu();
+            _fieldContext->connectingIcon->SetWaiting(false);
             _dialog->Close();
             _state = StateId::Update;
             return true;

@@ -75,6 +75,7 @@ private:
     std::string GetContentName(std::int32_t contentId) const; // empty for none
     void Connect();
     bool IsAsked() const;
+    bool IsTimeOver() const;
     void SetContentInfo(const GroupFinderEvent& event);
     void ChangeMatchingInfo(std::int32_t value);
     void Tell(const std::string& title, const std::string& text, StateId state, StateId next);

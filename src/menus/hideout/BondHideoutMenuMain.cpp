@@ -169,6 +169,10 @@ void BondHideoutMenuMain::AskForRemodel() {
 // The server
 
 void BondHideoutMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    const auto* const news =
+        event.GetEventCode() == BondHideoutEvent::Code ? static_cast<const BondHideoutEvent*>(&event) : nullptr;
+    if (news && _openFurniture && _openFurniture->TakeRefresh(*news))
+        return;
     if (_menuUI && _menuUI->IsConnecting()) // otherwise nobody has asked, or the answer comes twice
         Receive<&BondHideoutMenuMain::OnRecvBondHideoutEvent>(event);
 }

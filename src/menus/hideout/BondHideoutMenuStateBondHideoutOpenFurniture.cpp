@@ -9,6 +9,7 @@
 #include "data/player/item/MaterialUtil.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/app/Time.h"
 #include "field/FieldContext.h"
 #include "menus/guild/UIBondMenu.h"
 #include "net/NetworkCommandBuffer.h"
@@ -17,12 +18,15 @@
 #include "ui/widgets/LegacyUIUtil.h"
 
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 namespace game {
 namespace {
 
 using FurnitureNo = BondMenuMsgNo;
+
+constexpr float kFurnitureRefreshInterval = 5; // seconds
 
 UICanvas& GetFurnitureCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
@@ -54,6 +58,7 @@ BondHideoutMenuStateBondHideoutOpenFurniture::~BondHideoutMenuStateBondHideoutOp
 void BondHideoutMenuStateBondHideoutOpenFurniture::Start() {
     _furnitureId = 0;
     _isInMaterials = false;
+    _refreshTime = kFurnitureRefreshInterval;
     _menuUI.GetFieldContext().sendBuffer->SendBondHideoutGetFurnitureList();
     _menuUI.StartConnection();
 }
@@ -72,7 +77,25 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::Update() {
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::UpdateButtons() {
     if (_information.GetConfirmButtonPushedFlag())
-        AskToCreate();
+        return AskToCreate();
+    _refreshTime -= engine::Time::GetDelta();
+    if (_refreshTime > 0 || _isRefreshing)
+        return;
+    _menuUI.GetFieldContext().sendBuffer->SendBondHideoutGetFurnitureList();
+    _refreshTime = kFurnitureRefreshInterval;
+    _isRefreshing = true;
+}
+
+bool BondHideoutMenuStateBondHideoutOpenFurniture::TakeRefresh(const BondHideoutEvent& event) {
+    if (event.Operation != BondHideoutOperationCode::GetFurnitureList || !std::exchange(_isRefreshing, false))
+        return false;
+    const auto isOpenCost = [](const Cost& cost) { return !cost.IsReceived; };
+    const bool isChanged = !std::ranges::equal(event.MissionParamList | std::views::filter(isOpenCost), _costs, {},
+                                               &Cost::NowCount, &Cost::NowCount);
+    if (isChanged && event.Result == BondHideoutResult::Success && _furnitureList.IsOpen() && !_menuUI.IsConnecting() &&
+        !_menuUI.GetDialog().IsOpen())
+        OnRecvBondHideoutEvent(event);
+    return true;
 }
 
 bool BondHideoutMenuStateBondHideoutOpenFurniture::IsAnimation() const {

@@ -23,6 +23,8 @@ public:
     bool GoBackByStep(); // with keys: from the materials back to the list
     void UpdateButtons();
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
+    // Shows what other members have contributed meanwhile. False if the event responds to something else.
+    bool TakeRefresh(const BondHideoutEvent& event);
 
     void Close() override;
     void Update() override;
@@ -52,6 +54,8 @@ private:
     std::vector<Cost> _costs;      // the materials of all furniture that isn't made yet
     std::int32_t _furnitureId = 0; // the selected furniture; 0 when there is none left
     bool _isInMaterials = false;   // whether the cursor is there
+    bool _isRefreshing = false;    // the list has been requested again
+    float _refreshTime = 0;        // seconds until the next request for it
     LegacyUIListWindow<UIBondHideoutOpenFurnitureItemData, LegacyUIBondHideoutOpenFurnitureItem> _furnitureList;
     LegacyUIBondHideoutOpenFurnitureItemInformation _information;
 };

@@ -240,6 +240,9 @@ void TradeOPCMenuMain::Wait(const std::string& title, const std::string& text, b
                               : UIPopupWindow::createNewPopupWindowWithTitle(title, text, canvas);
     _waitingPopup->setEnableAlertBack(true);
     UIGlobal::uiManager->instantiateAndAdd(_waitingPopup);
+    SetConnecting(true);
+    if (canCancel)
+        _fieldContext->connectingIcon->ShowForLoading(); // without a timeout
 }
 
 // Whether there shall be a trade
@@ -254,7 +257,6 @@ void TradeOPCMenuMain::AskForTrade() {
     Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_TITLE),
          GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_CONTENT, _otherPlayerName), true);
     _fieldContext->sendBuffer->SendDealingStart(_otherPlayerId);
-    SetConnecting(true);
 }
 
 void TradeOPCMenuMain::AnswerRequest() {
@@ -359,7 +361,6 @@ void TradeOPCMenuMain::FinishConfirmation() {
         Agree();
     Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_TITLE),
          GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_CONTENT), true);
-    SetConnecting(true);
     UpdateInputButtonHint();
 }
 
@@ -372,7 +373,6 @@ void TradeOPCMenuMain::WaitForItems() {
         return;
     Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_TITLE),
          GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_CONTENT), false);
-    SetConnecting(true);
 }
 
 void TradeOPCMenuMain::UpdateWindow() {
@@ -411,7 +411,6 @@ void TradeOPCMenuMain::Cancel() {
     // The other player may have agreed by now. This request brings certainty: if the trade was completed, the server
     // tells that first, and in either case it then refuses to go on with a trade that is over.
     _netDealing->SendDealingProgress();
-    _fieldContext->field->netField->ExpectEvent(EventCode::DealingrRefusal);
     StopWaiting();
     _subState = SubStateId::WaitingCancel;
     SetConnecting(true);

@@ -5,10 +5,12 @@
 #include "core/const/msgno/ZephCardMsgNo.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "menus/zephcard/LegacyUIZephCardBattleRuleItemList.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/field/NetworkControllerForField.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <utility>
 
 namespace game {
 
@@ -30,8 +32,15 @@ void ZephCardBattleAcceptInviteMenuMain::Start(std::int32_t characterID, ZephCar
 }
 
 void ZephCardBattleAcceptInviteMenuMain::Destroy() {
-    _state = StateId::Release;
+    if (_state == StateId::WaitRecvPacket) // the server has never said that the duel begins
+        _inviteData.isAccept = false;
+    Release();
     _dialog.reset();
+}
+
+void ZephCardBattleAcceptInviteMenuMain::Release() {
+    if (std::exchange(_state, StateId::Release) == StateId::WaitRecvPacket)
+        _fieldContext->connectingIcon->Hide();
 }
 
 void ZephCardBattleAcceptInviteMenuMain::Answer(bool isAccept) {
@@ -39,14 +48,13 @@ void ZephCardBattleAcceptInviteMenuMain::Answer(bool isAccept) {
     _inviteData.isAccept = isAccept;
     if (!isAccept)
         return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSE_TITLE);
-    _fieldContext->field->netField->ExpectEvent(); // where to play, or that it was called off
+    _fieldContext->connectingIcon->Show();
     _state = StateId::WaitRecvPacket;
 }
 
 void ZephCardBattleAcceptInviteMenuMain::Tell(std::int32_t title) {
     const Message& texts = _fieldContext->messageResource->zephCardMessage;
-    _state = StateId::Release;
-    _fieldContext->field->netField->AbandonQuestions();
+    Release();
     _dialog->Tell(texts.GetMessage(title), texts.GetMessage(title + 1), {});
 }
 
@@ -59,7 +67,7 @@ void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(c
     }
     if (event.Operation != ZephCardBattleOperationCode::BattleInviteResult || _state == StateId::Release)
         return;
-    _state = StateId::Release;
+    Release();
     if (event.Result != ZephCardBattleResult::Success) {
         _inviteData.isAccept = false;
         if (event.Result == ZephCardBattleResult::BattleCancel)

@@ -30,6 +30,7 @@ private:
         Receive<&ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent>(event);
     }
     void Answer(bool isAccept);
+    void Release();
     void Tell(std::int32_t title); // number of the title's message; the text is the next message
 
     StateId _state = StateId::UpdateAcceptInvite;

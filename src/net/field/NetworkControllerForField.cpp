@@ -52,9 +52,9 @@ bool NetworkControllerForField::ErrorHasOccurred() const {
 
 bool NetworkControllerForField::IsConnect() const { return _networkClient.peer && _networkClient.peer->IsConnect(); }
 
-void NetworkControllerForField::ExpectEvent(EventCode event, float delay) {
+void NetworkControllerForField::Await() {
     if (_networkClient.peer)
-        _networkClient.peer->awaitedAnswers.Expect(event, delay);
+        _networkClient.peer->Await();
 }
 
 std::uint32_t NetworkControllerForField::GetNextQuestion() const {
@@ -66,11 +66,6 @@ void NetworkControllerForField::AbandonQuestions(std::uint32_t first) {
         return;
     _currentSendBuffer->Send(*_networkClient.peer);
     _networkClient.peer->awaitedAnswers.Abandon(first);
-}
-
-void NetworkControllerForField::ForgiveDelays() {
-    if (_networkClient.peer)
-        _networkClient.peer->awaitedAnswers.ForgiveDelays();
 }
 
 void NetworkControllerForField::StartEnterField() {

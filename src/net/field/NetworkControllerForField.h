@@ -42,11 +42,10 @@ public:
     bool IsConnect() const;
     bool IsForMenus() const { return _isForMenus; } // whether menus may hear the event that is being handled
 
+    void Await(); // as in PeerConnection
     // As in AwaitedAnswers. AbandonQuestions first sends what is queued, so that it counts as asked.
-    void ExpectEvent(EventCode event = {}, float delay = 0);
     std::uint32_t GetNextQuestion() const;
     void AbandonQuestions(std::uint32_t first = 0);
-    void ForgiveDelays();
 
     // Between two maps, only requests about maps are sent, and on a map only those of the field and its menus; the
     // others wait. StartExitField sends what was asked before, and from then on no moves: the server would take them

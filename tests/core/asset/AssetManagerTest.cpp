@@ -220,6 +220,17 @@ TEST_F(Assets, SurviveEverythingThatAServerDoes) {
         EXPECT_TRUE(Get("models/m" + std::to_string(i)) == MakeContent(i)) << i;
 }
 
+// Each transfer breaks off early, so the file only comes in parts.
+TEST_F(Assets, ContinueWhereATransferHasBrokenOff) {
+    Put("models/m1", std::string(30'000, 'a') + std::string(30'000, 'b'));
+    server.misbehave = [](const std::string& path) {
+        return path == "models/m1" ? server::Misbehaviour{.breakOffAfter = 25'000} : server::Misbehaviour();
+    };
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 7);
+    EXPECT_TRUE(Get("models/m1") == std::string(30'000, 'a') + std::string(30'000, 'b'));
+}
+
 TEST_F(Assets, WithAnotherHashAreDownloadedAgainByTheNextRun) {
     server.misbehave = [](const std::string& path) { return server::Misbehaviour{.garbled = path == "models/m1"}; };
     DownloadManifest();

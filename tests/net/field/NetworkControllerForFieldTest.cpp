@@ -95,13 +95,12 @@ TEST_F(FieldControllerTest, TellsNoMoveTooLate) {
     EXPECT_EQ(TakeRequests(1), Codes{RequestCode::FishingList});
 }
 
-// Or the connection would count as lost while the next one loads.
 TEST_F(FieldControllerTest, AwaitsNothingThatWasAskedOnTheMapBefore) {
     Start();
     Net().StartEnterField();
     Net().sendBuffer.SendFishList();
     Net().StartExitField();
-    EXPECT_LT(client.peer->awaitedAnswers.GetWaitingTime(), 0);
+    EXPECT_FALSE(client.peer->awaitedAnswers.IsAnyDue());
 }
 
 // Whoever leaves the map before a battle begins isn't in it.

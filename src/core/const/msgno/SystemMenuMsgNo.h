@@ -80,6 +80,7 @@ struct SystemMenuMsgNo {
     static constexpr std::int32_t SYSTEM_MENU_MSG_EMOTION_SETTING_FAVORITE_RESET_ALERT_CONTENT = 3210;
     static constexpr std::int32_t SYSTEM_MENU_MSG_EMOTION_SETTING_FAVORITE_DISCARD_ALERT_TITLE = 3211;
     static constexpr std::int32_t SYSTEM_MENU_MSG_EMOTION_SETTING_FAVORITE_DISCARD_ALERT_CONTENT = 3212;
+    static constexpr std::int32_t SYSTEM_MENU_MSG_MENU_TIMEOUT = 4001;
 };
 
 } // namespace game

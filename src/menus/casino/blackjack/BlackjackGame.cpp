@@ -32,6 +32,7 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
 #include <limits>
@@ -151,6 +152,8 @@ BlackjackGame::BlackjackGame(const FieldContext& context)
 BlackjackGame::~BlackjackGame() {
     if (IsPlaying()) // the player is called away, and the stake would stay on the table
         _context.sendBuffer->SendCasinoBlackjackExitReq();
+    if (_blackjackStateId == BlackjackStateId::Exit)
+        _context.connectingIcon->SetWaiting(false);
     _fade->setDestroyImmediately();
 }
 
@@ -473,6 +476,7 @@ void BlackjackGame::UpdateControls() {
 
 void BlackjackGame::Leave() {
     _context.sendBuffer->SendCasinoBlackjackExitReq();
+    _context.connectingIcon->Show();
     _fade->FadeOut(fadeTime);
     _blackjackStateId = BlackjackStateId::Exit;
 }
@@ -488,8 +492,10 @@ void BlackjackGame::StateRelease() {
 
 void BlackjackGame::OnRecvCasinoBlackjackEvent(const CasinoBlackjackEvent& event) {
     using Code = CasinoBlackjackOperationCode;
-    if (event.Operation == Code::Exit && _table)
+    if (event.Operation == Code::Exit && _table) {
+        _context.connectingIcon->SetWaiting(false);
         _blackjackStateId = BlackjackStateId::Release;
+    }
     if (!IsPlaying()) // a late answer, after the player has left
         return;
     _lockControl = false;

@@ -297,6 +297,7 @@ void RouletteGame::AskToLeave() {
                    texts.GetMessage(CasinoMsgNo::ROULETTE_EXIT_POPUP_MESSAGE),
                    [this] {
                        _isLeaving = true;
+                       _context.connectingIcon->Show();
                        _context.sendBuffer->SendCasinoRouletteExitReq(_roomID);
                    },
                    {});

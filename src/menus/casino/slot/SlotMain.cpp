@@ -21,6 +21,7 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
 #include <string>
@@ -71,6 +72,7 @@ void SlotMain::Destroy() {
 
 void SlotMain::Update() {
     _dialog->Update();
+    _context->connectingIcon->SetWaiting(_waitConnection || (_state == State::EnterConfirm && !_dialog->IsOpen()));
     switch (_state) {
         case State::Load:
             return UpdateLoad();
@@ -356,8 +358,10 @@ void SlotMain::ReleaseObjects() {
 }
 
 void SlotMain::ReleaseUI() {
-    if (const auto observer = std::exchange(_uiObserver, nullptr))
+    if (const auto observer = std::exchange(_uiObserver, nullptr)) {
         observer->setDestroyImmediately();
+        _context->connectingIcon->SetWaiting(false);
+    }
     _dialog.reset();
     _uiMenu.reset();
     _visit.reset();

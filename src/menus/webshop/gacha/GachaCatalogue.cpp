@@ -53,8 +53,7 @@ void GachaCatalogue::Update() {
         const Request answered = std::move(_queue.front());
         _queue.pop_front();
         const bool isGachaList = answered.name == eWebAPIName::getGachaList;
-        if (!hasAnswer && (isGachaList || answered.name == eWebAPIName::getStepUpGachaList))
-            _isLoaded = false;
+        _isLoaded = _isLoaded && hasAnswer; // else the next Load requests everything again
         _hasFailed = _hasFailed || (!hasAnswer && isGachaList);
         answered.read(reply);
     }

@@ -459,6 +459,7 @@ void WebShopStateGachaShop::TransitionResultToGacha() {
     _menu.SetVisibleUI(true);
     CreateItem();
     _gachaItemList->SetPrevScrollPosition();
+    Load(); // if a request for the draw's new state has failed
     if (_catalogue.IsLoading())
         _menu.WaitForCategory();
 }

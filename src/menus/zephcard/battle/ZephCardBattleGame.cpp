@@ -6,18 +6,18 @@
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
-#include "field/FieldMain.h"
+#include "field/FieldContext.h"
 #include "menus/zephcard/ZephCardResources.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattleDeckSelect.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattleResultEffect.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattleVictoryCounter.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattlleUI.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/field/NetworkControllerForField.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
 #include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <utility>
 
@@ -37,6 +37,8 @@ ZephCardBattleGame::ZephCardBattleGame(const ZephCardBattleContext& context, con
 }
 
 ZephCardBattleGame::~ZephCardBattleGame() {
+    if (IsServerDue())
+        _context.fieldContext.connectingIcon->SetWaiting(false);
     DestroyBoards();
     if (_fade)
         _fade->setDestroyImmediately();
@@ -59,16 +61,14 @@ void ZephCardBattleGame::Start() {
 }
 
 void ZephCardBattleGame::SetState(StateId state) {
-    if (_state == StateId::WaitServer)
-        _context.fieldContext.field->netField->AbandonQuestions(); // it has gone on
     _state = state;
     _stateTime = 0;
 }
 
-// Not for ever, although the other player has some time to choose.
-void ZephCardBattleGame::WaitForServer() {
-    SetState(StateId::WaitServer);
-    _context.fieldContext.field->netField->ExpectEvent({}, static_cast<float>(_timer.GetSecondsLeft()));
+// Whether the game can't continue without the server. The other player has some time to choose.
+bool ZephCardBattleGame::IsServerDue() const {
+    return _state == StateId::WaitReceiveOwnDeckData ||
+           (_state == StateId::WaitServer && !_dialog.IsOpen() && _timer.GetSecondsLeft() <= 0);
 }
 
 void ZephCardBattleGame::Update() {
@@ -80,6 +80,7 @@ void ZephCardBattleGame::Update() {
             board->hand.Update();
     UpdateState();
     _dialog.Update();
+    _context.fieldContext.connectingIcon->SetWaiting(!_isFinished && IsServerDue());
 }
 
 void ZephCardBattleGame::UpdateState() {
@@ -183,7 +184,7 @@ void ZephCardBattleGame::StateDeckSelect() {
         return;
     _context.fieldContext.sendBuffer->SendZephCardBattleDeckSelectionReq(_deckSelect->GetSelectedDeckIndex());
     _deckSelect->SetActive(false);
-    WaitForServer();
+    SetState(StateId::WaitServer);
 }
 
 void ZephCardBattleGame::StateDealCards() {
@@ -201,7 +202,7 @@ void ZephCardBattleGame::StateCardSelect() {
     _context.fieldContext.sendBuffer->SendZephCardBattleCardSelectionReq(hand.GetSelectedCardId());
     hand.ClearSelectedIndex();
     hand.SetEnableControl(false);
-    WaitForServer();
+    SetState(StateId::WaitServer);
 }
 
 void ZephCardBattleGame::StateResult() {
@@ -211,7 +212,7 @@ void ZephCardBattleGame::StateResult() {
     _battleResultEffect = nullptr;
     if (_earlyEvents.empty())
         _context.fieldContext.sendBuffer->SendZephCardBattleRewardReq();
-    WaitForServer();
+    SetState(StateId::WaitServer);
     for (const ZephCardBattleEvent& event : std::exchange(_earlyEvents, {}))
         Apply(event);
 }
@@ -265,7 +266,7 @@ void ZephCardBattleGame::CallOff(const ZephCardBattleEvent& event) {
 
 void ZephCardBattleGame::SendExit() {
     _context.fieldContext.sendBuffer->SendZephCardBattleExit();
-    WaitForServer();
+    SetState(StateId::WaitServer);
 }
 
 void ZephCardBattleGame::RecvDeckSelection(const ZephCardBattleEvent& event) {
@@ -305,7 +306,7 @@ void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
     _timer.SetEndTime(event.EndTime.ticksOfUniversalTime);
     const auto answer = [this](bool isRetry) {
         _context.fieldContext.sendBuffer->SendZephCardBattleRetryReq(isRetry);
-        WaitForServer();
+        SetState(StateId::WaitServer);
     };
     Ask(
         ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_RETRY_CHECK_TITLE, [=] { answer(true); }, [=] { answer(false); });

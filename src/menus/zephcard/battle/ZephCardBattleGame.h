@@ -61,7 +61,7 @@ private:
     };
 
     void SetState(StateId state);
-    void WaitForServer();
+    bool IsServerDue() const;
     void UpdateState();
     void Apply(const ZephCardBattleEvent& event);
     void CallOff(const ZephCardBattleEvent& event);

@@ -72,7 +72,7 @@ void ZephCardBattleGame::CheckResult() {
         return SetState(StateId::ReadyNextCardSelect);
     }
     _context.fieldContext.sendBuffer->SendZephCardBattleBattleJudgeReq();
-    WaitForServer();
+    SetState(StateId::WaitServer);
 }
 
 void ZephCardBattleGame::ApplyVictoryCounts() {

@@ -38,6 +38,7 @@ void LegacyUIConnectingIcon::Destroy() {
 void LegacyUIConnectingIcon::Show() {
     ShowForLoading();
     _listener.Open(); // lies below a question that can break off the wait
+    _waitingTime = 0;
 }
 
 void LegacyUIConnectingIcon::ShowForLoading() {
@@ -56,6 +57,11 @@ void LegacyUIConnectingIcon::Hide() {
     _currentTime = 0;
 }
 
+void LegacyUIConnectingIcon::SetWaiting(bool isWaiting) {
+    if (isWaiting != _listener.IsOpen())
+        isWaiting ? Show() : Hide();
+}
+
 void LegacyUIConnectingIcon::SetActive(bool active) {
     _bgImage.SetActive(active);
     _connectingImage.SetActive(active);
@@ -71,6 +77,7 @@ void LegacyUIConnectingIcon::PostUpdate() {
     if (_animState == AnimStateId::None)
         return;
     Rotate();
+    _waitingTime += engine::Time::GetUnscaledDelta();
     if (_animState == AnimStateId::Update)
         return;
     const float target = _animState == AnimStateId::InWait ? 1 : 0;

@@ -16,6 +16,9 @@ public:
     void Show();           // fades in from its present alpha
     void ShowForLoading(); // also fades in, but lets presses through
     void Hide();
+    void SetWaiting(bool isWaiting); // Show or Hide, unless it is so already
+    // Seconds since the last Show. 0 when presses get through, so that waiting for another player has no timeout.
+    float GetWaitingTime() const { return _listener.IsOpen() ? _waitingTime : 0; }
     void SetActive(bool active); // at once
     bool IsActive() const { return _bgImage.IsActive(); }
     void SetAlpha(float alpha);
@@ -33,6 +36,7 @@ private:
     float _currentAlpha = 0;
     LegacyUIRawImage _bgImage, _connectingImage;
     PressListener _listener{PressListener::Kind::Cover};
+    float _waitingTime = 0;
 };
 
 } // namespace game
