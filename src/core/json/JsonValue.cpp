@@ -48,11 +48,13 @@ void JsonObject::DropRepeated() {
         last[_members[i].name] = i;
     if (last.size() == _members.size())
         return;
+    std::vector<std::size_t> places;
+    for (const auto& [name, place] : last)
+        places.push_back(place);
+    std::ranges::sort(places);
     std::vector<JsonMember> kept;
-    for (std::size_t i = 0; i < _members.size(); ++i)
-        if (last[_members[i].name] == i)
-            kept.push_back({_members[i].name, std::move(_members[i].value)});
-    last.clear();
+    for (const std::size_t place : places)
+        kept.push_back(std::move(_members[place]));
     _members = std::move(kept);
 }
 

@@ -135,12 +135,12 @@ TEST_F(CharacterTest, StaysAsAnEmptyShell) {
 TEST_F(CharacterTest, LooksAtWhomItIsInterestedIn) {
     const auto partner = Add(CharacterType::Person, PartnerId), other = Add(CharacterType::Person, 3);
     partner->collisionMaskType = other->collisionMaskType = CharacterCollisionMaskType::None;
-    const ModelObject& model = AddModel(*partner, {"Hips", "Neck", "Head"});
+    const engine::Ref<ModelObject> model = AddModel(*partner, {"Hips", "Neck", "Head"});
     AddModel(*other);
     Frame();
     const auto getYaw = [&] {
         Run(2);
-        const Vector3 view = model.GetHeadBone()->GetRotation() * Vector3::Forward();
+        const Vector3 view = model->GetHeadBone()->GetRotation() * Vector3::Forward();
         return std::atan2(view.x, view.z) * 180 / std::numbers::pi_v<float>;
     };
     const auto moveTo = [&](float degrees) {

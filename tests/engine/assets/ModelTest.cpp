@@ -211,9 +211,11 @@ TEST_F(Models, MayHoldSparseData) {
     tinygltf::Accessor& positions = file.model.accessors[triangle.attributes.at("POSITION")];
     positions.sparse.isSparse = true;
     positions.sparse.count = 1;
-    positions.sparse.indices = {4, file.model.accessors[triangle.indices].bufferView, // the third index, which is 2
-                                TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT};
-    positions.sparse.values = {positions.bufferView, 24};
+    positions.sparse.indices.byteOffset = 4; // the third index, which is 2
+    positions.sparse.indices.bufferView = file.model.accessors[triangle.indices].bufferView;
+    positions.sparse.indices.componentType = TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT;
+    positions.sparse.values.byteOffset = 24;
+    positions.sparse.values.bufferView = positions.bufferView;
     positions.bufferView = -1;
     const auto model = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
     ASSERT_TRUE(model);

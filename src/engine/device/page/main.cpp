@@ -464,7 +464,7 @@ int main(int count, char** values) {
         close(engine::inheritedPageSocket);
         while (wait(nullptr) > 0) {
         }
-        return 0;
+        _exit(0);
     }
     setenv("WEBKIT_A11Y_BUS_ADDRESS", "", 1); // else it complains where no screen reader runs
     if (count == 2)
