@@ -88,7 +88,11 @@ void Replace(const std::string& database, const std::string& copy) {
     std::string kept = database + ".damaged";
     for (int number = 2; fs::exists(kept); ++number)
         kept = database + ".damaged" + std::to_string(number);
-    fs::create_hard_link(database, kept); // so that there is a file by the database's name all the time
+    // A link, so that there is a file by the database's name all the time. Some file systems have none.
+    std::error_code error;
+    fs::create_hard_link(database, kept, error);
+    if (error)
+        fs::rename(database, kept);
     for (const char* const journal : {"-journal", "-wal"})
         if (fs::exists(database + journal))
             fs::rename(database + journal, kept + journal);
@@ -105,7 +109,7 @@ void Replace(const std::string& database, const std::string& copy) {
 
 void Repair(const std::string& database) {
     const std::optional<std::string> damage = FindDamage(database);
-    if (!damage)
+    if (!damage || !FindDamage(database)) // the check also reports a read that failed only for a moment
         return;
     ReportError(*damage);
     std::vector<std::string> copies{database + ".copy1", database + ".copy2"};
