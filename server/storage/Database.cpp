@@ -9,7 +9,7 @@ namespace {
 
 [[noreturn]] void Throw(sqlite3* database, int result) {
     using Reason = DatabaseError::Reason;
-    const bool isUnreadable = sqlite3_extended_errcode(database) == SQLITE_IOERR_READ; // a bad sector
+    const bool isUnreadable = sqlite3_extended_errcode(database) == SQLITE_IOERR_CORRUPTFS; // a bad sector
     const Reason reason = result == SQLITE_FULL                                                 ? Reason::DiskFull
                           : result == SQLITE_CORRUPT || result == SQLITE_NOTADB || isUnreadable ? Reason::Damaged
                                                                                                 : Reason::Other;

@@ -3,14 +3,13 @@
 #include "server/ErrorLog.h"
 #include "server/storage/Database.h"
 
-#include <algorithm>
 #include <cerrno>
 #include <chrono>
 #include <condition_variable>
 #include <cstdint>
 #include <ctime>
 #include <filesystem>
-#include <list>
+#include <map>
 #include <mutex>
 #include <optional>
 #include <vector>
@@ -26,6 +25,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr std::chrono::seconds flushInterval(3);
+constexpr std::chrono::hours copyInterval(1);
 
 std::vector<std::string> ListDatabases(const std::string& folder) {
     std::vector<std::string> paths;
@@ -33,18 +33,6 @@ std::vector<std::string> ListDatabases(const std::string& folder) {
         if (file.path().extension() == ".db")
             paths.push_back(file.path().string());
     return paths;
-}
-
-std::time_t GetTime(const std::string& path) { // 0 for a missing file
-    struct stat status {};
-    return stat(path.c_str(), &status) == 0 ? status.st_mtime : 0;
-}
-
-// The older or missing one first.
-std::vector<std::string> ListCopies(const std::string& database) {
-    std::vector<std::string> copies{database + ".copy1", database + ".copy2"};
-    std::ranges::stable_sort(copies, {}, GetTime);
-    return copies;
 }
 
 // The reason why a database can't be used; nothing for a sound one.
@@ -72,6 +60,8 @@ void Copy(const std::string& from, const std::string& to) {
     removePart(); // of a copy that was interrupted
     try {
         Database(from, "").CopyTo(part);
+        if (const std::optional<std::string> damage = FindDamage(part))
+            throw DatabaseError(*damage);
         fs::rename(part, to);
     } catch (const std::exception&) {
         removePart(); // on a full disk, the game needs its room
@@ -79,11 +69,16 @@ void Copy(const std::string& from, const std::string& to) {
     }
 }
 
+// The latest copy is .copy1. The files' times don't tell, as the machine's clock may have been wrong.
 void MakeBackup(const std::string& database) {
     constexpr std::uintmax_t leastRoom = 100'000'000; // bytes that stay free for the game
     if (fs::space(database).available < leastRoom + fs::file_size(database))
-        throw DatabaseError(database + ": there is too little room on the disk");
-    Copy(database, ListCopies(database)[0]);
+        throw DatabaseError(database + ": there is too little room on the disk for a copy");
+    const std::string latest = database + ".copy1", added = database + ".copy";
+    Copy(database, added);
+    if (fs::exists(latest))
+        fs::rename(latest, database + ".copy2");
+    fs::rename(added, latest);
 }
 
 // Renames the damaged file together with its journals, as SQLite would apply these to the copy.
@@ -93,31 +88,36 @@ void Replace(const std::string& database, const std::string& copy) {
     std::string kept = database + ".damaged";
     for (int number = 2; fs::exists(kept); ++number)
         kept = database + ".damaged" + std::to_string(number);
-    fs::create_hard_link(database, kept); // so that there is a file by the database's name all the time
+    // A link, so that there is a file by the database's name all the time. Some file systems have none.
+    std::error_code error;
+    fs::create_hard_link(database, kept, error);
+    if (error)
+        fs::rename(database, kept);
     for (const char* const journal : {"-journal", "-wal"})
         if (fs::exists(database + journal))
             fs::rename(database + journal, kept + journal);
     fs::remove(database + "-shm");
     fs::rename(restored, database);
     char time[64];
-    const std::time_t copied = GetTime(copy);
+    struct stat status {};
+    stat(copy.c_str(), &status);
     std::tm parts{};
-    std::strftime(time, sizeof time, "%Y/%m/%d %H:%M", localtime_r(&copied, &parts));
+    std::strftime(time, sizeof time, "%Y/%m/%d %H:%M", localtime_r(&status.st_mtime, &parts));
     ReportError(database + " is damaged. The game continues with the copy of " + time +
                 ". The damaged file was renamed to " + kept + ".");
 }
 
 void Repair(const std::string& database) {
     const std::optional<std::string> damage = FindDamage(database);
-    if (!damage)
+    if (!damage || !FindDamage(database)) // the check also reports a read that failed only for a moment
         return;
     ReportError(*damage);
-    std::vector<std::string> copies = ListCopies(database);
+    std::vector<std::string> copies{database + ".copy1", database + ".copy2"};
     std::erase_if(copies, [](const std::string& copy) { return !fs::exists(copy); });
     const bool isNew = copies.empty() && fs::file_size(database) == 0; // its first start was interrupted
-    for (auto copy = copies.rbegin(); copy != copies.rend(); ++copy)
-        if (!FindDamage(*copy))
-            return Replace(database, *copy);
+    for (const std::string& copy : copies)
+        if (!FindDamage(copy))
+            return Replace(database, copy);
     if (!isNew)
         throw DatabaseError(database +
                             " is damaged, and there is no sound copy of it. Put one there if you have one. To " +
@@ -145,26 +145,27 @@ DatabaseGuard::~DatabaseGuard() {
 }
 
 void DatabaseGuard::Start() {
-    _thread = std::jthread([folder = _folder, isFirst = _isFirst](const std::stop_token& stopped) {
-        std::list<Database> databases;
-        for (const std::string& path : ListDatabases(folder))
-            try {
-                databases.emplace_back(path, "");
-                if (isFirst && !stopped.stop_requested())
-                    MakeBackup(path);
-            } catch (const std::exception& error) {
-                ReportError("No copy of a database could be made: " + std::string(error.what()));
-            }
+    _thread = std::jthread([paths = ListDatabases(_folder), isFirst = _isFirst](const std::stop_token& stopped) {
+        using Clock = std::chrono::steady_clock;
+        std::map<std::string, Database> databases;
+        Clock::time_point nextCopies = Clock::now();
         std::mutex mutex;
         std::condition_variable_any stop;
         std::unique_lock lock(mutex);
-        while (!stop.wait_for(lock, stopped, flushInterval, [] { return false; }) && !stopped.stop_requested())
-            try {
-                for (const Database& database : databases)
+        do {
+            const bool isCopying = isFirst && Clock::now() >= nextCopies;
+            if (isCopying)
+                nextCopies = Clock::now() + copyInterval;
+            for (const std::string& path : paths)
+                try {
+                    const Database& database = databases.try_emplace(path, path, "").first->second;
                     Statement(database, "PRAGMA wal_checkpoint").Run(); // doesn't wait for others, nor they for it
-            } catch (const DatabaseError& error) {
-                ReportError(error.what());
-            }
+                    if (isCopying && !stopped.stop_requested())
+                        MakeBackup(path);
+                } catch (const std::exception& error) {
+                    ReportError("A database can't be flushed or copied: " + std::string(error.what()));
+                }
+        } while (!stop.wait_for(lock, stopped, flushInterval, [] { return false; }) && !stopped.stop_requested());
     });
 }
 

@@ -16,8 +16,9 @@ public:
     DatabaseGuard(const DatabaseGuard&) = delete;
     DatabaseGuard& operator=(const DatabaseGuard&) = delete;
 
-    // Call this once the databases are open. In the background, makes a new copy of each, which replaces the older of
-    // two, and then flushes to the disk every few seconds what was written, as no transaction waits for that.
+    // Call this once the databases are open. In the background, makes a new copy of each now and every hour, which
+    // replaces the older of two. Also flushes to the disk every few seconds what was written, as no transaction waits
+    // for that.
     void Start();
 
 private:

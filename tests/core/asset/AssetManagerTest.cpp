@@ -298,7 +298,8 @@ TEST_F(Assets, StayWholeWhenTheDiskIsFull) {
         EXPECT_EQ(request.GetFileResultCode(), ResultCode::Failed);
     }
     EXPECT_TRUE(Get("models/m4") == MakeContent(4));
-    EXPECT_FALSE(fs::exists(local.Path() + "/c/models/m4.tmp"));
+    for (const fs::directory_entry& file : fs::recursive_directory_iterator(local.Path() + "/c"))
+        EXPECT_NE(file.path().extension(), ".tmp") << file.path();
     Restart();
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 1);
