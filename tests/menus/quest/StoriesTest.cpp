@@ -161,7 +161,10 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     GoTo(Cave);
     TalkTo(Crystal);
+    GoTo(Village);
+    TalkTo(Orla);
     EXPECT_EQ(GetContext().questManager->GetMainSequence(SongOfTheCrystals), 1); // shards from elsewhere are no victory
+    GoTo(Cave);
     Win({Glimmerbat, Glimmerbat});
     GoTo(Village);
     TalkTo(Orla);

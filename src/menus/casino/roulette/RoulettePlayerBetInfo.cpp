@@ -1,6 +1,7 @@
 #include "menus/casino/roulette/RoulettePlayerBetInfo.h"
 
 #include "menus/casino/roulette/RouletteUtility.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 
@@ -10,7 +11,7 @@ std::int32_t RoulettePlayerBetInfo::GetBetMedal() const {
     std::int32_t sum = 0;
     for (const auto& [area, stack] : _stacks)
         for (const RouletteBetChip& chip : stack)
-            sum += chip.GetBetPoint().betMedal;
+            sum = MathHelper::SafeAdd(sum, chip.GetBetPoint().betMedal);
     return sum;
 }
 
