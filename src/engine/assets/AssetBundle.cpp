@@ -126,6 +126,8 @@ AssetBundle::AssetBundle(std::vector<std::uint8_t> bytes) {
 AssetBundle::~AssetBundle() { Close(); }
 
 std::shared_ptr<AssetBundle> AssetBundle::Open(std::vector<std::uint8_t> bytes, const std::string& name) {
+    if (bytes.empty()) // a file that didn't arrive
+        return nullptr;
     try {
         std::shared_ptr<AssetBundle> bundle(new AssetBundle(std::move(bytes)));
         while (bundle->OpenNextScene()) {
@@ -190,6 +192,8 @@ void AssetBundle::Close() {
 }
 
 bool BundleOpening::Advance() {
+    if (!_bundle && !_isFile && _bytes.empty()) // a file that didn't arrive
+        _done = true;
     if (_done)
         return true;
     if (_bundle) {

@@ -18,7 +18,7 @@ class Template;
 // loaded by name as long as it is open. What was loaded from it stays for as long as somebody holds it.
 class AssetBundle final : public Asset {
 public:
-    // Null when it isn't a sound bundle, which is then reported on the error stream.
+    // Null when it isn't a sound bundle. Unless there are no bytes at all, this is reported on the error stream.
     static std::shared_ptr<AssetBundle> Open(const std::string& path);
     static std::shared_ptr<AssetBundle> Open(std::vector<std::uint8_t> bytes, const std::string& name = "a bundle");
 

@@ -101,10 +101,12 @@ void MeshData::ComputeNormals() {
 
 void MeshData::AddCoarserParts(std::span<const int> boneParents) {
     constexpr std::size_t coarsest = 8; // that part of the triangles
-    const std::vector<Vector3> bent = BendJoints(*this, boneParents);
+    std::vector<Vector3> bent;
     for (SubMesh& part : subMeshes) {
         if (part.topology != MeshTopology::Triangles || !part.coarser.empty() || part.indexCount == 0)
             continue;
+        if (bent.empty()) // not at all for meshes that bring their coarser parts
+            bent = BendJoints(*this, boneParents);
         const auto first = indices.begin() + part.firstIndex;
         const auto [needed, rest] = PartNeededTriangles(*this, {first, first + part.indexCount});
         std::size_t last = rest.size();

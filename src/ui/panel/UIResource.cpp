@@ -121,6 +121,11 @@ std::shared_ptr<const engine::Texture> AsTexture(const UIResource::AssetPtr& ass
     return std::dynamic_pointer_cast<const engine::Texture>(asset);
 }
 
+// An entry whose texture is gone must not match an image without one.
+bool IsOf(const UIResource::AlphaSplitEntry& entry, const engine::Asset* texture, bool isClipRect) {
+    return texture && entry.texture.lock().get() == texture && entry.isClipRect == isClipRect;
+}
+
 } // namespace
 
 std::vector<std::shared_ptr<IResource>> UIResource::iResource;
@@ -229,7 +234,7 @@ void UIResource::addAlphaSplitMaterial(MaterialPtr baseMaterial, const AssetPtr&
         return entry.texture.expired() && (AlphaSplitMaterial::Remove(entry.material), true);
     });
     for (AlphaSplitEntry& entry : asMaterialMap)
-        if (entry.texture.lock() == texture && entry.isClipRect == isClipRect) {
+        if (IsOf(entry, texture.get(), isClipRect)) {
             ++entry.refCount;
             return;
         }
@@ -239,7 +244,7 @@ void UIResource::addAlphaSplitMaterial(MaterialPtr baseMaterial, const AssetPtr&
 
 void UIResource::removeAlphaSplitMaterial(const AssetPtr& image, bool isClipRect) {
     const auto found = std::find_if(asMaterialMap.rbegin(), asMaterialMap.rend(), [&](const AlphaSplitEntry& entry) {
-        return entry.texture.lock() == image && entry.isClipRect == isClipRect;
+        return IsOf(entry, image.get(), isClipRect);
     });
     if (found == asMaterialMap.rend() || --found->refCount > 0)
         return;
@@ -259,7 +264,7 @@ void UIResource::releaseAlphaSplitMaterial() {
 
 const UIResource::AlphaSplitEntry* UIResource::tryGetAlphaSplitEntry(const engine::Asset* texture, bool isClipRect) {
     for (const AlphaSplitEntry& entry : asMaterialMap)
-        if (entry.texture.lock().get() == texture && entry.isClipRect == isClipRect)
+        if (IsOf(entry, texture, isClipRect))
             return &entry;
     return nullptr;
 }

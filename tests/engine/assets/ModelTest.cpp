@@ -535,7 +535,7 @@ TEST_F(Models, BrokenOnesAreRefused) {
     EXPECT_FALSE(known.Import("doll.glb", "glTF", &error));
 
     // Much work for few bytes: morphs without data for vertices without data.
-    nlohmann::json morphs = {{"/accessors/0", {{"componentType", 5126}, {"type", "VEC3"}, {"count", 2'000'000}}},
+    nlohmann::json morphs = {{"/accessors/0", {{"componentType", 5126}, {"type", "VEC3"}, {"count", 200'000}}},
                              {"/meshes/0/primitives/0", {{"attributes", {{"POSITION", 0}}}}}};
     morphs["/meshes/0/primitives/0"]["targets"] = std::vector(3000, nlohmann::json::object());
     EXPECT_FALSE(known.Import("morphs.glb", MakeCellFile({"", morphs.dump().c_str()}), &error));

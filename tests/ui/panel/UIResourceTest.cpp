@@ -81,6 +81,7 @@ TEST_F(PanelResources, PairsOfDestroyedImagesAreFreed) {
     alpha.reset();
     image.Destroy();
     EXPECT_TRUE(color.expired());
+    EXPECT_FALSE(UIResource::tryGetAlphaSplitEntry(nullptr, false)) << "an image without a texture has no pair";
     UIResource::addAlphaSplitMaterial(second, SampleTextures::Disc(), creator); // drops what is no longer needed
     EXPECT_TRUE(transparency.expired());
 }
