@@ -34,7 +34,7 @@ constexpr const char* usage = R"(Usage: ./play [OPTION]...
   --step SECONDS       without a window: the time between two frames (0.0167)
   --tap X,Y            without a window: a tap at that pixel of the picture; of several, one a second, in turn
   --picture FILE       without a window: save the last frame as PNG
-Keys (Settings > Keyboard changes them):
+Keys (Menu > System > Keyboard changes them):
   W A S D              walk; left Shift slows down, R runs on by itself
   Arrows               turn the camera; choose in menus
   F                    talk to whoever is near, or use what is there
