@@ -27,7 +27,7 @@ using game::QuestRewardData, game::RewardWithChargeParameter;
 // Quests, event scripts and people's shops give and take by the rows of one table. How often the player has had one:
 constexpr Shelf<RewardWithChargeParameter> rewardsShelf{"rewards"};
 // How far the player's run through a dungeon is; no record before the first victory.
-enum RunState : std::uint8_t { Rewarded, Won };
+enum RunState : std::uint8_t { RunRewarded, RunWon };
 constexpr Shelf<game::ByteParameter> runShelf{"rewarded run"};
 
 std::int64_t GetNextPeriod(game::QuestRewardChargeType type, const World& world) { // 0 for never
@@ -77,10 +77,10 @@ void EndRun(Player& player) {
 }
 
 // The client counts the enemies itself, but nobody is rewarded without a fight.
-void CountVictory(Player& player, const Encounter&) {
+void MarkVictory(Player& player, const Encounter&) {
     if (player.world.tables.masterQuestEventData->ExistQuestEventId(player.GetPlace().mapId) &&
         !player.world.store.Find(runShelf, player.id))
-        player.Put(runShelf, Won);
+        player.Put(runShelf, RunWon);
 }
 
 void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
@@ -92,11 +92,11 @@ void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
     const auto state = player.world.store.Find(runShelf, player.id);
     if (!run.isQuestEvent || !run.masterData || run.masterData->hollinRewardId != row.id || !state)
         return exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
-    if (state->value == Rewarded)
+    if (state->value == RunRewarded)
         return exchange.Fail(Exchange::Result::AlreadyRewarded);
     if (GiveReward(player, exchange, row) != Exchange::Result::Success)
         return;
-    player.Put(runShelf, Rewarded);
+    player.Put(runShelf, RunRewarded);
     CountForMissions(player, game::MissionAchievementMissionCategory::QuestEvent);
 }
 
@@ -231,7 +231,7 @@ bool IsRewardLeft(const Player& player, const QuestRewardData& row) {
 void AddRewards(Services& services) {
     services.login.insert(services.login.begin(), Welcome); // before the game hears what there is
     services.enterField.push_back(EndRun);
-    services.winBattle.push_back(CountVictory);
+    services.winBattle.push_back(MarkVictory);
     services.On(&game::InventoryUpdateReq::tradeType, game::TradeType::QuestReward, Reward);
     services.On(&game::TradeReq::tradeType, game::TradeType::QuestReward, ShowReward);
 }
