@@ -65,6 +65,8 @@ RouletteGame::RouletteGame(const FieldContext& context)
 RouletteGame::~RouletteGame() {
     if (_state >= StateId::Enter && _state < StateId::Release) // the player is called away, and the others would wait
         _context.sendBuffer->SendCasinoRouletteExitReq(_roomID);
+    if (_state == StateId::Enter)
+        _context.connectingIcon->SetWaiting(false);
     LeaveTable();
     ResourceManager::UnloadImmidiate(_casinoRouletteTable);
     for (const auto& effect : _effectRes)
@@ -132,6 +134,7 @@ void RouletteGame::UpdateState() {
 void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
     const bool isSuccess = event.Result == CasinoRouletteResult::Success;
     if (event.Operation == Operation::Enter && _state == StateId::Enter) {
+        _context.connectingIcon->Hide();
         if (isSuccess || event.Result == CasinoRouletteResult::WaitOtherPlayerReward)
             return EnterTable(event);
         StartFadeIn(kFade); // the alert would be covered by the fade
@@ -176,6 +179,7 @@ void RouletteGame::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) {
 void RouletteGame::Start() {
     _uiResource.CreateAlphaSplitMaterial();
     _context.sendBuffer->SendCasinoRouletteEnterReq();
+    _context.connectingIcon->Show();
     _state = StateId::Enter;
 }
 
