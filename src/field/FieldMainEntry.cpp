@@ -619,7 +619,7 @@ void FieldMain::UpdateLoadGimmick() {
         leaderCharacter->SetUseCapsuleCast(true);
         _world->netWalkUpdater.SendMoveForTeleportation(leaderCharacter->GetPosition(),
                                                         leaderCharacter->GetRotationY());
-    } else {
+    } else if (_isLogin) {
         CharacterMoveCalculator::LeaveObstacles(*leaderCharacter);
     }
     SetUpCamera();

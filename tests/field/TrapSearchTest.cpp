@@ -1,5 +1,7 @@
 #include "field/PlayedField.h"
 #include "field/TrapSearch.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/ConnectionMessages.h"
 #include "world/tables/Ids.h"
 
 #include <numeric>
@@ -19,14 +21,19 @@ TEST_F(TrapSearchTest, PlayersCanLeaveEveryPlaceThatTheyRunInto) {
     EXPECT_GT(search.GetReachedCount(), 1000u);
 }
 
-TEST_F(TrapSearchTest, PlayersWhoEnterInsideAHouseStandBesideIt) {
+TEST_F(TrapSearchTest, PlayersWhoLogInInsideAWallStandBesideIt) {
     Walk();
-    main->field->MapChangeForEvent(world::Village, {-11, 0.02f, 2}, 0);
-    Wait([&] { return !IsWalking(); });
-    Wait([&] { return IsWalking(); });
+    const engine::Vector3 wall{-7.9f, 0.02f, -0.2f};
+    main->field->leaderCharacter->SetPosition(wall);
+    main->field->netField->netWalk.SendMove(wall, 0, MoveInterpolation::Teleportation);
+    Settle();
+    main->field->Logout();
+    Wait([&] { return !main->field; });
+    Walk();
     const engine::Vector3 place = GetPlace();
-    EXPECT_GT(std::hypot(place.x + 11, place.z - 2), 1);
-    EXPECT_LT(std::hypot(place.x + 11, place.z - 2), 6);
+    const float distance = Length(place - wall);
+    EXPECT_GT(distance, 0.4f);
+    EXPECT_LT(distance, 3);
 }
 
 } // namespace

@@ -343,8 +343,8 @@ private:
     void UpdateTransformPosition(float deltaTime);
     void UpdatePosition(engine::Vector3 before, float deltaTime);
     void StopIfBlocked(float deltaTime);
-    bool IsBlocked() const { return _blockedTime >= 1; }
-    float Fall(float deltaTime); // how far up it gets
+    bool IsBlocked() const { return _lostWay >= 5; } // as far as it runs in a second
+    float Fall(float deltaTime);                     // how far up it gets
     bool Land(engine::Vector3& position, float height, float fall, float stepOffset);
 
     bool IsNowOrNext(CharacterMotionStateType type) const { return motionState == type || nextMotionState == type; }
@@ -393,7 +393,7 @@ private:
     bool _weaponVisible = true, _visibleMotionWeapon = true, _visibleMotionAccessory = true, _visibleMotionHead = true;
 
     float _nearestDistance = 0; // to the next position, since it was set
-    float _blockedTime = 0;     // seconds of walking without getting nearer than that
+    float _lostWay = 0;         // that it has walked without getting nearer than that
 };
 
 } // namespace game

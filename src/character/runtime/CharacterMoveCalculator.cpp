@@ -191,13 +191,14 @@ bool CharacterMoveCalculator::CanWalk(float r, Vector3 from, Vector3& to) {
 }
 
 void CharacterMoveCalculator::LeaveObstacles(Character& character) {
-    constexpr float farthest = 12, step = 0.5f;
+    constexpr float farthest = 12, step = 0.5f, room = 0.6f;
     constexpr int directions = 12;
     const Vector3 position = character.GetPosition();
     const float radius = character.GetBodySizeAtScale();
+    for (int i = 0; i < directions; ++i)
+        if (Length(character.SlideAlongWalls(position, position + GetDirection(i, directions)) - position) >= room)
+            return;
     Cells closed;
-    if (CanGetAway(character, position, closed))
-        return;
     for (float distance = step; distance <= farthest; distance += step)
         for (int i = 0; i < directions; ++i) {
             Vector3 place = position + GetDirection(i, directions) * distance;

@@ -55,8 +55,8 @@ public:
     // place on the ground there.
     static bool CanWalk(float r, engine::Vector3 from, engine::Vector3& to);
 
-    // Moves a character that is enclosed by walls to the nearest ground from which it can walk away: its position may
-    // come from an older version of the map. Elsewhere, it stays.
+    // Moves a character that stands in an obstacle to the nearest ground from which it can walk away: its position may
+    // come from an older version of the map. It stays where it can take a step, also in a small closed room.
     static void LeaveObstacles(Character& character);
 
     // Puts a character to somebody who stands there: behind on the left, else ahead on the right, or where they are

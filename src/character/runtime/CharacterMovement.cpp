@@ -24,7 +24,7 @@ float GetSquaredLength(Vector3 v) { return Dot(v, v); }
 void Character::SetNextPosition(Vector3 position) {
     if (position != _nextPosition) {
         _nearestDistance = std::numeric_limits<float>::max();
-        _blockedTime = 0;
+        _lostWay = 0;
     }
     if (position == _nextPosition && GetPosition() == _characterPosition)
         return;
@@ -209,7 +209,8 @@ void Character::StopIfBlocked(float deltaTime) {
     const bool isNearer = distance < _nearestDistance - progress;
     if (isNearer)
         _nearestDistance = distance;
-    _blockedTime = isNearer || distance < progress ? 0 : _blockedTime + deltaTime; // it may walk on the spot on purpose
+    const bool isThere = distance < progress; // it may walk on the spot on purpose
+    _lostWay = isNearer || isThere ? 0 : _lostWay + GetMoveSpeed(deltaTime);
     if (IsBlocked())
         SetNextMotion(MotionState::Idle);
 }

@@ -24,6 +24,13 @@ protected:
     static void AddWall(Vector3 position, float yaw, int layer = LayerNumber::Wall) {
         AddSurface(position, {0, yaw, 0}, layer);
     }
+    // Puts four walls so far from the middle, across each other.
+    static void Enclose(float distance) {
+        for (const float side : {-distance, distance}) {
+            AddWall({side, 0, 0}, 90);
+            AddWall({0, 0, side}, 0);
+        }
+    }
     void Go(Character& character, Vector3 way, float seconds) {
         character.SetNextPosition(character.GetPosition() + way);
         character.SetNextMotion(MotionState::Run);
@@ -203,18 +210,36 @@ TEST_F(MovingCharacter, StandsWhenSomebodyIsInItsWay) {
     EXPECT_GT(partner->GetPosition().x, 1);
 }
 
-TEST_F(MovingCharacter, LeavesWhatEnclosesIt) {
+TEST_F(MovingCharacter, WalksOnHoweverSlowly) {
+    Character& someone = *Add(CharacterType::Unknown);
+    someone.anyMoveSpeed = 0.02f;
+    someone.SetNextPosition({0, 0, 1});
+    someone.SetNextMotion(MotionState::Walk);
+    Run(10);
+    EXPECT_FALSE(someone.IsArrivedNextPosition());
+    EXPECT_TRUE(someone.IsNextMotionState(MotionState::Walk));
+}
+
+TEST_F(MovingCharacter, LeavesAnObstacle) {
     AddGround(0);
-    for (const float side : {-1.f, 1.f}) { // across each other, so that the four are closed around the middle
-        AddWall({side, 0, 0}, 90);
-        AddWall({0, 0, side}, 0);
-    }
-    Character& player = *Add(CharacterType::Player, PlayerId, {0.2f, 0.02f, 0.95f}); // half in a wall
+    Enclose(0.4f);
+    Character& player = *Add(CharacterType::Player, PlayerId, {0.1f, 0.02f, 0.35f}); // half in a wall
     Calculator::LeaveObstacles(player);
     const Vector3 free = player.GetPosition();
-    EXPECT_GT(free.z, 1.35f);
+    EXPECT_GT(std::max(std::abs(free.x), std::abs(free.z)), 0.75f);
     Calculator::LeaveObstacles(player);
     EXPECT_EQ(player.GetPosition(), free);
+}
+
+TEST_F(MovingCharacter, StaysInASmallClosedRoom) {
+    AddGround(0);
+    Enclose(1.2f);
+    Character& player = *Add(CharacterType::Player, PlayerId);
+    for (const Vector3 place : {Vector3{0, 0.02f, 0}, {0.8f, 0.02f, 0.8f}}) {
+        player.SetPosition(place);
+        Calculator::LeaveObstacles(player);
+        EXPECT_EQ(player.GetPosition(), place);
+    }
 }
 
 TEST_F(MovingCharacter, FollowsSomebodyAtADistance) {
