@@ -21,6 +21,8 @@ public:
         : _data(data), _mesh(mesh), _skin(skin) {}
 
     GltfMesh Read() {
+        if (_skin && _skin->joints.empty())
+            throw AssetError("has a skin without bones");
         ReadMorphNames();
         for (const tinygltf::Primitive& primitive : _mesh.primitives)
             ReadPrimitive(primitive);
@@ -343,15 +345,16 @@ std::vector<int> FindParents(const tinygltf::Model& model) {
 
 // For each joint, the nearest joint above it, or -1.
 std::vector<int> FindBoneParents(const std::vector<int>& joints, const std::vector<int>& parents) {
+    constexpr int deepest = 256; // the importer refuses deeper nodes, and those in a circle
     std::map<int, int> bones{{-1, -1}};
     for (std::size_t i = 0; i < joints.size(); ++i)
         bones.emplace(joints[i], static_cast<int>(i));
     std::vector<int> result;
     for (const int joint : joints) {
         int node = GltfData::Get(parents, joint);
-        for (std::size_t depth = 0; !bones.contains(node) && depth < parents.size(); ++depth)
+        for (int depth = 0; !bones.contains(node) && depth < deepest; ++depth)
             node = parents[node];
-        result.push_back(bones.contains(node) ? bones[node] : -1); // a broken file may have nodes in a circle
+        result.push_back(bones.contains(node) ? bones[node] : -1);
     }
     return result;
 }

@@ -243,9 +243,8 @@ void UIResource::addAlphaSplitMaterial(MaterialPtr baseMaterial, const AssetPtr&
 }
 
 void UIResource::removeAlphaSplitMaterial(const AssetPtr& image, bool isClipRect) {
-    const auto found = std::find_if(asMaterialMap.rbegin(), asMaterialMap.rend(), [&](const AlphaSplitEntry& entry) {
-        return IsOf(entry, image.get(), isClipRect);
-    });
+    const auto found = std::find_if(asMaterialMap.rbegin(), asMaterialMap.rend(),
+                                    [&](const AlphaSplitEntry& entry) { return IsOf(entry, image.get(), isClipRect); });
     if (found == asMaterialMap.rend() || --found->refCount > 0)
         return;
     AlphaSplitMaterial::Remove(found->material);

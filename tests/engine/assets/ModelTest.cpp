@@ -541,6 +541,11 @@ TEST_F(Models, BrokenOnesAreRefused) {
     EXPECT_FALSE(known.Import("morphs.glb", MakeCellFile({"", morphs.dump().c_str()}), &error));
     EXPECT_EQ(error, "asks for too much");
 
+    constexpr const char* boneless = R"({"/nodes/0/skin": 0, "/skins": [{"joints": []}],
+        "/meshes/0/primitives/0/attributes/JOINTS_0": 8, "/meshes/0/primitives/0/attributes/WEIGHTS_0": 8})";
+    EXPECT_FALSE(known.Import("boneless.glb", MakeCellFile({"", boneless}), &error));
+    EXPECT_EQ(error, "has a skin without bones");
+
     // A text that leads the reader down without end.
     std::string text = R"({"asset": {"version": "2.0", "extras": )" + std::string(1000000, '[');
     text += std::string(1000000, ']') + "}}  ";
