@@ -65,8 +65,7 @@ public:
     void addCommand(PopupCommand command) { uiPopupWindowBackground->addCommand(std::move(command)); }
     void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // the back key pushes the last button
     void setEnterKeyLastButton() { enterKeyButtonIndex = getCommandMax() - 1; }
-    void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1 for none, as for the enter key
-    void setEnterKeyButtonIndex(std::int32_t index) { enterKeyButtonIndex = index; }
+    void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1 for none
     void setBackKeySE(std::int32_t cue) { backKeySE = cue; } // instead of the sound of the button that this key pushes
 
     void setTitle(std::string_view title);
