@@ -23,7 +23,7 @@ pkg_check_modules(MOVIE REQUIRED IMPORTED_TARGET libavformat libavcodec libavuti
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.2-c++)
 pkg_search_module(WPE wpe-webkit-2.0 wpe-webkit-1.1) # the newer interface, or the older
 if(WPE_FOUND)
-  pkg_check_modules(WEB IMPORTED_TARGET ${WPE_MODULE_NAME} wpebackend-fdo-1.0 wayland-server)
+  pkg_check_modules(WEB IMPORTED_TARGET ${WPE_MODULE_NAME} wpebackend-fdo-1.0 wayland-server libseccomp)
 endif()
 
 add_library(engine_dependencies INTERFACE)

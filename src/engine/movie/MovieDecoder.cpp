@@ -109,7 +109,8 @@ MovieDecoder::~MovieDecoder() = default;
 std::int32_t MovieDecoder::GetWidth() const { return _state->picture.stream->codecpar->width; }
 std::int32_t MovieDecoder::GetHeight() const { return _state->picture.stream->codecpar->height; }
 double MovieDecoder::GetDuration() const {
-    double longest = 0;
+    // Some versions of the library know the file's own only after its packets were read.
+    double longest = std::max(0.0, static_cast<double>(_state->format->duration) / AV_TIME_BASE);
     for (const AVStream* stream : std::span(_state->format->streams, _state->format->nb_streams))
         longest = std::max(longest, static_cast<double>(stream->duration) * av_q2d(stream->time_base));
     return longest;

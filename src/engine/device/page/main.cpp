@@ -6,6 +6,7 @@
 #include "engine/device/page/PageChannel.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
@@ -16,8 +17,10 @@
 #include <vector>
 
 #include <glib-unix.h>
+#include <seccomp.h>
 #include <sys/mman.h>
 #include <sys/prctl.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #include <wayland-server.h>
@@ -453,10 +456,25 @@ void ShownPage::Fail(const char* url, const GError* error) {
     _channel.Send({PageMessageKind::DidFailLoading, {}, {url ? url : ""}});
 }
 
+// With the network, the page also shares the desktop's abstract sockets, and an X server lets any program of the user
+// read and press keys. The library itself only needs pairs of sockets.
+bool RefuseLocalSockets() {
+    const scmp_filter_ctx filter = seccomp_init(SCMP_ACT_ALLOW);
+    return filter &&
+           seccomp_rule_add(filter, SCMP_ACT_ERRNO(EACCES), SCMP_SYS(socket), 1,
+                            SCMP_A0(SCMP_CMP_MASKED_EQ, 0xffffffff, AF_UNIX)) == 0 &&
+           seccomp_rule_add(filter, SCMP_ACT_ERRNO(ENOSYS), SCMP_SYS(io_uring_setup), 0) == 0 && // it opens them, too
+           seccomp_load(filter) == 0;
+}
+
 } // namespace
 } // namespace engine
 
 int main(int count, char** values) {
+    if (!engine::RefuseLocalSockets()) {
+        std::fputs("Local sockets can't be kept from web pages.\n", stderr);
+        return 1;
+    }
     // The isolation ends with this process, and with it the library's own processes. So it waits until they have stored
     // the page's data, while a child is the page.
     prctl(PR_SET_CHILD_SUBREAPER, 1);
