@@ -52,6 +52,7 @@ void UIBattleSkillPanel::createObjects() {
     uiButton = addUI<UIWrapButton>();
     uiButton->setSize(WIDTH * 9 / 10, HEIGHT * 9 / 10);
     uiButton->setEnableLongPush(true);
+    uiButton->getMainObj()->setSkipWaitingTaps(true);
     uiButton->setIndependentScaleFlag(true);
     uiImageSkillNameBack = BattleScreenParts::CreateImage(
         *uiCanvas, {.x = 384, .y = 256, .width = 32, .height = 48, .right = 24}, 336, 48);

@@ -13,6 +13,7 @@
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/pointer/PointerEvent.h"
 #include "engine/scene/SceneObject.h"
 #include "field/hud/UIFieldControlStick.h"
@@ -227,6 +228,7 @@ void CharacterInput::CheckAutoRunFlick(const PointerEvent& event) {
 void CharacterInput::OnPointerClick(const PointerEvent& event) {
     if (!_enabled || _inputType == CharacterInputType::None || _dragPointerId == event.id)
         return;
+    engine::Input::SkipWaitingTaps(event.position, 2); // which may be a double tap
     const bool isTap = event.time - event.pressTime < HoldThresholdTime &&
                        !IsFartherThan(event.position - event.pressPosition, DragDistance);
     const bool isField = _inputType != CharacterInputType::Battle && _inputType != CharacterInputType::Snap;

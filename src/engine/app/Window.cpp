@@ -58,10 +58,10 @@ struct Window::State {
     // A finger's place here is its number in the game.
     std::array<std::optional<SDL_FingerID>, 10> fingers;
     bool keepsFrames = false, awaitsSize = false;
-    // As Input::GetTime(): of the event that is being read, when events were last read, and of the last finger's press.
-    double eventTime = 0, lastRead = 0, fingerPressTime = 0;
-    std::uint32_t clockOffset = 0; // from X11's clock to SDL's, in milliseconds
-    double readDelay = 0;          // seconds from an X11 event until SDL has read it
+    // As Input::GetTime(): of the event that is being read, when events were last read, and of the last press.
+    double eventTime = 0, lastRead = 0, pressTime = 0;
+    std::optional<double> x11Time;            // of the same event, if X11 tells it
+    std::optional<std::uint32_t> clockOffset; // from X11's clock to the game's, in milliseconds
 
     ~State() {
         pads.reset();
@@ -78,6 +78,7 @@ struct Window::State {
         Input::Post({std::move(event), eventTime});
     }
     void ReadX11(const SDL_SysWMEvent& event);
+    void TakePressTime(bool pressed);
     void TakeSize() const;
     void ReadKey(const SDL_KeyboardEvent& event);
     void ReadFinger(const SDL_TouchFingerEvent& event);
@@ -164,9 +165,12 @@ void Window::State::Close() {
 
 void Window::ReadEvents() {
     const double start = Time::GetRealSinceStart() - SDL_GetTicks() / 1000.; // of SDL's clock
+    _state->x11Time.reset();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        _state->eventTime = start + event.common.timestamp / 1000. - _state->readDelay;
+        // Whatever the clocks say: everything that happened earlier was read last time.
+        _state->eventTime =
+            std::max(_state->x11Time.value_or(start + event.common.timestamp / 1000.), _state->lastRead);
         _state->Read(event);
     }
     _state->lastRead = Time::GetRealSinceStart();
@@ -204,6 +208,7 @@ void Window::State::Read(const SDL_Event& event) {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: {
             constexpr std::array<std::int32_t, 6> buttons = {-1, 0, 2, 1, 3, 4}; // SDL: left, middle, right, the sides
+            TakePressTime(event.button.state == SDL_PRESSED);
             Post(MouseMoveEvent{ToScreen(event.button.x, event.button.y)});
             if (event.button.button < buttons.size())
                 Post(MouseButtonEvent{buttons[event.button.button], event.button.state == SDL_PRESSED});
@@ -224,18 +229,29 @@ void Window::State::Read(const SDL_Event& event) {
 }
 
 // Comes before SDL's own event. SDL's time is that at which it read the event, which may be a frame later. X11 tells
-// when it happened, by another clock: the least difference is that of an event that was read at once.
+// when it happened, by a clock that starts anew every 49 days: the least difference from the game's clock is that of an
+// event that was read at once. SDL's clock isn't used here, as it runs at a slightly different speed.
 void Window::State::ReadX11(const SDL_SysWMEvent& event) {
-    readDelay = 0;
+    x11Time.reset();
     if (const std::optional<std::uint32_t> time = X11Desktop::GetInputTime(*event.msg)) {
-        const std::uint32_t offset = event.timestamp - *time;
-        if (clockOffset == 0 || static_cast<std::int32_t>(offset - clockOffset) < 0)
+        const double now = Time::GetRealSinceStart();
+        const std::uint32_t offset = static_cast<std::uint32_t>(static_cast<std::int64_t>(now * 1000)) - *time;
+        if (!clockOffset || static_cast<std::int32_t>(offset - *clockOffset) < 0)
             clockOffset = offset;
-        readDelay = (offset - clockOffset) / 1000.;
+        x11Time = now - (offset - *clockOffset) / 1000.;
     } else if (awaitsSize && X11Desktop::IsSizeAnswer(*event.msg)) {
         awaitsSize = false;
         X11Desktop::TakeRealSize(*window);
     }
+}
+
+// Of fingers, and of the mouse without X11, SDL only tells that they were lifted since the last frame. At a low frame
+// rate a tap would count as a long press, so the earliest time counts.
+void Window::State::TakePressTime(bool pressed) {
+    if (pressed)
+        pressTime = eventTime;
+    else if (!x11Time)
+        eventTime = std::max(lastRead, pressTime);
 }
 
 void Window::State::TakeSize() const {
@@ -271,12 +287,8 @@ void Window::State::ReadFinger(const SDL_TouchFingerEvent& event) {
                           SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_INDIRECT_RELATIVE;
     const Vector2 position{event.x * static_cast<float>(Screen::GetWidth()),
                            (1 - event.y) * static_cast<float>(Screen::GetHeight())};
-    // SDL doesn't tell when a finger was lifted, only that it was since the last frame. At a low frame rate a tap would
-    // count as a long press, so the earliest time counts.
-    if (phase == TouchPhase::Began)
-        fingerPressTime = eventTime;
-    else if (phase == TouchPhase::Ended)
-        eventTime = std::max(lastRead, fingerPressTime);
+    if (phase != TouchPhase::Moved)
+        TakePressTime(phase == TouchPhase::Began);
     Post(TouchEvent{static_cast<std::int32_t>(place - fingers.begin()), phase, position,
                     onScreen ? TouchSurface::Screen : TouchSurface::Secondary});
     if (phase == TouchPhase::Ended)

@@ -39,38 +39,6 @@ struct Switches {
     }
 };
 
-// Each tap takes two frames. At a low frame rate the player can tap faster, and the game would go on tapping after the
-// player has stopped. So of the presses that wait for the same place, only the last is kept, or the last two if they
-// are a double tap. Without its press, a release has no effect.
-void DropOldPresses(std::deque<InputEvent>& events, Vector2 mouse) {
-    constexpr float samePlace = 20;          // pixels
-    constexpr double longestDoubleTap = 0.4; // seconds from press to press
-    struct Press {
-        InputEvent* event;
-        std::int32_t pointer; // a finger, or -1 for the mouse
-        Vector2 position;
-    };
-    std::vector<Press> presses;
-    for (InputEvent& event : events) {
-        if (const auto* const move = std::get_if<MouseMoveEvent>(&event.what))
-            mouse = move->position;
-        if (const auto* const button = std::get_if<MouseButtonEvent>(&event.what))
-            if (button->button == 0 && button->held)
-                presses.push_back({&event, -1, mouse});
-        if (const auto* const touch = std::get_if<TouchEvent>(&event.what))
-            if (touch->surface == TouchSurface::Screen && touch->phase == TouchPhase::Began)
-                presses.push_back({&event, touch->id, touch->position});
-    }
-    const auto isRepeated = [&](std::size_t index, std::size_t later) {
-        return later < presses.size() && presses[later].pointer == presses[index].pointer &&
-               Length(presses[later].position - presses[index].position) < samePlace;
-    };
-    for (std::size_t i = 0; i < presses.size(); ++i)
-        if (isRepeated(i, i + 1) &&
-            (isRepeated(i, i + 2) || presses[i + 1].event->time - presses[i].event->time > longestDoubleTap))
-            presses[i].event->what = ScrollEvent{};
-}
-
 } // namespace
 
 struct Input::State {
@@ -110,9 +78,9 @@ struct Input::State {
         return true;
     }
     void SetMouse(std::int32_t button, bool held) {
-        mouse.Set(button, held);
-        if (mouse.HasChanged(button))
+        if (Switches<5>::Has(button) && mouse.held[button] != held)
             mouseTimes[button] = eventTime;
+        mouse.Set(button, held);
     }
     bool Apply(const MouseMoveEvent& event) {
         if (mouse.down.any() || mouse.up.any()) // the press or release belongs to the place where the mouse is now
@@ -214,7 +182,6 @@ void Input::BeginFrame() {
         for (Touch& touch : touches)
             touch.delta = {}, touch.phase = TouchPhase::Stationary;
     }
-    DropOldPresses(state.events, state.mousePosition);
     const auto apply = [&](const auto& event) { return state.Apply(event); };
     state.time = Time::GetRealSinceStart();
     for (; !state.events.empty(); state.events.pop_front()) {
@@ -231,6 +198,24 @@ void Input::BeginFrame() {
 }
 
 bool Input::IsWaiting() { return !_state->events.empty(); }
+
+void Input::SkipWaitingTaps(Vector2 place, std::size_t kept) {
+    constexpr float samePlace = 20; // pixels
+    std::vector<InputEvent*> presses;
+    Vector2 mouse = _state->mousePosition;
+    for (InputEvent& event : _state->events) {
+        const auto* const button = std::get_if<MouseButtonEvent>(&event.what);
+        const auto* const touch = std::get_if<TouchEvent>(&event.what);
+        if (const auto* const move = std::get_if<MouseMoveEvent>(&event.what))
+            mouse = move->position;
+        const bool isPress = (button && button->button == 0 && button->held) ||
+                             (touch && touch->surface == TouchSurface::Screen && touch->phase == TouchPhase::Began);
+        if (isPress && Length((touch ? touch->position : mouse) - place) < samePlace)
+            presses.push_back(&event);
+    }
+    for (std::size_t i = 0; i + kept < presses.size(); ++i)
+        presses[i]->what = ScrollEvent{}; // nothing; a release without its press has no effect
+}
 
 std::int32_t Input::GetTouchCount(TouchSurface surface) {
     return static_cast<std::int32_t>(_state->touches[static_cast<std::size_t>(surface)].size());

@@ -4,6 +4,7 @@
 #include "engine/math/Matrix.h"
 #include "engine/math/Vector.h"
 
+#include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -48,6 +49,11 @@ public:
     static double GetMouseTime(std::int32_t button); // when it went down or up in this frame; otherwise GetTime()
     static Vector2 GetMousePosition();               // in pixels from the lower left
     static Vector2 GetScrollDelta();                 // y grows as the wheel turns away from the user
+
+    // Keeps only the last ones of the taps that wait for that place. Each takes two frames to be shown, so at a low
+    // frame rate skills and walking would go on after the player has stopped tapping. Menus and keyboards don't call
+    // this, as each tap counts there.
+    static void SkipWaitingTaps(Vector2 place, std::size_t kept);
 
     // While on, the first finger on the screen also is the mouse with its left button. On at the start.
     static void SetMouseSimulatedByTouches(bool simulated);

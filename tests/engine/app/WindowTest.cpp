@@ -80,22 +80,17 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
     EXPECT_TRUE(engine->IsQuitting());
 }
 
-TEST_F(WindowEvents, KeepTheTimeAtWhichTheyHappened) {
-    constexpr Uint32 held = 40; // milliseconds
+// Without X11, nobody knows when the button was released during the frame.
+TEST_F(WindowEvents, MakeNoLongPressOfATapInALongFrame) {
     SDL_Event event{};
     event.button.type = SDL_MOUSEBUTTONDOWN, event.button.state = SDL_PRESSED, event.button.button = SDL_BUTTON_LEFT;
-    SDL_PushEvent(&event);
-    SDL_Delay(held);
+    Send(event);
+    const double pressed = Time::GetRealSinceStart();
+    SDL_Delay(20);
     event.button.type = SDL_MOUSEBUTTONUP, event.button.state = SDL_RELEASED;
     Send(event);
-    ASSERT_TRUE(Input::IsMouseDown(0));
-    const double pressed = Input::GetMouseTime(0);
-    SDL_Delay(held);
-    const double before = Time::GetRealSinceStart() - held / 1000.;
-    engine->Advance(0.1f);
     ASSERT_TRUE(Input::IsMouseUp(0));
-    EXPECT_GE(Input::GetMouseTime(0) - pressed, held / 1000. - 0.002); // SDL counts whole milliseconds
-    EXPECT_LE(Input::GetMouseTime(0), before + 0.002) << "the release isn't counted from the frame that shows it";
+    EXPECT_LE(Input::GetMouseTime(0), pressed);
 }
 
 // However long a frame takes. The V of Ctrl+V isn't typed, and the game sees none of these keys meanwhile.

@@ -1,6 +1,8 @@
 #include "engine/input/Input.h"
 #include "engine/input/InputEvent.h"
 
+#include <utility>
+
 #include <gtest/gtest.h>
 
 namespace engine {
@@ -48,22 +50,19 @@ TEST_F(InputFrames, AClickHappensWhereTheMouseWasThen) {
     EXPECT_EQ(Input::GetMousePosition(), (Vector2{90, 20}));
 }
 
-// At a low frame rate the player can tap faster than the frames show it.
-TEST_F(InputFrames, OfManyTapsOnOnePlaceTheLastOnesCount) {
+// However many come while a frame takes long, as on a keypad. Only what is tapped in the world skips them.
+TEST_F(InputFrames, EveryTapIsShownUnlessItIsSkipped) {
     Input::SetMouseSimulatedByTouches(false);
-    struct Case {
-        double interval; // between the taps
-        int count;       // that are shown of six
-    };
-    const auto post = [](double time, bool byMouse, Vector2 place) {
+    constexpr Vector2 place{100, 100}, elsewhere{160, 100};
+    const auto tap = [](bool byMouse, Vector2 where) {
         if (byMouse) {
-            Input::Post({MouseMoveEvent{place}, time});
-            Input::Post({MouseButtonEvent{0, true}, time});
-            Input::Post({MouseButtonEvent{0, false}, time + 0.1});
+            Input::Post({MouseMoveEvent{where}});
+            Input::Post({MouseButtonEvent{0, true}});
+            Input::Post({MouseButtonEvent{0, false}});
         } else {
-            Input::Post({TouchEvent{0, TouchPhase::Began, place}, time});
-            Input::Post({TouchEvent{0, TouchPhase::Moved, place + Vector2{3, 3}}, time + 0.05});
-            Input::Post({TouchEvent{0, TouchPhase::Ended, place + Vector2{3, 3}}, time + 0.1});
+            Input::Post({TouchEvent{0, TouchPhase::Began, where}});
+            Input::Post({TouchEvent{0, TouchPhase::Moved, where + Vector2{3, 3}}});
+            Input::Post({TouchEvent{0, TouchPhase::Ended, where + Vector2{3, 3}}});
         }
     };
     const auto countTaps = [](bool byMouse) {
@@ -76,16 +75,14 @@ TEST_F(InputFrames, OfManyTapsOnOnePlaceTheLastOnesCount) {
         Input::BeginFrame();
         return taps;
     };
-    for (const bool byMouse : {false, true}) {
-        for (const Case& c : {Case{0.5, 1}, {0.2, 2}}) { // the last two may be a double tap
+    for (const bool byMouse : {false, true})
+        for (const auto& [kept, expected] : {std::pair{6, 7}, {2, 3}, {1, 2}}) {
             for (int i = 0; i < 6; ++i)
-                post(i * c.interval, byMouse, {100, 100});
-            EXPECT_EQ(countTaps(byMouse), c.count) << c.interval;
+                tap(byMouse, place);
+            tap(byMouse, elsewhere);
+            Input::SkipWaitingTaps(place, kept);
+            EXPECT_EQ(countTaps(byMouse), expected) << byMouse;
         }
-        for (int i = 0; i < 6; ++i) // as on a keypad
-            post(i * 0.5, byMouse, {100 + static_cast<float>(i % 3) * 60, 100});
-        EXPECT_EQ(countTaps(byMouse), 6);
-    }
 }
 
 TEST_F(InputFrames, FingersComeMoveRestAndGo) {

@@ -1,5 +1,6 @@
 #include "engine/app/Screen.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/input/InputEvent.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
@@ -63,6 +64,19 @@ protected:
     Vector2 dragged, place;
     LegacyUIManipulationDelta step;
 };
+
+// Nobody knows when the finger was lifted between two frames, so the earliest time counts.
+TEST_F(Gestures, ATapMayMoveALittle) {
+    engine::Driver slow(*engine, 0.1f);
+    const double pressed = engine::Input::GetTime();
+    const Vector2 lifted = middle + Vector2{20, 0};
+    engine::Input::Post({engine::TouchEvent{0, engine::TouchPhase::Began, middle}, pressed});
+    slow.Frames(1);
+    engine::Input::Post({engine::TouchEvent{0, engine::TouchPhase::Moved, lifted}});
+    engine::Input::Post({engine::TouchEvent{0, engine::TouchPhase::Ended, lifted}, pressed + 0.0005});
+    slow.Frames(2);
+    EXPECT_EQ(TakeHeard(), "begin tap1 ");
+}
 
 TEST_F(Gestures, OfOneFinger) {
     struct Case {

@@ -87,7 +87,11 @@ void PolledTouch::OnPointerEnter(const engine::PointerEvent&) { unsyncEnterFlag 
 
 void PolledTouch::OnPointerExit(const engine::PointerEvent&) { unsyncEnterFlag = false; }
 
-void PolledTouch::OnPointerClick(const engine::PointerEvent&) { ++unsyncClickedCount; }
+void PolledTouch::OnPointerClick(const engine::PointerEvent& event) {
+    ++unsyncClickedCount;
+    if (skipWaitingTaps)
+        engine::Input::SkipWaitingTaps(event.position, 1);
+}
 
 void PolledTouch::OnPointerDrag(const engine::PointerEvent& event) {
     const VirtualPoint point = ToVirtualPoint(event.position), from = ToVirtualPoint(event.pressPosition);

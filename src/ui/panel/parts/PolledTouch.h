@@ -29,6 +29,7 @@ public:
 
     void clearPushedStatus();
     void setEnableDrag(bool enable) { enableDragFlag = enable; }
+    void setSkipWaitingTaps(bool skip) { skipWaitingTaps = skip; } // see engine::Input
 
 protected:
     ~PolledTouch() = default;
@@ -57,6 +58,7 @@ private:
     std::int32_t syncDragX = 0, syncDragY = 0;
     std::int32_t lastDragX = 0, lastDragY = 0;
     bool enableDragFlag;
+    bool skipWaitingTaps = false;
     bool unsyncDraggingFlag = false, syncDraggingFlag = false;
     double unsyncDraggingStartTime = 0, syncDraggingStartTime = 0;
     std::int32_t unsyncPointerX = 0, unsyncPointerY = 0;

@@ -1,5 +1,6 @@
 #include "ui/widgets/gesture/LegacyUIVelocityTracker.h"
 
+#include "engine/input/Input.h"
 #include "engine/pointer/PointerEvent.h"
 
 #include <algorithm>
@@ -16,7 +17,7 @@ void LegacyUIVelocityTracker::ProcessDownEvents(const PointerEvents& events) {
             info->pointerId = event->id;
         }
         info->positions[_currentHistoryIndex] = event->position;
-        info->times[_currentHistoryIndex] = event->pressTime;
+        info->times[_currentHistoryIndex] = engine::Input::GetTime();
     }
 }
 
@@ -25,7 +26,7 @@ void LegacyUIVelocityTracker::ProcessMoveEvents(const PointerEvents& events) {
     for (const auto& event : events)
         if (PointerInfo* info = Find(event->id)) {
             info->positions[_currentHistoryIndex] = event->position;
-            info->times[_currentHistoryIndex] = event->time;
+            info->times[_currentHistoryIndex] = engine::Input::GetTime();
         }
 }
 

@@ -24,7 +24,7 @@ public:
     struct PointerInfo {
         std::int32_t pointerId = 0;
         std::array<engine::Vector2, HistoryNum> positions;
-        std::array<double, HistoryNum> times{}; // as engine::PointerEvent::time
+        std::array<double, HistoryNum> times{}; // as engine::Input::GetTime()
         engine::Vector2 velocity;               // in pixels a second
     };
 
