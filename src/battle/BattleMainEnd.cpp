@@ -23,6 +23,7 @@
 #include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "field/map/TriggerManager.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "field/net/FieldNetworkUpdaters.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
@@ -185,6 +186,9 @@ void BattleMain::LeaveBattlers() {
     }
     characters.RemoveAllPerson();
     characters.RemoveAllEnemy();
+    // The battle may have put the leader into a way to another map.
+    if (fieldContext.triggerManager->IsEntered(_walkPosition, currentCharacter->GetPosition()))
+        currentCharacter->SetPosition(_walkPosition);
     BattleLayout::GoBack(*currentCharacter, characters.GetFollowingCharacter().get(), _walkPosition);
 }
 

@@ -12,6 +12,8 @@
 #include "field/hud/UIFieldAssistant.h"
 #include "field/hud/UIReceiveAssistantInfoMessage.h"
 #include "field/info/OtherPlayers.h"
+#include "field/map/TriggerManager.h"
+#include "field/map/TriggerVolume.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
@@ -138,8 +140,20 @@ TEST_F(CompanyTest, JoinsAFriendsFightAfterAMenu) {
     tom->Finish();
     driver->Skip(300);
     EXPECT_EQ(field.GetState(), FieldState::SkillMenuMode);
+    const engine::Vector3 before = field.leaderCharacter->GetPosition();
     driver->PressKey(engine::KeyCode::Escape);
     Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
+
+    // The battle takes place in a door, through which the player doesn't want to go.
+    auto volume = std::make_unique<TriggerVolume>(MapTriggerType::Warp);
+    const TriggerVolume& door = *volume;
+    volume->SetVolumeType(TriggerVolumeType::Sphere);
+    volume->SetPosition(field.leaderCharacter->GetPosition());
+    volume->SetRadius(Length(field.leaderCharacter->GetPosition() - before) * 0.9f);
+    field.fieldContext.triggerManager->Add(std::move(volume));
+    RunAway();
+    Wait([&] { return IsWalking(); });
+    EXPECT_FALSE(door.Collide(field.leaderCharacter->GetPosition()));
 }
 
 TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {

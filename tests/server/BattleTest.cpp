@@ -397,12 +397,15 @@ TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
 // Whose client is busy with a menu misses battles, but not the next one.
 TEST_F(BattleTest, CanBeMissed) {
     Start(strong);
-    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
-    const std::int32_t monster = FindMonster(mira, lone);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom"), lou(*server, "lou");
+    const std::int32_t monster = FindMonster(lou, lone);
+    lou.requests.SendTrySymbolBattle(monster, false); // and doesn't enter yet
+    lou.Finish();
+    FindMonster(mira, lone);
     FindMonster(tom, lone);
     MakeParty(mira, tom);
     ActionFinishedEvent end;
-    mira.requests.SendTrySymbolBattle(monster, false);
+    mira.requests.SendTryQuestBattle(false, world::Pufflings);
     Fight(mira, world::Strike, end);
     EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win);
     mira.requests.SendExitBattle();
@@ -411,6 +414,23 @@ TEST_F(BattleTest, CanBeMissed) {
     ASSERT_EQ(invitations.size(), 2u);
     EXPECT_FALSE(invitations[0].characterIds.empty());
     EXPECT_TRUE(invitations[1].characterIds.empty()); // withdrawn
+    const auto has = [](const std::vector<BattleEntrantEvent>& entrants, const char* name) {
+        return std::ranges::count(entrants, name, &BattleEntrantEvent::name) > 0;
+    };
+    tom.requests.SendTrySymbolBattle(monster, false); // a battle that is older than the missed one
+    EXPECT_TRUE(has(Begin(tom), "lou"));
+    tom.requests.SendExitBattle();
+
+    mira.requests.SendTryQuestBattle(false, world::FirstRound);
+    Fight(mira, world::Strike, end);
+    FindMonster(tom, lone, world::Cave); // too far away for the next round
+    mira.requests.SendExitBattle();
+    mira.requests.SendTryNextBattle();
+    mira.Finish();
+    EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
+    mira.requests.SendExitBattle();
+    mira.Finish();
+    FindMonster(tom, lone);
 
     mira.requests.SendTryQuestBattle(false, world::FirstRound);
     mira.Finish();
@@ -421,7 +441,7 @@ TEST_F(BattleTest, CanBeMissed) {
     mira.Finish();
     const EnterBattleEvent second = tom.Hear<EnterBattleEvent>().back();
     EXPECT_EQ(second.enemyPartyId, world::SecondRound);
-    EXPECT_TRUE(std::ranges::any_of(Begin(tom), [](const auto& entrant) { return entrant.name == "mira"; }));
+    EXPECT_TRUE(has(Begin(tom), "mira"));
 }
 
 TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {

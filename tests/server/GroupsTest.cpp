@@ -771,10 +771,11 @@ TEST_F(Groups, AreTwoForADuel) {
             tom.requests.SendEnterBattleAck();
             tom.Finish();
             Wait(strike, 0.005);
-            EXPECT_EQ(ends.at(0).Message, BattleFinishedDisplayReason::Win);
+            const auto miras = ends.at(0).Message, toms = tom.Hear<ActionFinishedEvent>().at(0).Message;
+            EXPECT_EQ(std::minmax({miras, toms}), // her strike can miss, and then his partner wins
+                      std::pair(BattleFinishedDisplayReason::Win, BattleFinishedDisplayReason::Lose));
             mira.requests.SendExitBattle();
             mira.Finish();
-            EXPECT_EQ(tom.Hear<ActionFinishedEvent>().at(0).Message, BattleFinishedDisplayReason::Lose);
             tom.requests.SendExitBattle();
             tom.Finish();
             EXPECT_EQ(Travel(tom), home);

@@ -85,16 +85,19 @@ void GoOn(Player& player, const game::TryNextBattleReq&) {
     battle->Join(player, false, next.usedSkills);
     for (const auto& each : battles.running)
         for (Player* const late : each->series == next.series ? each->GetMissing() : std::vector<Player*>())
-            if (late->IsInField() && !IsFighting(*late) && battle->CanJoin())
+            if (late->IsInField() && !IsBusy(*late) && battle->CanJoin())
                 battle->Invite(*late);
 }
 
 void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
-    const auto& running = GetBattles(player).running; // the newest is the last that the client has heard of
-    const auto battle = std::ranges::find_if(running.rbegin(), running.rend(),
+    const Battles& battles = GetBattles(player);
+    if (Battle* const battle = battles.FindOf(player))
+        return battle->Acknowledge(player);
+    // The battle ended before the client heard of it. The newest is the last that the client was told of.
+    const auto missed = std::ranges::find_if(battles.running.rbegin(), battles.running.rend(),
                                              [&](const auto& each) { return each->MayEnter(player.id); });
-    if (battle != running.rend())
-        (*battle)->Acknowledge(player);
+    if (missed != battles.running.rend())
+        (*missed)->Acknowledge(player);
 }
 
 void SelectAction(Player& player, const game::BattleSelectReq& request) {
@@ -111,10 +114,12 @@ void ReplyToChoices(Player& player, const game::ResurrectionChoicesReplyReq& req
 }
 
 void Leave(Player& player) {
-    Battle* const battle = GetBattles(player).FindOf(player);
-    if (!battle)
+    const Battles& battles = GetBattles(player);
+    const bool isFighting = battles.FindOf(player);
+    for (const auto& battle : battles.running) // also those that the player has missed
+        battle->Leave(player.id);
+    if (!isFighting)
         return;
-    battle->Leave(player.id);
     game::EntrantBattleChangedEvent change;
     change.objectId = player.GetLeaderId();
     change.objectType = game::ObjectType::User;

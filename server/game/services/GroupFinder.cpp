@@ -175,6 +175,8 @@ void LeaveBehind(World& world, const FinderRoom& room, const Member& member) {
 
 // Takes the player out of the room, with the party that the player has come with. The others go on waiting.
 void Leave(World& world, FinderRoom& room, std::int32_t playerId) {
+    if (FindMember(room, playerId)->answer == Member::Answer::Asked) // hasn't come yet
+        return StayBehind(world, room, playerId);
     const std::int32_t party = FindMember(room, playerId)->party;
     std::erase_if(room.members, [&](const Member& member) {
         if (member.playerId != playerId && (party == 0 || member.party != party))

@@ -57,6 +57,12 @@ bool TriggerManager::Test(TriggerVolume& trigger, const std::shared_ptr<Characte
     return trigger.OnTriggerEnd(character);
 }
 
+bool TriggerManager::IsEntered(engine::Vector3 from, engine::Vector3 to) const {
+    return std::ranges::any_of(_triggers, [=](const auto& trigger) {
+        return trigger->IsEnabled() && trigger->Collide(to) && !trigger->Collide(from);
+    });
+}
+
 void TriggerManager::Add(std::unique_ptr<TriggerVolume> trigger) { _triggers.push_back(std::move(trigger)); }
 
 void TriggerManager::Remove(const TriggerVolume& trigger) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/math/Vector.h"
+
 #include <cstdint>
 #include <memory>
 #include <vector>
@@ -22,6 +24,9 @@ public:
     void Update(const std::shared_ptr<Character>& character);
     // While the player is led somewhere without a touch, whoever leads is tested in place of the character.
     void Update(const std::shared_ptr<Character>& character, NavigateManager& navigateManager);
+
+    // Whether somebody who is taken from one place to the other gets into a volume.
+    bool IsEntered(engine::Vector3 from, engine::Vector3 to) const;
 
     void Add(std::unique_ptr<TriggerVolume> trigger);
     void Remove(const TriggerVolume& trigger);
