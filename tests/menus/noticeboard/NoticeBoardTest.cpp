@@ -45,7 +45,8 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     Pass(30);
     driver->PressKey(engine::KeyCode::DownArrow); // without a name
     driver->PressKey(engine::KeyCode::Return);
-    WaitFor([&] { return IsShown("Found: one bells"); });
+    WaitFor([&] { return IsShown("タップして入力"); }); // the line is emptied when the server has accepted it
+    EXPECT_TRUE(IsShown("Found: one bells"));
     const auto posts = server::Store(services / "characters.db").GetAll(notices, 1);
     EXPECT_EQ(posts.rbegin()->second.Text, "Found: one bells");
     EXPECT_EQ(posts.rbegin()->second.Name, "");
