@@ -9,6 +9,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/text/TextDirections.h"
 #include "engine/text/Utf.h"
 
 #include <algorithm>
@@ -84,9 +85,11 @@ KeyboardLine::~KeyboardLine() {
 void KeyboardLine::SetText(const std::string& text) {
     _text = text;
     _line->SetText(text + "|");
-    // The end of a long text stays in sight.
-    const float width = _line->GetRectTransform().GetRect().width;
-    _line->SetAlignment(_line->GetPreferredWidth() > width ? TextAnchor::MiddleRight : TextAnchor::MiddleLeft);
+    // Keep the caret visible in a long text. It is at the left end of right-to-left text.
+    const std::u32string characters = ToUtf32(_line->GetText());
+    const bool isRightToLeft = TextDirections(characters).IsRightToLeft(characters.size() - 1);
+    const bool isLong = _line->GetPreferredWidth() > _line->GetRectTransform().GetRect().width;
+    _line->SetAlignment(isLong && !isRightToLeft ? TextAnchor::MiddleRight : TextAnchor::MiddleLeft);
 }
 
 KeyboardStatus KeyboardLine::GetKeyboardStatus() {

@@ -4,6 +4,8 @@
 #include "engine/app/Time.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/canvas/Text.h"
 #include "engine/device/Activity.h"
 #include "engine/device/Clipboard.h"
 #include "engine/graphics/Camera.h"
@@ -12,8 +14,10 @@
 #include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
 
+#include <cmath>
 #include <cstring>
 #include <memory>
+#include <string>
 
 #include <SDL.h>
 #include <epoxy/gl.h>
@@ -123,6 +127,25 @@ TEST_F(WindowEvents, BringAllThatIsTypedAndPastedInOneFrame) {
     line->GetKeyboardStatus();
     EXPECT_EQ(line->GetText(), "aaMira \uFFFDéb");
     EXPECT_FALSE(Input::IsKeyDown(KeyCode::A));
+}
+
+TEST_F(WindowEvents, KeepTheCaretOfLongInputVisible) {
+    SceneObject::Create("Camera").AddComponent<Camera>();
+    const std::unique_ptr<SoftInput> line = Activity::Get().ShowSoftInput();
+    const Transform* const shown = SceneObject::Find("Keyboard")->GetTransform().Find("Canvas/Line/Text");
+    ASSERT_TRUE(shown);
+    const Text& text = *shown->GetObject().GetComponent<Text>();
+    for (const char* const word : {"hello ", "שלום "}) {
+        std::string typed;
+        for (int i = 0; i < 100; ++i)
+            typed += word;
+        line->SetText(typed);
+        engine->Advance(0.1f);
+        const auto& characters = text.GetGenerator().GetCharacters();
+        ASSERT_GT(characters.size(), 500u);
+        const float caret = characters[characters.size() - 2].cursor.x / text.GetPixelsPerUnit();
+        EXPECT_LE(std::abs(caret), text.GetRectTransform().GetRect().width / 2) << word;
+    }
 }
 
 TEST_F(WindowEvents, GiveEveryPadTheSameButtonsAndAxes) {

@@ -45,12 +45,11 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     Pass(30);
     driver->PressKey(engine::KeyCode::DownArrow); // without a name
     driver->PressKey(engine::KeyCode::Return);
-    const auto getLatest = [&] {
-        return server::Store(services / "characters.db").GetAll(notices, 1).rbegin()->second;
-    };
-    WaitFor([&] { return getLatest().Text == "Found: one bells"; }); // until then, only the line shows it
-    EXPECT_EQ(getLatest().Name, "");
-    Pass(30);
+    WaitFor([&] { return IsShown("タップして入力"); }); // the line is emptied when the server has accepted it
+    EXPECT_TRUE(IsShown("Found: one bells"));
+    const auto posts = server::Store(services / "characters.db").GetAll(notices, 1);
+    EXPECT_EQ(posts.rbegin()->second.Text, "Found: one bells");
+    EXPECT_EQ(posts.rbegin()->second.Name, "");
     Picture("notices");
     Write("And another one");
     EXPECT_TRUE(IsShown("はれませんでした"));
