@@ -45,9 +45,9 @@ bool DownloadPatience::CanBegin() {
 
 void DownloadPatience::Wait() { _waited += engine::Time::GetUnscaledDelta(); }
 
-bool DownloadPatience::GoesOn(const engine::HttpRequest& transfer) {
-    if (transfer.GetBody().size() > _most) {
-        _most = transfer.GetBody().size();
+bool DownloadPatience::GoesOn(const engine::HttpRequest& transfer, std::size_t size) {
+    if (size > _most) {
+        _most = size;
         _waited = 0;
         _silences = 0;
         TakeAnswer();

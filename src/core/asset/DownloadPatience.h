@@ -29,8 +29,9 @@ public:
 
     bool CanBegin(); // before each try: false while it would be in vain
     void Wait();     // once a frame, until the file has come
-    // While a try runs: false once it has been silent for too long.
-    bool GoesOn(const engine::HttpRequest& transfer);
+    // While a try runs: false once it has been silent for too long. `size` is how many bytes of the file there are,
+    // with those of the tries that it continues.
+    bool GoesOn(const engine::HttpRequest& transfer, std::size_t size);
     // After a try that has failed: whether there is another one, and how many seconds later.
     bool CanTryAgain(const engine::HttpRequest& transfer);
     float GetPause() const;
@@ -48,7 +49,7 @@ private:
     AssetInfo& _info;
     const bool _isLate;
     float _waited = 0;     // seconds, since more came than in any try before
-    std::size_t _most = 0; // bytes that the best try has brought
+    std::size_t _most = 0; // bytes of the file that there have been
     std::int32_t _silences = 0, _refusals = 0;
     bool _isProbe = false; // this try has begun after the server fell silent
 };

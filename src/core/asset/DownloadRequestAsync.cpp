@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t PartialContent = 206, RangeNotSatisfiable = 416; // HTTP status
+constexpr std::int32_t RangeNotSatisfiable = 416; // HTTP status
 
 } // namespace
 
@@ -61,7 +61,8 @@ void DownloadRequestAsync::Start() {
 }
 
 void DownloadRequestAsync::Poll() {
-    if (_patience.GoesOn(*_www) && !_www->IsDone())
+    const std::size_t begun = IsNextPart(*_www) ? _begun.size() : 0;
+    if (_patience.GoesOn(*_www, begun + _www->GetBody().size()) && !_www->IsDone())
         return;
     if (!_www->IsDone())
         CrashReportingTool::DebugWWWDestroyTimeout(_info->assetName);
@@ -70,7 +71,7 @@ void DownloadRequestAsync::Poll() {
 
 void DownloadRequestAsync::FinishTransfer() {
     const std::unique_ptr<engine::HttpRequest> transfer = std::move(_www);
-    if (!transfer->IsSuccess()) {
+    if (!transfer->IsSuccess() || IsWrongPart(*transfer)) {
         if (!_patience.CanTryAgain(*transfer))
             return Complete(nullptr, ResultCode::Failed, ResultCode::Failed);
         KeepBegun(*transfer);
@@ -79,7 +80,7 @@ void DownloadRequestAsync::FinishTransfer() {
         return;
     }
     _patience.Succeed();
-    const bool isContinued = transfer->GetStatus() == PartialContent;
+    const bool isContinued = IsNextPart(*transfer);
     if (isContinued)
         _begun.insert(_begun.end(), transfer->GetBody().begin(), transfer->GetBody().end());
     const AssetBytes& data = isContinued ? _begun : transfer->GetBody();
@@ -96,18 +97,27 @@ void DownloadRequestAsync::FinishTransfer() {
     }
 }
 
+bool DownloadRequestAsync::IsNextPart(const engine::HttpRequest& transfer) const {
+    return !_begun.empty() && transfer.GetResponseHeader("ETag") == _validator &&
+           transfer.GetResponseHeader("Content-Range").starts_with("bytes " + std::to_string(_begun.size()) + "-") &&
+           _begun.size() + transfer.GetBody().size() <= _info->GetSizeLimit();
+}
+
+// Some servers ignore If-Range and send a part of another version.
+bool DownloadRequestAsync::IsWrongPart(const engine::HttpRequest& transfer) const {
+    return !_begun.empty() && !transfer.GetResponseHeader("Content-Range").empty() && !IsNextPart(transfer);
+}
+
 void DownloadRequestAsync::KeepBegun(const engine::HttpRequest& interrupted) {
-    const std::string validator = interrupted.GetResponseHeader("ETag");
-    if (interrupted.GetStatus() == RangeNotSatisfiable)
+    if (interrupted.GetStatus() == RangeNotSatisfiable || IsWrongPart(interrupted))
         return _begun.clear();
     if (interrupted.GetStatus() >= 400 || interrupted.GetBody().empty())
         return; // nothing of the file came
-    if (interrupted.GetResponseHeader("Content-Range").empty())
+    if (!IsNextPart(interrupted))
         _begun.clear();
-    if (validator.empty() || validator.starts_with("W/")) // the file may change before the next attempt
-        return _begun.clear();
-    _begun.insert(_begun.end(), interrupted.GetBody().begin(), interrupted.GetBody().end());
-    _validator = validator;
+    _validator = interrupted.GetResponseHeader("ETag");
+    if (!_validator.empty() && !_validator.starts_with("W/")) // else the file may change before the next attempt
+        _begun.insert(_begun.end(), interrupted.GetBody().begin(), interrupted.GetBody().end());
 }
 
 void DownloadRequestAsync::Store(const AssetBytes& data) {

@@ -38,6 +38,8 @@ private:
     void Start();
     void Poll();
     void FinishTransfer();
+    bool IsNextPart(const engine::HttpRequest& transfer) const; // whether it continues what was kept
+    bool IsWrongPart(const engine::HttpRequest& transfer) const;
     void KeepBegun(const engine::HttpRequest& interrupted);
     void Complete(const AssetBytes* data, ResultCode code, ResultCode fileCode);
     void Store(const AssetBytes& data);

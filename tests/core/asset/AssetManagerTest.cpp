@@ -231,6 +231,20 @@ TEST_F(Assets, ContinueWhereATransferHasBrokenOff) {
     EXPECT_TRUE(Get("models/m1") == std::string(30'000, 'a') + std::string(30'000, 'b'));
 }
 
+TEST_F(Assets, AreNeverMixedFromTwoVersions) {
+    Put("models/m1", std::string(60'000, 'a'));
+    server.misbehave = [this, count = 0](const std::string& path) mutable {
+        if (path != "models/m1")
+            return server::Misbehaviour();
+        if (++count == 2)
+            Put("models/m1", std::string(60'000, 'b'));
+        return server::Misbehaviour{.breakOffAfter = 25'000};
+    };
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 7);
+    EXPECT_TRUE(Get("models/m1") == std::string(60'000, 'b'));
+}
+
 TEST_F(Assets, WithAnotherHashAreDownloadedAgainByTheNextRun) {
     server.misbehave = [](const std::string& path) { return server::Misbehaviour{.garbled = path == "models/m1"}; };
     DownloadManifest();
