@@ -1,4 +1,5 @@
 #include "battle/BattleMain.h"
+#include "engine/app/Time.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/net/ServiceAddress.h"
 #include "field/FieldMenus.h"
@@ -72,12 +73,16 @@ protected:
         return {*driver, main, [this](int seconds) { PassSeconds(seconds); }, [this] { StartAgain(); }};
     }
 
-    // In long frames, which don't wait for what won't come.
+    // In long frames, which don't wait for what won't come. The server has its turn after each fourth one.
     void PassSeconds(int seconds) {
+        const int framesPerSecond = seconds > 10 ? 1 : 4;
+        const float step = 1.f / static_cast<float>(framesPerSecond);
+        engine::Time::SetMaximumStep(step);
         engine::Graphics::SetScreenSeen(false);
-        for (int frame = 0; frame < 4 * seconds; ++frame) {
-            engine->Advance(0.25f);
-            _server.CatchUp();
+        for (int frame = 0; frame < seconds * framesPerSecond; ++frame) {
+            engine->Advance(step);
+            if (frame % 4 == 0)
+                _server.CatchUp();
         }
         engine::Graphics::SetScreenSeen(true);
     }
