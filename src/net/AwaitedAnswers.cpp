@@ -3,6 +3,7 @@
 #include "engine/app/Time.h"
 #include "net/EventPacketQueue.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/SortIdMessages.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CampaignMessages.h"
 #include "net/message/activity/CasinoMessages.h"
@@ -275,6 +276,7 @@ constexpr Row rows[] = {
     TellsOf<FriendRelationReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::Relation>(),
     TellsOf<FriendUnreadLogReq, FriendRefusalEvent, &FriendRefusalEvent::Request, FriendRequest::UnreadLog>(),
     Tells<FriendUnreadLogReq, FriendTalkListEvent>(),
+    Tells<GroupBattleReq, GroupBattleEvent, &GroupBattleReq::Operation, &GroupBattleEvent::Operation>(),
     Tells<GroupFinderReq, GroupFinderEvent, &GroupFinderReq::Operation, &GroupFinderEvent::Operation>(),
     Tells<InGameAdvertisingReq, InGameAdvertisingEvent, &InGameAdvertisingReq::Operation,
           &InGameAdvertisingEvent::Operation>(),
@@ -289,6 +291,7 @@ constexpr Row rows[] = {
     Tells<ReferenceDeliveryBoxReq, ReferenceDeliveryBoxEvent>(),
     Tells<RuneReq, RuneEvent, &RuneReq::Operation, &RuneEvent::Operation>(),
     Tells<ScenarioInputReq, ScenarioInputEvent>(),
+    Tells<SortIdReq, SortIdEvent, &SortIdReq::OperationBinary, &SortIdEvent::OperationBinary>(),
     Tells<TreasureHuntReq, TreasureHuntEvent, &TreasureHuntReq::Operation, &TreasureHuntEvent::Operation>(),
     Tells<TrophyReq, TrophyEvent, &TrophyReq::Operation, &TrophyEvent::Operation>(),
 
@@ -314,18 +317,22 @@ void AwaitedAnswers::Ask(const RequestPacketBase& request) {
     const std::uint32_t number = _nextQuestion++;
     for (const Row& row : rows)
         if (row.request == request.GetRequestCode())
-            _questions.push_back({number, row.event, row.getAnswered, row.getAsked(request)});
+            _questions.push_back(
+                {number, row.event, row.getAnswered, row.getAsked(request), engine::Time::GetUnscaled()});
 }
 
 void AwaitedAnswers::Hear(SerializedEventBytes& event) try {
     const EventCode code = event.GetEventCode();
-    std::erase_if(_questions,
-                  [](const Question& question) { return engine::Time::GetUnscaled() > question.forgetTime; });
+    std::erase_if(_questions, [](const Question& question) {
+        return !question.isWanted && engine::Time::GetUnscaled() > question.time + LongestDelay;
+    });
     const auto answered = std::ranges::find_if(_questions, [&](const Question& question) {
         return question.event == code && (!question.getOperation || question.getOperation(event) == question.operation);
     });
     if (answered != _questions.end()) {
-        event.isForMenus = answered->IsWanted();
+        event.isForMenus = answered->isWanted;
+        if (code != EventCode::Ping)
+            _responseTime = engine::Time::GetUnscaled();
         Settle(answered->number);
     } else {
         const Row* const row = std::ranges::find(rows, code, &Row::event);
@@ -338,20 +345,21 @@ void AwaitedAnswers::Hear(SerializedEventBytes& event) try {
 void AwaitedAnswers::Settle(std::uint32_t number) {
     _lastAnswered = std::max(_lastAnswered, number);
     std::erase_if(_questions, [number](const Question& question) {
-        return question.number == number || (question.number < number && !question.IsWanted());
+        return question.number == number || (question.number < number && !question.isWanted);
     });
 }
 
 void AwaitedAnswers::Abandon(std::uint32_t first) {
     for (Question& question : _questions)
-        if (question.number >= first && question.IsWanted())
-            question.forgetTime = engine::Time::GetUnscaled() + LongestDelay;
+        if (question.number >= first)
+            question.isWanted = false;
 }
 
+float AwaitedAnswers::GetSilence() const { return engine::Time::GetUnscaled() - _responseTime; }
+
 bool AwaitedAnswers::IsAnyDue() const {
-    return std::ranges::any_of(_questions, [this](const Question& question) {
-        return question.number > _lastAnswered && question.IsWanted();
-    });
+    return std::ranges::any_of(
+        _questions, [this](const Question& question) { return question.number > _lastAnswered && question.isWanted; });
 }
 
 } // namespace game

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <limits>
 #include <vector>
 
 namespace game {
@@ -17,13 +16,15 @@ enum class EventCode : std::uint8_t;
 // response that never comes has no consequence here.
 class AwaitedAnswers {
 public:
-    static constexpr float LongestDelay = 10; // seconds until a late response to an abandoned request is forgotten
+    // Seconds after a request from which its response isn't expected any more, once the request is abandoned.
+    static constexpr float LongestDelay = 10;
 
     void Ask(const RequestPacketBase& request);
     void Hear(SerializedEventBytes& event); // sets the event's isForMenus
 
     std::uint32_t GetNextQuestion() const { return _nextQuestion; }
     void Abandon(std::uint32_t first = 0); // nobody waits any more for the responses to that request and later ones
+    float GetSilence() const;              // seconds since the last response, but for those to pings
     bool IsAnyDue() const;                 // whether the server has yet to respond to its latest requests
 
 private:
@@ -34,14 +35,14 @@ private:
         EventCode event;
         std::int32_t (*getOperation)(const SerializedEventBytes& event); // null if each event answers
         std::int32_t operation;
-        float forgetTime = std::numeric_limits<float>::infinity(); // finite once the request is abandoned
-
-        bool IsWanted() const { return forgetTime == std::numeric_limits<float>::infinity(); }
+        float time; // of the request
+        bool isWanted = true;
     };
 
     std::vector<Question> _questions;
     std::uint32_t _nextQuestion = 1;
     std::uint32_t _lastAnswered = 0;
+    float _responseTime = 0;
 };
 
 } // namespace game

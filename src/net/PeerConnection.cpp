@@ -143,7 +143,8 @@ void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
     if (!Connected())
         return;
     _peer.SetAwaited(_awaitedTime > 0 || awaitedAnswers.IsAnyDue());
-    if (std::max(_silentTime, _awaitedTime) >= (_hasHeard ? LongestDebt : LongestSilence))
+    if (std::max(_silentTime, std::min(_awaitedTime, awaitedAnswers.GetSilence())) >=
+        (_hasHeard ? LongestDebt : LongestSilence))
         Fail(PeerStatus::TimeoutDisconnect);
 }
 

@@ -30,8 +30,8 @@ protected:
 
 TEST_F(Awaited, OneThatNeverComesDoesNotTakeTheNext) {
     answers.Ask(JobListReq());
-    answers.Abandon();
     Pass(static_cast<int>(AwaitedAnswers::LongestDelay) + 1);
+    answers.Abandon(); // the menu has closed, and the player opens it again at once
     answers.Ask(JobListReq());
     EXPECT_TRUE(Hear(JobListEvent()));
 }

@@ -1,4 +1,5 @@
 #include "battle/BattleMain.h"
+#include "engine/app/Time.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/net/ServiceAddress.h"
 #include "field/FieldMenus.h"
@@ -8,6 +9,7 @@
 #include "net/DelayedEvents.h"
 #include "net/EventLiar.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -71,14 +73,32 @@ protected:
         return {*driver, main, [this](int seconds) { PassSeconds(seconds); }, [this] { StartAgain(); }};
     }
 
-    // In long frames, which don't wait for what won't come.
+    // In long frames, which don't wait for what won't come. The server has its turn after each fourth one.
     void PassSeconds(int seconds) {
+        const int framesPerSecond = seconds > 10 ? 1 : 4;
+        const float step = 1.f / static_cast<float>(framesPerSecond);
+        engine::Time::SetMaximumStep(step);
         engine::Graphics::SetScreenSeen(false);
-        for (int frame = 0; frame < 4 * seconds; ++frame) {
-            engine->Advance(0.25f);
-            _server.CatchUp();
+        for (int frame = 0; frame < seconds * framesPerSecond; ++frame) {
+            engine->Advance(step);
+            if (frame % 4 == 0)
+                _server.CatchUp();
         }
         engine::Graphics::SetScreenSeen(true);
+    }
+
+    void StoreItems(int count) { // in the warehouse
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(_files / "characters.db");
+        store.Begin();
+        for (int i = 0; i < count; ++i) {
+            ItemDataPacketParameter item;
+            item.itemUniqueId = 500'000'000 + i;
+            item.itemId = world::IronSword;
+            item.buildup = item.itemStack = 1;
+            store.Put(server::storageShelf, playerId, item.itemUniqueId, item);
+        }
+        store.End(true);
     }
 
     std::string GetHost() const { return _server.GetGameHost(); }
@@ -216,6 +236,20 @@ TEST_F(LyingServer, KeepsNobodyInAMenu) {
         EXPECT_TRUE(player.IsWalking()) << "state " << (main->field ? static_cast<int>(main->field->GetState()) : -1);
         SetAnswersOnlyPings(false);
     }
+}
+
+// Which comes in parts, each after a request of its own.
+TEST_F(LyingServer, MaySendALargeWarehouseSlowly) {
+    Walk();
+    StoreItems(1000);
+    Quit();
+    Start();
+    GoOnUntil([this] { return main->field && main->field->netField; });
+    ASSERT_FALSE(main->field->recvInventoryStorage);
+    SetDelay(4);
+    for (int i = 0; i < 300 && !IsWalking(); ++i)
+        PassSeconds(1);
+    EXPECT_TRUE(IsWalking());
 }
 
 TEST_F(LyingServer, ClosesAMenuWhoseAnswerIsMissing) {

@@ -21,6 +21,7 @@ namespace game {
 
 void FieldSceneDirector::TransitionItemMenuMode() {
     using Result = ItemMenuMain::MenuResult;
+    _field->inventoryRequests.clear(); // what never had a response
     Open(FieldState::ItemMenuMode, _field->sceneList.itemMenu, {}, [this](const ItemMenuMain& menu) {
         _noUseItem = menu.GetResult().noUseItem;
         switch (const Result result = menu.GetResult().menuResult) {

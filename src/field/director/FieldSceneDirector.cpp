@@ -10,7 +10,6 @@
 #include "character/runtime/CharacterRideController.h"
 #include "core/command/ICommand.h"
 #include "core/const/msgno/SystemMenuMsgNo.h"
-#include "core/http/UrlConnectionManager.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Time.h"
@@ -30,6 +29,7 @@
 #include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
+#include <algorithm>
 #include <memory>
 #include <string_view>
 #include <utility>
@@ -42,11 +42,10 @@ void SetBloomEnabled(const FieldContext& context, bool enabled) {
                                          context.mapManager->settings.Get());
 }
 
-// Whether the open menu has waited too long for the game server. Web requests end by themselves, and the menu then says
-// why.
-bool HasTimedOut(const FieldContext& context) {
-    return context.connectingIcon->GetWaitingTime() > PeerConnection::LongestDebt &&
-           UrlConnectionManager::GetRequestCount() == 0;
+// Whether the open menu has waited too long for the game server. Each response in a long exchange restarts the timeout.
+bool HasTimedOut(const FieldMain& field) {
+    return std::min(field.fieldContext.connectingIcon->GetWaitingTime(), field.netField->GetSilence()) >
+           PeerConnection::LongestDebt;
 }
 
 // Tells something over whatever the field does, until the player has read it.
@@ -107,13 +106,15 @@ void FieldSceneDirector::Update(FieldState state) {
     if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // the lesson leads through this menu
         _tutorial->slot->GetScene()->Update();
     _field->SendStoryProgressUpdate(); // what is done in a menu can count for missions
-    if (HasTimedOut(_field->fieldContext)) {
+    if (HasTimedOut(*_field)) {
         slot.GetScene()->Destroy();
         _field->fieldContext.connectingIcon->SetWaiting(false);
         const Message& texts = _field->fieldContext.messageResource->systemMenuMessage;
         _field->AddCommand(
             std::make_shared<AlertCommand>(*_field, texts.GetMessage(SystemMenuMsgNo::SYSTEM_MENU_MSG_MENU_TIMEOUT)),
             FieldCommandTag::None);
+        if (_tutorial && _tutorial->exit) // the lesson would wait for what the menu has not done
+            EndTutorial(TutorialResult::Left);
         return Finish(state);
     }
     if (!slot.IsRun())

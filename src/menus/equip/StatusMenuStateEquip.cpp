@@ -531,11 +531,9 @@ void StatusMenuStateEquip::OnRecvItemDresserListDividedTransEvent(const ItemDres
     mergingDresserBuffer.OnRecvItemDresserListDividedTransEvent(event);
     UpdateDresserItemList();
     if (_isWaitingForDresser && event.itemDresserDividedTransParam &&
-        event.itemDresserDividedTransParam->result == ItemDividedTransParameter::ItemDividedTransResult::Next) {
-        _menuMain.StartWaiting(); // each part has its own timeout
+        event.itemDresserDividedTransParam->result == ItemDividedTransParameter::ItemDividedTransResult::Next)
         _menuContext.fieldContext.sendBuffer->SendDresserDividedTransReq(
             _menuContext.GetCharacterData().id, static_cast<EquipsIndex>(_menuContext.selectPartsIndex));
-    }
 }
 
 // Locks

@@ -94,7 +94,6 @@ void ItemMenuMain::SendItemStorageMove() {
         part.ItemUniqueId = item->uniqueId;
         part.Stack = item->stack;
     }
-    _overlay->StartConnection(); // each part has its own timeout
     GetFieldContext().sendBuffer->SendItemStorageMoveReq(std::move(deposit), {});
     _state = StateId::WaitWarehouseResponse;
 }

@@ -93,7 +93,6 @@ void WarehouseManager::SendMove() {
     const auto end = _items.begin() + std::min(mostMovedAtOnce, std::ssize(_items));
     Items part(_items.begin(), end);
     _items.erase(_items.begin(), end);
-    _overlay.StartConnection(); // each part has its own timeout
     NetworkCommandBuffer& server = *_overlay.GetFieldContext().sendBuffer;
     if (_isSending)
         server.SendItemStorageMoveReq(std::move(part), {});

@@ -57,6 +57,10 @@ void NetworkControllerForField::Await() {
         _networkClient.peer->Await();
 }
 
+float NetworkControllerForField::GetSilence() const {
+    return _networkClient.peer ? _networkClient.peer->awaitedAnswers.GetSilence() : 0;
+}
+
 std::uint32_t NetworkControllerForField::GetNextQuestion() const {
     return _networkClient.peer ? _networkClient.peer->awaitedAnswers.GetNextQuestion() : 0;
 }

@@ -42,7 +42,8 @@ public:
     bool IsConnect() const;
     bool IsForMenus() const { return _isForMenus; } // whether menus may hear the event that is being handled
 
-    void Await(); // as in PeerConnection
+    void Await();             // as in PeerConnection
+    float GetSilence() const; // as in AwaitedAnswers
     // As in AwaitedAnswers. AbandonQuestions first sends what is queued, so that it counts as asked.
     std::uint32_t GetNextQuestion() const;
     void AbandonQuestions(std::uint32_t first = 0);

@@ -1,5 +1,6 @@
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
+#include "core/http/UrlConnectionManager.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIResource.h"
@@ -77,7 +78,8 @@ void LegacyUIConnectingIcon::PostUpdate() {
     if (_animState == AnimStateId::None)
         return;
     Rotate();
-    _waitingTime += engine::Time::GetUnscaledDelta();
+    if (UrlConnectionManager::GetRequestCount() == 0)
+        _waitingTime += engine::Time::GetUnscaledDelta();
     if (_animState == AnimStateId::Update)
         return;
     const float target = _animState == AnimStateId::InWait ? 1 : 0;

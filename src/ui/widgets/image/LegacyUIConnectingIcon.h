@@ -17,7 +17,7 @@ public:
     void ShowForLoading(); // also fades in, but lets presses through
     void Hide();
     void SetWaiting(bool isWaiting); // Show or Hide, unless it is so already
-    // Seconds since the last Show. 0 when presses get through, so that waiting for another player has no timeout.
+    // Seconds since the last Show, without web requests. 0 when presses get through: another player may take long.
     float GetWaitingTime() const { return _listener.IsOpen() ? _waitingTime : 0; }
     void SetActive(bool active); // at once
     bool IsActive() const { return _bgImage.IsActive(); }
