@@ -10,7 +10,7 @@ namespace game {
 class LegacyUICreator;
 class LegacyUIView;
 
-// Touches anywhere behind the panels, or the key that decides.
+// Detects touches anywhere behind the panels, and the confirm key.
 class SlotGesture {
 public:
     SlotGesture(const LegacyUICreator& uiCreator, std::function<void()> pointerDown, std::function<void()> pointerUp);
