@@ -190,7 +190,7 @@ void CommunityMenuMain::LocateObjects() {
 }
 
 void CommunityMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_overlay) // the observer calls this before there are any widgets
+    if (!_overlay) // the observer calls this before the widgets exist
         return;
     _overlay->SetWidgetsEnabled(enabled);
     if (CommunityPage* const page = GetPage())

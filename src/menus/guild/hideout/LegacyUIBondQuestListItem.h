@@ -17,13 +17,13 @@ class CustomText;
 class FieldMessageResource;
 class UIResourceManager;
 
-// A mission of the hideout, and how far it is.
+// A hideout mission and its progress.
 struct UIBondQuestData {
     enum class IntervalType { None = 0, Daily = 1, Weekly = 2 };
 
     std::int32_t bondQuestId = 0;
     IntervalType intervalType{};
-    bool canReceive = false; // whether this player can take the reward now
+    bool canReceive = false; // whether this player can claim the reward now
     bool isRewardReceived = false;
     std::string name, explanation;
     std::int32_t iconId = 0;
