@@ -354,7 +354,7 @@ void UIEquipAdjustWindow::UpdateAcceAdjust() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_SLIDERMOVE);
 }
 
-// Item list
+// Attachment points
 
 void UIEquipAdjustWindow::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     const UISystemMenuItemData& row = _positionList.GetData(dataIndex);

@@ -52,10 +52,10 @@ private:
     void AskToCreate();
 
     UIBondMenu& _menuUI;
-    std::vector<Cost> _costs;      // the materials of all incomplete furniture
-    std::int32_t _furnitureId = 0; // the selected furniture; 0 when there is none left
-    bool _isInMaterials = false;   // whether the cursor is there
-    bool _isRefreshing = false;    // the list has been requested again
+    std::vector<Cost> _costs;      // the selected furniture; 0 if none is left
+    std::int32_t _furnitureId = 0; // whether the cursor is in the material list
+    bool _isInMaterials = false;   // the list has been requested again
+    bool _isRefreshing = false;    // seconds until the next refresh
     float _refreshTime = 0;        // seconds until the next request for it
     LegacyUIListWindow<UIBondHideoutOpenFurnitureItemData, LegacyUIBondHideoutOpenFurnitureItem> _furnitureList;
     LegacyUIBondHideoutOpenFurnitureItemInformation _information;

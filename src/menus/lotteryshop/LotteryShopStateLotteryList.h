@@ -12,7 +12,7 @@ namespace game {
 
 class MenuOverlay;
 
-// The tickets that the player has bought in a lottery.
+// The player's tickets for a lottery.
 class LotteryShopStateLotteryList final : public MenuPage {
 public:
     LotteryShopStateLotteryList(MenuOverlay& overlay, const UILotteryShopData& data);
