@@ -353,7 +353,7 @@ void AchieveMenuState::OnRecvInventoryUpdateEventForAchieve(const InventoryUpdat
     }
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void AchieveMenuState::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;

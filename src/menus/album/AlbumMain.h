@@ -83,7 +83,7 @@ private:
 
     void PlayPartnerTalkAboutAlbum();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
     void UpdateInputButtonHint() override;
@@ -98,7 +98,7 @@ private:
     std::optional<MenuOverlay> _overlay;
 
     std::unique_ptr<List> _uiAlbumList, _uiSceneList;
-    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup; // created lazily
     UISimpleButtonListMenu* _uiRootMenuList = nullptr;          // null with a touch screen
 };
 

@@ -428,7 +428,7 @@ void BoxGachaMenuMain::OnRecvBoxGachaResetEvent(const BoxGachaResetEvent& event)
               BoxNo::BOX_GACHA_MENU_MSG_RESET_SUCCESS_ALERT_CONTENT);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BoxGachaMenuMain::InitInputControlTarget() {
     if (_isTouch)

@@ -53,7 +53,7 @@ private:
         engine::Ref<CustomText> costText;
     };
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     std::array<ExchangeButton, 2> _exchangeButtons;

@@ -43,7 +43,7 @@ public:
 private:
     void ShowIcon(const UIBoxGachaRewardItemData& data);
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _iconImage, _elementalIconImage;

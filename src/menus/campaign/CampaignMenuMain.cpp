@@ -154,7 +154,7 @@ void CampaignMenuMain::TotalizedEnableStatedChanged(bool enable) {
         _uiCampaignList->SetEnableControl(enable);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void CampaignMenuMain::InitInputControlTarget() {
     using Hint = LegacyUIMenuInputButtonHintType;

@@ -27,7 +27,7 @@ public:
     void SetVisiable(bool visible) { _root.SetActive(visible); }
     void SetEnableControl(bool enabled);
     void SetColorByIndex(std::int32_t index); // from 0 to 3; clamped
-    void LocateObjects();                     // whenever the screen has changed
+    void LocateObjects();                     // call it when the screen is resized
 
     // Returns the largest bet that a player with this many medals can afford, or else the smallest bet.
     static CasinoChipBetType InitBetTypeByCasinoMedalNum(std::int32_t medalNum);

@@ -20,7 +20,7 @@ public:
     void SetUseMedalNum(std::int32_t medalNum) { SetMedalNum(_medalNum - medalNum); }
     std::int32_t GetDisPlayMedalNum() const { return _medalNum; }
     void SetColorByIndex(std::int32_t index, const CasinoUIResourceCache& resources); // the colour of the player's seat
-    void LocateObjects();                                                             // whenever the screen has changed
+    void LocateObjects(); // call it when the screen is resized
 
 private:
     const FieldContext& _context;

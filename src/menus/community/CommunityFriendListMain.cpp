@@ -273,7 +273,7 @@ void CommunityFriendListMain::OnRecvFriendRefusalEvent(const FriendRefusalEvent&
         _friendTalk->OnLogReqFail(event.FriendId);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 MenuButtonHints::List CommunityFriendListMain::GetHints() const {
     return _state == State::UpdateFriendTalk ? friendTalkHints : friendListHints;

@@ -64,7 +64,7 @@ private:
     float _bottom = 0;
     CommunityFirendSortFilterType _sortType = CommunityFirendSortFilterType::InOutDateDesc;
     std::vector<SortFilterTypeData> _filterData;
-    std::unique_ptr<LegacyUISortFilterCommunityFriend> _sortFilterPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterCommunityFriend> _sortFilterPopup; // created lazily
     std::unique_ptr<LegacyUIFriendTalk> _friendTalk;
 };
 

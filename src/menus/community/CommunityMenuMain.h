@@ -107,7 +107,7 @@ private:
     void UpdatePartyMenu();
     void ReturnToSystemMenu();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
 
     InputControlType GetControl() const;

@@ -31,7 +31,7 @@ public:
     virtual void SetEnableControl(bool enabled) = 0;
     virtual bool IsAnimation() const = 0;
 
-    // Keys and pads
+    // Keyboard and gamepad
     virtual MenuButtonHints::List GetHints() const = 0;
     virtual bool CanConfirm() = 0;                      // whether there is a row under the cursor
     virtual std::int32_t GetConfirmText() { return 0; } // message ID for the confirm key; 0 for the default

@@ -24,7 +24,7 @@ private:
     void OpenSort();
 
     UserContactListSortType _sortType = UserContactListSortType::LastPlayTimeDesc;
-    std::unique_ptr<LegacyUISortFilterCommunityContact> _sortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterCommunityContact> _sortPopup; // created lazily
 };
 
 } // namespace game

@@ -32,7 +32,7 @@ public:
     std::function<void(const UIConfigData&)> pointerUpSelectedCallBack;
 
     void Open(UIConfigData& data); // doesn't start the animation; data must outlive the open window
-    void Update();                 // once a frame
+    void Update();                 // call once per frame
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }

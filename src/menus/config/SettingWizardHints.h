@@ -36,7 +36,7 @@ public:
     // Shows the gesture in the area of this type, and starts scrolling the text.
     void Begin(ShowType type, const ConfigData& config, const std::string& text);
     void SetText(const std::string& text);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void End();
 
 private:

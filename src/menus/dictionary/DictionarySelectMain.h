@@ -44,7 +44,7 @@ private:
     std::vector<UIFishData> LoadFishingDataList(const FishingListEvent& event) const;
     void OnPointerUpItemList(const UIFishData& fish);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void UpdateInputButtonHint() override;
 
     bool _isTouch = true;

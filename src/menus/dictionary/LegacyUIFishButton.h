@@ -47,7 +47,7 @@ private:
 
     const FieldMessageResource& _messages;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUIRarity _rarity;

@@ -67,7 +67,7 @@ private:
     void AddResult(std::int32_t title, std::int32_t text, const std::vector<std::string>& names);
     void ShowNextResult();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 

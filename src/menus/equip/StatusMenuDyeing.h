@@ -21,7 +21,7 @@ public:
     ~StatusMenuDyeing();
 
     void OpenDyeingMenu(std::shared_ptr<UniqueItemData> item, std::int32_t subColorIndex);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void Close();  // does nothing if it isn't open
     bool IsOpen() const { return _item != nullptr; }
     void OnChangedPossessions();

@@ -20,7 +20,7 @@ class UIEquipItemStatus final : public LegacyUIObjectBase, private LegacyUITable
 public:
     UIEquipItemStatus(engine::RectTransform& parent, const StatusMenuContext& context);
     void Destroy() override;
-    void Update() { _scrollArea.Update(); } // once a frame
+    void Update() { _scrollArea.Update(); } // call once per frame
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
     void SetHeight(float height);
     void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }

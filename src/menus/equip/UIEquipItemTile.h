@@ -17,7 +17,7 @@ public:
                     UIResourceManager& icons, const StatusMenuContext& context);
 
     void Show(const ItemData* master); // null for none
-    void Update();                     // once a frame
+    void Update();                     // call once per frame
 
     LegacyUIRawImage image;
 
@@ -45,7 +45,7 @@ public:
 
     void SetItem(const UniqueItemData* item, const ItemData* master); // both are null for an empty slot
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
-    void Update() { _icon.Update(); } // once a frame
+    void Update() { _icon.Update(); } // call once per frame
 
 private:
     void SetLevel(const UniqueItemData* item);

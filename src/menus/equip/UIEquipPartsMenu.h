@@ -23,7 +23,7 @@ public:
     };
 
     UIEquipPartsMenu(engine::RectTransform& parent, const StatusMenuContext& context);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) override;
 
     void SetData(MenuMode mode);       // call it whenever the equipment has changed

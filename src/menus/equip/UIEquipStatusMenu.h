@@ -19,7 +19,7 @@ class UIEquipStatusMenu final : public LegacyUIObjectBase, private LegacyUITable
 public:
     UIEquipStatusMenu(engine::RectTransform& parent, const StatusMenuContext& context);
     void Destroy() override;
-    void Update();                               // once a frame
+    void Update();                               // call once per frame
     void SetPosition(float x, float y) override; // of the centre of its bottom edge
     void SetEnableControl(bool enabled) override;
     void SetNameOnly(bool nameOnly); // hides the stats

@@ -18,7 +18,7 @@ public:
 
     UIEquipSubEquipMenu(engine::RectTransform& parent, const StatusMenuContext& context);
     void Destroy() override;
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }
 
     std::function<void(std::int32_t slot)> pointerUpButtonCallBack; // called when another slot is selected

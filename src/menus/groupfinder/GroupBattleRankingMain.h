@@ -53,7 +53,7 @@ private:
     std::optional<MenuDialog> _dialog;
     GroupBattleRankingItemDataList _groupBattleRankingItemDataList;
     std::unique_ptr<LegacyUIGroupBattleRankingItemList> _groupBattleRankingItemList;
-    std::unique_ptr<LegacyUISortFilterGroupBattleRanking> _sortFilterPopUp; // made at its first use
+    std::unique_ptr<LegacyUISortFilterGroupBattleRanking> _sortFilterPopUp; // created lazily
     std::optional<TradePacketParameter> _reward;
     GroupBattleRewardResult _rewardResponseCode{};
 };

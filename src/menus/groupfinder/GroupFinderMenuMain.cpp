@@ -432,7 +432,7 @@ void GroupFinderMenuMain::SetWidgetsEnabled(bool enabled) {
     _pageControl.SetEnableControl(enabled);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void GroupFinderMenuMain::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;

@@ -96,7 +96,7 @@ private:
     LegacyUIListWindow<Row, UIGroupFinderListItem> _uiContentList;
     LegacyUIPresentBoxPageControl _pageControl;
     UIGroupFinderDescriptionMenu _uiContentDesc;
-    std::unique_ptr<LegacyUISortFilterGroupFinder> _uiContentSortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterGroupFinder> _uiContentSortPopup; // created lazily
     std::unique_ptr<LegacyUIRawImage> _uiGroupBattleNewIcon;            // until the player has opened the group battles
     std::shared_ptr<UIWebView> _uiWebView;                              // while a web page is open
 };

@@ -13,7 +13,7 @@ public:
     UIGroupFinderBanner(engine::RectTransform& parent, float y, float height, const LegacyUICreator& uiCreator);
 
     void Show(const GroupFinderData* content); // null for none
-    void Update();                             // once a frame
+    void Update();                             // call once per frame
 
 private:
     void SetPicturePart();

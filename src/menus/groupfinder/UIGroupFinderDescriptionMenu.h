@@ -52,7 +52,7 @@ private:
     const FieldContext& _context;
     const bool _hasTabs; // older servers don't send rewards
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUITabRow _tabs;

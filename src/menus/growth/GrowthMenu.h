@@ -107,7 +107,7 @@ private:
     void OnPushedChange();
     void OnPointerUpMoneyHeader();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu();
     void UpdateInputButtonHint() override;

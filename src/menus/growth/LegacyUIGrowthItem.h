@@ -55,7 +55,7 @@ public:
 private:
     bool _enabled = true;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUILimitBreakRank _rank;
     LegacyUIRowButton _button;

@@ -102,7 +102,7 @@ private:
     const Layout _layout;
     UIResourceManager _uiResourceManager{5}; // for the row and its materials
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIInformationWindow _window;
     LegacyUILoadedImage _picture;
     LegacyUIAnimationObjectNew _contents; // animated together with the window

@@ -117,7 +117,7 @@ private:
     void CalledChangedScreenSize() override;
     void TotalizedEnableStatedChanged(bool enable) override;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputNavigation();
     void OpenRootMenu(MenuType level, MenuType selected);
     bool HasRootMenu() const { return _uiRootMenuList && !_screen && _menuType != MenuType::None; }

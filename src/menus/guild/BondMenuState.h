@@ -20,7 +20,7 @@ public:
 
     virtual void Start(MenuType type) = 0;
     virtual void Close() {}         // starts the closing animation
-    virtual void Update() {}        // once a frame
+    virtual void Update() {}        // call once per frame
     virtual void UpdateButtons() {} // once per frame, unless the page is covered or animated
     virtual void Leave(std::function<void()> leave) {
         leave();

@@ -308,7 +308,7 @@ void BondContributionMenu::OnRecvBondDonationPointEvent(const BondDonationPointE
         [this] { RequestInfo(); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BondContributionMenu::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (!_uiItemList)

@@ -45,7 +45,7 @@ public:
     void SetWidgetsEnabled(bool enabled);
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void ShowHints();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();

@@ -26,7 +26,7 @@ public:
 private:
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage, _limitTimeBaseImage, _selectedFrame;
     engine::Ref<CustomText> _nameText, _remainTitleText, _remainText, _limitTimeText;
 };

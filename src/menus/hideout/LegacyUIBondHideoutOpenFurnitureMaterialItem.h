@@ -31,7 +31,7 @@ private:
     UIBondHideoutOpenFurnitureMaterialItemData _data;
     engine::Color _color = engine::Color::White();
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUIRarity _rarity;

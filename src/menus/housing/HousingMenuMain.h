@@ -98,7 +98,7 @@ private:
     void OnRecvSearchRoomListEvent(const SearchRoomListEvent& event);
     void OnRecvFavoriteEvent(const HousingFavoriteEvent& event);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
     void UpdateInputButtonHint() override;

@@ -38,7 +38,7 @@ public:
     void OnRecvEvent(const EventPacketBase& event) override; // ignores unexpected events
     void OnRecvHousingFlagUnlockEvent(const HousingFlagUnLockEvent& event);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();

@@ -30,7 +30,7 @@ private:
     const Message& _message;
     const MasterDatas& _masterDatas;
     bool _isEmpty = true, _enabled = true;
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _uiBase, _uiSelectedFrame, _uiPlaceBase;
     engine::Ref<CustomText> _textPlace, _textName;
 };

@@ -35,7 +35,7 @@ public:
 
 private:
     const FieldMessageResource& _message;
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _useButton, _removeButton;
     engine::Ref<CustomText> _nameText, _idText, _useButtonText, _removeButtonText;
 };

@@ -171,7 +171,7 @@ private:
     void SendItemStorageMove();
     void OnRecvInventoryUpdateEventForWarehouse(const InventoryUpdateEvent& event);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     bool CanStore() const;
     void UpdateInputButtonHint() override;

@@ -95,7 +95,7 @@ private:
     void OnRecvQuestOperationEvent(const QuestOperationEvent& event);
     void TellOffer(bool isTaken);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
     void OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<SideMenuButtonData> buttons, MenuType selected);

@@ -42,7 +42,7 @@ public:
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
-    void UpdateJobIcon(UIResourceManager& icons); // once a frame
+    void UpdateJobIcon(UIResourceManager& icons); // call once per frame
 
     std::int32_t allIndex = 0; // index of the displayed row
 
@@ -51,7 +51,7 @@ private:
 
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUILevelImage _jobLevelImage;

@@ -34,7 +34,7 @@ private:
     void ShowJobImage();
     void ClearSkillInfo();
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIInformationWindow _window;
     LegacyUILoadedImage _jobImage;
     LegacyUIRawImage _skillLineImage;

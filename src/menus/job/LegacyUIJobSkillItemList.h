@@ -41,7 +41,7 @@ public:
 private:
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _typeImage, _completeImage, _elementImage;
     engine::Ref<CustomText> _levelText, _skillNameText, _typeText;
 };

@@ -55,7 +55,7 @@ std::string JobWeaponListState::ReplaceNames(std::int32_t text, const UIJobWeapo
     return TextUtil::Replace(GetText(text), job ? job->jobName : "", weapon.masterData->name);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponListState::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     _uiMenu.jobWeaponList.InputNavigationMove(event);

@@ -234,7 +234,7 @@ void JobWeaponMenuMain::SetAbilities(std::int64_t uniqueId, std::vector<JobWeapo
     RenewOwnCharacters(context); // one of them may have the weapon equipped
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponMenuMain::OpenRootMenu() {
     OpenPageList(GetButtons(GetFieldContext()), static_cast<std::int32_t>(std::exchange(_menu, MenuId::None)));

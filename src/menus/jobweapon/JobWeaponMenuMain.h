@@ -81,7 +81,7 @@ private:
     void SelectMenu(MenuId menu);
     void EndPage();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void OpenRootMenu();
     void UpdateInputButtonHint() override;
 

@@ -201,7 +201,7 @@ void JobWeaponStateAbilityReSelection::RecvReSelectionAbilityConfirm(const JobWe
                               GetAbilityText(ability.abilityCategoryId, ability.abilityEffectId)));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponStateAbilityReSelection::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (_step == Step::Weapons)

@@ -185,7 +185,7 @@ std::string JobWeaponStateBuild::GetResultText(const JobWeaponEvent& event) cons
                                             *_context.messageResource));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponStateBuild::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (_step == Step::Weapons)

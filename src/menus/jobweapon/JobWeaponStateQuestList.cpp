@@ -75,7 +75,7 @@ std::string JobWeaponStateQuestList::ReplaceNames(std::int32_t text) const {
     return TextUtil::Replace(GetText(text), job ? job->jobName : "", item ? item->name : "");
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponStateQuestList::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     _uiMenu.jobQuestList.InputNavigationMove(event);

@@ -17,7 +17,7 @@ public:
     static constexpr std::int32_t Width = 512, Height = 136;
 
     void SetSelectCursor(bool show);
-    void UpdateJobIcon(UIResourceManager& icons); // once a frame
+    void UpdateJobIcon(UIResourceManager& icons); // call once per frame
 
     std::int32_t allIndex = 0; // index of the displayed row
 
@@ -28,7 +28,7 @@ protected:
     void SetJobIcon(std::int32_t jobId);
     void SetColor(engine::Color color);
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUILoadedImage _jobIcon;

@@ -50,7 +50,7 @@ private:
     std::int32_t _modelItemId = 0;
     bool _isHiddenRarity = false, _isHiddenLimitBreak = false;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIInformationWindow _window;
     LegacyUIBlackSmithEquipStatusItemList _statusList;
     LegacyUIJobWeaponModelView _modelView;

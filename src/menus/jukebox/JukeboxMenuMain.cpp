@@ -194,7 +194,7 @@ void JukeboxMenuMain::TellNotUnlocked() {
                           GetText(JukeboxMsgNo::JUKEBOX_ALERT_MESSAGE_NOT_UNLOCKED));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JukeboxMenuMain::OpenRootMenu() {
     if (_uiJukeboxList->IsOpen())

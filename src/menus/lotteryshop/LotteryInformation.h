@@ -37,7 +37,7 @@ protected:
     const FieldContext& _context;
     UIResourceManager _uiResourceManager{1};
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIInformationWindow _window;
     LegacyUILoadedImage _iconImage;
     LegacyUIRawImageButton _exchangeButton;

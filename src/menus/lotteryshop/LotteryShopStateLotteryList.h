@@ -41,7 +41,7 @@ private:
     const UILotteryShopData& _data;
     LotteryShopTicketSortType _sortType = LotteryShopTicketSortType::TicketPurchaseTimeDesc;
     LegacyUIListWindow<ZephLotteryParameter, LegacyUILotteryShopTicketItem> _ticketList;
-    std::unique_ptr<LegacyUISortFilterLotteryShopTicket> _sortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterLotteryShopTicket> _sortPopup; // created lazily
 };
 
 } // namespace game

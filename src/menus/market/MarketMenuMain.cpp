@@ -196,7 +196,7 @@ void MarketMenuMain::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent& 
         _menuUI->prices[price.ItemMstId] = {price.TradeInPrice, price.BazarPrice, price.Currency};
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MarketMenuMain::InitInputControlTarget() {
     if (_isTouch)

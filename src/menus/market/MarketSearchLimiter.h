@@ -11,7 +11,7 @@ public:
     static constexpr float resetQueueTime = 3, resetBanTime = 30; // seconds
     static constexpr std::size_t accessLimit = 10;
 
-    void Update(float now, float deltaTime) { // once a frame
+    void Update(float now, float deltaTime) { // call once per frame
         _banTimeCount -= deltaTime;
         if (!_lastSearchTimes.empty() && now - _lastSearchTimes.front() > resetQueueTime)
             _lastSearchTimes.pop();

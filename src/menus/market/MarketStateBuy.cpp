@@ -377,7 +377,7 @@ void MarketStateBuy::SetWidgetsEnabled(bool enabled) {
         _avatarPreview->TotalizedEnableStatedChanged(enabled);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MarketStateBuy::ShowHints() {
     // The category list belongs to the menu, which has its own hints.

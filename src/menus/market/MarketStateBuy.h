@@ -88,8 +88,8 @@ private:
     LegacyUIMarketItemNameList _names;
     LegacyUIMarketItemList _offers;
     ItemSortFilter _nameSortFilter;
-    std::unique_ptr<LegacyUISortFilterMarket> _offerSort;   // made at its first use
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // made at its first use
+    std::unique_ptr<LegacyUISortFilterMarket> _offerSort;   // created lazily
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // created lazily
 };
 
 } // namespace game

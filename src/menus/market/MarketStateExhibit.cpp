@@ -290,7 +290,7 @@ void MarketStateExhibit::SetWidgetsEnabled(bool enabled) {
     _itemList.SetWidgetsEnabled(enabled);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MarketStateExhibit::ShowHints() {
     if (_menuUI.IsTouch())

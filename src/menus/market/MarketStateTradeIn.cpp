@@ -203,7 +203,7 @@ void MarketStateTradeIn::OnRecvEvent(const EventPacketBase& event) {
             &MarketStateTradeIn::OnRecvBazarTradeInFixEvent>(event);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MarketStateTradeIn::ShowHints() {
     if (_menuUI.IsTouch())

@@ -146,7 +146,7 @@ void UIPopupWindowMarketPriceAndQuantity::updateNormal() {
         updateInputNavigation();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void UIPopupWindowMarketPriceAndQuantity::SetInputNavigationEnabled() {
     inputEnabled = true;

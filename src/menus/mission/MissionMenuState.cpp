@@ -254,7 +254,7 @@ void MissionMenuState::OnReceived() {
     SetReceiveAllButton();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MissionMenuState::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;

@@ -25,7 +25,7 @@ public:
     ~BlackjackGame();
     BlackjackGame(const BlackjackGame&) = delete;
 
-    void Update(); // once a frame
+    void Update(); // call once per frame
     bool IsFinished() const { return _blackjackStateId == BlackjackStateId::None; }
     void CalledChangedScreenSize();
     void OnRecvCasinoBlackjackEvent(const CasinoBlackjackEvent& event);

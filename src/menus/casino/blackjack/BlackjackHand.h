@@ -29,7 +29,7 @@ public:
     bool IsTopCardAnimation() const; // whether the last card is moving or being turned over
     BlackjackHandSum GetHandSum() const { return BlackjackHandSum(_hand); }
     void ShowHandSum();
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void Clear();
 
 private:

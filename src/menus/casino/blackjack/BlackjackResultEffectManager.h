@@ -30,9 +30,9 @@ public:
     bool IsLoadEnd() const;
     void LoadEnd(const CasinoUIResourceCache& resources); // call it after IsLoadEnd, and before StartAnimation
     void StartAnimation(AnimationType type, std::int32_t medals);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     bool GetIsAnimation() const { return _step != Step::None; }
-    void LocateObject(); // whenever the screen has changed
+    void LocateObject(); // call it when the screen is resized
 
 private:
     enum class Step { None, In, Wait, Out };

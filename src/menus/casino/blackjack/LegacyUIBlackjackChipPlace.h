@@ -28,9 +28,9 @@ public:
     void SetBetMedalCost(std::int32_t medals); // also moves the chips back to the betting area
 
     void StartAnimation(AnimationType type);
-    void UpdateAnimation(); // once a frame
+    void UpdateAnimation(); // call once per frame
     bool GetIsAnimation() const { return _isAnimation; }
-    void LocateObjects(); // whenever the screen has changed
+    void LocateObjects(); // call it when the screen is resized
 
 private:
     void RefleshBetChip();

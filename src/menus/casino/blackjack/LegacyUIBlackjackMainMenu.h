@@ -22,7 +22,7 @@ public:
     void Show(MenuMode mode);
     void Hide() { _root.SetActive(false); }
     void SetEnableControl(bool enabled);
-    void LocateObjects(); // whenever the screen has changed
+    void LocateObjects(); // call it when the screen is resized
 
 private:
     void SetFace(LegacyUIRawImageButton& button, ButtonID id) const;

@@ -28,7 +28,7 @@ public:
     void ShowWait(std::int32_t message); // notifies the player of the wait for the next round
     void HideWait() { _waitPlayStartLogo.SetActive(false); }
     void SetEnableControl(bool enabled);
-    void LocateObjects(); // whenever the screen has changed
+    void LocateObjects(); // call it when the screen is resized
 
     LegacyUICasinoExitButton exitButton;
     LegacyUIRawImageButton cancelButton;

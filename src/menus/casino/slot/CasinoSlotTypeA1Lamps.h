@@ -26,7 +26,7 @@ public:
     explicit CasinoSlotTypeA1BonusPostEffect(engine::Transform& glow);
     void Play() { _isOn = true; }
     void Stop() { _isOn = false; }
-    void Update(); // once a frame
+    void Update(); // call once per frame
 
 private:
     SlotLight _light;
@@ -55,7 +55,7 @@ public:
     CasinoSlotTypeA1WheelEffect() = default;
     explicit CasinoSlotTypeA1WheelEffect(engine::Transform& lights);
     void Play(const Spots& spots); // ignored while playing
-    void Update();                 // once a frame
+    void Update();                 // call once per frame
 
 private:
     SlotLight _light;

@@ -24,7 +24,7 @@ public:
 
     void RequestFlash(Flash type);   // during another flash, the last request is queued
     void RequestBright(Bright type); // ignored while another one is running
-    void Update();                   // once a frame
+    void Update();                   // call once per frame
 
 private:
     void UpdateFlash();

@@ -16,7 +16,7 @@ public:
 
     virtual bool IsReady() const = 0; // everything is loaded
     virtual void Init() = 0;          // places the machine; call it once it is ready
-    virtual void Update() = 0;        // once a frame
+    virtual void Update() = 0;        // call once per frame
     virtual void OnPointerDown() = 0; // a touch anywhere on the screen
     virtual void OnPointerUp() = 0;
     virtual void Start(const CasinoSlotEvent& packet, std::int32_t inThrow) = 0; // starts a game with this many medals

@@ -79,7 +79,7 @@ private:
     const SlotDataCounter& _counter;
     Mode _mode = Mode::Mini;
     LegacyUIAnimationObjectNew _animObject;
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _windowCenterImage, _windowTopImage, _windowBottomImage, _windowImage;
     LegacyUIRawImageButton _nextButton, _helpButton;
     UISlotCountItem _diff, _win, _throw, _payout, _start, _count, _bb, _rb;

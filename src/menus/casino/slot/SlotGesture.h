@@ -17,7 +17,7 @@ public:
     ~SlotGesture();
 
     void SetEnableControl(bool enabled);
-    void Update(); // once a frame
+    void Update(); // call once per frame
 
 private:
     const std::function<void()> _pointerDown, _pointerUp;

@@ -14,7 +14,7 @@ class UIWrapEffect;
 // A fullscreen effect, such as the flash when the reels start.
 class SlotScreenEffect {
 public:
-    explicit SlotScreenEffect(std::string_view path); // begins to load
+    explicit SlotScreenEffect(std::string_view path); // starts loading
     ~SlotScreenEffect();
     SlotScreenEffect(const SlotScreenEffect&) = delete;
 

@@ -291,7 +291,7 @@ void BondMenuStateBondHideoutInfo::OnRecvSetSupport(const BondHideoutEvent& even
                  });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BondMenuStateBondHideoutInfo::ShowHints() {
     if (IsStatus())

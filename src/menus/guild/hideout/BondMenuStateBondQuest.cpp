@@ -272,7 +272,7 @@ void BondMenuStateBondQuest::OnRecvReward(const BondHideoutEvent& event) {
         });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BondMenuStateBondQuest::ShowHints() {
     using Tab = LegacyUIQuestInformation::TabType;

@@ -35,7 +35,7 @@ public:
     void UpdateItemList(); // call it when the hideout has changed
     void ShowStatus();     // the first tab
 
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void LocateObject(float bottom);
     void SetEnableControl(bool enabled);
     void StartOpenAnimation();

@@ -30,7 +30,7 @@ public:
 private:
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _line;
     BondLimitTag _limitTag;
     LegacyUIRowButton _button;

@@ -133,7 +133,7 @@ void BondMenuStateBondApplicant::OpenSort() {
     });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BondMenuStateBondApplicant::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;

@@ -42,7 +42,7 @@ public:
 private:
     bool _enabled = true, _hasButton = false;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUILevelImage _bondLevelImage;

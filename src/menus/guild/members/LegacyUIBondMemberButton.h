@@ -53,7 +53,7 @@ private:
 
     const Message& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button, _cancelButton;
     LegacyUIRawImage _roleImage, _lastLoginImage, _selectedImage;

@@ -25,7 +25,7 @@ public:
 
     void SetData(const HousingBlockItemData* block);
     void SetSelected(bool selected);
-    void Update() { _iconImage.Update(_icons); } // once a frame
+    void Update() { _iconImage.Update(_icons); } // call once per frame
 
     std::int32_t allIndex = 0;
 
@@ -44,7 +44,7 @@ public:
                                UIResourceManager& icons, const FieldMessageResource& message);
 
     void SetData(const HousingBlockItemData* block); // null for none
-    void Update() { _iconImage.Update(_icons); }     // once a frame
+    void Update() { _iconImage.Update(_icons); }     // call once per frame
 
 private:
     UIResourceManager& _icons;

@@ -32,7 +32,7 @@ public:
     std::int32_t allIndex = 0;
 
 private:
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lockIcon, _buttonBase, _coinIcon, _selectFrame;
     engine::Ref<CustomText> _nameText, _costValueText;
 };

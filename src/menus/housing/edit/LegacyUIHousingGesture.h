@@ -26,7 +26,7 @@ public:
 
     void SetEnableHousingGesture(bool enabled); // while it is disabled, the field receives touches
     void SetEnableControl(bool enabled) { _enableControl = enabled; }
-    void UpdateModelGesture(); // once a frame
+    void UpdateModelGesture(); // call once per frame
     // Rotates or pans the camera, depending on where the drag started: the player's settings divide the screen into two
     // areas.
     void ControlCamera(const LegacyUIDragEvent& event, HousingEditGridType gridType);

@@ -25,7 +25,7 @@ public:
     void SetToggleState(bool enabled);
     bool GetPushedSwitch() const { return _gridSwitchButton.GetPushedFlag(); }
     bool GetPushedToggle() const { return _gridCullingToggle.GetPushedFlag(); }
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) override;
 
 private:

@@ -30,7 +30,7 @@ public:
     std::int32_t allIndex = 0;
 
 private:
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage, _iconImage, _selectedImage;
     engine::Ref<CustomText> _itemName, _itemExplanation;
 };
