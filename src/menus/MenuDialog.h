@@ -24,7 +24,7 @@ struct TradeData;
 // next one:
 //
 //     _dialog.Ask(title, text, [this] { Leave(); }, [this] { GoOn(); });
-//     ... // once a frame
+//     ... // once per frame
 //     _dialog.Update();
 class MenuDialog {
 public:

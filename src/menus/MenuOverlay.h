@@ -24,8 +24,8 @@ struct SkillData;
 // Shows everything that covers and pauses a menu's pages: dialogs, item help, sort and filter popups, a sub menu, and
 // the connecting indicator.
 //
-//     if (_overlay.Update()) // once a frame
-//         UpdatePage(); // there is nothing over it
+//     if (_overlay.Update()) // once per frame
+//         UpdatePage(); // nothing covers it
 class MenuOverlay {
 public:
     // hintCanvas is the layer of the keyboard and gamepad hints, which must be above the page.

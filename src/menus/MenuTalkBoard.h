@@ -21,8 +21,8 @@ struct FieldContext;
 //     MenuTalkBoard board(overlay, {.visibleName = true});
 //     board.onWritten = [this](const std::string& text) { Send(text); }; // comes back from the server to be shown
 //     board.Open("Notes");
-//     board.ShowMessages(messages); // the newest at the end
-//     ... // once a frame
+//     board.ShowMessages(messages); // the latest at the end
+//     ... // once per frame
 //     board.Update();
 class MenuTalkBoard : private IUIAnimationLoop {
 public:

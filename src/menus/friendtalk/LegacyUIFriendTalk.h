@@ -16,7 +16,7 @@ struct FriendTalkParam;
 //
 //     LegacyUIFriendTalk talk(overlay);
 //     talk.Init(characterId, friendId, "Mia"); // opens it
-//     ... // once a frame
+//     ... // once per frame
 //     talk.Update();
 //     if (talk.GetPushedFlagCloseButton())
 //         talk.StartCloseAnimation();

@@ -45,7 +45,7 @@ protected:
 
     virtual void ShowPage(std::int32_t page) = 0; // builds the list of this page
     virtual void ShowRow(const Row* row) = 0;     // shows its details in the panel; null if there is no row
-    virtual void OnPushedRow(const Row& row) = 0; // the row's button was pushed
+    virtual void OnPushedRow(const Row& row) = 0; // the row's button was pressed
     virtual void OnPushedHelp(const Row& /*row*/) {}
     // Called once per frame while the menu is idle. Returns true if the page has changed.
     virtual bool UpdatePage() { return false; }

@@ -29,10 +29,10 @@ struct FieldContext;
 //     ...
 //     _bondMenu.SetNextMenuType(BondMenuMain::MenuType::MemberList); // chosen from the list, which closes
 //     _bondMenu.TransitionBondChange();
-//     ... // once a frame; the community menu passes on what the server tells
+//     ... // once per frame; the community menu forwards server events
 //     _bondMenu.Update();
 //     if (_bondMenu.IsClose())
-//         Close(); // the player leaves all menus
+//         Close(); // the player closes all menus
 //     else if (_bondMenu.IsStopFlag())
 //         ... // SetStopFlag(false), and the list opens again; or everything closes, when GetResult is true
 //

@@ -18,7 +18,7 @@ struct BondMyListEvent;
 // the owning menu:
 //
 //     _autoRecruitment.Start();
-//     ... // each frame
+//     ... // once per frame
 //     _autoRecruitment.Update();
 //     if (_autoRecruitment.IsFinished())
 class BondAutoRecruitmentMenu final : public MenuEventReceiver {

@@ -23,7 +23,7 @@ struct BondDonationPointEvent;
 //
 //     _bondContributionMenu->Start(bondId);
 //     _bondContributionMenu->LocateObjects(bottom);
-//     ... // each frame
+//     ... // once per frame
 //     const bool isFree = _overlay.Update();
 //     _bondContributionMenu->Update();
 //     if (isFree && !_bondContributionMenu->IsAnimation())

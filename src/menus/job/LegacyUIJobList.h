@@ -20,7 +20,7 @@ struct PossibleJobQuestListEvent;
 //
 //     _jobs.UpdateJobList(*saveData.GetPlayer().status, 1);
 //     _jobs.StartOpenAnimation();
-//     ... // once a frame
+//     ... // once per frame
 //     _jobs.Update();
 class LegacyUIJobList final : public LegacyUIListWindow<UIJobListData, LegacyUIJobButton> {
 public:

@@ -19,7 +19,7 @@ namespace game {
 // Pulsing highlights on areas of the table or pockets of the wheel.
 //
 //     _cursor.Show(RouletteHitAreaSpotter::GetAreas(betPoint));
-//     ... // once a frame
+//     ... // once per frame
 //     _cursor.Update();
 class RouletteHitAreaSpotter {
 public:

@@ -19,9 +19,9 @@ class IResource;
 // The roulette wheel and its ball. The server has already drawn the number. The ball rolls until the matching pocket
 // passes.
 //
-//     _wheel.Prepare(bets); // while nothing is seen
+//     _wheel.Prepare(bets); // while it is hidden
 //     _wheel.Start(17);
-//     ... // once a frame, as long as it says so
+//     ... // once per frame, until it returns false
 //     _wheel.Update();
 class RouletteWheel {
 public:

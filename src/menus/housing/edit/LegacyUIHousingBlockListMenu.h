@@ -15,7 +15,7 @@ class FieldMessageResource;
 // Selects the object to place, from the player's inventory.
 //
 //     menu.Open(inventory, selected);
-//     ... // once a frame
+//     ... // once per frame
 //     menu.Update();
 //     if (menu.GetPushedDecision())
 //         selected = menu.GetSelectedBlock();

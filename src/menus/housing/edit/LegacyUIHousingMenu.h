@@ -36,7 +36,7 @@ enum class HousingEditMenuMode { Walk = 0, Edit = 1, PreviewEdit = 2 };
 //     LegacyUIHousingMenu menu(room, field);
 //     menu.heightSlider.valueChanged = [&](std::int32_t layer) { ... };
 //     menu.SetMenuType(HousingEditMenuMode::Edit);
-//     ... // once a frame
+//     ... // once per frame
 //     menu.Update();
 //     if (menu.buttons.GetPushedButtonType() == LegacyUIHousingMenuButtons::MenuButton::Save)
 //         Save();
