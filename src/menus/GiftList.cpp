@@ -86,7 +86,7 @@ TradeData GiftList::GetGifts() const {
     return gifts;
 }
 
-// Once a frame
+// Per-frame update
 
 bool GiftList::Update() {
     GetList().Update();
@@ -95,7 +95,7 @@ bool GiftList::Update() {
     const Inventory& inventory = _context.userData->inventory;
     const bool isChanged =
         _shownRevision != inventory.bag.GetRevision() || (hasMoney && _shownMoney != inventory.gold.money);
-    if (_check && isChanged) // the server has changed what there is to give, after the list was first filled
+    if (_check && isChanged) // the server has changed the available items since the list was first filled
         Refill(false);
     if (GetList().GetFilterButtonPushedFlag())
         _sortFilter.OpenFilter();
@@ -106,7 +106,7 @@ bool GiftList::Update() {
     return false;
 }
 
-// Choosing
+// Selection
 
 void GiftList::OnPointerUp(const UIItemListData& row) {
     if (_items.IsPicked(*row.uniqueData)) {

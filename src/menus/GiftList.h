@@ -13,26 +13,26 @@ namespace game {
 class MenuOverlay;
 struct TradeData;
 
-// The window in which the player chooses what to give away: of a stack as many as wanted, for which it asks over the
-// menu. Its buttons filter and sort it. A menu fills it, and updates it once a frame while nothing is over it:
+// A window in which the player selects items to give away. For stacks, a dialog over the menu requests the number. The
+// buttons filter and sort the list. The owner fills it, and updates it once per frame while nothing covers the menu:
 //
 //     _gifts.emplace(*_overlay);
 //     _gifts->onChanged = [this] { Offer(_gifts->GetGifts()); };
 //     _gifts->Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; });
 class GiftList {
 public:
-    static constexpr std::size_t MostGifts = 100; // a server refuses trades with more
+    static constexpr std::size_t MostGifts = 100; // servers refuse trades with more
 
     explicit GiftList(MenuOverlay& overlay);
     ~GiftList();
     GiftList(const GiftList&) = delete;
 
-    std::function<void()> onChanged; // something else is chosen now
-    bool hasMoney = false;           // money is listed, too
+    std::function<void()> onChanged; // called when the selection has changed
+    bool hasMoney = false;           // also lists money
 
-    void Fill(ItemPickList::Check check); // from the top; what is chosen stays so, as long as it is there
-    void Clear();                         // nothing is chosen
-    bool Update(); // false while its windows move, or a button has opened the filter or the order
+    void Fill(ItemPickList::Check check); // scrolls to the top; keeps selected items that still exist
+    void Clear();                         // clears the selection
+    bool Update(); // false during animations, or when a button has opened the filter or sort popup
     TradeData GetGifts() const;
     bool IsEmpty() const { return _items.GetPicked().empty(); }
     LegacyUIItemList& GetList() { return _items.GetList(); }
@@ -41,7 +41,7 @@ public:
     void StartCloseAnimation();
     bool IsAnimation() const { return _items.GetList().IsAnimation(); }
 
-    // Keys and pads
+    // Keyboard and gamepad
     void OpenSubMenu() { _sortFilter.OpenSubMenu(); }
     const UIItemListData* GetCursorRow() { return _items.GetCursorRow(); } // null for none
     bool CanPick(const UIItemListData& row) const { return _items.CanPick(row); }
@@ -57,7 +57,7 @@ private:
     ItemPickList _items;
     ItemSortFilter _sortFilter;
     ItemPickList::Check _check;
-    std::uint32_t _shownRevision = 0; // of the bag
+    std::uint32_t _shownRevision = 0; // of the inventory
     std::int32_t _shownMoney = 0;
 };
 

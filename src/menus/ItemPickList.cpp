@@ -40,7 +40,7 @@ void ItemPickList::Fill(Check check, bool fromTop) {
                                   const std::vector<SortFilterTypeData>& filter) {
         return LegacyUISortFilterItem::IsSkipFilter(master, filter) || _check(item, master) == Listed::No;
     };
-    ArrayExtension::RemoveIf(_picked, [&](const auto& item) { // the menu may ask what else is picked
+    ArrayExtension::RemoveIf(_picked, [&](const auto& item) { // the callback may query the other selected items
         if (item->uniqueId == LegacyUIItemList::MoneyItemId)
             return GetPickedCount(*item) > _context.userData->inventory.gold.money;
         const ItemData* const master = item->GetItemData(*_context.masterDatas);
@@ -106,7 +106,7 @@ void ItemPickList::ShowPicks() {
     _list.RefreshSelectCursor();
 }
 
-// What is picked
+// Selection
 
 bool ItemPickList::IsPicked(const UniqueItemData& item) const {
     return std::ranges::any_of(_picked, [&](const auto& other) { return other->uniqueId == item.uniqueId; });

@@ -9,8 +9,8 @@ class LegacyUISortFilterItem;
 class MenuOverlay;
 struct ItemListOrder;
 
-// How the player filters and sorts a menu's list of items: in popups over the menu and, for who plays with keys, by a
-// list of buttons that leads to them. They are made at their first use.
+// Filters and sorts the item list of a menu, in popups over the menu. With a keyboard, a list of buttons leads to the
+// popups. All of them are created lazily.
 //
 //     _sortFilter.emplace(*_overlay, list.GetOrder(),
 //                         ItemSortFilter::Entries{&Popup::CreateEquipFilterText, &Popup::CreateItemSortText});
@@ -25,9 +25,9 @@ public:
     ~ItemSortFilter();
     ItemSortFilter(const ItemSortFilter&) = delete;
 
-    std::function<void()> onChanged; // the order or the filter is another: the list has to be filled anew
+    std::function<void()> onChanged; // the order or filter has changed, so the list must be refilled
 
-    void FitFilter(); // forgets what is chosen of entries that aren't there any more
+    void FitFilter(); // clears filter values that no longer exist
     void OpenFilter();
     void OpenSort();
     void OpenSubMenu();

@@ -11,24 +11,24 @@ class FieldMessageResource;
 class LegacyUIMenuInputButtonHintList;
 class Message;
 
-// A key or button, and what it does.
+// A key or button, and its function.
 struct MenuButtonHint {
     MenuButtonHint EnabledIf(bool enabled) const { return {type, messages, number, enabled}; }
 
     LegacyUIMenuInputButtonHintType type;
     const Message FieldMessageResource::*messages;
     std::int32_t number;
-    bool isEnabled = true; // else it is grey
+    bool isEnabled = true; // disabled hints are grey
 };
 
-// What menus of the field tell about keys and buttons.
+// Button hints of the field menus.
 class MenuButtonHints {
 public:
     using List = std::initializer_list<MenuButtonHint>;
 
     static void Show(LegacyUIMenuInputButtonHintList* hintList, const FieldMessageResource& messages, List hints);
 
-    // Hints that most pages have, and all those for what is shown over a page.
+    // Hints shared by most pages, and all hints for popups over a page.
     static const MenuButtonHint Confirm, Back, SubMenu;
     static List GetForAnswers(bool canCancel);
     static List GetForSortFilter();

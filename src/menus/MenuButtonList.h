@@ -13,8 +13,8 @@ namespace game {
 class UISimpleButtonListMenu;
 struct FieldContext;
 
-// A window for keys and pads, in place of buttons that only fingers reach: those of the side panel, or of a list's
-// edge.
+// Creates a button list for keyboard and gamepad. It replaces buttons that are only reachable by touch: those of the
+// side panel, or at the edge of a list.
 std::unique_ptr<UISimpleButtonListMenu> CreateMenuButtonList(
     const FieldContext& fieldContext, const std::vector<SideMenuButtonData>& buttons,
     std::function<void(std::int32_t tag)> choose, std::int32_t canvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU);

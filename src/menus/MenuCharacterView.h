@@ -10,8 +10,8 @@ namespace game {
 class UICanvas;
 struct FieldContext;
 
-// The player's own characters in a menu that covers the field, where they can be turned and zoomed. When the menu is
-// done with them, they go back to where they stood.
+// Shows the player's own characters in a menu that covers the field, where they can be rotated and zoomed. They return
+// to their previous positions when the menu releases them.
 class MenuCharacterView : public LegacyUICharacterLoadAndGesture {
 public:
     MenuCharacterView(const FieldContext& context, const UICanvas& canvas,

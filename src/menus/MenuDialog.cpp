@@ -32,7 +32,7 @@ void MenuDialog::Close() {
 }
 
 UIPopupWindow& MenuDialog::Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
-    Close(); // what the server tells may come while another question is open
+    Close(); // a server notification may arrive while another dialog is open
     popup->setEnableAlertBack(true);
     _uiPopup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
     _yes = std::move(yes);

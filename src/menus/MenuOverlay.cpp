@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-// The sub menu covers the side panel's own buttons.
+// The sub menu covers the buttons of the side panel.
 bool IsSidePanelPushed() {
     const auto isThere = [](engine::Vector2 position) {
         const UICoordinateSystem& screen = UIGlobal::uiScreen->getCoords();
@@ -59,7 +59,7 @@ MenuOverlay::~MenuOverlay() {
 }
 
 MenuDialog& MenuOverlay::BeginDialog(bool canCancel) {
-    if (_sortFilter) // the server may have something to tell while the player sorts
+    if (_sortFilter) // server notifications may arrive while the popup is open
         CloseSortFilter();
     if (IsSubMenuOpen())
         CloseSubMenu();

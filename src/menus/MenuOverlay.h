@@ -21,21 +21,21 @@ struct RideCharacterData;
 struct SideMenuButtonData;
 struct SkillData;
 
-// Whatever a menu shows over its pages, which wait meanwhile: what the player is asked or told, the help about an item,
-// how a list is sorted and filtered, a sub menu, and that the server has to answer.
+// Shows everything that covers and pauses a menu's pages: dialogs, item help, sort and filter popups, a sub menu, and
+// the connecting indicator.
 //
-//     if (_overlay.Update()) // once a frame
-//         UpdatePage(); // there is nothing over it
+//     if (_overlay.Update()) // once per frame
+//         UpdatePage(); // nothing covers it
 class MenuOverlay {
 public:
-    // hintCanvas is the layer of the hints for keys and pads, which have to stand over the page.
+    // hintCanvas is the layer of the keyboard and gamepad hints, which must be above the page.
     MenuOverlay(const FieldContext& fieldContext, bool isTouch,
                 std::int32_t hintCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU);
     ~MenuOverlay();
     MenuOverlay(const MenuOverlay&) = delete;
 
     const FieldContext& GetFieldContext() const { return _fieldContext; }
-    bool IsTouch() const { return _isTouch; } // false with keys or a pad
+    bool IsTouch() const { return _isTouch; } // false with keyboard or gamepad
 
     void ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read = {});
     void ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
@@ -47,30 +47,34 @@ public:
     void TransitionRideHelp(const RideCharacterData& ride);
     bool IsItemHelpOpen() const;
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
-    void StartConnection(); // locks everything until the server has answered
-    void StartConnection(std::string_view title, std::string_view text); // and tells this meanwhile
+    void StartConnection(); // locks all input until the server has responded
+    void StartConnection(std::string_view title, std::string_view text); // also shows a message meanwhile
     void EndConnection();
     bool IsConnecting() const { return _isConnecting; }
 
-    bool Update();         // whether there is nothing over the page
-    float LocateObjects(); // returns how much room the hints take
+    bool Update();         // returns whether nothing covers the page
+    float LocateObjects(); // returns the height of the hints
     void SetWidgetsEnabled(bool enabled);
     void Close();
 
-    // With keys and pads, a sub menu over the page has the buttons that only fingers reach there. It stands beside the
-    // side panel, has the keys while it is open, and closes before the menu is told what the player has chosen.
+    // For keyboard and gamepad, a sub menu over the page offers the buttons that are only reachable by touch. It is
+    // shown beside the side panel, has the input focus while it is open, and closes before the menu is notified of the
+    // selection.
     bool hasSidePanel = true;
     UISimpleButtonListMenu& OpenSubMenu(const std::vector<SideMenuButtonData>& buttons,
                                         std::function<void(std::int32_t tag)> choose);
-    void OpenSubMenu(std::function<void()> sort, std::function<void()> filter); // sorts and filters a list
+    void OpenSubMenu(std::function<void()> sort, std::function<void()> filter); // for sorting and filtering a list
 
-    // Hints at the lower edge, for keys and pads. When something over the page closes, restoreHints shows the page's
-    // own.
+    // Keyboard and gamepad hints at the bottom edge. restoreHints shows those of the page again, after something over
+    // it has closed.
     std::function<void()> restoreHints;
     void SetHints(MenuButtonHints::List hints);
-    LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); } // null with touches
+    LegacyUIMenuInputButtonHintList* GetHintList() const {
+        return _uiInputButtonHintList.get();
+    } // null with a touch screen
 
-    // The dialog for questions that have no function here. The caller has to ask at once.
+    // Returns the dialog, for prompts without a function of their own here. The caller must open the prompt
+    // immediately.
     MenuDialog& BeginDialog(bool canCancel);
     MenuDialog& GetDialog() { return _dialog; }
 
@@ -90,12 +94,12 @@ private:
     const bool _isTouch;
     bool _isConnecting = false;
     MenuDialog _dialog;
-    std::unique_ptr<ItemHelpUI> _itemHelpUI; // made at its first use, as is its state
+    std::unique_ptr<ItemHelpUI> _itemHelpUI; // created lazily, together with its state
     std::unique_ptr<ItemHelpState> _itemHelpState;
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
-    LegacyUISortFilterPopup* _sortFilter = nullptr; // the page's popup, while it is open
+    LegacyUISortFilterPopup* _sortFilter = nullptr; // the open popup of the page
     std::function<void()> _decideSortFilter;
-    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // the last that was open
+    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // the last opened one
     PressListener _subMenuListener{PressListener::Kind::Cover};
 };
 

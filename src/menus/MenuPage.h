@@ -4,8 +4,8 @@ namespace game {
 
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// A page of a menu, with a list of its own at the left. The menu runs it while nothing else is shown over it; going
-// back is the menu's affair.
+// A page of a menu, with its own list on the left. The menu updates it while nothing covers it, and handles back
+// navigation.
 class MenuPage {
 public:
     virtual ~MenuPage() = default;
@@ -13,10 +13,10 @@ public:
     virtual void Close() = 0;
     virtual void Update() = 0;
     virtual bool IsAnimation() const = 0;
-    virtual void LocateObjects(float bottom) = 0; // bottom: how far the page stays above the lower edge
+    virtual void LocateObjects(float bottom) = 0; // bottom: distance to the bottom edge
     virtual void SetWidgetsEnabled(bool enabled) = 0;
 
-    // Keys and pads
+    // Keyboard and gamepad
     virtual void ShowHints() = 0;
     virtual void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;
     virtual void OnInputNavigationSubmit() = 0;

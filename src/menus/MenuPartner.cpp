@@ -21,7 +21,7 @@ bool MenuPartner::IsReady() {
 
 void MenuPartner::Find(bool isReturning) {
     constexpr float moveTime = 0.6f; // seconds
-    // Returning to the menu, it doesn't take a partner whom it has left alone the first time.
+    // When returning to the menu, skip a partner that was unavailable the first time.
     if (!isReturning || _character)
         _character = _fieldContext.characterManager->GetFollowingCharacter();
     if (!_character || _character->IsBusy() || (!isReturning && !_character->IsModelAndMotionReady())) {

@@ -74,7 +74,7 @@ void MenuTalkBoard::Open(std::string_view title) {
     SetEnableControl(true);
 }
 
-// Each day begins with its date.
+// Each day starts with its date.
 void MenuTalkBoard::ShowMessages(const std::vector<UIMessageBoardItemData>& messages) {
     const DateTime today = ServerTime::ServerTimeToLocalTime(_context.serverDateTime);
     _messageBoard.ClearData();
@@ -111,7 +111,7 @@ void MenuTalkBoard::SetEnableControl(bool enabled) {
 }
 
 bool MenuTalkBoard::AddInputText(const std::string& typed) {
-    if (!_enableControl) // something lies over the board
+    if (!_enableControl) // something covers the board
         return false;
     constexpr std::int32_t alertWidth = 30; // in half-width characters
     const std::string text = CharCode::TrimEnd(typed);
@@ -126,7 +126,7 @@ bool MenuTalkBoard::AddInputText(const std::string& typed) {
     return false;
 }
 
-// Where it stands
+// Layout
 
 void MenuTalkBoard::LocateObjects(float bottom) {
     constexpr float sidePanelWidth = 160 - 16, portraitTop = 86;
@@ -147,7 +147,7 @@ void MenuTalkBoard::LocateInputBar() {
     _chatInputBar.LocateObjects();
 }
 
-// The line to write into
+// Input field
 
 void MenuTalkBoard::SetActiveChatInputBar(bool active) {
     if (!active) {
@@ -175,7 +175,7 @@ void MenuTalkBoard::StartChatInput() {
 
 bool MenuTalkBoard::CloseKeyboard() {
     if (!_chatInputBar.IsShowingKeyboard())
-        return _chatInputBar.HasFocusForKeyboard(); // true if the keyboard has just closed by itself
+        return _chatInputBar.HasFocusForKeyboard(); // true if the keyboard has just closed automatically
     SetActiveChatInputBar(false);
     SetActiveChatInputBar(true);
     return true;

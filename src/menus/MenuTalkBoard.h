@@ -16,38 +16,38 @@ namespace game {
 class MenuOverlay;
 struct FieldContext;
 
-// A menu's window in which players write to each other: the newest messages, and a line for the next one.
+// A message board in a menu: the latest messages, and an input field.
 //
 //     MenuTalkBoard board(overlay, {.visibleName = true});
 //     board.onWritten = [this](const std::string& text) { Send(text); }; // comes back from the server to be shown
 //     board.Open("Notes");
-//     board.ShowMessages(messages); // the newest at the end
-//     ... // once a frame
+//     board.ShowMessages(messages); // the latest at the end
+//     ... // once per frame
 //     board.Update();
 class MenuTalkBoard : private IUIAnimationLoop {
 public:
     static constexpr float Width = 488, Height = 636;
     static constexpr std::size_t MaxLog = 100;
 
-    // The board shows popups over the menu when a text can't be sent; the title is theirs.
+    // If a text can't be sent, the board shows a popup with alertTitle over the menu.
     MenuTalkBoard(MenuOverlay& overlay, UIMessageBoardOptions options, std::string alertTitle = {});
     ~MenuTalkBoard();
     MenuTalkBoard(const MenuTalkBoard&) = delete;
 
-    std::function<void(const std::string& text)> onWritten; // without blanks at its end, and fit to be read
+    std::function<void(const std::string& text)> onWritten; // the text is trimmed at the end, and valid for display
 
-    void Open(std::string_view title); // without messages yet, and without the line to write into
+    void Open(std::string_view title); // without messages and input field
     void ShowMessages(const std::vector<UIMessageBoardItemData>& messages);
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     void Update();
-    void LocateObjects(float bottom); // bottom: how far it stays above the lower edge
+    void LocateObjects(float bottom); // bottom: distance to the bottom edge
     void SetEnableControl(bool enabled);
 
-    // Keys and pads
-    bool IsStartChatInput() const; // whether the player can begin to write
+    // Keyboard and gamepad
+    bool IsStartChatInput() const; // whether the player can start typing
     void StartChatInput();
-    bool CloseKeyboard(); // false when it isn't open
+    bool CloseKeyboard(); // false if it isn't open
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
 
 protected:

@@ -2,20 +2,20 @@
 
 namespace game {
 
-// How menus of the field begin, for those who open them.
+// Parameters for opening field menus.
 
-// The page on which the smith's menu begins.
+// The initial page of the smith menu.
 enum class BlackSmithBootType { BuildUp = 0, LimitBreak = 1, EquipDerivation = 2, EquipBuildUp = 3 };
 
-// What can be done about the jobs' weapons.
+// Modes of the job weapon menu.
 enum class JobWeaponMenuMode { Build = 0, Quest = 1, AbilitySelection = 2 };
 
-// The page on which the web shop begins.
+// The initial page of the web shop.
 enum class WebShopBootType { Gacha = 0, Shop = 1, Change = 2, GemShop = 3 };
 
-// What the menu of friends, guild and party offers.
+// Modes of the community menu (friends, guild and party).
 enum class CommunityMenuMode {
-    None = 0, // all of its entries
+    None = 0, // all entries
     FriendTalk = 1,
     FriendRemove = 2,
     BondChange = 3,
@@ -41,7 +41,7 @@ enum class CommunityMenuMode {
     Comeback = 23,
 };
 
-// Why the player is asked about the auto battle.
+// Reasons for an auto battle confirmation.
 enum class ConfirmType {
     None = 0,
     StopByUser = 1,
@@ -50,7 +50,7 @@ enum class ConfirmType {
     DisableStartByRiding = 4,
 };
 
-// What the help shows.
+// Topics of the help.
 enum class HelpType {
     Information = 0,
     Help = 1,

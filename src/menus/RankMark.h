@@ -10,12 +10,12 @@ namespace game {
 
 class NumberRawImage;
 
-// The place that somebody has in a ranking: a badge for the first three, and digits for the others.
+// Shows a rank: a badge for the first three, digits for the others.
 class RankMark {
 public:
-    static constexpr std::int32_t HighestRank = 9999; // worse ones aren't shown, nor is 0
+    static constexpr std::int32_t HighestRank = 9999; // lower ranks and 0 aren't shown
 
-    // The position is the badge's middle, and digitsY how high the digits stand.
+    // position: the centre of the badge; digitsY: the vertical position of the digits.
     RankMark(engine::RectTransform& parent, engine::Vector2 position, const LegacyUICreator& uiCreator,
              float digitsY = 0);
 

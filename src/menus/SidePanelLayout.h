@@ -8,7 +8,7 @@ namespace game {
 
 constexpr float sidePanelWidth = 144;
 
-// Puts a window or a list of a menu beside the side panel, at the lower edge of the screen or bottom above it.
+// Places a window or a list of a menu beside the side panel, `bottom` above the bottom edge of the screen.
 template <class Widget>
 void LocateBesideSidePanel(Widget& widget, float bottom = 0, float left = sidePanelWidth) {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();

@@ -20,14 +20,14 @@
 namespace game {
 namespace {
 
-// Closes all levels of other menus that lie over this one, so that it can be closed itself.
+// Closes all levels of other menus above this one, so that it can be closed itself.
 void Uncover(const SidePanelData& level, ImproveUISidePanelController& sidePanel) {
     while (level.listener.IsOpen() && sidePanel.GetPanelCount() > 0 && !sidePanel.IsCurrentPanel(level))
         sidePanel.PopPanelImmediate();
 }
 
-// Shows that the menu loads, and lets the player leave: what it waits for may never come. This has to be done in each
-// frame, since each request that a menu makes meanwhile locks the buttons again.
+// Shows the loading icon, and lets the player leave, as the expected data may never arrive. Call this in each frame,
+// since each request by the menu locks the buttons again.
 void LetGoBack(const FieldContext& context) {
     context.connectingIcon->ShowForLoading();
     ImproveUISidePanel& panel = *context.uiField->uiImproveSidePanel->GetCurrentSidePanel();
@@ -55,7 +55,7 @@ void SidePanelMenu::Open(const FieldContext& fieldContext) {
     }
     if (panel)
         panel->SetEnableControl(false);
-    _pageList = nullptr; // what an earlier visit has left
+    _pageList = nullptr; // left over from the previous visit
     _buttonLists.clear();
     _inputNavigation.reset();
     _isLocked = false;
@@ -70,7 +70,7 @@ void SidePanelMenu::Update() {
                     _fieldContext->connectingIcon->Hide();
                 _state = StateId::Init;
             } else if (_sidePanel->IsCurrentPanel(_level) && !_fieldContext->tutorialContext) {
-                _isLocked = true; // the whole menu, but for the buttons that lead back
+                _isLocked = true; // the whole menu, except for the back and close buttons
                 LetGoBack(*_fieldContext);
             }
             return;
@@ -82,7 +82,7 @@ void SidePanelMenu::Update() {
                 static_cast<UIControllableObserverListner&>(*this)));
             if (ImproveUISidePanel* const panel = _sidePanel->GetCurrentSidePanel())
                 panel->SetEnableControl(!_fieldContext->tutorialContext);
-            CreateWidgets(); // which may lock the menu, to wait for the server
+            CreateWidgets(); // may lock the menu to wait for the server
             LocateObjects();
             _state = StateId::Update;
             return;
@@ -111,7 +111,7 @@ void SidePanelMenu::Close() {
     _observer->setEnableControl(false);
     PopLevels();
     Uncover(_level, *_sidePanel);
-    if (_sidePanel->IsCurrentPanel(_level)) // not when a menu below has closed and taken this level along
+    if (_sidePanel->IsCurrentPanel(_level)) // not if a menu below has closed and already removed this level
         _isHosted ? _sidePanel->PopPanelImmediate() : _sidePanel->PopPanel();
     StartCloseAnimation();
     for (const auto& list : _buttonLists)
@@ -139,7 +139,7 @@ void SidePanelMenu::Destroy() {
     _sidePanel->TotalizedEnableStatedChanged(true);
 }
 
-// Its pages
+// Pages
 
 void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll) {
     SidePanelData& level = _innerLevels.emplace_back(static_cast<ISidePanelMenu&>(*this));
@@ -158,7 +158,7 @@ void SidePanelMenu::PopLevels() {
 }
 
 void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
-    if (_state == StateId::Load || _state == StateId::Init) { // there are no widgets yet that would have to close
+    if (_state == StateId::Load || _state == StateId::Init) { // there are no widgets to close yet
         _isAllClosed = close;
         Destroy();
     } else if (_isLocked) {
@@ -187,7 +187,7 @@ void SidePanelMenu::SelectButton(std::int32_t tag) {
 }
 void SidePanelMenu::SetEnableControl(bool enabled) { _observer->setEnableControl(enabled); }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void SidePanelMenu::SetKeys(MenuKeys keys) {
     if (keys.move)
@@ -246,7 +246,7 @@ bool SidePanelMenu::IsAnimation() const {
     return std::ranges::any_of(_buttonLists, [](const auto& list) { return list->IsAnimation(); });
 }
 
-// What happens to the screen
+// Screen changes
 
 void SidePanelMenu::CalledChangedScreenSize() {
     if (!IsOpen())

@@ -58,7 +58,7 @@ AchieveMenuState::AchieveMenuState(UIQuestMenu& menuUI)
         OnSelectAchieveItem(row, isTapped);
     };
     _uiAchieveList.onButton = [this](const UIAchieveItemData& row, std::int32_t) {
-        if (_uiAchieveList.GetSelectedIndex() >= 0) // the panel has to show whose reward is taken
+        if (_uiAchieveList.GetSelectedIndex() >= 0) // the panel must show the achievement whose reward is claimed
             _uiAchieveList.Select(FindRow(row.achieveData->id));
         OnPointerUpReceiveAchieve(row);
     };
@@ -100,7 +100,7 @@ void AchieveMenuState::OnRecvEvent(const EventPacketBase& event) {
             &AchieveMenuState::OnRecvInventoryUpdateEventForAchieve>(event);
 }
 
-// The lists
+// Lists
 
 void AchieveMenuState::RequestList(ListType type) {
     NetworkCommandBuffer& sendBuffer = *_menuUI.GetFieldContext().sendBuffer;
@@ -126,7 +126,7 @@ void AchieveMenuState::OnRecvAchievementCompleteListEvent(const AchievementCompl
 }
 
 void AchieveMenuState::ShowList(std::vector<UIAchieveItemData> rows) {
-    if (!_menuUI.IsConnecting()) // the player has gone to another page before the answer came
+    if (!_menuUI.IsConnecting()) // the player has switched to another page before the response arrived
         return;
     _achieveDataList = std::move(rows);
     UpdateItemList();
@@ -283,7 +283,7 @@ void AchieveMenuState::OnReceived() {
     TakeNext();
 }
 
-// A refused reward doesn't keep the player from taking the others.
+// Continues with the other rewards after one was refused.
 void AchieveMenuState::OnRefused(std::int32_t title, std::string text) {
     _failure = {title, std::move(text)};
     TakeNext();
@@ -293,7 +293,7 @@ void AchieveMenuState::TakeNext() {
     _selectAchieveIds.erase(_selectAchieveIds.begin());
     if (!_selectAchieveIds.empty())
         return TakeReward();
-    if (_uiAchieveList.GetSelectedIndex() < 0) // the row that the panel showed is gone
+    if (_uiAchieveList.GetSelectedIndex() < 0) // the row shown in the panel was removed
         _menuUI.CloseQuestInformation();
     if (!_menuUI.IsTouch()) {
         _uiAchieveList.SetListViewRefreshSelectCursor();
@@ -316,7 +316,7 @@ std::string AchieveMenuState::GetInvalidPeriodText() const {
                            interval ? interval->endTimeIntervalString : "");
 }
 
-// The rating in the store
+// Store rating
 
 void AchieveMenuState::ConfirmStoreReview() {
     _menuUI.ShowPopupYesNo(_menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_STORE_REVIEW_TITLE),
@@ -353,7 +353,7 @@ void AchieveMenuState::OnRecvInventoryUpdateEventForAchieve(const InventoryUpdat
     }
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void AchieveMenuState::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;

@@ -19,8 +19,8 @@ struct InventoryUpdateEvent;
 
 using LegacyUIAchieveList = LegacyUIListWindow<UIAchieveItemData, LegacyUIAchieveItem>;
 
-// The page with the achievements. The server counts them, and hands out their rewards: one at a time, also when the
-// player takes them all. That the game was rated in the store is counted here, where older servers want that.
+// The achievements page. The server tracks progress and grants the rewards, one request at a time, even if the player
+// claims all of them. Only the store rating achievement is tracked by the client, for older servers that require it.
 class AchieveMenuState final : public QuestMenuPage, public MenuEventReceiver {
 public:
     explicit AchieveMenuState(UIQuestMenu& menuUI);
@@ -63,7 +63,7 @@ private:
     void ShowTradeWindow(std::span<const UIAchieveItemData> rows);
     void TakeReward();
     void SendGetReward();
-    void OnReceived(); // shows the list without the row whose reward came
+    void OnReceived(); // removes the row whose reward has arrived
     void OnRefused(std::int32_t title, std::string text);
     void TakeNext();
     std::string GetInvalidPeriodText() const;
@@ -74,10 +74,10 @@ private:
     UIResourceManager _resourceManager{10};
     LegacyUIAchieveList _uiAchieveList;
     ListType _listType = ListType::Active;
-    std::vector<UIAchieveItemData> _achieveDataList; // what the list shows
-    std::int32_t _firstSelectAchieveId = 0;          // the list scrolls to it when it is first shown
-    std::vector<std::int32_t> _selectAchieveIds;     // whose rewards are taken, one after the other
-    std::pair<std::int32_t, std::string> _failure;   // of a reward: title and text; empty for none
+    std::vector<UIAchieveItemData> _achieveDataList; // rows of the list
+    std::int32_t _firstSelectAchieveId = 0;          // initially scrolled to
+    std::vector<std::int32_t> _selectAchieveIds;     // their rewards are claimed in sequence
+    std::pair<std::int32_t, std::string> _failure;   // title and text of a refused reward; empty for none
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ bool IsStoreReview(const AchieveData& achievement) {
     return achievement.ReferParam == AchievementCategory::STORE_REVIEW;
 }
 
-// None outside of the interval in which the achievement counts.
+// Returns nothing outside the achievement's active period.
 std::optional<UIAchieveItemData> CreateAchieveRow(const AchieveData& achievement, const FieldContext& context) {
     UIAchieveItemData row{.achieveData = &achievement, .nowCount = achievement.ConditionCount};
     const auto* const interval = context.masterDatas->masterAchievementIntervalData->GetById(achievement.id);
@@ -35,13 +35,13 @@ std::optional<UIAchieveItemData> CreateAchieveRow(const AchieveData& achievement
     return row;
 }
 
-// The row of an achievement that the server counts.
+// Creates the row of an achievement tracked by the server.
 std::optional<UIAchieveItemData> CreateAchieveRow(std::int32_t id, const FieldContext& context) {
     const AchieveData* const achievement = context.masterDatas->masterAchieveData->GetById(id);
     return achievement && !IsStoreReview(*achievement) ? CreateAchieveRow(*achievement, context) : std::nullopt;
 }
 
-// The latest of the achievements for a rating in the store. Newer servers ask for ratings in another way.
+// Returns the latest store rating achievement. Newer servers request ratings differently.
 std::optional<UIAchieveItemData> CreateStoreReviewRow(const FieldContext& context) {
     const GameConfigData& config = *context.gameConfigData;
     if (config.IsNetworkVersionLater(NetworkVersionConstant::InGameAdvertisingVer) || !config.IsStoreReviewEnabled())

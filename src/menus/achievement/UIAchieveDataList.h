@@ -12,18 +12,18 @@ struct AchievementCompleteListEvent;
 struct AchievementMidListEvent;
 struct FieldContext;
 
-// An achievement, and how far the player is.
+// An achievement and the player's progress.
 struct UIAchieveItemData {
-    bool IsDispComplete() const; // whether it is shown as achieved
+    bool IsDispComplete() const; // whether it is shown as completed
 
     const AchieveData* achieveData = nullptr;
     std::int32_t nowCount = 0;
-    bool isDispRecieveButton = false; // there is a button: to take the reward, or to rate the game in the store
-    bool isComplete = false;          // the reward has been taken, or the game rated
+    bool isDispRecieveButton = false; // shows a button to claim the reward, or to rate the game in the store
+    bool isComplete = false;          // the reward was claimed, or the game rated
     LimitTime limitTime{};
 };
 
-// Makes the rows of what the server has told. One achievement the game counts itself: that it was rated in the store.
+// Creates rows from the server's data. The client itself only tracks whether the game was rated in the store.
 struct UIAchieveDataList {
     static std::vector<UIAchieveItemData> CreateForActiveAchieve(const AchievementMidListEvent& event,
                                                                  const FieldContext& context);

@@ -39,7 +39,7 @@ constexpr std::string_view appScheme = "brightmere://";
 
 UICanvas& GetAdvertisingCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
-// The links of the game's own scheme name what they do by a word or its number.
+// Links with the game's own URL scheme specify the action by name or number.
 enum class LinkAction { None, NaviMenu, OpenUrl, ShopMenu };
 LinkAction GetLinkAction(const std::string& action) {
     for (const char* const word : {"navi_quest", "navi_event", "navi_mission", "navi_achieve", "navi_groupfinder"})
@@ -127,7 +127,7 @@ void AdvertisingMain::TotalizedEnableStatedChanged(bool enable) {
         _uiAdvertisingList->SetEnableControl(enable);
 }
 
-// The banners
+// Loading banners
 
 void AdvertisingMain::LoadInGameTopics() {
     const FieldContext& context = _field->fieldContext;
@@ -171,7 +171,7 @@ void AdvertisingMain::CreateWindow() {
 
 void AdvertisingMain::ShowNext() { _uiAdvertisingList->UpdateData(_topicDataList.front()); }
 
-// What is done with one
+// Banner actions
 
 void AdvertisingMain::StateUpdate() {
     _uiAdvertisingList->Update();
@@ -231,7 +231,7 @@ void AdvertisingMain::FollowPage(bool isTapPending) {
     if (!page.starts_with(appScheme))
         return ShowWebPage(page);
     if (isTapPending)
-        return WaitForServer(true); // the server has to know of the tap before the link is followed
+        return WaitForServer(true); // the server must be notified of the tap before the link is followed
     AnalyzeURLQuery(page);
 }
 
@@ -268,7 +268,7 @@ void AdvertisingMain::CloseWebPage() {
 }
 
 void AdvertisingMain::AnalyzeURLQuery(const std::string& url) {
-    const std::string query = url.substr(url.find('?') + 1); // all of it without one
+    const std::string query = url.substr(url.find('?') + 1); // the whole URL if it has no question mark
     const std::map<std::string, std::string> values = Url::ParseQueryParameters(query);
     const auto action = values.find("action"), address = values.find("url");
     if (action == values.end())
@@ -286,7 +286,7 @@ void AdvertisingMain::OpenStoreReview() const {
     Hardware::OpenUrl(_field->fieldContext.gameConfigData->GetStoreReviewUrl());
 }
 
-// The game server
+// Server events
 
 void AdvertisingMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&AdvertisingMain::OnRecvInGameAdvertisingEvent>(event);
@@ -300,7 +300,7 @@ void AdvertisingMain::OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent&
         WaitForServer(false);
         return LoadInGameTopics();
     }
-    if (_state != StateId::Update || !_isWaiting) // this may be the late answer to a tap on the banner before
+    if (_state != StateId::Update || !_isWaiting) // may be the late response to a tap on the previous banner
         return;
     WaitForServer(false);
     const WebTopicInfo& topic = _topicDataList.front();

@@ -17,9 +17,9 @@ class LegacyUIAdvertisingList;
 class UIWebView;
 struct InGameAdvertisingEvent;
 
-// Shows banners over the field, one after the other: news of the web service, what greets those who come back (both as
-// TopicRequests has got them), or what the game server advertises. A banner may lead to a page, or to a menu, which the
-// field opens afterwards. One that was closed or tapped doesn't come again until the next login.
+// Shows banners over the field in sequence: news from the web service, a greeting for returning players (both loaded by
+// TopicRequests), or advertisements from the game server. A banner can link to a web page or to a menu, which the field
+// opens afterwards. Closed or tapped banners don't appear again until the next login.
 class AdvertisingMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     AdvertisingMain();
@@ -33,7 +33,7 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
     void Destroy() override;
     AdvertisingResultType GetResult() const { return _result; }
-    const std::string& GetResultQuery() const { return _resultQuery; } // what a link says of the menu
+    const std::string& GetResultQuery() const { return _resultQuery; } // the parameters of a link to a menu
 
 private:
     enum class StateId { Null, Load, Update, Release };
@@ -45,13 +45,13 @@ private:
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event);
 
     void Start(FieldMain& field, TopicType type);
-    // The banners
+    // Loading banners
     void LoadInGameTopics();
     void RemoveTopic(std::int32_t topicId) const;
     void CreateWindow();
     void ShowNext();
 
-    // What is done with one
+    // Banner actions
     void StateUpdate();
     void OnPointerUpBanner();
     void FollowPage(bool isTapPending);
@@ -67,10 +67,10 @@ private:
     AdvertisingResultType _result = AdvertisingResultType::NONE;
     std::string _resultQuery;
     FieldMain* _field = nullptr;
-    std::deque<std::int32_t> _ingameReservedTopicList; // topics whose banners are still to be asked for
-    std::deque<WebTopicInfo> _topicDataList;           // the banners; the first is shown
-    bool _isWaiting = false;                           // for an answer of the game server
-    std::int32_t _sentTopicId = 0;                     // the banner that was tapped last
+    std::deque<std::int32_t> _ingameReservedTopicList; // topics whose banners still have to be requested
+    std::deque<WebTopicInfo> _topicDataList;           // the first banner is shown
+    bool _isWaiting = false;                           // for a response from the game server
+    std::int32_t _sentTopicId = 0;                     // the last tapped banner
     std::shared_ptr<UIControllableObserver> _uiObserver;
     std::unique_ptr<LegacyUIAdvertisingList> _uiAdvertisingList;
     std::shared_ptr<UIWebView> _uiWebView; // while a page is shown

@@ -15,8 +15,8 @@ class SaveData;
 class UICanvas;
 struct WebTopicInfo;
 
-// The window in which banners are shown, one after the other. Its buttons wait until the picture is seen, so that
-// nobody closes what is still to come. The menu updates it once a frame and asks what was pushed.
+// A window that shows banners in sequence. Its buttons stay disabled until the image is visible, so that players don't
+// close a banner they haven't seen yet. The menu updates it once per frame, and polls its buttons.
 class LegacyUIAdvertisingList final {
 public:
     static constexpr float Width = 552, Height = 636, ScrollAreaWidth = 512, ScrollAreaHeight = 512;
@@ -26,11 +26,11 @@ public:
     void Destroy();
 
     void SetTitle(std::string_view title) { _window.SetTitle(title); }
-    void SetSpecialButtonName(std::string_view name); // of a second button; without a name there is none
-    void UpdateData(const WebTopicInfo& banner);      // slides in with it
+    void SetSpecialButtonName(std::string_view name); // second button; hidden if the name is empty
+    void UpdateData(const WebTopicInfo& banner);      // slides in with this banner
 
     bool GetPushedFlagBanner() const { return CanBePushed() && _banner.GetPushedFlag(); }
-    bool GetPushedFlagCloseButton() const; // also by its key
+    bool GetPushedFlagCloseButton() const; // also true for the close key
     bool GetPushedFlagDeclineButton() const;
 
     void Update();
@@ -51,7 +51,7 @@ private:
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
     LegacyUIRawImageButton _banner;
-    std::shared_ptr<IResource> _loadingResource; // null once the picture is shown
+    std::shared_ptr<IResource> _loadingResource; // null once the image is shown
     float _elapsedTimeTopicLoading = 0, _elapsedTimeSinceTopicReady = 0;
     bool _isTopicLoading = false;
     bool _enableReserve = true;

@@ -12,18 +12,18 @@ class LegacyWebAPIGetTopicListTask;
 class LegacyWebAPIHideTopicTask;
 class SaveData;
 
-// What the web service is asked about the news and campaigns that AdvertisingMain shows. The player walks on meanwhile.
+// Loads the news and campaigns for AdvertisingMain from the web service, asynchronously while the player moves on.
 class TopicRequests {
 public:
     TopicRequests(Authenticate& authenticate, const GameConfigData& gameConfigData, SaveData& saveData);
     ~TopicRequests();
 
-    // Whether there are any to show. The first call asks for the list; without an answer it stays empty until the next
-    // login.
+    // Returns whether there are news to show. The first call requests the list. Without a response, it stays empty
+    // until the next login.
     bool HasNews();
     bool HasComebackCampaign();
 
-    void HideNews(std::int32_t topicId); // for ever
+    void HideNews(std::int32_t topicId); // permanently
 
 private:
     using ListTask = std::unique_ptr<LegacyWebAPIGetTopicListTask>;
@@ -33,7 +33,7 @@ private:
     Authenticate& _authenticate;
     const GameConfigData& _gameConfigData;
     SaveData& _saveData;
-    ListTask _news, _comeback; // while they run
+    ListTask _news, _comeback; // set while they are running
     std::vector<std::unique_ptr<LegacyWebAPIHideTopicTask>> _hidden;
 };
 

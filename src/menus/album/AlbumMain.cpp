@@ -33,7 +33,7 @@ using AlbumNo = AlbumMenuMsgNo;
 struct AlbumMain::Category {
     MenuType type;
     std::int32_t caption;
-    QuestCategory questCategory{}; // none for the maps
+    QuestCategory questCategory{}; // none for maps
     std::int32_t title = 0, emptyText = 0;
 };
 const AlbumMain::Category AlbumMain::categories[] = {
@@ -103,7 +103,7 @@ std::unique_ptr<AlbumMain::List> AlbumMain::CreateList() {
 
 void AlbumMain::DestroyWidgets() {
     _partner->Free();
-    GetFieldContext().uiPopupMessageManager->deleteAll(); // what the partner said
+    GetFieldContext().uiPopupMessageManager->deleteAll(); // the partner's speech
     GetFieldContext().navigateInfo->ResumeNavigate();
     _uiAlbumList->window.Destroy();
     _uiSceneList->window.Destroy();
@@ -118,7 +118,7 @@ void AlbumMain::LocateObjects() {
     _uiSceneList->window.LocateObject(bottom);
 }
 
-// The lists
+// Lists
 
 const std::string& AlbumMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->albumMenuMessage.GetMessage(number);
@@ -185,7 +185,7 @@ void AlbumMain::SelectMenu(MenuType type) {
         return OpenSceneList(nullptr);
     }
     FillAlbumList();
-    if (!_uiAlbumList->window.IsOpen()) // it isn't open, or is just closing
+    if (!_uiAlbumList->window.IsOpen()) // closed, or closing
         _uiAlbumList->window.StartOpenAnimation();
     UpdateInputButtonHint();
 }
@@ -202,7 +202,7 @@ void AlbumMain::OpenSceneList(const QuestData* quest) {
     UpdateInputButtonHint();
 }
 
-// From the scenes back to where they were chosen, or with keys from the quests to the categories.
+// Returns from the scenes to the list where they were selected, or from the quests to the categories with a keyboard.
 void AlbumMain::OnPoppedLevel() {
     const bool wasSceneList = std::exchange(_state, StateId::Update) == StateId::UpdateSceneList;
     if (wasSceneList)
@@ -250,7 +250,7 @@ bool AlbumMain::IsAnimation() const {
     return SidePanelMenu::IsAnimation() || _uiAlbumList->window.IsAnimation() || _uiSceneList->window.IsAnimation();
 }
 
-// The order
+// Sort order
 
 void AlbumMain::OnPointerUpSortButton() {
     if (!_uiAlbumSortPopup) {
@@ -272,7 +272,7 @@ void AlbumMain::OnPointerUpSortButton() {
     });
 }
 
-// The scenes
+// Scenes
 
 void AlbumMain::Play(const CutsceneData& cutscene) {
     _state = StateId::Cutscene;
@@ -294,7 +294,7 @@ void AlbumMain::UpdateCutscene() {
     _partner->Find(true);
     UIField& hud = *GetFieldContext().uiField;
     hud.resume();
-    hud.startFullScreen(true); // the scene had hidden all of it
+    hud.startFullScreen(true); // the scene has hidden the whole HUD
     hud.uiImproveSidePanel->SetActive(true);
     SetEnableControl(true);
     _uiSceneList->window.StartOpenAnimation();
@@ -303,7 +303,7 @@ void AlbumMain::UpdateCutscene() {
     PlayPartnerTalkAboutAlbum();
 }
 
-// The partner
+// Partner
 
 void AlbumMain::PlayPartnerTalkAboutAlbum() {
     const std::shared_ptr<Character>& partner = _partner->Get();

@@ -20,10 +20,10 @@ enum class InputControlType;
 struct CutsceneData;
 struct QuestData;
 
-// The scenes of the story that the player has seen, to be seen again. A category leads to its quests, a quest to its
-// scenes, and the maps to theirs at once. The partner stands beside the list meanwhile and has something to say.
+// Replays story scenes that the player has already seen. A category leads to its quests, a quest to its scenes. Maps
+// lead to their scenes directly. The partner stands beside the list and comments on it.
 //
-// With keys or a pad the categories are in a list of their own, and hints tell the keys (AlbumNavigation.cpp).
+// With keyboard or gamepad, the categories have a list of their own, and hints show the keys (AlbumNavigation.cpp).
 class AlbumMain final : public SidePanelMenu {
 public:
     AlbumMain();
@@ -33,7 +33,7 @@ public:
     void Start(FieldMain& field, InputControlType control);
 
 private:
-    enum class MenuType : std::int32_t { // also the tags of the buttons
+    enum class MenuType : std::int32_t { // also used as button tags
         None = 0,
         MainQuest = 1,
         SubQuest = 2,
@@ -46,7 +46,7 @@ private:
     struct Category;
     static const Category categories[];
 
-    // A window with rows, and what they are.
+    // A window and the type of its rows.
     struct List {
         List(UICanvas& canvas, const LegacyUICreator& uiCreator) : window(canvas, uiCreator) {}
 
@@ -66,7 +66,7 @@ private:
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
 
-    const std::string& GetText(std::int32_t number) const; // of the album
+    const std::string& GetText(std::int32_t number) const; // from the album's messages
     static const Category* FindCategory(MenuType type);    // null for none
     const std::string& GetCaption(MenuType type) const;
     std::unique_ptr<List> CreateList();
@@ -83,7 +83,7 @@ private:
 
     void PlayPartnerTalkAboutAlbum();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
     void UpdateInputButtonHint() override;
@@ -91,14 +91,14 @@ private:
     FieldMain* _field = nullptr;
     bool _isTouch = true;
     StateId _state = StateId::Update;
-    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // shown now; and shown before the maps
-    const QuestData* _quest = nullptr;                                   // whose scenes are shown
+    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // current page; previous page before the maps
+    const QuestData* _quest = nullptr;                                   // the quest whose scenes are shown
 
     std::optional<MenuPartner> _partner;
     std::optional<MenuOverlay> _overlay;
 
     std::unique_ptr<List> _uiAlbumList, _uiSceneList;
-    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup; // created lazily
     UISimpleButtonListMenu* _uiRootMenuList = nullptr;          // null with a touch screen
 };
 

@@ -14,14 +14,14 @@ struct CutsceneData;
 struct DateTime;
 struct QuestData;
 
-// What the album shows: the quests and scenes that the player knows already, in the order of the story.
+// Creates the rows of the album: quests and scenes known to the player, in story order.
 class AlbumRows {
 public:
-    // Quests with scenes that the player has taken or done, and all those of events that are over.
+    // Returns quests with scenes that the player has accepted or completed, and all quests of past events.
     static std::vector<const QuestData*> GetQuests(QuestCategory category, AlbumSortType sortType,
                                                    const MasterDatas& masterDatas, const SaveData& saveData,
                                                    DateTime now);
-    // Of a quest that isn't done yet, only the scenes that the player has seen.
+    // For incomplete quests, returns only the scenes that the player has seen.
     static std::vector<const CutsceneData*> GetScenes(const QuestData& quest, AlbumSortType sortType,
                                                       const MasterDatas& masterDatas, const SaveData& saveData,
                                                       const QuestManager& questManager);

@@ -10,10 +10,10 @@ namespace game {
 
 class CustomText;
 
-// A row of the album: a quest, or one of its scenes. Other menus have rows like it.
+// A quest or scene in the album, or a similar row in other menus.
 struct UIAlbumItemData {
-    std::int32_t id = 0;                        // of the quest's or the scene's row
-    std::string title, explanation, buttonText; // without a text there is no button
+    std::int32_t id = 0;                        // of the quest or scene
+    std::string title, explanation, buttonText; // no button if its text is empty
 };
 
 class LegacyUIAlbumListItem final : public LegacyUITableViewItemBase {
@@ -24,7 +24,7 @@ public:
 
     void SetData(const UIAlbumItemData& data);
     void SetSelectCursor(bool show);
-    bool Contains(const engine::PointerEvent& event) const; // only the button can be pushed
+    bool Contains(const engine::PointerEvent& event) const; // only the button is clickable
 
     std::int32_t allIndex = 0;
 

@@ -75,7 +75,7 @@ const std::string& BoxGachaMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->boxGachaMenuMessage.GetMessage(number);
 }
 
-// What is in the boxes. They are asked for one after the other, for the answer doesn't say which it is about.
+// Requests the contents of the boxes in sequence, since a response doesn't identify its box.
 
 void BoxGachaMenuMain::RequestList() {
     const auto next = std::ranges::find_if(_uiBoxGachaDatas, [](const auto& box) { return !box.boxGachaItemList; });
@@ -105,7 +105,7 @@ void BoxGachaMenuMain::SelectBox() {
         std::min(static_cast<std::size_t>(box - _uiBoxGachaDatas.begin()), _uiBoxGachaDatas.size() - 1);
 }
 
-// Its windows
+// Widgets
 
 void BoxGachaMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -280,7 +280,7 @@ void BoxGachaMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void BoxGachaMenuMain::OnRecvBoxGachaItemGetEvent(const BoxGachaItemGetEvent& event) {
     if (!_overlay || !_overlay->IsConnecting())
         return;
-    if (event.Result == BoxGachaItemGetResult::Success) { // the prizes are shown once they are in the bag
+    if (event.Result == BoxGachaItemGetResult::Success) { // the prizes are shown once they are in the inventory
         _boxGachaItemGetResult = event;
         return;
     }
@@ -339,7 +339,7 @@ TradeData BoxGachaMenuMain::MakeTradeData(const Prizes& prizes) const {
     return gained;
 }
 
-// Tells in the chat log of a prize that went to the storage, as it can't be seen in the bag.
+// Reports a prize sent to the storage in the chat log, since it doesn't appear in the inventory.
 void BoxGachaMenuMain::TellStored(std::int32_t itemId, std::int32_t stack, std::int32_t buildup) const {
     const FieldContext& context = GetFieldContext();
     const ItemData* const item = context.masterDatas->masterItemData->GetById(itemId);
@@ -372,7 +372,7 @@ void BoxGachaMenuMain::ShowStoragePrizes() {
                MakeTradeData(_boxGachaItemGetResult->GetStorageItem), [this] { ShowCompleteReward(); });
 }
 
-// Shows the reward for emptying the box, if this draw has brought it.
+// Shows the completion reward if this draw has emptied the box.
 void BoxGachaMenuMain::ShowCompleteReward() {
     const bool isInBag = HasCompleteReward(_boxGachaItemGetResult->GetBagCompleteItem);
     const TradePacketParameter& reward =
@@ -403,7 +403,7 @@ bool BoxGachaMenuMain::GoToNextStep() {
     return true;
 }
 
-// Filling the box again
+// Resetting the box
 
 void BoxGachaMenuMain::OnPointerUpReset() {
     if (!IsResetEnabled())
@@ -428,7 +428,7 @@ void BoxGachaMenuMain::OnRecvBoxGachaResetEvent(const BoxGachaResetEvent& event)
               BoxNo::BOX_GACHA_MENU_MSG_RESET_SUCCESS_ALERT_CONTENT);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BoxGachaMenuMain::InitInputControlTarget() {
     if (_isTouch)

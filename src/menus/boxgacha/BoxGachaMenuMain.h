@@ -20,9 +20,9 @@ namespace game {
 enum class InputControlType;
 struct InventoryUpdateEvent;
 
-// Draws prizes from a box that holds only so many of each, and shows what is left in it. Boxes of a group follow each
-// other: the next one opens once the special prizes of the one before are gone. The server draws, and keeps what has
-// been drawn.
+// Draws prizes from a box with a limited stock, and shows what is left in it. The boxes of a group are unlocked in
+// sequence: the next one opens once the special prizes of the current one are drawn. The server draws, and stores the
+// drawn prizes.
 class BoxGachaMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     BoxGachaMenuMain();
@@ -74,7 +74,7 @@ private:
     void ShowBagPrizes();
     void ShowStoragePrizes();
     void ShowCompleteReward();
-    bool GoToNextStep(); // false when there is no further box yet
+    bool GoToNextStep(); // false if there is no further box yet
     void ShowGained(std::int32_t title, const TradeData& gained, MenuDialog::Answer read);
     TradeData MakeTradeData(const Prizes& prizes) const;
     void TellStored(std::int32_t itemId, std::int32_t stack, std::int32_t buildup) const;
@@ -86,9 +86,9 @@ private:
     void ShowHints();
 
     bool _isTouch = true;
-    std::vector<UIBoxGachaData> _uiBoxGachaDatas; // in their order
+    std::vector<UIBoxGachaData> _uiBoxGachaDatas; // in step order
     std::size_t _currentBoxGachaDataIndex = 0;
-    std::optional<BoxGachaItemGetEvent> _boxGachaItemGetResult; // until all that it brought is shown
+    std::optional<BoxGachaItemGetEvent> _boxGachaItemGetResult; // until all of its prizes are shown
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;

@@ -31,7 +31,7 @@ constexpr float exchangeButtonX = 140, exchangeButtonY = -100, exchangeCostY = -
 
 struct BoxCost {
     CostIconType icon = CostIconType::None;
-    std::string name, held; // the name of an item, and how much of the item or the money the player has
+    std::string name, held; // name of the item, and how much of the item or currency the player has
     std::int32_t price = 0;
 };
 

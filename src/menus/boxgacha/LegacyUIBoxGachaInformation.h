@@ -19,8 +19,8 @@ class UICanvas;
 struct Inventory;
 struct UIBoxGachaData;
 
-// The panel about a box: its picture, until when it is there, what a draw costs, and the buttons for one draw and for
-// many. The menu updates it once a frame and asks its buttons.
+// The details panel of a box: image, end date, cost of a draw, and buttons for one or many draws. The menu updates it
+// once per frame, and polls its buttons.
 class LegacyUIBoxGachaInformation final {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
@@ -31,7 +31,7 @@ public:
 
     void SetBoxGachaData(const UIBoxGachaData& box, const MasterDatas& masterDatas, const SaveData& saveData,
                          const Inventory& inventory, const FieldMessageResource& message);
-    std::int32_t GetPushedStack() const; // how many draws were asked for; 0 for none
+    std::int32_t GetPushedStack() const; // the number of draws requested; 0 for none
 
     void Update() { _iconImage.Update(_uiResourceManager); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
@@ -53,7 +53,7 @@ private:
         engine::Ref<CustomText> costText;
     };
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     std::array<ExchangeButton, 2> _exchangeButtons;

@@ -12,26 +12,26 @@ namespace game {
 class CustomText;
 struct ItemData;
 
-// A prize of boxes, the lottery, the numbers or raids, or a heading above some prizes.
+// A prize of a box, the lottery, the numbers shop or a raid, or a heading above prizes.
 struct UIBoxGachaRewardItemData {
     enum class RewardItemType { None = 0, Item = 1, Gold = 2, Gem = 3, KariGold = 4, CasinoMedal = 5 };
 
     RewardItemType rewardItemType{};               // none for a heading
-    std::int32_t itemIconType = -1;                // of an item
-    std::string text;                              // its name and how many there are, or the heading
-    const ItemData* itemData = nullptr;            // for its stars and its element
-    std::int32_t buyLimit = 0, buyLimitRemain = 0; // how often it can be had, and still can; 0 for always
-    std::string limitText{};                       // says how often it can still be had
+    std::int32_t itemIconType = -1;                // only for items
+    std::string text;                              // item name and quantity, or the heading
+    const ItemData* itemData = nullptr;            // for the stars and the element
+    std::int32_t buyLimit = 0, buyLimitRemain = 0; // purchase limit, and how much of it remains; 0 for unlimited
+    std::string limitText{};                       // text for the remaining purchases
 };
 
 class LegacyUIBoxGachaRewardItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // below an explanation
+    static constexpr std::int32_t ScrollAreaHeight = 448; // with an explanation above the list
 
     LegacyUIBoxGachaRewardItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // Headings can't be chosen.
+    // Headings aren't selectable.
     static bool IsSelectable(const UIBoxGachaRewardItemData& data) {
         return data.rewardItemType != UIBoxGachaRewardItemData::RewardItemType::None;
     }
@@ -43,7 +43,7 @@ public:
 private:
     void ShowIcon(const UIBoxGachaRewardItemData& data);
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _iconImage, _elementalIconImage;

@@ -12,7 +12,7 @@ class FieldMessageResource;
 class MasterDatas;
 struct UIBoxGachaData;
 
-// Makes rows of rewards: single ones for any list, and all that is in a box, in groups below their headings.
+// Creates reward rows: single ones for any list, or the contents of a box, grouped under headings.
 class UIBoxGachaRewardItemDataList {
 public:
     using Row = UIBoxGachaRewardItemData;
@@ -22,7 +22,7 @@ public:
 
     std::vector<Row> Load(const UIBoxGachaData& box) const;
 
-    // A buyLimit of 0 means that there is no limit.
+    // A buyLimit of 0 means no limit.
     Row CreateItemData(std::int32_t itemId, std::int32_t itemStack, std::int32_t itemLevel, std::int32_t buyLimit = 0,
                        std::int32_t buyLimitRemain = 0) const;
     Row CreateMoneyData(Row::RewardItemType type, std::int32_t amount, std::int32_t buyLimit = 0,

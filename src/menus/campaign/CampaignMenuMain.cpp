@@ -88,7 +88,7 @@ void CampaignMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&CampaignMenuMain::OnRecvCampaignListEvent>(event);
 }
 
-// When the server refuses, the campaigns of the tables are shown all the same.
+// If the server refuses, still show the campaigns from the master data.
 void CampaignMenuMain::OnRecvCampaignListEvent(const CampaignListEvent& event) {
     if (_state != StateId::WaitGetCampaignList || event.Operation != CampaignListOperationCode::GetCampaignList)
         return;
@@ -135,7 +135,7 @@ bool CampaignMenuMain::IsClosePushed() const {
 void CampaignMenuMain::OnPointerUpCampaignItem(const UICampaignItemData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const CampaignData& campaign = *row.campaignData;
-    if (campaign.category == CampaignCategory::None) // a campaign without a category leads nowhere
+    if (campaign.category == CampaignCategory::None) // campaigns without a category have no target
         return;
     _result = {campaign.category, campaign.transitionArgs1, campaign.transitionArgs2};
     Close();
@@ -154,7 +154,7 @@ void CampaignMenuMain::TotalizedEnableStatedChanged(bool enable) {
         _uiCampaignList->SetEnableControl(enable);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void CampaignMenuMain::InitInputControlTarget() {
     using Hint = LegacyUIMenuInputButtonHintType;

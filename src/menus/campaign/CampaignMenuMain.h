@@ -31,7 +31,7 @@ private:
     const FieldMessageResource& _message;
 };
 
-// The campaigns that run now, in a window. The field leads to the one that the player chooses.
+// Lists the current campaigns in a window. The field then navigates to the selected one.
 class CampaignMenuMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     CampaignMenuMain();

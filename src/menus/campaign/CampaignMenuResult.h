@@ -6,7 +6,7 @@ namespace game {
 
 enum class CampaignCategory;
 
-// The campaign that the player has chosen. The category is None when none was.
+// The campaign selected by the player. The category is None if the player selected none.
 struct CampaignMenuResult {
     CampaignCategory resultCategory{};
     std::int32_t resultTransitionArgs1 = 0, resultTransitionArgs2 = 0;

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-// When the row's first reward with an open interval ends.
+// Returns the end of the first active period among the row's rewards.
 template <class Row>
 std::optional<std::int64_t> FindCampaignEnd(const Row* row, const FieldContext& context) {
     if (row)

@@ -15,8 +15,8 @@ struct UICampaignItemData {
     LimitTime limitTime{};
 };
 
-// The campaigns that run now: those whose times stand in the tables, and those that the server has told of. The event
-// is null when the server hasn't answered or has refused.
+// Returns the current campaigns: those scheduled in the master data, and those reported by the server. The event is
+// null if the server hasn't responded or has refused.
 std::vector<UICampaignItemData> CreateCampaignList(const CampaignListEvent* event, const FieldContext& context);
 
 } // namespace game

@@ -18,7 +18,7 @@ namespace game {
 
 struct FieldContext;
 
-// Files that a game of the casino shows. They begin to load when it is made, and go with it:
+// Loads the resources of a casino game. Loading starts on construction. The destructor releases them:
 //
 //     _cards.emplace();
 //     ... // until _cards->IsLoadEnd()
@@ -31,37 +31,36 @@ public:
 protected:
     explicit CasinoResourceCache(const std::vector<std::string>& names) { _resource.Load(names); }
     ~CasinoResourceCache() = default;
-    // Null when it can't be loaded.
+    // Returns null if it couldn't be loaded.
     std::shared_ptr<engine::Asset> Get(std::size_t index) const { return _resource.Get(index); }
-    engine::SceneObject& Create(std::size_t index) const; // empty if the model can't be loaded; belongs to the caller
+    engine::SceneObject& Create(std::size_t index) const; // empty if the model can't be loaded; owned by the caller
 
 private:
     ResourceSet _resource;
 };
 
-// The chips, in the colours of the players. One is 0.06 wide and 0.01 high, and stands on its origin.
+// Chip models in the players' colours. A chip is 0.06 wide and 0.01 high, with its origin at the bottom.
 class CasinoBetChipResourceCache : public CasinoResourceCache {
 public:
     CasinoBetChipResourceCache();
     engine::SceneObject& CreateChip(CasinoChipType type, CasinoChipColorType color) const;
 };
 
-// The cards. One is 0.06 wide and 0.09 long, and lies with its face up and its upper edge behind.
+// Card models. A card is 0.06 wide and 0.09 long, and lies face up with its top edge at the back.
 class CasinoCardResourceCache : public CasinoResourceCache {
 public:
     CasinoCardResourceCache();
-    engine::SceneObject& CreateCard(std::int32_t suit, std::int32_t number) const; // from 1 on, both
+    engine::SceneObject& CreateCard(std::int32_t suit, std::int32_t number) const; // both start at 1
 };
 
-// The sheets that the tables' widgets are cut from, with the materials by which images are transparent where the sheets
-// are.
+// The sprite sheets of the tables' widgets, with the materials that apply their transparency.
 class CasinoUIResourceCache : public CasinoResourceCache {
 public:
     enum class Type { Casino, Localize };
 
     explicit CasinoUIResourceCache(const FieldContext& context);
     ~CasinoUIResourceCache();
-    void CreateAlphaSplitMaterial(); // call it once they are loaded
+    void CreateAlphaSplitMaterial(); // call it after loading has finished
     std::shared_ptr<engine::Asset> GetResource(Type type) const;
 
 private:

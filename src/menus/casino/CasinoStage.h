@@ -4,8 +4,8 @@ namespace game {
 
 struct FieldContext;
 
-// Exists from the moment that the player wants to play until the field is seen again. Meanwhile nobody else is there,
-// nothing in the field can be touched, and of the chat there is only its button.
+// Marks a casino visit, from the moment the player wants to play until the field is visible again. Meanwhile, other
+// players are hidden, the field accepts no input, and the chat is reduced to its button.
 class CasinoVisit {
 public:
     explicit CasinoVisit(const FieldContext& context);
@@ -16,8 +16,8 @@ private:
     const FieldContext& _context;
 };
 
-// Shows the room in which the casino's games are played, and nobody of the field. When it goes, all is back, with the
-// field's camera. The game itself chooses the camera of its table, and brings the table.
+// Shows the casino room, and hides all characters of the field. The destructor restores them and the field camera. The
+// casino game sets the camera and creates its table.
 class CasinoStage {
 public:
     explicit CasinoStage(const FieldContext& context);

@@ -9,10 +9,10 @@ namespace game {
 
 enum class CasinoChipType : std::int32_t { None = -1, Chip_1 = 0, Chip_5 = 1, Chip_25 = 2, Chip_100 = 3, Num = 4 };
 
-// The colour of a player's chips; each player at a table has another.
+// The chip colour of a player, unique at a table.
 enum class CasinoChipColorType : std::int32_t { Red = 0, Blue = 1, Green = 2, Purple = 3, Num = 4 };
 
-// What can be staked at once.
+// The possible amounts of a single bet.
 enum class CasinoChipBetType : std::int32_t {
     Bet_1 = 0,
     Bet_5 = 1,
@@ -24,17 +24,17 @@ enum class CasinoChipBetType : std::int32_t {
     Num = 7,
 };
 
-// What chips are worth, and where the tables stand.
+// Chip values and table positions.
 struct CasinoUtility {
     static constexpr engine::Vector3 SecretRoomCenterPos{-317, 0, -10}; // the room with the tables
-    static constexpr std::int32_t MaxBet = 5000;                        // in a game of blackjack or a round of roulette
+    static constexpr std::int32_t MaxBet = 5000;                        // per blackjack game or roulette round
 
     static std::int32_t GetValueByChipType(CasinoChipType type); // 0 for none
     static CasinoChipType GetChipTypeByValue(std::int32_t value);
     static std::int32_t GetValueByBetType(CasinoChipBetType type); // 0 for Num
-    // How many chips of this type make one of the next larger type; -1 for the largest.
+    // Returns how many chips of this type make one of the next larger type, or -1 for the largest.
     static std::int32_t GetUpperShiftCountByCasinoChipType(CasinoChipType type);
-    // The fewest chips that are worth this many medals: how many of each CasinoChipType.
+    // Returns the smallest set of chips with this value: the number of each CasinoChipType.
     static std::array<std::int32_t, 4> GetBetPatternByMedalNum(std::int32_t medalNum);
     static std::int32_t GetMinBetChipCountByMedalNum(std::int32_t medalNum);
 };

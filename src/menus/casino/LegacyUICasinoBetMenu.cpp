@@ -19,7 +19,7 @@ namespace {
 constexpr std::int32_t betTypes = static_cast<std::int32_t>(CasinoChipBetType::Num);
 constexpr float chipSpace = 72;
 
-CasinoChipBetType StepBetType(CasinoChipBetType type, std::int32_t by) { // after the last comes the first
+CasinoChipBetType StepBetType(CasinoChipBetType type, std::int32_t by) { // wraps around at both ends
     return static_cast<CasinoChipBetType>((static_cast<std::int32_t>(type) + by + betTypes) % betTypes);
 }
 
@@ -98,7 +98,7 @@ void LegacyUICasinoBetMenu::UpdateBetMenu() {
     }
 }
 
-// On upright screens the menu lies on its side, and the chips are turned so that they stand upright in it.
+// In portrait orientation, the menu is rotated by 90 degrees, and its chips are rotated back to appear upright.
 void LegacyUICasinoBetMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const bool isLandscape = Hardware::IsLandscape();

@@ -14,22 +14,22 @@ class CasinoUIResourceCache;
 class LegacyUICasinoChip;
 struct FieldContext;
 
-// Where the player chooses what to stake: a chip between the next smaller and the next larger one, with an arrow at
-// each side. Update it once a frame while the player may choose.
+// Selects the bet: the current chip between the next smaller and the next larger one, with an arrow on each side.
+// Update it once per frame while the player can choose.
 class LegacyUICasinoBetMenu {
 public:
     LegacyUICasinoBetMenu(const FieldContext& context, const CasinoUIResourceCache& resources);
     ~LegacyUICasinoBetMenu();
 
     void Update();
-    void Shift(bool isLeftShift); // as a tap on an arrow does, without the sound
+    void Shift(bool isLeftShift); // like a tap on an arrow, but silent
     std::int32_t GetSelectedBetTypeValue() const { return CasinoUtility::GetValueByBetType(_betType); }
     void SetVisiable(bool visible) { _root.SetActive(visible); }
     void SetEnableControl(bool enabled);
-    void SetColorByIndex(std::int32_t index); // from 0 to 3; others become the nearest
-    void LocateObjects();                     // whenever the screen has changed
+    void SetColorByIndex(std::int32_t index); // from 0 to 3; clamped
+    void LocateObjects();                     // call it when the screen is resized
 
-    // The largest stake that somebody with this many medals can pay, or else the smallest of all.
+    // Returns the largest bet that a player with this many medals can afford, or else the smallest bet.
     static CasinoChipBetType InitBetTypeByCasinoMedalNum(std::int32_t medalNum);
 
 private:
@@ -39,7 +39,7 @@ private:
     LegacyUIAnimationObjectNew _root;
     LegacyUIObjectBase _chipParent;
     LegacyUIRawImageButton _pagerLeft, _pagerRight;
-    std::vector<std::unique_ptr<LegacyUICasinoChip>> _chip; // by their CasinoChipBetType
+    std::vector<std::unique_ptr<LegacyUICasinoChip>> _chip; // indexed by CasinoChipBetType
     CasinoChipBetType _betType;
 };
 

@@ -10,22 +10,22 @@ namespace game {
 class CasinoUIResourceCache;
 class NumberRawImage;
 
-// A chip of the stakes. Those that are worth more than 100 medals are so many chips of 100. It belongs to its parent.
+// A chip of the bet selector. Values above 100 medals are shown as a number of chips of 100. Owned by its parent.
 class LegacyUICasinoChip {
 public:
     LegacyUICasinoChip(engine::RectTransform& parent, const LegacyUICreator& uiCreator, CasinoChipBetType betType,
                        const CasinoUIResourceCache& resources);
 
-    void SetIsCenter(bool isCenter); // the chosen chip stands in the centre
+    void SetIsCenter(bool isCenter); // the selected chip is in the centre
     void SetColorByIndex(std::int32_t index);
     void SetVisiable(bool visible) { _medal.SetActive(visible); }
     void SetPositionX(float x) { _medal.SetPosition(x, 0); }
-    void LocateObject(bool isLandscape); // in the stake selector, which lies on its side on upright screens
+    void LocateObject(bool isLandscape); // the selector is rotated in portrait orientation
 
 private:
     LegacyUIRawImage _medal, _mulSign;
-    engine::Ref<NumberRawImage> _betRate; // how many chips of 100 it stands for; empty for small ones
-    const std::int32_t _face;             // its column in the sheet
+    engine::Ref<NumberRawImage> _betRate; // the number of chips of 100; empty for smaller values
+    const std::int32_t _face;             // column in the sprite sheet
 };
 
 } // namespace game

@@ -7,7 +7,7 @@ namespace game {
 class UICanvas;
 struct FieldContext;
 
-// The button by which the player leaves a game of the casino, in the upper right of the screen. Keys lead out, too.
+// The button to leave a casino game, at the top right of the screen. Keys work, too.
 class LegacyUICasinoExitButton : public LegacyUIRawImageButton {
 public:
     LegacyUICasinoExitButton(const FieldContext& context, UICanvas& canvas);

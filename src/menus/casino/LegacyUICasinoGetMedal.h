@@ -11,14 +11,14 @@ namespace game {
 class NumberRawImage;
 struct FieldContext;
 
-// Numbers that rise and fade where medals were won. Update it once a frame.
+// Shows medal gains as numbers that rise and fade. Update it once per frame.
 class LegacyUICasinoGetMedal {
 public:
     explicit LegacyUICasinoGetMedal(const FieldContext& context) : _context(context) {}
     ~LegacyUICasinoGetMedal();
     LegacyUICasinoGetMedal(const LegacyUICasinoGetMedal&) = delete;
 
-    void RequestCreateGetMedalInfo(engine::Vector2 position, std::int32_t medalNum); // from the screen's upper left
+    void RequestCreateGetMedalInfo(engine::Vector2 position, std::int32_t medalNum); // from the top left of the screen
     void Update();
 
 private:

@@ -8,19 +8,19 @@ namespace game {
 class CasinoUIResourceCache;
 struct FieldContext;
 
-// How many medals the player has, in the upper right corner. It slides in and out by itself. While a game shows what it
-// has won or lost, the number may differ from what the player really has.
+// Shows the player's medals in the top right corner, with its own slide animation. While a game animates a win or loss,
+// the number can differ from the actual balance.
 class LegacyUICasinoMedalHeader final : public LegacyUIAnimationObjectNew {
 public:
     explicit LegacyUICasinoMedalHeader(const FieldContext& context);
 
-    void RefleshCasinoMedalNum(); // shows what the player really has
+    void RefleshCasinoMedalNum(); // shows the actual balance
     void SetMedalNum(std::int32_t medalNum);
-    // Shows what is left after a stake.
+    // Shows the balance after a bet.
     void SetUseMedalNum(std::int32_t medalNum) { SetMedalNum(_medalNum - medalNum); }
     std::int32_t GetDisPlayMedalNum() const { return _medalNum; }
     void SetColorByIndex(std::int32_t index, const CasinoUIResourceCache& resources); // the colour of the player's seat
-    void LocateObjects();                                                             // whenever the screen has changed
+    void LocateObjects(); // call it when the screen is resized
 
 private:
     const FieldContext& _context;

@@ -8,13 +8,13 @@
 
 namespace game {
 
-// The window for another channel or play mode, as a menu of the field.
+// The window to change the channel or play mode, as a field menu.
 class ChannelChengeMenu final : public IScene, public MenuEventReceiver {
 public:
     ~ChannelChengeMenu() override { Destroy(); }
 
     void Start(const FieldContext& fieldContext);
-    bool GetResult() const { return _changeChannel; } // the server has taken the player to another channel
+    bool GetResult() const { return _changeChannel; } // the server has moved the player to another channel
     UIFieldChannelChange::ChangeModeResult GetChangeModeResult() const { return _changeMode; }
     void OnRecvChannelSelectEvent(const ChannelSelectEvent& event);
     void OnRecvCreateChannelEvent(const ChannelCreateEvent& event);

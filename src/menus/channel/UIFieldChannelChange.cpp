@@ -31,7 +31,7 @@ using ChannelNo = ChannelMenuMsgNo;
 
 constexpr std::int32_t kButtonWidth = 304, kButtonHeight = 56;
 constexpr std::int32_t kDigits = 4;
-constexpr std::int32_t kFullNumber = 999; // a larger number has all of its digits
+constexpr std::int32_t kFullNumber = 999; // larger numbers are shown with all digits
 
 void Show(UIBase& element, bool show) { show ? element.resume() : element.setSuspendImmediately(); }
 
@@ -194,7 +194,7 @@ void UIFieldChannelChange::UpdateSelectMode() {
     if (_createButton->getPushedFlag()) {
         if (_fieldContext.userData->channelType != SoloMode::UserChannel)
             return Enter(StateId::CreateChannel);
-        _fieldContext.sendBuffer->SendSelectChannel(GameConstant::ChannelInvalidId, 0); // back to the common channels
+        _fieldContext.sendBuffer->SendSelectChannel(GameConstant::ChannelInvalidId, 0); // back to the public channels
         return WaitForServer();
     }
     if (_selectButton->getPushedFlag())
@@ -306,7 +306,7 @@ void UIFieldChannelChange::OnRecvChannelSelectEvent(const ChannelSelectEvent& ev
             if (_password.number != 0)
                 return ShowAlert(ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_TITLE,
                                  ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_MISS_PASSWORD, StateId::SelectChannel);
-            // This channel is private, which the player didn't know, so the password is asked for only now.
+            // This channel turned out to be private, so request the password now.
             _state = StateId::SelectChannel;
             return OpenKeypad(_password, ChannelNo::CHANNEL_MENU_MSG_INPUT_PASSWORD_CONTENT);
         case Result::FoundChannel:

@@ -20,8 +20,8 @@ struct ChannelCreateEvent;
 struct ChannelSelectEvent;
 struct FieldContext;
 
-// Where the player chooses with whom to be on the map: in a private channel, whose pass others have to know, in one of
-// the common ones, or in another play mode.
+// Selects which players share the map: in a private channel with a password, in a public channel, or in another play
+// mode.
 class UIFieldChannelChange final : public UIControllable {
 public:
     enum class ChangeModeResult : std::int32_t { None = 0, Multi = 1, Solo = 2, Bond = 3 };
@@ -41,11 +41,11 @@ protected:
 
 private:
     enum class StateId { Null, SelectMode, CreateChannel, SelectChannel, Alert, WaitEvent };
-    // A number that is typed on a keypad.
+    // A number entered on a keypad.
     struct NumberField {
         std::shared_ptr<UIInputNumber> input;
-        std::int32_t placeholder = 0; // its message
-        std::int32_t minimum = 0;     // smaller numbers count as none
+        std::int32_t placeholder = 0; // message ID
+        std::int32_t minimum = 0;     // smaller numbers count as empty
         std::int32_t number = 0;
         bool wasOpen = false; // the keypad was open in the last frame
     };
@@ -55,7 +55,7 @@ private:
     NumberField AddNumber(std::int32_t placeholder, std::int32_t minimum);
     void LocateObjects();
 
-    void Enter(StateId state); // with all that this state shows
+    void Enter(StateId state); // shows the widgets of this state
     void Finish() { _state = StateId::Null; }
     void UpdateSelectMode();
     void UpdateInput();

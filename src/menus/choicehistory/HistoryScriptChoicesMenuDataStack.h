@@ -9,21 +9,20 @@
 
 namespace game {
 
-// A list of choices that the player came through, and how it was left.
+// A visited list of choices, and the state in which the player left it.
 struct HistoryScriptChoicesMenuData {
     std::int32_t id = 0; // of the list
     std::string title;
-    std::int32_t tag = 0; // what was chosen, by its place among all rows of the list
+    std::int32_t tag = 0; // the selected choice, by its index among all rows of the list
     LegacyUIScriptChoiceList::PrevScrollData scroll{};
 };
 
-// The way that the player took through lists of choices. It outlives the menu, which can go on from there when it opens
-// again.
+// The player's path through lists of choices. It outlives the menu, which can continue from there when it opens again.
 class HistoryScriptChoicesMenuDataStack {
 public:
     void Push(std::int32_t id, std::string title) { _datas.push_back({.id = id, .title = std::move(title)}); }
     void Pop() { _datas.pop_back(); }
-    HistoryScriptChoicesMenuData& Peek() { return _datas.back(); } // the list that is shown
+    HistoryScriptChoicesMenuData& Peek() { return _datas.back(); } // the current list
     std::size_t GetStackIndex() const { return _datas.size(); }    // 1 for the first list
 
 private:

@@ -75,7 +75,7 @@ void HistoryScriptChoicesMenuMain::UpdateMenu() {
     _uiChoicesList->Update();
 }
 
-// The lists
+// Lists
 
 void HistoryScriptChoicesMenuMain::ShowChoices() {
     using ButtonType = UIScriptChoiceItemData::ButtonType;
@@ -122,8 +122,7 @@ void HistoryScriptChoicesMenuMain::OnPointerUpScriptChoiceItem(const UIScriptCho
     ShowChoices();
 }
 
-// All lists but the first share a level of the side panel, from which one can
-// also leave all of them at once.
+// All lists except the first share a level of the side panel, whose close button leaves all of them at once.
 bool HistoryScriptChoicesMenuMain::GoBackByStep() {
     if (_history->GetStackIndex() <= 2)
         return false;

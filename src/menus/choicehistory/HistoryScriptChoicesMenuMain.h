@@ -14,18 +14,18 @@ enum class InputControlType;
 struct ChoiceData;
 struct UIScriptChoiceItemData;
 
-// Lets the player choose from a list for a script. A choice may lead to another list, from which one comes back to the
-// same place. A choice that leads to no list ends the menu.
+// Shows a list of choices for a script. A choice can lead to another list, and going back restores the previous
+// position. A choice without a list closes the menu.
 class HistoryScriptChoicesMenuMain final : public SidePanelMenu {
 public:
     HistoryScriptChoicesMenuMain();
     ~HistoryScriptChoicesMenuMain() override;
 
-    // Begins at the end of the history, which has one list at least.
+    // Starts at the end of the history, which must contain at least one list.
     void Start(const FieldContext& fieldContext, std::shared_ptr<HistoryScriptChoicesMenuDataStack> history);
     void Start(const FieldContext& fieldContext, std::shared_ptr<HistoryScriptChoicesMenuDataStack> history,
                InputControlType control);
-    const ChoiceData* GetResult() const { return _result; } // null when the player didn't choose
+    const ChoiceData* GetResult() const { return _result; } // null if the player cancelled
 
 private:
     // SidePanelMenu
@@ -39,7 +39,7 @@ private:
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
 
-    void ShowChoices(); // scrolls to where the player left them
+    void ShowChoices(); // restores the scroll position
     void OnPointerUpScriptChoiceItem(const UIScriptChoiceItemData& row);
     void BackMenu();
     void UpdateInputButtonHint() override;

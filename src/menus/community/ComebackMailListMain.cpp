@@ -59,7 +59,7 @@ void ComebackMailListMain::UpdateDataList() {
 }
 
 void ComebackMailListMain::Open() {
-    UpdateDataList(); // nobody is marked
+    UpdateDataList(); // clears the selection
     CommunityListPage::Open();
 }
 

@@ -7,7 +7,7 @@ namespace game {
 
 struct CommunityContactBlockEvent;
 
-// Friends who have been away for long. The player can ask them to come back: those who are marked, or all of them.
+// Friends who have been inactive for a long time. The player can invite the selected ones, or all of them, to return.
 class ComebackMailListMain final : public CommunityListPage<UIComebackMailData, LegacyUIComebackMailItem> {
 public:
     ComebackMailListMain(CommunityMenuMain& menu, MenuOverlay& overlay);

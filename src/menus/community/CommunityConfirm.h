@@ -9,7 +9,7 @@ namespace game {
 
 struct CommunityFollowerInfo;
 
-// Tells the player who follows them now.
+// Notifies the player of new followers.
 class CommunityConfirm final : public IScene {
 public:
     void StartForFollower(const FieldContext& context, const CommunityFollowerInfo& follower);

@@ -64,7 +64,7 @@ CommunityFriendListMain::~CommunityFriendListMain() {
         _context.uiField->uiImproveSidePanel->SetEnableControl(true);
 }
 
-// The list
+// List
 
 std::vector<UICommunityFriendListData> CommunityFriendListMain::GetFriendList() const {
     const std::int64_t offset = ServerTime::ServerTimeToUtcTimeOffset(_context.serverDateTime);
@@ -75,7 +75,7 @@ std::vector<UICommunityFriendListData> CommunityFriendListMain::GetFriendList() 
         constexpr std::int32_t name = 131;
         using enum CommunityFirendSortFilterType;
         const bool isNewestFirst = _sortType == InOutDateDesc || _sortType == LastMsgDateDesc;
-        UICommunityFriendListData& guide = rows.emplace_back(); // the row of the tutorial always comes first
+        UICommunityFriendListData& guide = rows.emplace_back(); // the tutorial row always comes first
         guide.FriendID = UICommunityFriendListData::TutorialId;
         guide.PartnerID = 1;
         guide.friendState = FriendState::Friend;
@@ -113,7 +113,7 @@ void CommunityFriendListMain::UpdateFriendListParam() {
     ShowCount();
 }
 
-// When somebody has only come or gone, the rows keep their order, or they would move under the player's finger.
+// Rows keep their order when a player only logs in or out. Otherwise, they would move under the player's finger.
 void CommunityFriendListMain::UpdateFriend(std::int32_t characterId, FriendState state) {
     const std::int32_t index =
         _list.FindRow([=](const UICommunityFriendListData& row) { return row.PartnerID == characterId; });
@@ -130,7 +130,7 @@ void CommunityFriendListMain::UnFollowFromFriendList(std::int32_t characterId) {
         return;
     if (_list.GetRow(index).friendState != FriendState::Friend)
         return UpdateList();
-    // Before this, each followed the other; now only the other one does.
+    // Both followed each other before. Now, only the other player does.
     _list.GetRow(index).friendState = FriendState::Follower;
     _list.ShowRowsAnew();
     ShowCount();
@@ -143,7 +143,7 @@ void CommunityFriendListMain::OnPointerUp(const UICommunityFriendListData& row) 
     _menu.OpenFriendPopup({row.friendState, row.FriendID, row.PartnerID, row.Name});
 }
 
-// The page
+// Page
 
 void CommunityFriendListMain::Open() {
     CommunityListPage::Open();
@@ -230,7 +230,7 @@ void CommunityFriendListMain::OpenSubMenu() {
                          [this](std::int32_t tag) { OpenSortFilter(static_cast<SortFilterTypeCategory>(tag)); });
 }
 
-// The talk
+// Chat
 
 void CommunityFriendListMain::TransitionFriendTalkMode(const FriendMenuData& person) {
     if (_state == State::UpdateFriendTalk)
@@ -273,7 +273,7 @@ void CommunityFriendListMain::OnRecvFriendRefusalEvent(const FriendRefusalEvent&
         _friendTalk->OnLogReqFail(event.FriendId);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 MenuButtonHints::List CommunityFriendListMain::GetHints() const {
     return _state == State::UpdateFriendTalk ? friendTalkHints : friendListHints;

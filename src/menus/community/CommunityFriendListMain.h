@@ -15,21 +15,21 @@ struct FriendMenuData;
 struct FriendRefusalEvent;
 struct FriendTalkListEvent;
 
-// The player's friends, whom the player follows, and who follows the player; and the window to talk with one of them.
+// The player's friends, followed players and followers, and the window to chat with one of them.
 class CommunityFriendListMain final : public CommunityListPage<UICommunityFriendListData, LegacyUICommunityFriendItem> {
 public:
     CommunityFriendListMain(CommunityMenuMain& menu, MenuOverlay& overlay);
     ~CommunityFriendListMain() override;
 
-    void UpdateFriendList() { UpdateList(); }                       // makes all rows anew from the player's data
-    void UpdateFriend(std::int32_t characterId, FriendState state); // the server has told of this one
-    // These two keep all other rows where they were.
+    void UpdateFriendList() { UpdateList(); }                       // rebuilds all rows from the player's data
+    void UpdateFriend(std::int32_t characterId, FriendState state); // called after a server notification
+    // These two keep the order of the rows.
     void FollowFromFriendList() { UpdateFriendListParam(); }
     void UnFollowFromFriendList(std::int32_t characterId);
     void TransitionFriendTalkMode(const FriendMenuData& person);
 
     void OnRecvFriendTalkListEvent(const FriendTalkListEvent& event);
-    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event); // of what the talk has asked for
+    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event); // of a request from the chat window
 
     // CommunityPage
     void Open() override;
@@ -43,7 +43,7 @@ public:
     bool CanConfirm() override;
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
     void InputNavigationSubmit() override;
-    bool GoBack() override { return _state == State::UpdateFriendTalk; } // which hears the key itself
+    bool GoBack() override { return _state == State::UpdateFriendTalk; } // the chat handles the back key itself
     void OnContext1() override;
     void OnContext2() override;
 
@@ -52,19 +52,19 @@ private:
 
     std::vector<UICommunityFriendListData> GetFriendList() const;
     void UpdateList();
-    void UpdateFriendListParam(); // updates the rows' contents, not their order
+    void UpdateFriendListParam(); // updates the contents of the rows, not their order
     void ShowCount();
     void OnPointerUp(const UICommunityFriendListData& row) const;
     void OpenSortFilter(SortFilterTypeCategory category);
     void OpenSubMenu();
     void CloseTalk();
-    void OnTalkClose(); // the player has closed it
+    void OnTalkClose(); // called when the player has closed it
 
     State _state = State::Close;
     float _bottom = 0;
     CommunityFirendSortFilterType _sortType = CommunityFirendSortFilterType::InOutDateDesc;
     std::vector<SortFilterTypeData> _filterData;
-    std::unique_ptr<LegacyUISortFilterCommunityFriend> _sortFilterPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterCommunityFriend> _sortFilterPopup; // created lazily
     std::unique_ptr<LegacyUIFriendTalk> _friendTalk;
 };
 

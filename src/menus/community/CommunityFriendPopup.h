@@ -20,8 +20,8 @@ struct FriendDifferenceEvent;
 struct FriendRefusalEvent;
 struct PartyInviteEvent;
 
-// What the player can do with somebody from a list: offers it, asks whether the player means it, sends it, and tells
-// the result.
+// Actions for a player in a list: shows the available ones, asks for confirmation, sends the request and shows the
+// result.
 class CommunityFriendPopup {
 public:
     CommunityFriendPopup(CommunityMenuMain& menu, MenuOverlay& overlay);
@@ -29,7 +29,7 @@ public:
     CommunityFriendPopup(const CommunityFriendPopup&) = delete;
 
     void Open(const FriendMenuData& person);
-    bool Update(); // once a frame; whether it is open
+    bool Update(); // call once per frame; returns whether it is open
 
     void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
     void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);                 // Attract and Relation
@@ -47,14 +47,14 @@ private:
     void Confirm(Type type);
     void Send(Type type);
     bool IsAwaited(Type type, std::int32_t characterId) const;
-    // Tells the result. The title is the number of a message, and the text is the next one.
+    // Shows the result. `title` and `text` are message IDs.
     void Finish(const Message& texts, std::int32_t title, std::int32_t text);
 
     CommunityMenuMain& _menu;
     MenuOverlay& _overlay;
     const FieldContext& _context;
-    FriendMenuData _popupData;           // whom it is about
-    Type _pushedButtonType = Type::None; // what the server was asked to do
+    FriendMenuData _popupData;           // the selected player
+    Type _pushedButtonType = Type::None; // the action requested from the server
     std::shared_ptr<UIPopupWindow> _popup;
 };
 

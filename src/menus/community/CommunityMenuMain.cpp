@@ -38,7 +38,7 @@ namespace {
 using CommunityType = CommunityMenuMain::MenuType;
 using CommunityVersion = NetworkVersionConstant;
 
-// The page of the guild's menu that has a function which is also opened from elsewhere; None for others.
+// Returns the guild menu page of a function that is also opened from elsewhere, or None for others.
 BondMenuMain::MenuType GetBondMenuType(CommunityMenuMode mode) {
     using enum CommunityMenuMode;
     using Bond = BondMenuMain::MenuType;
@@ -130,7 +130,7 @@ std::vector<SideMenuButtonData> CommunityMenuMain::MakeButtons(const FieldContex
     return buttons;
 }
 
-// Asks the server for followers and for the names of those whom the player has met, as it doesn't tell them by itself.
+// Requests the followers and the names of recently met players, as the server doesn't send them unrequested.
 void CommunityMenuMain::RequestData() {
     const FieldContext& context = GetFieldContext();
     const auto knows = [&](std::int32_t version) { return context.gameConfigData->IsNetworkVersionLater(version); };
@@ -186,11 +186,11 @@ void CommunityMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     for (CommunityPage* const page : GetPages())
         page->LocateObjects(bottom);
-    LocateBesideSidePanel(*_uiSystemMenu, bottom); // fingers reach this list, too, not only keys
+    LocateBesideSidePanel(*_uiSystemMenu, bottom); // this list is also used by touch
 }
 
 void CommunityMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_overlay) // the observer calls this before there are any widgets
+    if (!_overlay) // the observer calls this before the widgets exist
         return;
     _overlay->SetWidgetsEnabled(enabled);
     if (CommunityPage* const page = GetPage())
@@ -208,7 +208,7 @@ bool CommunityMenuMain::IsAnimation() const {
            _bondMenuMain.IsAnimation() || _partyMenuMain.IsAnimation();
 }
 
-// The categories
+// Categories
 
 std::vector<CommunityPage*> CommunityMenuMain::GetPages() const {
     std::vector<CommunityPage*> pages{_communityFriendListMain.get(), _contactListMain.get(), _blockListMain.get()};
@@ -286,7 +286,7 @@ void CommunityMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// The guild and the party
+// Guild and party
 
 void CommunityMenuMain::OpenSystemMenu() {
     const FieldContext& context = GetFieldContext();
@@ -348,12 +348,12 @@ void CommunityMenuMain::ReturnToSystemMenu() {
     UpdateInputButtonHint();
 }
 
-// What the server tells
+// Server events
 
 void CommunityMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&CommunityMenuMain::OnRecvFriendCollectionEvent, &CommunityMenuMain::OnRecvCommunityContactBlockEvent>(
         event);
-    if (!_friendPopup) // what comes before there are widgets is in the player's data, of which the lists are made
+    if (!_friendPopup) // earlier events are already in the player's data, from which the lists are created
         return;
     Receive<&CommunityMenuMain::OnRecvFriendDifferenceEvent, &CommunityMenuMain::OnRecvFriendRefusalEvent,
             &CommunityMenuMain::OnRecvFriendTalkListEvent, &CommunityMenuMain::OnRecvBondInviteResponseEvent,

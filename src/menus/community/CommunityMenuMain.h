@@ -32,14 +32,14 @@ struct FriendRefusalEvent;
 struct FriendTalkListEvent;
 struct PartyInviteEvent;
 
-// All that has to do with other players. Friends, those whom the player has met, those who are blocked and those who
-// have been away are a CommunityPage each; what can be done with somebody is in the CommunityFriendPopup. Guild and
-// party have menus of their own, which this one leads to.
+// The menu for everything that involves other players. Friends, recently met players, blocked players and inactive
+// friends have a CommunityPage each. CommunityFriendPopup offers the actions for a player. Guild and party have menus
+// of their own, opened from here.
 //
-// Its sources: what all of them share, and keys and pads (CommunityMenuNavigation.cpp).
+// Source files: CommunityMenuMain.cpp (shared functions), CommunityMenuNavigation.cpp (keyboard and gamepad).
 class CommunityMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class MenuType : std::int32_t { // also the tags of the buttons
+    enum class MenuType : std::int32_t { // also used as button tags
         None = 0,
         Friend = 1,
         Bond = 2,
@@ -47,22 +47,22 @@ public:
         Contact = 4,
         Block = 5,
         Comeback = 6,
-        Root = 7, // the choice of a category, for keys and pads
+        Root = 7, // the category list for keyboard and gamepad
     };
 
     CommunityMenuMain();
     ~CommunityMenuMain() override;
 
-    void Start(const FieldContext& fieldContext, CommunityMenuMode mode); // mode: what is opened first
+    void Start(const FieldContext& fieldContext, CommunityMenuMode mode); // mode: the initial function
     void Start(const FieldContext& fieldContext, CommunityMenuMode mode, InputControlType control);
 
-    // Whether the player has left the guild, so that the map has to be entered anew.
+    // Returns whether the player has left the guild, so that the map must be reloaded.
     bool GetResult() const { return _bondMenuResult; }
 
     // For the pages and the popup
     MenuType GetMenuType() const { return _menuType; }
     void OpenFriendPopup(const FriendMenuData& person);
-    void UpdateInputButtonHint() override; // whenever the page does something else
+    void UpdateInputButtonHint() override; // call when the function of the page has changed
     CommunityFriendListMain& GetFriendList() const { return *_communityFriendListMain; }
     ContactListMain& GetContactList() const { return *_contactListMain; }
     UserBlockListMain& GetBlockList() const { return *_blockListMain; }
@@ -100,34 +100,34 @@ private:
     std::vector<CommunityPage*> GetPages() const;
     CommunityPage* GetPage() const; // the open one; null for none
 
-    // What the guild and the party offer
+    // Guild and party functions
     void OpenSystemMenu(); // the list of these functions
     void TransitionSystemMenu(CommunityMenuMode mode);
     void UpdateBondMenu();
     void UpdatePartyMenu();
     void ReturnToSystemMenu();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
 
     InputControlType GetControl() const;
 
     MenuType _menuType = MenuType::None;
-    // The function that the menu began with, and the one that was chosen last.
+    // The initial function, and the last selected one.
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{};
     bool _isTouch = true;
-    PressListener _steps{PressListener::Kind::Back};         // for keys: the back key leads back by a step on a page
+    PressListener _steps{PressListener::Kind::Back};         // the back key goes back within a page
     bool _waitsForFollowers = false, _waitsForNames = false; // from the server
-    bool _isHosting = false; // the guild's or the party's menu is open in place of the list
+    bool _isHosting = false;                                 // the guild or party menu is open instead of the list
     bool _bondMenuResult = false;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<CommunityFriendPopup> _friendPopup;
     std::unique_ptr<CommunityFriendListMain> _communityFriendListMain;
     std::unique_ptr<ContactListMain> _contactListMain;
     std::unique_ptr<UserBlockListMain> _blockListMain;
-    std::unique_ptr<ComebackMailListMain> _comebackMailListMain; // null while nobody can be asked to come back
+    std::unique_ptr<ComebackMailListMain> _comebackMailListMain; // null while there are no players to invite
 
-    UISimpleButtonListMenu* _uiSystemMenu = nullptr; // what the guild or the party offers
+    UISimpleButtonListMenu* _uiSystemMenu = nullptr; // guild or party functions
     BondMenuMain _bondMenuMain;
     PartyMenuMain _partyMenuMain;
 };

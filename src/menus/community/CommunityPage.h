@@ -18,26 +18,26 @@ namespace game {
 
 class CommunityMenuMain;
 
-// A category of people in the community menu. The menu opens one at a time, and updates it.
+// A category of players in the community menu. The menu opens one at a time, and updates it.
 class CommunityPage {
 public:
     virtual ~CommunityPage() = default;
 
     virtual void Open() = 0;
     virtual void Close() = 0;
-    virtual void Update() = 0;                    // once a frame, while nothing is over it
-    virtual void UpdateWidgets() = 0;             // once a frame
-    virtual void LocateObjects(float bottom) = 0; // bottom: how far the page stays above the lower edge
+    virtual void Update() = 0;                    // called once per frame, while nothing covers it
+    virtual void UpdateWidgets() = 0;             // called once per frame
+    virtual void LocateObjects(float bottom) = 0; // bottom: distance to the bottom edge
     virtual void SetEnableControl(bool enabled) = 0;
     virtual bool IsAnimation() const = 0;
 
-    // Keys and pads
+    // Keyboard and gamepad
     virtual MenuButtonHints::List GetHints() const = 0;
-    virtual bool CanConfirm() = 0;                      // whether there is something under the cursor
-    virtual std::int32_t GetConfirmText() { return 0; } // what confirming the row does; 0 for what the hints say
+    virtual bool CanConfirm() = 0;                      // whether there is a row under the cursor
+    virtual std::int32_t GetConfirmText() { return 0; } // message ID for the confirm key; 0 for the default
     virtual void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;
     virtual void InputNavigationSubmit() = 0;
-    virtual bool GoBack() { return false; } // by a step within the page; false when there is none
+    virtual bool GoBack() { return false; } // goes back within the page; false if there is nothing to go back from
     virtual void OnContext1() {}
     virtual void OnContext2() {}
 
@@ -54,7 +54,7 @@ protected:
     const FieldContext& _context;
 };
 
-// A page that is a list. ROW and CELL are those of a LegacyUIListWindow.
+// Base class of pages with a list. ROW and CELL are those of LegacyUIListWindow.
 template <class ROW, class CELL>
 class CommunityListPage : public CommunityPage {
 public:
@@ -86,7 +86,7 @@ protected:
         _list.SetListViewShowSelectCursor(!overlay.IsTouch());
     }
 
-    void ShowRows(std::vector<ROW> rows) { // without scrolling
+    void ShowRows(std::vector<ROW> rows) { // keeps the scroll position
         _list.SetRows(std::move(rows));
         _list.SetPrevScrollPosition();
         _list.SetListViewRefreshSelectCursor();
@@ -104,7 +104,7 @@ protected:
     }
     bool IsPushed(std::int32_t button) const { return _list.GetWindow().GetButton(button).GetPushedFlag(); }
     template <class Popup, class... Arguments>
-    void MakePopup(std::unique_ptr<Popup>& popup, const Arguments&... arguments) const { // at its first use
+    void MakePopup(std::unique_ptr<Popup>& popup, const Arguments&... arguments) const { // lazily
         if (!popup)
             popup = std::make_unique<Popup>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
                                             *_context.messageResource, *_context.uiCreator, arguments...);

@@ -7,13 +7,13 @@
 
 namespace game {
 
-// Those whom the player has met.
+// Lists players recently met.
 class ContactListMain final : public CommunityListPage<ContactListDataElement, LegacyUIUserContactItem> {
 public:
     ContactListMain(CommunityMenuMain& menu, MenuOverlay& overlay);
     ~ContactListMain() override;
 
-    void UpdateList(); // makes all rows anew from the player's data
+    void UpdateList(); // rebuilds all rows from the player's data
 
     // CommunityPage
     void Update() override;
@@ -24,7 +24,7 @@ private:
     void OpenSort();
 
     UserContactListSortType _sortType = UserContactListSortType::LastPlayTimeDesc;
-    std::unique_ptr<LegacyUISortFilterCommunityContact> _sortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterCommunityContact> _sortPopup; // created lazily
 };
 
 } // namespace game

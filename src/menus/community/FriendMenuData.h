@@ -7,7 +7,7 @@
 
 namespace game {
 
-// What can be done with somebody.
+// Actions for another player.
 enum class FriendPopupButtonType : std::int32_t {
     None = -1,
     Follow = 0,
@@ -19,10 +19,10 @@ enum class FriendPopupButtonType : std::int32_t {
     Talk = 6,
 };
 
-// Whom the player has picked from a list.
+// The player selected in a list.
 struct FriendMenuData {
-    FriendState friendState{}; // these two only for a friend
-    std::int32_t FriendId = 0; // names the relation
+    FriendState friendState{}; // these two are only set for friends
+    std::int32_t FriendId = 0; // ID of the friendship, not of the player
     std::int32_t CharacterId = 0;
     std::string Name;
 };

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A friend who may be asked to come back.
+// An inactive friend who can be invited to return.
 struct UIComebackMailData {
     std::int32_t characterId = 0;
     std::string name, mood;

@@ -81,7 +81,7 @@ void LegacyUICommunityItemBase::SetSelectCursor(bool show) {
 }
 
 void LegacyUICommunityItemBase::ShowFriendState(LegacyUIRawImage& tag, FriendState state) {
-    if (state != FriendState::Refused) // a refused friend is about to leave the list
+    if (state != FriendState::Refused) // refused friends are about to be removed from the list
         tag.SetUVPixel(480, 992 - 32 * (static_cast<std::int32_t>(state) - 1), 80, 32);
 }
 

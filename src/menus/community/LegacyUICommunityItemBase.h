@@ -15,8 +15,8 @@ struct FieldContext;
 struct LabelLayout;
 enum class FriendState;
 
-// What the rows of all lists of people have in common: a name, an id, and a button at the right. Names and whatever
-// else players write are shown as they stand.
+// Base class of rows in player lists: a name, an ID, and a button on the right. Text written by players is shown
+// without interpreting markup.
 class LegacyUICommunityItemBase : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 448, Height = 136, ScrollAreaWidth = 448;
@@ -30,7 +30,7 @@ protected:
     LegacyUICommunityItemBase(engine::RectTransform& parent, const FieldContext& context);
 
     CustomText& CreateText(const LabelLayout& layout) const;
-    LegacyUIRawImage CreateTag(float y) const; // tags stand one above the other, behind the name
+    LegacyUIRawImage CreateTag(float y) const; // tags are stacked vertically behind the name
     void ShowPerson(std::string_view name, std::int32_t characterId,
                     std::int32_t idText = FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_ID);
     static void ShowFriendState(LegacyUIRawImage& tag, FriendState state);
@@ -46,7 +46,7 @@ protected:
     LegacyUIRowButton _button;
 };
 
-// The same with what somebody says of themselves.
+// A row that also shows the player's status message.
 class LegacyUIMoodItem : public LegacyUICommunityItemBase {
 protected:
     LegacyUIMoodItem(engine::RectTransform& parent, const FieldContext& context);

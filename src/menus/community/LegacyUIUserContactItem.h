@@ -14,7 +14,7 @@ public:
     void SetData(const ContactListDataElement& row);
 
 private:
-    LegacyUIRawImage _lastLoginImage; // when the player has met this one
+    LegacyUIRawImage _lastLoginImage; // time since the encounter
     engine::Ref<CustomText> _contactType;
 };
 

@@ -17,24 +17,24 @@ struct FriendListDataElement;
 struct UICommunityFriendListData {
     enum class LoginStatus { Login = 0, Logout = 1, Unkowon = 2 };
 
-    static constexpr std::int32_t TutorialId = -1; // the FriendID of somebody who is only there for the tutorial
+    static constexpr std::int32_t TutorialId = -1; // FriendID of the placeholder friend in the tutorial
 
     UICommunityFriendListData() = default;
     UICommunityFriendListData(const FriendListDataElement& element, const UserData& userData, std::int64_t utcOffset);
 
-    std::int32_t FriendID = 0; // the relation
+    std::int32_t FriendID = 0; // ID of the friendship
     FriendState friendState{};
     std::int32_t PartnerID = 0;
     std::string Name;
-    DateTime LastPlayDate;        // when this one last came or left; local time
+    DateTime LastPlayDate;        // last login or logout; local time
     std::int64_t LastMsgDate = 0; // ticks, UTC
     std::int32_t UnReadMsgNum = 0;
     std::string MoodMsg;
     LoginStatus LoginState = LoginStatus::Login;
 };
 
-// Friends come first, then those whom the player follows, then followers. Among friends the chosen date counts, and
-// then the other of the two dates.
+// Sorts friends first, then followed players, then followers. Friends are sorted by the chosen date, then by the other
+// one.
 struct UICommunityFriendListSort {
     static bool IsBefore(const UICommunityFriendListData& a, const UICommunityFriendListData& b,
                          CommunityFirendSortFilterType type);

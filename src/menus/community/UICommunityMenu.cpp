@@ -21,7 +21,7 @@ struct FunctionEntry {
     Function function;
     std::int32_t text;
     ForWhom forWhom;
-    std::int32_t version = 0; // version of the protocol from which on this function exists
+    std::int32_t version = 0; // minimum protocol version
 };
 
 constexpr FunctionEntry bondFunctions[] = {

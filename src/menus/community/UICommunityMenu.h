@@ -8,7 +8,7 @@ namespace game {
 
 struct FieldContext;
 
-// What the guild and the party offer the player now: the tags are those of CommunityMenuMode.
+// The currently available guild and party functions. The tags are CommunityMenuMode values.
 struct UICommunityMenu {
     static std::vector<SideMenuButtonData> CreateBondMenu(const FieldContext& context);
     static std::vector<SideMenuButtonData> CreatePartyMenu(const FieldContext& context);

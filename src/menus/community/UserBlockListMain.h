@@ -14,12 +14,12 @@ public:
     void SetData(const BlockListDataElement& row);
 };
 
-// Those whom the player doesn't want to hear of.
+// Lists blocked players.
 class UserBlockListMain final : public CommunityListPage<BlockListDataElement, LegacyUIUserBlockItem> {
 public:
     UserBlockListMain(CommunityMenuMain& menu, MenuOverlay& overlay);
 
-    void UpdateList(); // makes all rows anew from the player's data
+    void UpdateList(); // rebuilds all rows from the player's data
 
     // CommunityPage
     void Update() override {}

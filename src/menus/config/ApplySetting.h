@@ -8,8 +8,8 @@ class CharacterManager;
 class ConfigData;
 class MapManager;
 
-// Makes a changed setting take effect at once in what every scene with a map has. With `farDistance`, shadows reach
-// far.
+// Applies a changed setting immediately to everything that all map scenes have in common. With `farDistance`, shadows
+// have a long range.
 void ApplySetting(UIConfigData::ConfigTag tag, const ConfigData& config, MapManager& map,
                   const CharacterManager& characters, bool farDistance);
 

@@ -93,7 +93,7 @@ void ConfigMenuMain::SetWidgetsEnabled(bool enabled) {
 }
 
 void ConfigMenuMain::StartCloseAnimation() {
-    GetFieldContext().uiLogWindowController->UpdateChatLogText(); // the settings may show other kinds of messages now
+    GetFieldContext().uiLogWindowController->UpdateChatLogText(); // new settings may show other message types
     if (_currentConfigData) {
         _uiConfigWindow->StartCloseAnimation();
         _uiConfigExplanation->StartCloseAnimation();
@@ -143,7 +143,7 @@ void ConfigMenuMain::CloseConfigWindow() {
     _uiConfigList->StartOpenAnimation();
 }
 
-// Shows the areas for the way in which the screen is held, or for the way that the setting is about.
+// Shows the touch areas for the current screen orientation, or for the orientation that the setting applies to.
 void ConfigMenuMain::LocateControlArea() {
     const ConfigData& config = GetFieldContext().saveData->configData;
     const ConfigTag tag = _currentConfigData->tag;

@@ -13,14 +13,14 @@ class LegacyUIConfigExplanation;
 class LegacyUIConfigList;
 class LegacyUIConfigWindow;
 
-// The settings of one kind. Each change applies at once; they are saved when the menu closes.
+// The settings of one category. Changes apply immediately, and are saved when the menu closes.
 class ConfigMenuMain final : public SidePanelMenu {
 public:
     ConfigMenuMain();
     ~ConfigMenuMain() override;
 
     void Start(const FieldContext& fieldContext, UIConfigItemDataList::ListType type);
-    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
+    bool IsClose() const { return IsAllClosed(); } // the player closes all menus
 
 private:
     void CreateWidgets() override;
@@ -36,7 +36,7 @@ private:
     void CloseConfigWindow();
     void LocateControlArea();
 
-    // What a setting that has changed does at once.
+    // Applies the immediate effects of a changed setting.
     void ChangeParameter(const UIConfigData& data);
     void SetVisibleHeadAccessory() const;
     void SetVisibleWeapon() const;
@@ -44,7 +44,7 @@ private:
     void SetVisibleMotion(void (Character::*set)(Type), Type type) const;
 
     UIConfigItemDataList::ListType _type{};
-    const UIConfigData* _currentConfigData = nullptr; // while it is changed
+    const UIConfigData* _currentConfigData = nullptr; // set while it is edited
     std::unique_ptr<LegacyUIConfigList> _uiConfigList;
     std::unique_ptr<LegacyUIConfigWindow> _uiConfigWindow;
     std::unique_ptr<LegacyUIConfigExplanation> _uiConfigExplanation;

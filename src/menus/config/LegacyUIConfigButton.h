@@ -9,7 +9,7 @@ namespace game {
 class CustomText;
 struct UIConfigData;
 
-// A setting in the list of them: its name, what it does, and how it is set.
+// A row in the list of settings: name, explanation and current value.
 class LegacyUIConfigButton final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;

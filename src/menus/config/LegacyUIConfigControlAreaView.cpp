@@ -34,7 +34,7 @@ void LegacyUIConfigControlAreaView::LocateObjects() {
     LocateObject(_camera, _cameraArea, _topAndBottom, _showType != ShowType::Player);
 }
 
-// isFirst: the area is the left one of the two, or the upper one.
+// isFirst: whether this is the left or upper one of the two areas.
 void LegacyUIConfigControlAreaView::LocateObject(Area& area, std::int32_t percent, bool isFirst, bool isShown) const {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const auto width = static_cast<float>(coords.getWidth()), height = static_cast<float>(coords.getHeight());

@@ -12,7 +12,7 @@ namespace game {
 class CustomText;
 class Message;
 
-// Shows where on the screen touches move the player, and where they turn the camera.
+// Shows the screen areas in which touches move the player or rotate the camera.
 class LegacyUIConfigControlAreaView final : public LegacyUIObjectBase {
 public:
     enum class ShowType { All = 0, Player = 1, Camera = 2 };
@@ -21,7 +21,7 @@ public:
 
     // Call LocateObjects after setting any of these.
     void SetShowType(ShowType type) { _showType = type; }
-    void SetCameraArea(std::int32_t percent) { _cameraArea = percent; } // the rest moves the player
+    void SetCameraArea(std::int32_t percent) { _cameraArea = percent; } // the rest of the screen moves the player
     void SetInvert(bool invert) { _isInvert = invert; }
     void SetLocateType(bool topAndBottom) { _topAndBottom = topAndBottom; }
     void LocateObjects();

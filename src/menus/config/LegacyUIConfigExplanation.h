@@ -11,7 +11,7 @@ class FieldMessageResource;
 class UICanvas;
 struct UIConfigData;
 
-// Explains the setting that is being chosen. It slides in from the right.
+// Explains the selected setting. Slides in from the right.
 class LegacyUIConfigExplanation {
 public:
     static constexpr float Width = 552, Height = 554;
@@ -23,7 +23,7 @@ public:
     void StartOpenAnimation() { _animObject.StartOpenAnimation(); }
     void StartCloseAnimation() { _animObject.StartCloseAnimation(); }
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the upper right corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the top right corner
 
 private:
     LegacyUIAnimationObjectNew _animObject;

@@ -15,7 +15,7 @@ namespace game {
 
 class UICanvas;
 
-// The window with the settings that can be chosen. It owns their data.
+// The list of settings. Owns their data.
 class LegacyUIConfigList final : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 552, Height = 636;
@@ -27,14 +27,14 @@ public:
     std::function<void(UIConfigData&)> pointerUpCallBack;
 
     void UpdateItemList(std::string_view title, std::vector<UIConfigData> list);
-    void UpdateButtons(); // shows the values anew, after a setting has changed
+    void UpdateButtons(); // refreshes the displayed values after a setting has changed
     void Update() { _scrollArea.Update(); }
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
     void SetEnableControl(bool enabled);
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the lower left corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the bottom left corner
 
 private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;

@@ -18,7 +18,8 @@ namespace game {
 class UICanvas;
 struct UIConfigData;
 
-// The window in which one of a setting's texts is chosen, or its number. What is chosen goes into the setting at once.
+// A window to select one of a setting's options, or to change its number. Changes are written to the setting
+// immediately.
 class LegacyUIConfigWindow final : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 552, Height = 636;
@@ -26,22 +27,22 @@ public:
     LegacyUIConfigWindow(UICanvas& canvas, const LegacyUICreator& uiCreator);
     LegacyUIConfigWindow(const LegacyUIConfigWindow&) = delete;
     void Destroy();
-    void CreateCloseButton(std::string_view text); // without it, the owner closes the window in another way
+    void CreateCloseButton(std::string_view text); // if there is none, the owner must close the window
 
     std::function<void(const UIConfigData&)> pointerUpSelectedCallBack;
 
-    void Open(UIConfigData& data); // the animation has to be started, too; data has to live as long as it is open
-    void Update();                 // once a frame
+    void Open(UIConfigData& data); // doesn't start the animation; data must outlive the open window
+    void Update();                 // call once per frame
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
-    bool GetPushedFlagCloseButton() const; // also by the key that stands for it
+    bool GetPushedFlagCloseButton() const; // also true for the close key
     void SetEnableControl(bool enabled);
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the lower left corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the bottom left corner
 
-    // The cursor for keys and pads, on one of the texts. There is none at first.
+    // The keyboard and gamepad cursor, on one of the options. Initially there is none.
     void SetListViewSelectCursorByIndex(std::int32_t index) {
         _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(index);
     }

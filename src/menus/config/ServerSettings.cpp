@@ -17,7 +17,7 @@ void ServerSettings::SendChanges(const FieldContext& context) {
     ConfigData& config = context.saveData->configData;
     if (!context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SaveSystemConfigDataVer) ||
         !config.HasChangedServerConfigData() || context.field->GetState() == FieldState::Release ||
-        context.field->netField->ErrorHasOccurred()) // without a connection, the changes wait for the next time
+        context.field->netField->ErrorHasOccurred()) // without a connection, the changes are sent next time
         return;
     std::vector<SystemConfigDataParameter> changes;
     for (const auto& [key, value] : config.GetChangedServerConfigData()) {

@@ -4,10 +4,10 @@ namespace game {
 
 struct FieldContext;
 
-// The server keeps some of the settings, so that the player has them on each phone.
+// Synchronises some settings with the server, so that players have them on every device.
 class ServerSettings {
 public:
-    static void SendChanges(const FieldContext& context); // call it when a menu closes in which settings can be changed
+    static void SendChanges(const FieldContext& context); // call it after closing a menu that can change settings
 };
 
 } // namespace game

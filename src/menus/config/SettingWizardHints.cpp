@@ -22,7 +22,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t hintFontSize = 22;
-constexpr float hintSpeed = 300; // virtual pixels a second
+constexpr float hintSpeed = 300; // virtual pixels per second
 
 } // namespace
 
@@ -95,7 +95,7 @@ void SettingWizardHints::End() {
         _gesture->setSuspendImmediately();
 }
 
-// The new text comes in from the right again.
+// The new text slides in from the right again.
 void SettingWizardHints::SetText(const std::string& text) {
     _text->SetText(text);
     _offset = 0;

@@ -18,8 +18,8 @@ class CustomText;
 class UICanvas;
 class UIWrapEffect;
 
-// What the setting wizard shows while the player tries out the controls: where on the screen a finger does it, a
-// gesture there, and a line that runs along the top.
+// The hints of the setting wizard while the player tries out the controls: the touch area, a gesture in it, and a text
+// that scrolls along the top of the screen.
 class SettingWizardHints {
 public:
     using ShowType = LegacyUIConfigControlAreaView::ShowType;
@@ -29,14 +29,14 @@ public:
     ~SettingWizardHints();
     SettingWizardHints(const SettingWizardHints&) = delete;
 
-    void ShowArea(ShowType type, const ConfigData& config); // call it again when a setting or the screen has changed
+    void ShowArea(ShowType type, const ConfigData& config); // call it again after a setting or the screen has changed
     void HideArea();
     bool IsAreaShown() const { return _area.IsActive(); }
 
-    // Shows the gesture in the area of that type, and lets the line run.
+    // Shows the gesture in the area of this type, and starts scrolling the text.
     void Begin(ShowType type, const ConfigData& config, const std::string& text);
     void SetText(const std::string& text);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void End();
 
 private:
@@ -46,9 +46,9 @@ private:
     LegacyUIConfigControlAreaView _area;
     ShowType _type = ShowType::All;
     std::shared_ptr<UIWrapEffect> _gesture;
-    LegacyUIRawImage _circle, _band; // the circle lies below the gesture
+    LegacyUIRawImage _circle, _band; // the circle is drawn below the gesture
     engine::Ref<CustomText> _text;
-    float _offset = 0, _width = 0; // how far the line has come, and how long it is
+    float _offset = 0, _width = 0; // scroll offset and width of the text
 };
 
 } // namespace game

@@ -31,7 +31,7 @@ void SettingWizardMenuMain::CreateWidgets() {
                               .uiCreator = *context.uiCreator,
                               .farDistance = context.housingManager->IsActive()});
     _uiSettingWizard->SetGuideResource(GlobalData::fieldResource->LoadGuideEffect());
-    context.uiField->uiImproveSidePanel->SetActive(false); // the side panel would lie over the wizard
+    context.uiField->uiImproveSidePanel->SetActive(false); // the side panel would cover the wizard
 }
 
 void SettingWizardMenuMain::DestroyWidgets() {

@@ -8,14 +8,14 @@ namespace game {
 
 class UILegacySettingWizard;
 
-// The guided settings, for players who are in the field already.
+// The setting wizard, for players who are already in the field.
 class SettingWizardMenuMain final : public SidePanelMenu {
 public:
     SettingWizardMenuMain();
     ~SettingWizardMenuMain() override;
 
     void Start(const FieldContext& fieldContext) { Open(fieldContext); }
-    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
+    bool IsClose() const { return IsAllClosed(); } // the player closes all menus
 
 private:
     bool IsReady() override;

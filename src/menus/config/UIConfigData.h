@@ -6,9 +6,9 @@
 
 namespace game {
 
-// A setting, as the player sees and changes it: one of several texts, or a number on a slider.
+// A setting as shown and edited in menus: a list of options, or a number with a slider.
 struct UIConfigData {
-    // Those that the menu offers.
+    // The settings offered by the menu.
     enum class ConfigTag {
         BASE_SOFTWARE_KEYBOARD = 4,
         BASE_MOVE_WALK_PAD_THRESHOLD = 5,
@@ -100,10 +100,10 @@ struct UIConfigData {
     ConfigTag tag{};
     ConfigType configType = ConfigType::Button;
     std::string title;
-    std::string explanation; // in a line
+    std::string explanation; // a single line
     std::string detailExplanation;
-    std::vector<std::string> detailExplanationArray; // replaces the explanation if each text has one of its own
-    std::int32_t currentValue = 0;                   // the number, or the index of the text
+    std::vector<std::string> detailExplanationArray; // replaces the explanation if each option has its own
+    std::int32_t currentValue = 0;                   // the number, or the index of the option
     std::int32_t valueMin = 0, valueMax = 0;         // of a slider
     std::vector<std::string> valueTextArray;
 

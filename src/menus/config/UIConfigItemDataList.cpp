@@ -19,13 +19,13 @@ using Config = ConfigData;
 
 struct ConfigItem {
     Tag tag;
-    std::int32_t title;              // number of its message; the next two explain it, in a line and at length
-    std::vector<std::int32_t> texts; // to choose from; a slider has none
+    std::int32_t title;              // message ID; the next two are the short and the long explanation
+    std::vector<std::int32_t> texts; // message IDs of the options; empty for a slider
     std::int32_t min, max;
     std::function<std::int32_t(const Config&)> get;
     std::function<void(Config&, std::int32_t)> set;
-    std::int32_t explanations = 0; // number of the first one, if each text has an explanation of its own
-    std::int32_t netVersion = 0;   // version of the protocol from which on the server knows the setting
+    std::int32_t explanations = 0; // ID of the first one, if each option has its own explanation
+    std::int32_t netVersion = 0;   // the minimum protocol version in which the server supports the setting
 };
 
 template <class Value>
@@ -47,7 +47,7 @@ ConfigItem Slider(Tag tag, std::int32_t title, std::int32_t min, std::int32_t ma
     return {tag, title, {}, min, max, std::mem_fn(get), std::mem_fn(set)};
 }
 
-// A setting that says which kinds of messages are shown.
+// A setting that controls which message types are shown.
 template <class Type>
 ConfigItem Filter(Tag tag, std::int32_t title, Type type, bool (Config::*get)(Type) const,
                   void (Config::*set)(Type, bool)) {
@@ -61,7 +61,7 @@ ConfigItem Filter(Tag tag, std::int32_t title, Type type, bool (Config::*get)(Ty
             [set, type](Config& config, std::int32_t value) { (config.*set)(type, value != 0); }};
 }
 
-// A setting whose stored value is one of `types`. Its texts stand in another order than the values.
+// A setting whose stored value is one of `types`. The options are displayed in a different order.
 template <class Type>
 ConfigItem ChoiceOf(Tag tag, std::int32_t title, std::vector<std::int32_t> texts, const std::vector<Type>& types,
                     Type (Config::*get)() const, void (Config::*set)(Type), std::int32_t explanations = 0) {
@@ -211,7 +211,7 @@ std::vector<ConfigItem> CreateChatItems() {
         category(Tag::CHAT_FILTER_MONEY, 376, ChatCategory::Money),
         category(Tag::CHAT_FILTER_SCREEN_SHOT, 382, ChatCategory::ScreenShot),
     };
-    // The battle log: first what happens to the player, then to the party, then to enemies.
+    // The battle log: first events that affect the player, then the party, then enemies.
     const struct {
         bool (Config::*get)(BattleLogFilterType) const;
         void (Config::*set)(BattleLogFilterType, bool);
@@ -290,7 +290,7 @@ std::vector<UIConfigData> UIConfigItemDataList::Create(ListType type, const Mess
         }
         for (const std::int32_t text : item.texts)
             data.valueTextArray.push_back(message.GetMessage(text));
-        // A damaged file or the server may have given a value that doesn't exist.
+        // A corrupted file or the server may have supplied an invalid value.
         const std::int32_t last = item.texts.empty() ? item.max : static_cast<std::int32_t>(item.texts.size()) - 1;
         data.currentValue = std::clamp(data.currentValue, item.min, last);
         if (item.explanations == 0)
@@ -308,7 +308,7 @@ void UIConfigItemDataList::Store(Tag tag, std::int32_t value, ConfigData& config
 }
 
 std::int32_t UIConfigItemDataList::Read(Tag tag, const ConfigData& configData) {
-    if (tag == Tag::CAMERA_DISTANCE) // the stored distance, which may differ from where the camera is by now
+    if (tag == Tag::CAMERA_DISTANCE) // the stored distance, which may differ from the current one
         return configData.GetCameraDistance();
     const ConfigItem* item = FindItem(tag);
     return item ? item->get(configData) : 0;

@@ -11,12 +11,12 @@ class GameConfigData;
 class Message;
 class SaveData;
 
-// The settings that the menu offers: where their values and texts come from, and where they go.
+// The settings offered by the menu. Reads and writes their values, and provides their texts.
 class UIConfigItemDataList {
 public:
     enum class ListType { Camera = 0, DrawDetail = 1, Sound = 2, Chat = 3, Other = 4 };
 
-    static std::int32_t GetTitle(ListType type); // the number of its message
+    static std::int32_t GetTitle(ListType type); // message ID
     static std::vector<UIConfigData> Create(ListType type, const Message& message, const SaveData& saveData,
                                             const GameConfigData& gameConfigData);
     static void Store(const UIConfigData& data, ConfigData& configData) {

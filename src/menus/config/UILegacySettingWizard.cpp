@@ -42,7 +42,7 @@ namespace {
 
 using Tag = UIConfigData::ConfigTag;
 
-enum WizardMessage : std::int32_t { // numbers of the field's messages
+enum WizardMessage : std::int32_t { // IDs of field messages
     ManualText = 2501,
     ResetText = 2502,
     BackText = 2503,
@@ -50,9 +50,9 @@ enum WizardMessage : std::int32_t { // numbers of the field's messages
     EndText = 2505,
     LevelTitle = 2506,
     LevelQuestion = 2507,
-    FirstLevel = 2508, // and the next two
+    FirstLevel = 2508, // followed by two more
     ExplanationText = 2515,
-    MoveHint = 2516, // the number after each hint is the one for upright screens
+    MoveHint = 2516, // each hint is followed by its version for portrait orientation
     CameraHint = 2518,
 };
 
@@ -73,7 +73,7 @@ constexpr Tag allPages[] = {Tag::DRAW_DETAIL_SCREEN_ORIENTATION,
                             Tag::CAMERA_SPLIT_MOVE_AND_CAMERA,
                             Tag::CAMERA_SPLIT_MOVE_AND_CAMERA_PORTRAIT};
 
-// What the levels of picture quality stand for.
+// The settings of a graphics quality level.
 struct LevelSetting {
     Tag tag;
     std::array<std::int32_t, 3> values;
@@ -260,7 +260,7 @@ std::int32_t UILegacySettingWizard::GetAnswer() {
     return answer;
 }
 
-// Trying it out
+// Trying out the controls
 
 std::string UILegacySettingWizard::GetHint() const {
     const std::int32_t first = _state == StateId::PlayerControl ? MoveHint : CameraHint;
@@ -281,7 +281,7 @@ void UILegacySettingWizard::UpdateControl() {
     }
 }
 
-// The picture's quality
+// Graphics quality
 
 void UILegacySettingWizard::AskLevel() {
     _uiPopupWindow = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON);
@@ -340,7 +340,7 @@ void UILegacySettingWizard::UpdateButtons() {
     }
 }
 
-// Going back from the first page leads to the question about the picture's quality.
+// Going back from the first page returns to the graphics quality prompt.
 void UILegacySettingWizard::TurnPage(std::int32_t step) {
     const std::vector<Tag> pages = GetPages(GetConfig());
     const auto next = std::ranges::find(pages, _page) - pages.begin() + step;
@@ -372,13 +372,13 @@ void UILegacySettingWizard::ShowPage(Tag tag) {
     popup.SetConfigType(static_cast<LegacyUIConfigPopupMenu::ConfigType>(data.configType));
     popup.DeleteAllCommandButton();
     if (data.configType == UIConfigData::ConfigType::Slider) {
-        // Number of the text at the slider's left end; the next one is that of its right end.
+        // Message ID of the label at the slider's left end. The next one is for its right end.
         constexpr std::int32_t near = 12, slow = 56;
         const std::int32_t text = tag == Tag::CAMERA_DISTANCE ? near : slow;
         _setting->setSettingTypeNumber(data.valueMax + 1, texts.GetMessage(text), texts.GetMessage(text + 1));
         _setting->setInt(data.currentValue);
         popup.SetSliderText(_setting->getTextMin(), _setting->getTextMax());
-        // Setting up the slider isn't a change by the player.
+        // Initialising the slider must not be reported as a change by the player.
         const auto report = std::exchange(popup.onConfigValueChange, nullptr);
         popup.SetSliderLevel(0, data.valueMax);
         popup.SetSliderValue(data.currentValue);
@@ -403,7 +403,7 @@ void UILegacySettingWizard::ShowPage(Tag tag) {
         changeConfig(tag);
 }
 
-// In the scene behind, the player can change the camera by fingers or keys, too; the popup then shows the new value.
+// The player can also change the camera in the scene behind, by touch or keys. The popup then shows the new value.
 void UILegacySettingWizard::FollowCameras() {
     if (_page == Tag::CAMERA_DISTANCE) {
         const std::int32_t distance = CameraManager::GetCameraField().GetDistanceTargetByConfig();
@@ -490,7 +490,7 @@ void UILegacySettingWizard::SetActiveUI(bool active) {
     for (const auto& button : _buttons)
         button->SetActive(active);
     const Language language = SaveData::GetSystemLanguageToLanguage(_services.saveData.currentSystemLanguage);
-    // The manual exists only in Japanese.
+    // The manual is only available in Japanese.
     GetButton(Manual).SetActive(active && !IsField() && language == Language::Japanese);
     _uiConfigPopup->SetActive(active);
     _uiMessageWindow->SetActive(active);
@@ -552,7 +552,7 @@ void UILegacySettingWizard::LocateObjects() {
     }
 }
 
-// The guide points at the button that the player should press next.
+// The guide points at the next button to press.
 void UILegacySettingWizard::LocateGuide() const {
     const UICoordinateSystem& coords = _services.canvas.getCoords();
     const ButtonId id = IsLastConfig() && CanFinish() ? End : Next;

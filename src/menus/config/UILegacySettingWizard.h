@@ -35,7 +35,7 @@ class UIWrapEffect;
 
 struct SettingWizardServices {
     UICanvas& canvas;
-    CharacterInput* characterInput; // null in the field, where nobody has to try how to walk
+    CharacterInput* characterInput; // null in the field, where players already know how to walk
     CharacterManager& characterManager;
     MapManager& mapManager;
     const FieldMessageResource& message;
@@ -43,12 +43,12 @@ struct SettingWizardServices {
     const GameConfigData& gameConfigData;
     const Authenticate& authenticate;
     const LegacyUICreator& uiCreator;
-    bool farDistance = false; // shadows reach far
+    bool farDistance = false; // shadows have a long range
 };
 
-// Leads through the settings of picture and camera over a live scene, page by page, and applies each choice at once.
-// New players first try out how to walk and to look about. Its owner updates it once a frame until it has finished, and
-// saves the settings.
+// Guides players through the graphics and camera settings over a live scene, page by page, and applies each choice
+// immediately. New players first practise moving and looking around. The owner updates it once per frame until it has
+// finished, and then saves the settings.
 class UILegacySettingWizard {
 public:
     using Tag = UIConfigData::ConfigTag;
@@ -57,18 +57,18 @@ public:
     ~UILegacySettingWizard();
     UILegacySettingWizard(const UILegacySettingWizard&) = delete;
 
-    // Effects that the wizard waits for: one points at the button to press next, the other shows a gesture.
+    // Effects required by the wizard: a pointer to the next button, and a gesture.
     void SetGuideResource(std::shared_ptr<IResource> resource) { _guideResource = std::move(resource); }
     void SetMoveGuideResource(std::shared_ptr<IResource> resource) { _moveGuideResource = std::move(resource); }
-    std::function<void(Tag)> changeConfig; // hears which setting a page is about
+    std::function<void(Tag)> changeConfig; // receives the setting of each opened page
 
     void Update();
     bool IsFinished() const { return _state == StateId::Closing; }
-    void SetCanFinish(bool canFinish); // outside of the field, the wizard can't be finished before this
+    void SetCanFinish(bool canFinish); // outside the field, the wizard can't finish before this is set
     void SetEnabled(bool enabled);
     void CalledChangedScreenSize();
 
-    // The pages in their order, without those that make no difference with the other settings.
+    // Returns the pages in order, without those that have no effect with the current settings.
     static std::vector<Tag> GetPages(const ConfigData& config);
 
 private:
@@ -94,7 +94,7 @@ private:
     void Init();
     void CreateButtons();
     void AskLevel();
-    std::int32_t GetAnswer(); // of the popup, which closes with it
+    std::int32_t GetAnswer(); // of the popup; closes it
     void UpdateControl();
     void ApplyLevel(std::size_t level);
 
@@ -116,13 +116,13 @@ private:
     std::string GetHint() const;
 
     const SettingWizardServices _services;
-    const ConfigData _backupConfigData; // the settings with which the wizard began
+    const ConfigData _backupConfigData; // the initial settings
     LegacyUIObjectBase _root;
     StateId _state = StateId::Init;
     std::shared_ptr<IResource> _guideResource, _moveGuideResource;
     std::shared_ptr<UIWrapEffect> _guideEffect;
     std::unique_ptr<SettingWizardHints> _hints;
-    float _controlInterval = 0; // seconds until the next lesson, once the player has done this one
+    float _controlInterval = 0; // seconds until the next exercise, once the current one is done
     std::shared_ptr<UIPopupWindow> _uiPopupWindow;
     std::shared_ptr<UIWebView> _uiWebView;
 
@@ -131,7 +131,7 @@ private:
     std::unique_ptr<LegacyUIConfigMessageWindow> _uiMessageWindow;
     std::shared_ptr<UIPageDot> _pageDot;
     Tag _page{};
-    std::optional<UIConfigEachSetting> _setting; // of the page
+    std::optional<UIConfigEachSetting> _setting; // of the current page
     std::int32_t _currentCameraDistance = 0, _currentCameraType = 0;
     bool _canFinish = false;
 };

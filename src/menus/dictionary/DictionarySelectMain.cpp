@@ -63,7 +63,7 @@ void DictionarySelectMain::CreateWidgets() {
     _overlay->StartConnection();
 }
 
-// The list
+// List
 
 void DictionarySelectMain::OnRecvEvent(const EventPacketBase& event) {
     if (_overlay && _overlay->IsConnecting())
@@ -115,7 +115,7 @@ std::vector<UIFishData> DictionarySelectMain::LoadFishingDataList(const FishingL
     return rows;
 }
 
-// One of them
+// Details
 
 void DictionarySelectMain::OnPointerUpItemList(const UIFishData& fish) {
     UpdateInputButtonHint();
@@ -139,7 +139,7 @@ void DictionarySelectMain::UpdateClosing() {
     _uiPreview->Update();
 }
 
-// The widgets
+// Widgets
 
 void DictionarySelectMain::LocateObjects() {
     _bg->LocateObjects();

@@ -17,8 +17,8 @@ class LegacyUIFullScreenMenuBG;
 enum class InputControlType;
 struct FishingListEvent;
 
-// What the player has caught so far: all kinds of fish in a list, and the one that was chosen beside it. The server
-// knows the records.
+// The player's fishing records: a list of all fish species, with details of the selected one. The records are stored on
+// the server.
 class DictionarySelectMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     DictionarySelectMain();
@@ -28,7 +28,7 @@ public:
     void Start(const FieldContext& fieldContext, InputControlType control);
 
 private:
-    enum class MenuType { DictionaryFish = 1 }; // the buttons' tags
+    enum class MenuType { DictionaryFish = 1 }; // also used as button tags
 
     void CreateWidgets() override;
     void DestroyWidgets() override;
@@ -44,7 +44,7 @@ private:
     std::vector<UIFishData> LoadFishingDataList(const FishingListEvent& event) const;
     void OnPointerUpItemList(const UIFishData& fish);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void UpdateInputButtonHint() override;
 
     bool _isTouch = true;

@@ -12,17 +12,17 @@ namespace game {
 
 class FieldMessageResource;
 
-// A kind of fish in the dictionary, with what the player has caught of it. Sizes are in millimetres.
+// A fish species and the player's records for it. Sizes are in millimetres.
 struct UIFishData {
     using SpeciesSizeRank = FishingUtil::FishSpeciesSizeRank;
 
     std::int32_t id = 0;
     std::string title, desc;
-    std::int32_t maxSize = 0, minSize = 0; // 0 when there was none yet
+    std::int32_t maxSize = 0, minSize = 0; // 0 if none was caught yet
     std::int32_t rarity = 0;
-    std::int32_t avatarId = 0; // the model
+    std::int32_t avatarId = 0; // ID of the model
     std::int32_t bookNo = 0;
-    SpeciesSizeRank sizeRankLarge{}, sizeRankSmall{}; // crowns for the largest and the smallest
+    SpeciesSizeRank sizeRankLarge{}, sizeRankSmall{}; // crowns for the largest and the smallest catch
     std::int32_t fishingCounter = 0;
 };
 
@@ -40,14 +40,14 @@ public:
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // index of the displayed row
 
 private:
     static void SetCrown(LegacyUIRawImage& crown, UIFishData::SpeciesSizeRank rank);
 
     const FieldMessageResource& _messages;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUIRarity _rarity;

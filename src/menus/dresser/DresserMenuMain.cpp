@@ -98,7 +98,7 @@ void DresserMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&DresserMenuMain::OnRecvItemDresserMove>(event);
 }
 
-// The list
+// List
 
 void DresserMenuMain::UpdateItemList(bool fromTop) {
     using Listed = ItemPickList::Listed;
@@ -123,7 +123,8 @@ void DresserMenuMain::UpdateMenu() {
     if (!_overlay->Update())
         return;
     LegacyUIItemList& list = _uiItemList->GetList();
-    if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the bag
+    if (_shownRevision !=
+        GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the inventory
         UpdateItemList(false);
     if (!IsAnimation()) {
         if (list.GetSpecialActionButtonPushedFlag())
@@ -147,7 +148,7 @@ std::int32_t DresserMenuMain::FindObstacle(const UniqueItemData& item) const {
         return DresserNo::DRESSER_MENU_POPUP_MSG_RECYCLE_ABILITY;
     if (_uiItemList->IsPicked(item))
         return 0;
-    // Of one item, the player can move as many as can be worn at once.
+    // For each item, the player can store as many as can be equipped at once.
     const std::ptrdiff_t most = item.GetItemData(*context.masterDatas)->itemCategory == ItemCategory::Accessory
                                     ? GameConstant::EquipmentAccessoryMax
                                     : 1;

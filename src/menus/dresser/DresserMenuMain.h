@@ -21,14 +21,14 @@ class WarehouseAvatarPreview;
 enum class InputControlType;
 struct ItemDresserMoveEvent;
 
-// Puts things that can be worn out of the bag into the wardrobe, for good: from there they are worn as a look. The
-// player chooses some, and can try each on before. The server takes them in groups, one after the other.
+// Moves wearable items from the inventory into the wardrobe permanently, where they can be worn as appearance only. The
+// player can try them on before. The server processes them in batches, in sequence.
 //
-// Its sources: the list and the choice; the way into the wardrobe (DresserMenuMove.cpp); keys and pads
-// (DresserMenuNavigation.cpp).
+// Source files: DresserMenuMain.cpp (list and selection), DresserMenuMove.cpp (storing items),
+// DresserMenuNavigation.cpp (keyboard and gamepad).
 class DresserMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    static constexpr std::size_t DivisionNum = 20; // items in a group
+    static constexpr std::size_t DivisionNum = 20; // items per batch
 
     DresserMenuMain();
     ~DresserMenuMain() override;
@@ -48,18 +48,18 @@ private:
     void UpdateClosing() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // of this menu
+    const std::string& GetText(std::int32_t number) const; // from the menu's messages
 
-    // The list
-    void UpdateItemList(bool fromTop); // as the bag is now
+    // List
+    void UpdateItemList(bool fromTop); // from the current inventory
     void UpdateButtons();
     void OnPointerUpItemList(const UIItemListData& row);
     std::int32_t FindObstacle(
-        const UniqueItemData& item) const; // the message that says why the item can't be chosen; 0 for none
+        const UniqueItemData& item) const; // message ID of the reason why the item can't be selected; 0 for none
     void ClearSelection();
     void Tell(std::int32_t text);
 
-    // The way into the wardrobe
+    // Storing items
     void OnPointerDecision();
     void ShowTrade();
     void SendItemDresserMoveReq();
@@ -67,22 +67,22 @@ private:
     void AddResult(std::int32_t title, std::int32_t text, const std::vector<std::string>& names);
     void ShowNextResult();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     std::optional<ItemPickList> _uiItemList;
-    std::uint32_t _shownRevision = 0; // revision of the bag that the list shows
+    std::uint32_t _shownRevision = 0; // inventory revision shown in the list
     std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
 
-    std::vector<std::int64_t> _movedItems; // what is on its way into the wardrobe
-    std::size_t _divisionCount = 0;        // how many of those the server has answered
+    std::vector<std::int64_t> _movedItems; // items being moved into the wardrobe
+    std::size_t _divisionCount = 0;        // how many of them the server has processed
     std::int32_t _successItemCount = 0;
     std::vector<std::string> _registeredItemList, _failureItemList; // names
-    std::deque<std::pair<std::int32_t, std::string>> _results;      // title and text of what is still to be told
+    std::deque<std::pair<std::int32_t, std::string>> _results;      // title and text of the remaining results to show
 };
 
 } // namespace game

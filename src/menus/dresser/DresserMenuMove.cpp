@@ -73,7 +73,7 @@ void DresserMenuMain::OnRecvItemDresserMove(const ItemDresserMoveEvent& event) {
             (result.moveResult == ItemDresserMoveResult::Registered ? _registeredItemList : _failureItemList)
                 .push_back(item->GetItemData(*context.masterDatas)->name);
     _divisionCount += event.resultList.size();
-    // With an empty answer, the server takes nothing more.
+    // An empty response means that the server accepts no further items.
     if (_divisionCount < _movedItems.size() && !event.resultList.empty())
         return SendItemDresserMoveReq();
     _overlay->EndConnection();

@@ -12,7 +12,7 @@ void DresserMenuMain::InitInputControlTarget() {
             {.context1 = [this] { OnPointerDecision(); }, .context2 = [this] { _sortFilter->OpenSubMenu(); }});
 }
 
-// The hints are about the row with the cursor, and about what is chosen.
+// The hints depend on the row under the cursor, and on the selection.
 void DresserMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
     const UIItemListData* const row = _uiItemList->GetCursorRow();

@@ -51,7 +51,7 @@ const std::string& DuelMenuMain::GetText(std::int32_t number) const {
     return _fieldContext->messageResource->fieldMessage.GetMessage(number);
 }
 
-// Its popups, one at a time
+// Popups, one at a time
 
 void DuelMenuMain::Show(std::shared_ptr<UIPopupWindow> popup) {
     ClosePopup();
@@ -85,7 +85,7 @@ void DuelMenuMain::Tell(std::int32_t text) {
         _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
 }
 
-// Its course
+// Sequence
 
 void DuelMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&DuelMenuMain::OnRecvApplyPvPBattleInfoEvent, &DuelMenuMain::OnRecvExitFieldEvent>(event);
@@ -100,7 +100,7 @@ void DuelMenuMain::Update() {
     if (_state == StateId::Null)
         return;
     _fieldContext->field->ReceiveDuelEvents();
-    if (_netPvP->IsRequested()) // somebody else has asked for a duel meanwhile
+    if (_netPvP->IsRequested()) // another player has sent a challenge meanwhile
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::AutoCancel);
     switch (_state) {
         case StateId::Request:
@@ -130,7 +130,7 @@ void DuelMenuMain::Update() {
     }
 }
 
-// There is no duel, so the place to come back to afterwards is forgotten.
+// There is no duel, so clear the position to return to afterwards.
 void DuelMenuMain::Cancel() {
     _fieldContext->pvpManager->InitWarpInfo();
     _fieldContext->pvpManager->Save();
@@ -148,8 +148,8 @@ void DuelMenuMain::StateRequestWait() {
     Show(UIPopupWindow::createNewPopupWindowWithCancel(
         GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_WAIT),
         _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)));
-    _fieldContext->connectingIcon->ShowForLoading(); // the other player may take long
-    _isRecvDuelReqResult = false;                    // an earlier answer doesn't count
+    _fieldContext->connectingIcon->ShowForLoading(); // the other player may take a long time
+    _isRecvDuelReqResult = false;                    // ignore earlier responses
     _fieldContext->sendBuffer->SendTryPvPBattle(_opcData.id);
     _fieldContext->saveData->configData.SetDuelEnable(true);
     _state = StateId::ResponseWait;
@@ -178,7 +178,7 @@ void DuelMenuMain::StateAcceptWait() {
         Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
         Cancel();
-    } else if (_isRecvDuelReqResult) { // the challenger doesn't wait any longer
+    } else if (_isRecvDuelReqResult) { // the challenger has stopped waiting
         ClosePopup();
         if (_duelReqResult != DuelAnswer::Success)
             Tell(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);

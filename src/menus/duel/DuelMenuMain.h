@@ -15,8 +15,8 @@ class UIPopupWindow;
 struct ExitFieldEvent;
 struct FieldContext;
 
-// From the challenge to a duel until both players leave for it, on either side: who asks, and who is asked. Where the
-// player comes back to afterwards is remembered from the start, and forgotten when there is no duel.
+// Handles a duel from the challenge until both players leave for it, for the challenger as well as the challenged
+// player. The position to return to is stored at the start, and cleared if there is no duel.
 class DuelMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~DuelMenuMain() override { Destroy(); }
@@ -44,16 +44,16 @@ private:
     struct OPCData {
         std::int32_t id = 0;
         std::string name;
-        std::int32_t level = 0; // 0 when it isn't known
+        std::int32_t level = 0; // 0 if unknown
     };
 
     void OnRecvEvent(const EventPacketBase& event) override;
     void Ask(std::int32_t text, const std::string& word1 = {});
-    void Tell(std::int32_t text); // says why there is no duel
+    void Tell(std::int32_t text); // shows why there is no duel
     void Show(std::shared_ptr<UIPopupWindow> popup);
-    std::int32_t TakeAnswer(); // of the popup; UIPopupWindow::NONE as long as there is none
+    std::int32_t TakeAnswer(); // of the popup; UIPopupWindow::NONE until there is one
     void ClosePopup();
-    void Cancel(); // the menu stays until the player has read the last text
+    void Cancel(); // the menu stays open until the player has read the last message
     void StateRequestWait();
     void StateResponseWait();
     void StateAcceptWait();

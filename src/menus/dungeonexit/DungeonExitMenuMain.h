@@ -16,16 +16,14 @@ struct FieldContext;
 struct InventoryUpdateEvent;
 struct UniqueItemData;
 
-// Asks whether the player really wants out of a dungeon. That takes an item, or ends the run through a dungeon that is
-// open for a time. The field then leads the way.
+// Asks the player to confirm leaving a dungeon. That consumes an item, or ends the run through a dungeon that is open
+// for a limited time. The field then performs the warp.
 class DungeonExitMenuMain final : public IScene, public MenuEventReceiver {
 public:
     void Start(const FieldContext& fieldContext, bool isQuestEvent, const std::string& mapPlaceName);
-    std::int32_t GetResult() const {
-        return _result;
-    } // the item that was used, or 1 for a run; 0 when the player stays
+    std::int32_t GetResult() const { return _result; } // the consumed item, or 1 for a run; 0 if the player stays
     void OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event);
-    // The question whether to end the run. It warns of a reward that waits for room in the bag, which would be lost.
+    // Returns the prompt to end the run. It warns of a pending reward that would be lost because the inventory is full.
     static std::string GetQuestion(const FieldContext& fieldContext, const std::string& name);
 
     void Destroy() override;

@@ -7,10 +7,10 @@ class GameConfigData;
 enum class EquipsIndex;
 struct ModelAccessoryData;
 
-// What the player may change about the place of something worn.
+// Properties of an equipped item's placement that the player may change.
 struct EquipPlacement {
     static EquipPlacement Get(const Character& character, EquipsIndex part, const GameConfigData& gameConfigData);
-    // How the piece hangs on the model; null for clothes, and while there is no model.
+    // Returns how the item is attached to the model, or null for clothes and while there is no model.
     static ModelAccessoryData* GetSlot(const Character& character, EquipsIndex part);
 
     bool IsAny() const { return position || rotation || scale || standardPosition; }

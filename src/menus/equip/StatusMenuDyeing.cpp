@@ -26,7 +26,7 @@
 
 namespace game {
 
-// This may run when the menu and its model are gone already, so it only restores the item.
+// This may run after the menu and its model have been destroyed, so it only restores the item.
 StatusMenuDyeing::~StatusMenuDyeing() {
     if (_uiTradeMenu)
         _uiTradeMenu->setDestroyImmediately();
@@ -104,7 +104,7 @@ void StatusMenuDyeing::Update() {
         ChangeDyeingColor(GetColor(*context.GetItemData(_dyeingItemData.get())));
         context.fieldContext.sendBuffer->SendItemUseInventoryForStatus(context.fieldContext.saveData->GetLeader().id,
                                                                        _dyeingItemData->uniqueId);
-        // Sent before the server has answered, as the connection may break by then.
+        // Sent without waiting for the server's response, as the connection may be lost before it arrives.
         context.fieldContext.sendBuffer->SendCustomize(*_item);
         _colorBeforeUse = std::exchange(_prevDyeingColor, _item->dyeingColors[_dyeingIndex]);
         _wasCustomized = true;
@@ -117,7 +117,7 @@ void StatusMenuDyeing::Update() {
     list.Update();
 }
 
-// The item, a dye, or rows of the list may be gone now.
+// The item, a dye, or rows of the list may no longer exist.
 void StatusMenuDyeing::OnChangedPossessions() {
     if (!IsOpen())
         return;
@@ -140,7 +140,7 @@ engine::Color32 StatusMenuDyeing::GetColor(const ItemData& dye) const {
     const MasterDatas& tables = *context.fieldContext.masterDatas;
     if (const auto* const palette = tables.masterColorPaletteData->GetById(dye.itemEffects[0].value1))
         return palette->color;
-    const ItemData& master = *context.GetItemData(_item.get()); // the colour that it has undyed
+    const ItemData& master = *context.GetItemData(_item.get()); // its undyed colour
     const std::int32_t colorId =
         UpdateAvatarUtil::GetAvatarColorId(master, master.GetEquipDisplayId(context.currentCharacter->GetGender()),
                                            tables, static_cast<std::int32_t>(_dyeingIndex));
@@ -166,7 +166,7 @@ void StatusMenuDyeing::RestoreItem() {
     _item->SetCustomize(_wasCustomized);
 }
 
-// One is used up
+// Using a dye
 
 void StatusMenuDyeing::AskForUse(std::shared_ptr<UniqueItemData> dye) {
     const FieldContext& field = _menuMain.GetContext().fieldContext;
@@ -202,7 +202,7 @@ void StatusMenuDyeing::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& ev
     if (event.responseCode == InventoryUpdateResponseCode::Success)
         return Close();
     _prevDyeingColor = _colorBeforeUse;
-    UniqueItemData undyed = *_item; // _item itself goes on showing the dye that was tried
+    UniqueItemData undyed = *_item; // _item itself keeps showing the previewed dye
     undyed.dyeingColors[_dyeingIndex] = _prevDyeingColor;
     _menuMain.GetContext().fieldContext.sendBuffer->SendCustomize(undyed);
 }

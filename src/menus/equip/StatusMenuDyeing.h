@@ -13,15 +13,15 @@ struct InventoryUpdateEvent;
 struct ItemData;
 struct UniqueItemData;
 
-// Dyes something that is worn: the player tries on it the dyes that are in the bag, and may use one up. Otherwise the
-// item gets its old colour back.
+// Dyes an equipped item. The player can preview the dyes in the inventory, and consume one. Otherwise, the item's
+// previous colour is restored.
 class StatusMenuDyeing {
 public:
     explicit StatusMenuDyeing(StatusMenuMain& menu) : _menuMain(menu) {}
     ~StatusMenuDyeing();
 
     void OpenDyeingMenu(std::shared_ptr<UniqueItemData> item, std::int32_t subColorIndex);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void Close();  // does nothing if it isn't open
     bool IsOpen() const { return _item != nullptr; }
     void OnChangedPossessions();
@@ -37,12 +37,12 @@ private:
     void CloseTrade();
 
     StatusMenuMain& _menuMain;
-    std::shared_ptr<UniqueItemData> _item; // null while this isn't open
-    std::size_t _dyeingIndex = 0;          // of its colours
+    std::shared_ptr<UniqueItemData> _item; // null while closed
+    std::size_t _dyeingIndex = 0;          // index of the item's colour
     engine::Color32 _prevDyeingColor, _colorBeforeUse;
     bool _wasCustomized = false;
-    std::shared_ptr<UniqueItemData> _dyeingItemData; // the dye that is to be used up
-    std::shared_ptr<UIFieldTrade> _uiTradeMenu;      // null while nobody is asked
+    std::shared_ptr<UniqueItemData> _dyeingItemData; // the dye to be consumed
+    std::shared_ptr<UIFieldTrade> _uiTradeMenu;      // null while there is no prompt
 };
 
 } // namespace game

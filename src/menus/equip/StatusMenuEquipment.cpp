@@ -27,12 +27,12 @@ bool IsWeaponSlot(EquipsIndex slot) { return slot == EquipsIndex::MainWeapon || 
 EquipsIndex GetOtherHand(EquipsIndex slot) {
     return slot == EquipsIndex::MainWeapon ? EquipsIndex::SubWeapon : EquipsIndex::MainWeapon;
 }
-// Whether the left hand holds a second weapon for the right hand, which a passive skill allows.
+// Returns whether the left hand holds a second main weapon, which requires a passive skill.
 bool IsSecondWeapon(const CharacterStatus& status, const ItemData* inLeftHand) {
     return status.HasDualWeaponPassive() && inLeftHand && inLeftHand->GetEquipIndex() != EquipsIndex::SubWeapon;
 }
 
-bool IsSame(const EquipData& a, const EquipData& b) { // one of them may have fewer places
+bool IsSame(const EquipData& a, const EquipData& b) { // one of them may have fewer slots
     const auto count = static_cast<std::int32_t>(std::max(a.itemUniqueIds.size(), b.itemUniqueIds.size()));
     for (std::int32_t i = 0; i < count; ++i)
         if (a.GetItemUniqueId(EquipsIndex{i}) != b.GetItemUniqueId(EquipsIndex{i}))
@@ -46,7 +46,7 @@ StatusMenuEquipment::StatusMenuEquipment(StatusMenuContext& context) : _context(
 
 void StatusMenuEquipment::SelectCharacter() {
     _status = _context.GetCharacterData().status;
-    CalculateParameter(); // before ShowHitPoints, as this also says how many places there are
+    CalculateParameter(); // before ShowHitPoints, as this also updates the number of slots
     ShowHitPoints(_context.GetCharacterData().id);
     Remember();
 }
@@ -81,7 +81,7 @@ const ItemData* StatusMenuEquipment::GetWorn(const CharacterStatus& status, Equi
                                         *_context.fieldContext.masterDatas);
 }
 
-// Puts it on, and takes off what needs the same part of the body.
+// Equips the item, and unequips those that conflict with it.
 void StatusMenuEquipment::Put(EquipsIndex slot, const UniqueItemData* item) {
     EquipData& set = GetEquipData();
     set.ChangeEquip(slot, item ? item->uniqueId : 0);
@@ -174,7 +174,7 @@ void StatusMenuEquipment::Send(std::int32_t characterId, ItemEquipType type) {
     ShowHitPoints(characterId);
 }
 
-// Weapons that are only worn for their look
+// Cosmetic weapons
 
 void StatusMenuEquipment::UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot) {
     CharacterStatus& status = *_context.fieldContext.saveData->GetCharacterStatus(characterId);
@@ -209,7 +209,7 @@ bool StatusMenuEquipment::IsRemoveAvatarWeapon(const ItemData* item, std::int32_
                                                   item->itemCategory, other->itemCategory));
 }
 
-// Another kind of weapon is held and swung in another way, so the motions change, too.
+// Another weapon type has different poses and attacks, so the motions must change as well.
 void StatusMenuEquipment::ChangeMotionCategory(EquipsIndex slot, const ItemData* item) const {
     const GenderType gender = _context.currentCharacter->GetGender();
     const auto getModel = [&](const ItemData* weapon) {
@@ -228,10 +228,10 @@ void StatusMenuEquipment::ChangeMotionCategory(EquipsIndex slot, const ItemData*
         _context.currentCharacter->DestroyBattleMotion();
 }
 
-// The server
+// Server events
 
-// The server answers each change with the whole status. As long as it has further changes to answer, its status is
-// older than what is worn here.
+// The server responds to each change with the complete status. While further changes are pending, its status is older
+// than the local one.
 void StatusMenuEquipment::OnRecvStatusEvent() {
     const FieldContext& field = _context.fieldContext;
     _status = _context.GetCharacterData().status;
@@ -245,7 +245,7 @@ void StatusMenuEquipment::OnRecvStatusEvent() {
                                     IsSame(wanted.sub, _worn.sub));
     }
     CalculateParameter();
-    for (const std::int32_t id : _context.characterIds) // keeps the looks that the models still have
+    for (const std::int32_t id : _context.characterIds) // keep the appearance shown by the models
         if (const auto character = field.characterManager->GetUserById(id); character && character->avatarData)
             if (const HumanAvatarData* const look = character->avatarData->GetHumanAvatar())
                 field.saveData->GetCharacterData(id)->humanAvatar = *look;

@@ -14,30 +14,30 @@ class CharacterStatus;
 struct ItemData;
 struct StatusMenuContext;
 
-// Changes what the shown character wears. Things are tried on in the character's own sets, so that the model and the
-// numbers follow; whatever else happens first puts back what is really worn. The server is told of what is put on or
-// taken off, and has the last word.
+// Changes the equipment of the displayed character. Items are previewed in the character's own sets, so that the model
+// and the numbers follow. Any other action first restores the actual equipment. Changes are sent to the server, which
+// has the final say.
 class StatusMenuEquipment {
 public:
     explicit StatusMenuEquipment(StatusMenuContext& context);
 
-    void SelectCharacter();                 // the character that is shown now, in what the character really wears
-    void SelectSet(ItemEquipType type);     // which of the character's sets is changed
-    EquipData& GetEquipData() const;        // the chosen set, with what is tried on
-    void RestoreEquipData();                // takes off what is only tried on
-    void TryOn(const UniqueItemData& item); // in the chosen slot
-    void ChangeEquip(const UniqueItemData& item, bool attach); // in the chosen slot, for good; false takes it off
-    // Takes the item from the one of the player's characters who wears it. Returns that character; null when nobody
-    // does.
+    void SelectCharacter();                 // selects the displayed character, with its actual equipment
+    void SelectSet(ItemEquipType type);     // selects the set to edit
+    EquipData& GetEquipData() const;        // the selected set, including the preview
+    void RestoreEquipData();                // ends the preview
+    void TryOn(const UniqueItemData& item); // previews the item in the selected slot
+    void ChangeEquip(const UniqueItemData& item, bool attach); // in the selected slot, permanently; false unequips it
+    // Unequips the item from the player's character that has it equipped. Returns that character, or null for none.
     std::shared_ptr<Character> TakeFromHolder(const UniqueItemData& item);
-    void TakeOffSecondWeapon();      // that can't be held any more, without the rune for it
-    void CalculateParameter() const; // of the shown character
+    void TakeOffSecondWeapon();      // if it can no longer be held without the required rune
+    void CalculateParameter() const; // of the displayed character
 
-    // Whether a weapon that is only worn for its look comes off when one is put on (null: taken off) in that slot.
+    // Returns whether a cosmetic weapon is removed when `item` is equipped in that slot (null: when the slot is
+    // emptied).
     bool IsRemoveAvatarWeapon(const ItemData* item, std::int32_t characterId, EquipsIndex slot) const;
 
-    void OnRecvStatusEvent(); // the server has told anew what all of the player's characters are
-    // Whether the server has refused a change since the last call.
+    void OnRecvStatusEvent(); // the server has sent the status of all the player's characters
+    // Returns whether the server has refused a change since the last call.
     bool TakeRefusal() { return std::exchange(_isRefused, false); }
 
 private:
@@ -46,8 +46,8 @@ private:
     };
     static EquipData& Select(ItemEquipType type, CharacterStatus& status);
 
-    void Remember();                                        // remembers what the sets hold now as really worn
-    void Put(EquipsIndex slot, const UniqueItemData* item); // null takes off what is there
+    void Remember();                                        // stores the current sets as the actual equipment
+    void Put(EquipsIndex slot, const UniqueItemData* item); // null empties the slot
     void UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot);
     void ChangeMotionCategory(EquipsIndex slot, const ItemData* item) const;
     void Send(std::int32_t characterId, ItemEquipType type);
@@ -55,9 +55,9 @@ private:
     const ItemData* GetWorn(const CharacterStatus& status, EquipsIndex slot) const;
 
     StatusMenuContext& _context;
-    std::shared_ptr<CharacterStatus> _status; // as the server has last told it
+    std::shared_ptr<CharacterStatus> _status; // the last one received from the server
     WornSets _worn;
-    std::int32_t _changesInFlight = 0; // changes that the server hasn't answered yet
+    std::int32_t _changesInFlight = 0; // changes without a server response yet
     bool _isRefused = false;
 };
 

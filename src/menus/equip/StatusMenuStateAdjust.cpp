@@ -42,14 +42,14 @@ void StatusMenuStateAdjust::ChangeCharacter() {
     _menuUi.uiEquipPartsMenu->SetData(UIEquipPartsMenu::MenuMode::Adjust);
 }
 
-// Only the model knows which pieces can be moved.
+// Only the model knows which items are adjustable.
 void StatusMenuStateAdjust::OnLoadedModel() { _menuUi.uiEquipPartsMenu->SetData(UIEquipPartsMenu::MenuMode::Adjust); }
 
 void StatusMenuStateAdjust::OnChangedPossessions() {
     _menuUi.uiEquipPartsMenu->SetData(UIEquipPartsMenu::MenuMode::Adjust);
     const auto& item = _menuUi.uiEquipAdjustWindow->GetItem();
     if (item && _menuUi.uiEquipPartsMenu->GetItem(_menuUi.uiEquipPartsMenu->GetSelectedPart()) != item)
-        CloseAdjustment(); // it isn't worn any more
+        CloseAdjustment(); // it is no longer equipped
 }
 
 void StatusMenuStateAdjust::CloseAdjustment() {
@@ -82,7 +82,7 @@ void StatusMenuStateAdjust::OnPointerUpDecisionButton() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (window.IsChanged()) {
         _menuContext.fieldContext.sendBuffer->SendCustomize(*window.GetItem());
-        _menuMain.LoadModel(); // as the character's look, too, has the piece's place
+        _menuMain.LoadModel(); // since the character's appearance includes the placement
     }
     window.Close(true);
     CloseAdjustment();

@@ -6,7 +6,7 @@ namespace game {
 
 enum class EquipsIndex;
 
-// The screen on which the player moves weapons and jewellery to where they look best.
+// The page to adjust the placement of weapons and accessories on the model.
 class StatusMenuStateAdjust final : public StatusMenuState {
 public:
     using StatusMenuState::StatusMenuState;

@@ -37,7 +37,7 @@ namespace {
 
 using EquipText = StatusMenuMsgNo;
 
-constexpr EquipsIndex taughtPart = EquipsIndex::Accessory1; // the part of the body that the tutorial is about
+constexpr EquipsIndex taughtPart = EquipsIndex::Accessory1; // the slot used in the tutorial
 
 } // namespace
 
@@ -99,7 +99,7 @@ void StatusMenuStateEquip::End() {
 void StatusMenuStateEquip::ChangeCharacter() {
     CloseTemplates();
     UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
-    _menuUi.uiEquipItemListWindow->SetActive(true); // closes the details that may lie over the list
+    _menuUi.uiEquipItemListWindow->SetActive(true); // closes the details that may cover the list
     if (!IsAvatar())
         list.SetTabs(Tab::Normal, Tab::Sub);
     else if (_menuContext.IsNetworkVersionLater(NetworkVersionConstant::DresserVer))
@@ -110,14 +110,14 @@ void StatusMenuStateEquip::ChangeCharacter() {
     ChangeTab(IsAvatar() ? Tab::Avatar : Tab::Normal);
 }
 
-// What the server tells while the menu is open is seen at once, and what is gone can't be chosen any more.
+// Server changes while the menu is open are shown immediately, and removed items can no longer be selected.
 void StatusMenuStateEquip::OnChangedPossessions() {
     _dyeing.OnChangedPossessions();
     ShowEquipped();
     if (_templates)
         _templates->OnChangedPossessions();
     else if (_menuUi.uiEquipItemListWindow->GetList().GetTabType() == Tab::Dresser)
-        SendDresserItemListReq(); // a new status makes the known wardrobe outdated
+        SendDresserItemListReq(); // a new status invalidates the known wardrobe
     else
         UpdateItemList(true);
 }
@@ -127,15 +127,15 @@ void StatusMenuStateEquip::ShowEquipped() {
     GetEquipment().RestoreEquipData();
     _menuUi.uiEquipPartsMenu->SetData(IsAvatar() ? Mode::Avatar : Mode::Normal);
     _menuUi.uiSubEquipMenu->SetData();
-    ShowRuneButton(); // with another job, the partner wears another rune
+    ShowRuneButton(); // the partner's rune depends on the job
     if (_menuContext.itemListEquipType != ItemEquipType::SubEquip ||
         _menuContext.selectPartsIndex < _menuUi.uiSubEquipMenu->GetSlotCount())
         return;
-    _menuContext.selectPartsIndex = _menuUi.uiSubEquipMenu->GetSlotCount() - 1; // there are fewer places now
+    _menuContext.selectPartsIndex = _menuUi.uiSubEquipMenu->GetSlotCount() - 1; // there are fewer slots now
     _menuUi.uiSubEquipMenu->SelectSlot(_menuContext.selectPartsIndex);
 }
 
-// Places
+// Slots
 
 void StatusMenuStateEquip::ChangeTab(Tab tab) {
     const bool isSub = tab == Tab::Sub;
@@ -165,7 +165,7 @@ void StatusMenuStateEquip::SelectTab(Tab tab) {
     list.ClearSelectedItem();
 }
 
-// Selects the tab, and lists what it has for the chosen place.
+// Selects the tab, and lists its items for the selected slot.
 void StatusMenuStateEquip::ListFrom(Tab tab) {
     SelectTab(tab);
     if (tab == Tab::Dresser)
@@ -174,7 +174,7 @@ void StatusMenuStateEquip::ListFrom(Tab tab) {
         UpdateItemList(false);
 }
 
-// Only the partner wears runes, which replace the jobs that the player has.
+// Only the partner equips runes, in place of the player's jobs.
 void StatusMenuStateEquip::ShowRuneButton() {
     const std::int32_t partnerId = _menuContext.fieldContext.saveData->GetPartner().id;
     _menuUi.ShowRuneButton(_menuContext.itemListEquipType == ItemEquipType::Equip &&
@@ -189,8 +189,8 @@ void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
     const auto& worn = _menuUi.uiEquipPartsMenu->GetItem(part);
     Tab tab = _menuUi.uiEquipItemListWindow->GetList().GetTabType();
     if (_menuMain.GetTutorial())
-        tab = Tab::Avatar;       // the tutorial's item is in the bag
-    else if (IsAvatar() && worn) // the tab that has the worn item, so that it can be taken off
+        tab = Tab::Avatar;       // the tutorial's item is in the inventory
+    else if (IsAvatar() && worn) // the tab with the equipped item, so that it can be unequipped
         tab = CharacterStatusUtil::GetEquipItem(worn->uniqueId, _menuContext.fieldContext.userData->inventory)
                   ? Tab::Avatar
                   : Tab::Dresser;
@@ -215,7 +215,7 @@ void StatusMenuStateEquip::ChangeInventory() {
     UpdateItemList(false);
 }
 
-// Once a frame
+// Per-frame update
 
 void StatusMenuStateEquip::Update() {
     if (_dyeing.IsOpen()) {
@@ -293,7 +293,7 @@ void StatusMenuStateEquip::UpdateDetails() {
     }
 }
 
-// Saved sets
+// Equipment templates
 
 StatusMenuTemplate& StatusMenuStateEquip::GetTemplates() {
     return IsAvatar() && _menuContext.IsNetworkVersionLater(NetworkVersionConstant::AvatarTemplateVer)
@@ -324,13 +324,13 @@ void StatusMenuStateEquip::UpdateTemplates() {
     if (!_templates->IsFinished())
         return _templates->Update();
     CloseTemplates();
-    OnChangedPossessions(); // shows what has changed while the saved sets were listed
+    OnChangedPossessions(); // shows changes that arrived while the templates were listed
 }
 
-// Things to put on
+// Equipping items
 
 void StatusMenuStateEquip::UpdateItemList(bool keepsScrollPosition) {
-    GetEquipment().RestoreEquipData(); // the list says what is really worn
+    GetEquipment().RestoreEquipData(); // the list shows the actual equipment
     _menuUi.uiEquipItemListWindow->UpdateList(keepsScrollPosition);
 }
 
@@ -371,7 +371,7 @@ void StatusMenuStateEquip::OnPointerUpEquipButton(UIEquipListItemData row) {
                   });
 }
 
-// Says who wears the item already, and may lose a weapon by it.
+// Returns a warning that another character has the item equipped, and may lose a weapon.
 std::string StatusMenuStateEquip::GetOverwriteText(const UIEquipListItemData& row, bool losesAvatarWeapon) const {
     const auto [holder, type, slot] = _menuContext.FindWearer(row.uniqueData->uniqueId);
     const bool isPartner = row.equipPlayer >= UIEquipListItemData::EquipPlayerType::YomeMain;
@@ -392,7 +392,8 @@ std::string StatusMenuStateEquip::GetOverwriteText(const UIEquipListItemData& ro
 void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool attach) {
     UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
     const auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);
-    if (_menuContext.FindItem(row.uniqueData->uniqueId, slot)) { // the item may have gone while the player was asked
+    if (_menuContext.FindItem(row.uniqueData->uniqueId,
+                              slot)) { // the item may have been removed while the prompt was open
         if (row.equipType == UIEquipListItemData::EquipType::Other)
             if (const auto holder = GetEquipment().TakeFromHolder(*row.uniqueData))
                 _menuMain.LoadModel(holder);
@@ -406,7 +407,7 @@ void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool atta
         ConfirmHeadAvatar();
 }
 
-// During the tutorial only this can be done, or the list might lose the item that it is about.
+// During the tutorial, other actions are disabled. Otherwise, the list might lose the tutorial's item.
 void StatusMenuStateEquip::UpdateTaughtButtons() {
     const AvatarTutorialFieldMain& tutorial = *_menuMain.GetTutorial();
     UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
@@ -432,7 +433,7 @@ void StatusMenuStateEquip::UpdateTutorial() {
         tutorial.TransitionSuccess();
     else if (engine::RectTransform* const next = window.GetList().GetWayTo(tutorial.GetArg1()))
         tutorial.context.AttachGuideByTransform(*next);
-    else // all of these items are worn by others
+    else // all of these items are equipped by other characters
         _menuContext.fieldContext.sceneDirector->EndTutorial(TutorialResult::NotNow);
 }
 
@@ -448,7 +449,7 @@ void StatusMenuStateEquip::OpenFilter() {
             *field.messageResource, *field.uiCreator);
     if (list.GetTabType() == Tab::Sub)
         slot = EquipsIndex::None;
-    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // all main weapons of a job are of one kind
+    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // all main weapons of a job have the same type
         slot = EquipsIndex::SubWeapon;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUi.uiItemFilterPopup->CreateEquipItemFilterText(
@@ -492,7 +493,7 @@ bool StatusMenuStateEquip::UpdateSortFilter(LegacyUISortFilterItem* popup, bool 
     return true;
 }
 
-// The wardrobe. The server sends its list for a place in several parts.
+// Wardrobe. The server sends the list for a slot in several parts.
 
 void StatusMenuStateEquip::SendDresserItemListReq() {
     const auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);
@@ -536,7 +537,7 @@ void StatusMenuStateEquip::OnRecvItemDresserListDividedTransEvent(const ItemDres
             _menuContext.GetCharacterData().id, static_cast<EquipsIndex>(_menuContext.selectPartsIndex));
 }
 
-// Locks
+// Item locks
 
 void StatusMenuStateEquip::OnPointerUpItemLockedButton(const std::shared_ptr<UniqueItemData>& item) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -557,7 +558,7 @@ void StatusMenuStateEquip::OnRecvItemPropertyEvent(const ItemPropertyEvent&) {
     UpdateItemList(true);
 }
 
-// Things on the head, which the player may not want to see
+// Hiding headgear
 
 void StatusMenuStateEquip::ConfirmHeadAvatar() {
     ConfigData& config = _menuContext.fieldContext.saveData->configData;
@@ -595,7 +596,7 @@ void StatusMenuStateEquip::ShowHeadAvatar() {
         character.SetHeadVisible(isVisible);
 }
 
-// The server
+// Server events
 
 void StatusMenuStateEquip::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     _dyeing.OnRecvInventoryUpdateEvent(event);

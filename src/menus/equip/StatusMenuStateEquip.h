@@ -15,9 +15,8 @@ class LegacyUISortFilterItem;
 class StatusMenuEquipment;
 struct ItemPropertyEvent;
 
-// The two screens on which the player dresses a character: with real equipment, or with what is only there for the
-// look. Whatever is chosen from the list is tried on at once; a button puts it on for good. The sets that the player
-// has saved can be listed instead.
+// The two pages to equip a character: with real equipment, or with cosmetic items. Selecting an item previews it, and a
+// button equips it. The player's saved templates can be listed instead.
 class StatusMenuStateEquip final : public StatusMenuState {
 public:
     explicit StatusMenuStateEquip(StatusMenuMain& menu);
@@ -27,18 +26,18 @@ public:
     void Update() override;
     void TakeBackChanges() override { _dyeing.Close(); }
     void ChangeCharacter() override;
-    void OnChangedStatus() override { ShowRuneButton(); } // another rune may be worn now
+    void OnChangedStatus() override { ShowRuneButton(); } // another rune may be equipped
     void OnChangedPossessions() override;
     void OnRecvEvent(const EventPacketBase& event) override;
-    void UpdateTutorial(); // points to where the tutorial's item is put on
+    void UpdateTutorial(); // points to the button that equips the tutorial's item
 
 private:
     using Tab = UIEquipItemListMenu::ItemListTabType;
 
-    bool IsAvatar() const; // which of the screens it is
+    bool IsAvatar() const; // whether this is the page for cosmetic items
     StatusMenuEquipment& GetEquipment() const;
 
-    // Places
+    // Slots
     void CreatePanels();
     void ShowEquipped();
     void ShowRuneButton();
@@ -49,13 +48,13 @@ private:
     void SelectSubSlot(std::int32_t slot);
     void ChangeInventory();
 
-    // Saved sets
+    // Equipment templates
     StatusMenuTemplate& GetTemplates();
     void ToggleTemplates();
     void CloseTemplates();
     void UpdateTemplates();
 
-    // Things for the chosen place
+    // Items for the selected slot
     void UpdateItemList(bool keepsScrollPosition);
     void TryOn(const UIEquipListItemData* row);
     void OnPointerUpEquipButton(UIEquipListItemData row);
@@ -65,12 +64,12 @@ private:
     void UpdateDetails();
     void UpdateTaughtButtons();
 
-    // The order of these things
+    // Sorting and filtering
     void OpenFilter();
     void OpenSort();
-    bool UpdateSortFilter(LegacyUISortFilterItem* popup, bool isSort); // whether it is open
+    bool UpdateSortFilter(LegacyUISortFilterItem* popup, bool isSort); // returns whether it is open
 
-    // The wardrobe, locked items, and hats that are hidden
+    // Wardrobe, item locks and hidden headgear
     void SendDresserItemListReq();
     void UpdateDresserItemList();
     void OnRecvDresserDividedTransEvent(const DresserDividedTransEvent& event);
@@ -83,10 +82,10 @@ private:
 
     StatusMenuDyeing _dyeing;
     StatusMenuTemplate _equipTemplates, _avatarTemplates;
-    StatusMenuTemplate* _templates = nullptr; // the owner's saved sets that are open; null for none
+    StatusMenuTemplate* _templates = nullptr; // the open template list, owned by the menu; null for none
     MergingDresserDividedTransEvent mergingDresserBuffer;
     bool _isWaitingForDresser = false;
-    std::shared_ptr<UniqueItemData> _lockingItem; // null unless the server has to answer about its lock
+    std::shared_ptr<UniqueItemData> _lockingItem; // null unless a lock request is pending
 };
 
 } // namespace game

@@ -23,17 +23,17 @@ namespace {
 using AdjustText = StatusMenuMsgNo;
 using AdjustBone = ItemCustomizeStandardPositionType;
 
-// What one step of a slider changes, and how it is shown.
+// The step size of a slider, and its display.
 struct SliderRange {
     std::int32_t min, max;
     float step;
-    std::int32_t title; // of the first axis
+    std::int32_t title; // message ID for the first axis
     float neutral;
 };
 constexpr SliderRange sliderRanges[] = {{-2000, 2000, 0.0002f, AdjustText::STATUS_MENU_MSG_ADJUST_POS_X, 0},
                                         {-1800, 1800, 0.1f, AdjustText::STATUS_MENU_MSG_ADJUST_ROT_X, 0},
                                         {500, 2000, 0.001f, AdjustText::STATUS_MENU_MSG_ADJUST_SCALE_X, 1}};
-constexpr std::int32_t shownSteps = 10; // steps that make one shown unit
+constexpr std::int32_t shownSteps = 10; // steps per displayed unit
 
 constexpr AdjustBone offeredBones[] = {AdjustBone::None,        AdjustBone::Head,         AdjustBone::Neck,
                                        AdjustBone::Spine1,      AdjustBone::LeftShoulder, AdjustBone::LeftArm,
@@ -165,7 +165,7 @@ void UIEquipAdjustWindow::SetEnableControl(bool enabled) {
     }
 }
 
-// What is adjusted
+// Values
 
 UIEquipAdjustWindow::Values UIEquipAdjustWindow::GetValues(const UniqueItemData& item) {
     return {{item.accessoryPosition, item.accessoryRotation, item.accessoryScale}, item.accessoryStandardPosition};
@@ -182,7 +182,7 @@ void UIEquipAdjustWindow::Open(EquipsIndex part, std::shared_ptr<UniqueItemData>
     _wasCustomized = _item->IsCustomize();
     _before = _current = GetValues(*_item);
     const bool tabs[] = {placement.position, placement.rotation, placement.scale, placement.standardPosition};
-    for (const bool isShown : {true, false}) // shows tabs before it hides others, so that there is always one
+    for (const bool isShown : {true, false}) // shows tabs before hiding others, so that at least one is always visible
         for (std::int32_t tab = Position; tab < Max; ++tab)
             if (tabs[tab] == isShown)
                 _tabWindow.SetTabActive(tab, isShown);
@@ -228,7 +228,7 @@ void UIEquipAdjustWindow::SetValues(const Values& values) {
 
 void UIEquipAdjustWindow::UpdateButtons() { _resetButton.SetActive(IsChanged()); }
 
-// Places the piece on the model that there is, without loading it anew, so that it follows each step of a slider.
+// Updates the placement on the existing model without reloading it, so that it follows each slider step.
 void UIEquipAdjustWindow::ShowPlacement() const {
     ModelAccessoryData* const slot = EquipPlacement::GetSlot(*_context.currentCharacter, _part);
     if (!slot || !slot->model)
@@ -297,7 +297,7 @@ void UIEquipAdjustWindow::UpdateSyncButtons() {
 bool UIEquipAdjustWindow::Update() {
     if (!_item)
         return false;
-    if (!(GetValues(*_item) == _current)) // the server has sent the item again, with its old place
+    if (!(GetValues(*_item) == _current)) // the server has sent the item again, with its previous placement
         SetValues(_current);
     _positionList.Update();
     for (const auto& slider : _sliders)
@@ -320,7 +320,7 @@ bool UIEquipAdjustWindow::Update() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         SetValues(values);
         SetSliders();
-        ShowPlacement(); // the model has followed the sliders, and has to go back
+        ShowPlacement(); // resets the model, which has followed the sliders
         reloadCallBack();
     }
     return _decisionButton.GetPushedFlag();
@@ -354,7 +354,7 @@ void UIEquipAdjustWindow::UpdateAcceAdjust() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_SLIDERMOVE);
 }
 
-// Parts of the body
+// Attachment points
 
 void UIEquipAdjustWindow::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     const UISystemMenuItemData& row = _positionList.GetData(dataIndex);

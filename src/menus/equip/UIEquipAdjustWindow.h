@@ -18,8 +18,8 @@ namespace game {
 struct StatusMenuContext;
 enum class EquipsIndex;
 
-// Moves, turns and scales something that the character wears, and hangs it onto another part of the body. The model
-// shows it at once. Until the player decides, it can all be taken back.
+// Moves, rotates and scales an equipped item, and attaches it to another part of the body. The model shows changes
+// immediately. They can be reverted until the player confirms.
 class UIEquipAdjustWindow final : private IUIAnimationLoop, private LegacyUITableViewListener {
 public:
     UIEquipAdjustWindow(engine::RectTransform& parent, const StatusMenuContext& context);
@@ -30,13 +30,13 @@ public:
     void SetActive(bool active);
     void SetEnableControl(bool enabled);
 
-    std::function<void()> reloadCallBack; // the model has to be dressed anew
+    std::function<void()> reloadCallBack; // the model must be rebuilt
 
     void Open(EquipsIndex part, std::shared_ptr<UniqueItemData> item);
-    void Close(bool keepsChanges); // shows a text then that says what can be done here
-    bool Update();                 // once a frame; true when the player has decided
+    void Close(bool keepsChanges); // shows the usage instructions afterwards
+    bool Update();                 // call once per frame; true when the player has confirmed or cancelled
     bool IsChanged() const;
-    const std::shared_ptr<UniqueItemData>& GetItem() const { return _item; } // null while nothing is adjusted
+    const std::shared_ptr<UniqueItemData>& GetItem() const { return _item; } // null while no item is being adjusted
 
 private:
     enum TabType : std::int32_t { Position, Rotation, Scale, StandardPosition, Max };
@@ -44,11 +44,11 @@ private:
     struct Values {
         bool operator==(const Values&) const = default;
 
-        std::array<engine::Vector3, 3> axes; // position, rotation and scale, by TabType
+        std::array<engine::Vector3, 3> axes; // position, rotation and scale, indexed by TabType
         ItemCustomizeStandardPositionType standardPosition{};
     };
     static Values GetValues(const UniqueItemData& item);
-    void SetValues(const Values& values); // also moves the piece on the model
+    void SetValues(const Values& values); // also updates the model
     void RestoreItem();
 
     void ChangeTab(TabType tab);
@@ -66,12 +66,12 @@ private:
 
     const StatusMenuContext& _context;
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUIRawImage _baseImage; // seen while nothing is adjusted, as is the text
+    LegacyUIRawImage _baseImage; // shown while no item is being adjusted, like the text
     engine::Ref<CustomText> _emptyText;
     LegacyUITabWindow _tabWindow;
     LegacyUIRawImageButton _decisionButton, _resetButton, _allResetButton;
     std::array<std::unique_ptr<LegacyUIEquipItemAdjustSlider>, 3> _sliders; // for x, y and z
-    std::array<LegacyUIRawImageButton, 3> _syncButtons;                     // scale these axes together
+    std::array<LegacyUIRawImageButton, 3> _syncButtons;                     // link the axes for scaling
     std::array<bool, 3> _isSyncs{};
     LegacyUIListBase<UISystemMenuItemData, UISystemMenuItem> _positionList;
 

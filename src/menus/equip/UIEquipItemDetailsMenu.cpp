@@ -138,7 +138,7 @@ UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, co
     _animObject.SetLoopObject(this);
     _animObject.SetPriority(-20);
     _animObject.SetActive(false);
-    _baseImage.SetAlphaColor(1); // opaque, since the list lies below
+    _baseImage.SetAlphaColor(1); // opaque, since it covers the list
     _closeButton.SetBackKey(true);
     _itemLockedButton.SetParent(_animObject.GetTransform());
     _itemLockedButton.SetAnchor(detailUpperLeft);
@@ -206,7 +206,7 @@ void UIEquipItemDetailsMenu::SetEnableControl(bool enabled) {
     _itemStatus.SetEnableControl(enabled);
 }
 
-// The item
+// Item
 
 void UIEquipItemDetailsMenu::Open(const UIEquipListItemData& row) {
     UpdateItemData(row);
@@ -271,7 +271,7 @@ void UIEquipItemDetailsMenu::SetLevel(const UniqueItemData& item, const ItemData
 
 // Colours
 
-// The colours that can be dyed: bit i + 1 stands for colour i.
+// Returns the dyeable colours as a bit mask: bit i + 1 for colour i.
 std::int32_t UIEquipItemDetailsMenu::GetColorBit() const {
     const MasterDatas& tables = *_context.fieldContext.masterDatas;
     const ItemData& master = *_itemData->masterData;
@@ -300,7 +300,7 @@ std::int32_t UIEquipItemDetailsMenu::GetColorBit() const {
     }
 }
 
-// Shows a button for each colour that can be dyed. Only what is worn in this place can be, so that the player sees the
+// Shows a button for each dyeable colour. Only items equipped in this slot can be dyed, so that the player sees the
 // result.
 void UIEquipItemDetailsMenu::SetDyeing() {
     const std::int32_t bits = GetColorBit();

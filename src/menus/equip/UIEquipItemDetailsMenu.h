@@ -11,7 +11,7 @@
 
 namespace game {
 
-// All about one piece of equipment, over the list that it was chosen from, with what can be done to it.
+// Shows details and actions of an item, over the list in which it was selected.
 class UIEquipItemDetailsMenu final : private IUIAnimationLoop {
 public:
     UIEquipItemDetailsMenu(engine::RectTransform& parent, const StatusMenuContext& context, UIResourceManager& icons);
@@ -21,24 +21,24 @@ public:
     void SetEnableControl(bool enabled);
 
     void Open(const UIEquipListItemData& row);
-    void UpdateItemData(const UIEquipListItemData& row); // call it when the item, or who wears it, has changed
+    void UpdateItemData(const UIEquipListItemData& row); // call it when the item or its wearer has changed
     void StartCloseAnimation() { _animObject.StartCloseAnimation(); }
     void CloseImmediate() { _animObject.CloseImmediate(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    const UIEquipListItemData& GetSelectedData() const { return *_itemData; } // only once it was open
+    const UIEquipListItemData& GetSelectedData() const { return *_itemData; } // valid after it was opened once
 
     bool GetEquipButtonPushedFlag() const { return _equipButton.GetPushedFlag(); }
     bool GetOptionButtonPushedFlag() const { return _optionButton.GetPushedFlag(); }
     bool GetItemLockedButtonPushedFlag() const { return _itemLockedButton.GetPushedFlag(); }
-    bool GetCloseButtonPushedFlag() const;     // also by the back key
-    std::int32_t GetPushedDyeingIndex() const; // of the colour that the player wants to change; -1 for none
+    bool GetCloseButtonPushedFlag() const;     // also true for the back key
+    std::int32_t GetPushedDyeingIndex() const; // of the colour to change; -1 for none
 
 private:
     static constexpr std::size_t colorCount = 2;
 
     struct Dyeing {
-        LegacyUIRawImage baseImage, dyeingBaseImage; // a plate, and the colour on it
+        LegacyUIRawImage baseImage, dyeingBaseImage; // background, and the colour on it
         LegacyUIRawImageButton button;
     };
     Dyeing CreateDyeing(float y) const;

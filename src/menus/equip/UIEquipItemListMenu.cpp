@@ -23,7 +23,7 @@
 
 namespace game {
 
-// What can be worn in the chosen place, found out once for all items.
+// The requirements of the selected slot, determined once for all items.
 struct UIEquipItemListMenu::Place {
     std::int32_t characterId;
     ItemEquipType type;
@@ -179,7 +179,7 @@ UIEquipItemListMenu::ItemListTabType UIEquipItemListMenu::GetPushedTab() const {
     return ItemListTabType::None;
 }
 
-// The items
+// Items
 
 void UIEquipItemListMenu::UpdateItemList(UniqueItemDatas& items, const ItemBag& cores, std::int32_t emptyText,
                                          bool keepsScrollPosition) {
@@ -241,8 +241,8 @@ void UIEquipItemListMenu::AddRows(const UniqueItemDatas& items) {
     }
 }
 
-// Whether an item is listed for the place. Worn weapons aren't offered as their own look, nor is the right hand's
-// weapon for the left hand.
+// Returns whether an item is listed for the slot. Equipped weapons aren't offered as their own cosmetic weapon, nor is
+// the right hand's weapon for the left hand.
 bool UIEquipItemListMenu::IsListed(const ItemData& master, const EquipWearer& worn, const Place& place) const {
     const auto slot = static_cast<EquipsIndex>(place.index);
     const bool isOwnWeapon = worn.characterId == place.characterId && worn.type == ItemEquipType::Equip &&
@@ -284,7 +284,7 @@ engine::RectTransform* UIEquipItemListMenu::GetWayTo(std::int32_t itemId) {
         if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).tag == index)
             return _scrollArea.GetItem(i).rectTransform.Get();
     _scrollArea.SetScrollPositionByDataIndex(index);
-    return &_scrollArea.GetContentRectTransform(); // as long as the row isn't seen, the player has to scroll
+    return &_scrollArea.GetContentRectTransform(); // the player must scroll until the row is visible
 }
 
 void UIEquipItemListMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
@@ -297,7 +297,7 @@ void UIEquipItemListMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIn
     item.SetSelected(dataIndex == _selectedIndex);
 }
 
-// The selected one
+// Selection
 
 const UIEquipListItemData* UIEquipItemListMenu::GetSelectedData() {
     return _selectedIndex >= 0 && _selectedIndex < _scrollArea.GetDataCount() ? &_scrollArea.GetData(_selectedIndex)

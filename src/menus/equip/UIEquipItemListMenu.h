@@ -18,8 +18,9 @@ class ItemBag;
 struct EquipWearer;
 enum class ItemSortType : std::int32_t;
 
-// All that can be worn in the chosen place, below tabs, with one row selected. It fills itself from a bag, which stays
-// sorted, whenever what the player has or wears has changed, and keeps the selection while it can.
+// Lists everything that can be equipped in the selected slot, with tabs and a selected item. It is refilled from an
+// inventory, in its sort order, whenever the player's items or equipment have changed, and keeps the selection if
+// possible.
 class UIEquipItemListMenu final : public IUIAnimationLoop,
                                   private LegacyUITableViewListener,
                                   private UITableViewLongPressListener {
@@ -33,13 +34,13 @@ public:
     void SetSize(float width, float height);
     void SetEnableControl(bool enabled);
 
-    std::function<void(const UIEquipListItemData* row)> selectedCallBack; // null when there is nothing to select
-    std::function<void()> longPressCallBack;                              // on the selected row
+    std::function<void(const UIEquipListItemData* row)> selectedCallBack; // null if there is nothing to select
+    std::function<void()> longPressCallBack;                              // for the selected item
 
     void SetTabs(ItemListTabType first, ItemListTabType second);
     void SelectTab(ItemListTabType tab);
     ItemListTabType GetTabType() const { return _tab; }
-    ItemListTabType GetPushedTab() const; // another tab than the selected one, or None
+    ItemListTabType GetPushedTab() const; // a tab other than the selected one, or None
 
     bool GetDetailButtonPushedFlag() const { return _detailsButton.GetPushedFlag(); }
     bool GetEquipButtonPushedFlag() const { return _equipButton.GetPushedFlag(); }
@@ -54,13 +55,14 @@ public:
     void SetSortType(ItemSortType type) { _sortType = type; }
     ItemSortType GetSortType() const { return _sortType; }
 
-    // The cores in the items are looked up in `cores`. When there are no items, the list shows the emptyText.
+    // `cores` is used to look up the cores in the items. emptyText is shown if there are no items.
     void UpdateItemList(UniqueItemDatas& items, const ItemBag& cores, std::int32_t emptyText, bool keepsScrollPosition);
-    void ClearSelectedItem() { _selectedUniqueItemId = 0; } // the next update selects what is worn
-    const UIEquipListItemData* GetSelectedData();           // until the next update; null when there is none
+    void ClearSelectedItem() { _selectedUniqueItemId = 0; } // the next update selects the equipped item
+    const UIEquipListItemData* GetSelectedData();           // valid until the next update; null for none
     void SetItemLockedByUniqueItem(const UniqueItemData& item);
-    bool IsWorn(std::int32_t itemId); // whether one of this kind is worn in the chosen place
-    // What the player has to tap next to put on one of this kind that nobody wears elsewhere; null when there is none.
+    bool IsWorn(std::int32_t itemId); // whether such an item is equipped in the selected slot
+    // Returns what the player must tap next to equip such an item that no other character has equipped, or null for
+    // none.
     engine::RectTransform* GetWayTo(std::int32_t itemId);
 
 private:
@@ -81,7 +83,7 @@ private:
     void OnLongPress(const engine::PointerEvent& event, std::int32_t viewIndex) override;
 
     const StatusMenuContext& _context;
-    LegacyUITabWindow _tabWindow; // by ItemListTabType
+    LegacyUITabWindow _tabWindow; // indexed by ItemListTabType
     LegacyUIRawImage _baseFrameImage;
     LegacyUIListBase<UIEquipListItemData, UIEquipListItem> _scrollArea;
     LegacyUIRawImageButton _equipButton, _detailsButton, _filterButton, _sortButton, _changeInventoryButton;

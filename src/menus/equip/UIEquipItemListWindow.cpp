@@ -47,7 +47,7 @@ void UIEquipItemListWindow::SetActive(bool active) {
         _animObject.CloseImmediate();
 }
 
-// The details lie over the list, so the list takes no taps while they are open.
+// The details cover the list, so the list accepts no taps while they are open.
 void UIEquipItemListWindow::TotalizedEnableStatedChanged(bool enabled) {
     _enableControl = enabled;
     _itemListMenu.SetEnableControl(enabled && !_detailsMenu.IsOpen());
@@ -72,7 +72,7 @@ void UIEquipItemListWindow::UpdateList(bool keepsScrollPosition) {
     if (selected && selected->uniqueData->uniqueId == _detailsMenu.GetSelectedData().uniqueData->uniqueId)
         _detailsMenu.UpdateItemData(*selected);
     else
-        CloseDetail(); // the item is gone
+        CloseDetail(); // the item was removed
 }
 
 void UIEquipItemListWindow::SetTargetInventoryType(EquipInventoryType type) {

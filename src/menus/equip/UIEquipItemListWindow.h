@@ -8,8 +8,8 @@ namespace game {
 
 enum class EquipInventoryType;
 
-// What the player can put on, and all about the chosen piece over it. It only shows and tells of taps; the menu's
-// screen decides what they do.
+// The list of equippable items, and the details of the selected one over it. This class only displays them and reports
+// taps. The page handles the actions.
 class UIEquipItemListWindow final : private IUIAnimationLoop {
 public:
     UIEquipItemListWindow(engine::RectTransform& parent, const StatusMenuContext& context);
@@ -22,7 +22,7 @@ public:
     bool IsAnimation() const { return _detailsMenu.IsAnimation(); }
     void TotalizedEnableStatedChanged(bool enabled);
 
-    // Lists what is in the bag or the warehouse; while its tab is selected, what is in the character's wardrobe.
+    // Lists items from the inventory or the warehouse, or from the character's wardrobe while its tab is selected.
     void UpdateList(bool keepsScrollPosition);
     void SetTargetInventoryType(EquipInventoryType type);
     EquipInventoryType GetTargetInventoryType() const { return _targetInventoryType; }

@@ -35,7 +35,7 @@ float GetEquipItemLineY(std::int32_t line) { return -25 - 50 * static_cast<float
 
 } // namespace
 
-// A label on a plate of the same length, and a number or a text beside it.
+// A label on a background of the same width, with a number or text beside it.
 class UIEquipItemStatus::Cell final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 235, Height = 40;

@@ -15,24 +15,24 @@ struct ItemData;
 struct StatusMenuContext;
 struct UniqueItemData;
 
-// What a piece of equipment is worth and does, and what there is to tell about it, in a list that scrolls.
+// A scrollable list with the stats, effects and description of an item.
 class UIEquipItemStatus final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     UIEquipItemStatus(engine::RectTransform& parent, const StatusMenuContext& context);
     void Destroy() override;
-    void Update() { _scrollArea.Update(); } // once a frame
+    void Update() { _scrollArea.Update(); } // call once per frame
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
     void SetHeight(float height);
     void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }
 
     void SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores); // scrolls to the top
-    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }                     // scrolls to where it was
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); } // restores the scroll position
 
 private:
     struct Row {
         std::string name, value;
         engine::Vector2 pos;
-        bool isText = false; // the value is a text, not a number
+        bool isText = false; // the value is a text instead of a number
     };
     class Cell;
 

@@ -18,7 +18,7 @@ using TileImage = LegacyUIRawImage::ImageType;
 
 constexpr StatusMenuParts::Part emptyTile{424, 282, 20, 20, 9}, addMark{446, 282, 20, 20};
 
-// The part of the sheet that is the background for this element.
+// Returns the sprite of the background for this element.
 StatusMenuParts::Part GetElementTile(ElementalType element) {
     switch (element) {
         case ElementalType::Fire:
@@ -56,7 +56,7 @@ void UIEquipItemIcon::Show(const ItemData* master) {
 void UIEquipItemIcon::Update() {
     if (!_isLoading)
         return;
-    _loadingResource.Update(); // loads the picture only now, so that nothing is loaded for tiles that are scrolled past
+    _loadingResource.Update(); // loads the image lazily, so that tiles skipped by scrolling load nothing
     ShowLoaded();
 }
 

@@ -10,14 +10,14 @@ class CustomText;
 class UIResourceManager;
 struct StatusMenuContext;
 
-// The picture of a piece of equipment, which is there as soon as it is loaded.
+// The icon of an equipment item, shown once it is loaded.
 class UIEquipItemIcon {
 public:
     UIEquipItemIcon(LegacyUIRawImage::ImageType type, engine::RectTransform& parent, float size,
                     UIResourceManager& icons, const StatusMenuContext& context);
 
     void Show(const ItemData* master); // null for none
-    void Update();                     // once a frame
+    void Update();                     // call once per frame
 
     LegacyUIRawImage image;
 
@@ -29,22 +29,23 @@ private:
     bool _isLoading = false;
 };
 
-// A piece of equipment as a square: its picture on the colour of its element, its stars and its level. Without one it
-// is an empty place with a plus. It belongs to the rectangle that it fills the middle of, and may lie in a list.
+// A square tile for an equipment item: its icon on a background in the colour of its element, with stars and level.
+// Without an item, it shows an empty slot with a plus sign. It is owned by the rectangle in whose centre it is placed,
+// and can be part of a list.
 class UIEquipItemTile {
 public:
     struct Layout {
         float size, iconSize, selectionSize;
-        engine::Vector2 level; // from the parent's upper right corner
-        float firstStar;       // from the middle of the parent's lower edge
-        float starShift = 0;   // how far each further star moves them to the left
+        engine::Vector2 level; // from the parent's top right corner
+        float firstStar;       // from the centre of the parent's bottom edge
+        float starShift = 0;   // distance by which each further star shifts them to the left
     };
     UIEquipItemTile(engine::RectTransform& parent, const Layout& layout, UIResourceManager& icons,
                     const StatusMenuContext& context);
 
-    void SetItem(const UniqueItemData* item, const ItemData* master); // both are null for an empty place
+    void SetItem(const UniqueItemData* item, const ItemData* master); // both are null for an empty slot
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
-    void Update() { _icon.Update(); } // once a frame
+    void Update() { _icon.Update(); } // call once per frame
 
 private:
     void SetLevel(const UniqueItemData* item);

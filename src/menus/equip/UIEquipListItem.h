@@ -9,9 +9,9 @@
 
 namespace game {
 
-// Something that may be worn in the chosen place.
+// An item that can be equipped in the selected slot.
 struct UIEquipListItemData {
-    using EquipType = UIItemListData::EquipType; // My: worn in the chosen place
+    using EquipType = UIItemListData::EquipType; // My: equipped in the selected slot
     using EquipPlayerType = UIItemListData::EquipPlayerType;
 
     std::shared_ptr<UniqueItemData> uniqueData;
@@ -20,7 +20,7 @@ struct UIEquipListItemData {
     EquipPlayerType equipPlayer = EquipPlayerType::None;
 };
 
-// The tile of such an item in the list, with who wears it and whether it is locked.
+// The tile of such an item in the list, with its wearer and lock status.
 class UIEquipListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 125, Height = 125;

@@ -17,11 +17,11 @@ namespace {
 
 constexpr float partSize = 100, partDistance = 105;
 
-// Where a part's button stands: hands and clothes at the left, head and jewellery at the right.
+// Position of a slot's button: hands and clothes on the left, head and accessories on the right.
 struct PartPlace {
     bool isRight;
     int row;
-    std::int32_t silhouetteX; // in the sheet
+    std::int32_t silhouetteX; // in the sprite sheet
 };
 constexpr PartPlace partPlaces[] = {{false, 0, 0},   {false, 1, 82}, {true, 0, 164}, {false, 2, 246},
                                     {false, 3, 328}, {true, 1, 410}, {true, 2, 410}, {true, 3, 410}};
@@ -41,7 +41,7 @@ UIEquipPartsMenu::UIEquipPartsMenu(engine::RectTransform& parent, const StatusMe
         button.SetPosition(isRight ? -partSize / 2 : partSize / 2,
                            -partSize / 2 - partDistance * static_cast<float>(row));
         button.SetSizeAndColliderSize(partSize, partSize);
-        button.baseImage.SetVisible(false); // the tile is seen in place of the button's own image
+        button.baseImage.SetVisible(false); // the tile replaces the button's own image
         LegacyUIRawImage silhouette = StatusMenuParts::CreateImage(
             LegacyUIRawImage::ImageType::Normal, button.GetTransform(), {silhouetteX, 418, 80, 80}, uiCreator);
         silhouette.SetSize(80, 80);
@@ -105,7 +105,7 @@ void UIEquipPartsMenu::SetData(MenuMode mode) {
     }
 }
 
-// Shows weapons and jewellery that can be moved on the model. Clothes can't.
+// Shows weapons and accessories with adjustable placement. Clothes have none.
 void UIEquipPartsMenu::SetAdjustData() {
     const FieldContext& field = _context.fieldContext;
     UpdateAvatar& updateAvatar = *field.updateAvatar;

@@ -11,34 +11,34 @@
 
 namespace game {
 
-// What the shown character wears, around the model: a button for each part of the body. One of them is selected.
+// The equipment of the displayed character, arranged around the model: a button for each slot, one of them selected.
 class UIEquipPartsMenu final : public LegacyUIObjectBase {
 public:
     static constexpr float Width = 520, Height = 450;
 
     enum class MenuMode {
         Normal,
-        Avatar, // what is only worn for its look
-        Adjust, // real equipment and looks, as far as they are seen and can be moved on the model
+        Avatar, // cosmetic items
+        Adjust, // real and cosmetic items that are visible and adjustable on the model
     };
 
     UIEquipPartsMenu(engine::RectTransform& parent, const StatusMenuContext& context);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) override;
 
-    void SetData(MenuMode mode);       // call it whenever something else is worn
-    EquipsIndex GetPushedPart() const; // another part than the selected one, or None
+    void SetData(MenuMode mode);       // call it whenever the equipment has changed
+    EquipsIndex GetPushedPart() const; // a slot other than the selected one, or None
     void SelectParts(EquipsIndex part);
     EquipsIndex GetSelectedPart() const { return _selected; }
     engine::RectTransform& GetPartTransform(EquipsIndex part) const {
         return _equipParts[static_cast<std::size_t>(part)].baseButton.GetTransform();
     }
-    const std::shared_ptr<UniqueItemData>& GetItem(EquipsIndex part) const; // null for an empty part
+    const std::shared_ptr<UniqueItemData>& GetItem(EquipsIndex part) const; // null for an empty slot
 
 private:
     struct Part {
         LegacyUIRawImageButton baseButton;
-        LegacyUIRawImage partsIconImage; // of an empty part
+        LegacyUIRawImage partsIconImage; // of an empty slot
         UIEquipItemTile tile;
         std::shared_ptr<UniqueItemData> item;
     };
@@ -49,7 +49,7 @@ private:
 
     const StatusMenuContext& _context;
     UIResourceManager _uiResourceManager{20};
-    std::vector<Part> _equipParts; // by EquipsIndex
+    std::vector<Part> _equipParts; // indexed by EquipsIndex
     EquipsIndex _selected = EquipsIndex::None;
     bool _enableControl = true;
 };

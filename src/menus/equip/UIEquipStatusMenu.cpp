@@ -28,7 +28,7 @@ namespace {
 constexpr float equipStatusWidth = 520, equipStatusRowWidth = 480, equipStatusRowHeight = 34,
                 equipStatusOpenHeight = 200, equipStatusHighHeight = 560, equipStatusOpenSeconds = 0.2f,
                 equipStatusCloseSeconds = 0.15f;
-constexpr std::int32_t equipStatusCells = 15; // as many as fit into the panel when it is high
+constexpr std::int32_t equipStatusCells = 15; // number of rows in the expanded panel
 constexpr engine::Color equipStatusPlusColor = engine::Color32(164, 197, 241, 255),
                         equipStatusMinusColor = engine::Color32(241, 164, 164, 255);
 
@@ -137,7 +137,7 @@ void UIEquipStatusMenu::SetEnableControl(bool enabled) {
     _scrollArea.SetEnableControl(enabled);
 }
 
-// Folding
+// Expanding and collapsing
 
 void UIEquipStatusMenu::Update() {
     if (_animationTime < 1) {
@@ -162,11 +162,11 @@ void UIEquipStatusMenu::ChangeOpenStatus(OpenStatus status) {
                   : status == OpenStatus::Open1 ? equipStatusOpenHeight
                                                 : equipStatusHighHeight;
     _animationTime = 0;
-    // The arrow points to where the next push moves the panel.
+    // The arrow points in the direction in which the next click moves the panel.
     _openCloseButton.iconImage.SetRotation(status == OpenStatus::Open2 ? 0 : 180);
 }
 
-// The panel rises from the lower edge, and sinks below it.
+// The panel slides in and out at the bottom edge.
 void UIEquipStatusMenu::Move(float t) {
     const float shown = std::lerp(_prevMenuHeight, _menuHeight, EaseHelper::CubicEaseIn(t));
     const float height = std::max(_menuHeight == 0 ? _prevMenuHeight : shown, equipStatusOpenHeight);
@@ -192,7 +192,7 @@ void UIEquipStatusMenu::SetNameOnly(bool nameOnly) {
     Move(1);
 }
 
-// What it says
+// Contents
 
 void UIEquipStatusMenu::SetEquipItemName(std::string_view name) {
     _equipItemNameText->SetText(name);

@@ -13,20 +13,20 @@ namespace game {
 class CustomText;
 struct StatusMenuContext;
 
-// The numbers of the shown character, and beside each how something that is tried on changes it. Above them stands the
-// name of that item, with a button that folds the panel out, makes it higher, and folds it up again.
+// The stats of the displayed character, with the difference made by a previewed item. Above them is the name of that
+// item, with a button that opens the panel, expands it, and closes it again.
 class UIEquipStatusMenu final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     UIEquipStatusMenu(engine::RectTransform& parent, const StatusMenuContext& context);
     void Destroy() override;
-    void Update();                               // once a frame
-    void SetPosition(float x, float y) override; // of the middle of its lower edge
+    void Update();                               // call once per frame
+    void SetPosition(float x, float y) override; // of the centre of its bottom edge
     void SetEnableControl(bool enabled) override;
-    void SetNameOnly(bool nameOnly); // without the numbers
+    void SetNameOnly(bool nameOnly); // hides the stats
 
     void SetEquipItemName(std::string_view name);
-    void CreateStatus(); // with the character's own numbers
-    void UpdateStatus(); // with the changes by what is tried on
+    void CreateStatus(); // with the character's actual stats
+    void UpdateStatus(); // with the changes by the preview
 
 private:
     enum class OpenStatus { Close, Open1, Open2 };
@@ -37,7 +37,7 @@ private:
     class Cell;
 
     void ChangeOpenStatus(OpenStatus status);
-    void Move(float t); // t: how much of the motion is over, from 0 to 1
+    void Move(float t); // t: progress of the animation, from 0 to 1
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
@@ -51,7 +51,7 @@ private:
     engine::Ref<CustomText> _equipItemNameText;
     LegacyUIIconButton _openCloseButton;
     OpenStatus _openStatus = OpenStatus::Close;
-    float _prevMenuHeight = 0, _menuHeight = 0; // the heights before and after the motion
+    float _prevMenuHeight = 0, _menuHeight = 0; // the heights before and after the animation
     float _animationTime = 1;
 };
 

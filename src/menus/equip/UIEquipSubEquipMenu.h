@@ -11,19 +11,19 @@
 
 namespace game {
 
-// The places for further equipment, which isn't seen but strengthens the character. One of them is selected.
+// The slots for additional equipment, which is invisible but strengthens the character. One of them is selected.
 class UIEquipSubEquipMenu final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     static constexpr float Width = 500, Height = 390;
 
     UIEquipSubEquipMenu(engine::RectTransform& parent, const StatusMenuContext& context);
     void Destroy() override;
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }
 
-    std::function<void(std::int32_t slot)> pointerUpButtonCallBack; // hears when another place than before is chosen
+    std::function<void(std::int32_t slot)> pointerUpButtonCallBack; // called when another slot is selected
 
-    void SetData(); // call it whenever something else is worn
+    void SetData(); // call it whenever the equipment has changed
     std::int32_t GetSlotCount() const { return _scrollArea.GetDataCount(); }
     void SelectSlot(std::int32_t slot); // -1 for none
 
@@ -37,7 +37,7 @@ private:
     const StatusMenuContext& _context;
     UIResourceManager _uiResourceManager{100};
     LegacyUIRawImage _baseImage;
-    LegacyUIListBase<std::shared_ptr<UniqueItemData>, Cell> _scrollArea; // null for an empty place
+    LegacyUIListBase<std::shared_ptr<UniqueItemData>, Cell> _scrollArea; // null for an empty slot
     std::int32_t _selectedIndex = -1;
 };
 

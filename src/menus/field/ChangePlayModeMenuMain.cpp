@@ -35,7 +35,7 @@ void ChangePlayModeMenuMain::Start(const FieldContext& fieldContext) {
     UIGlobal::uiManager->instantiateAndAdd(_popup);
 }
 
-// Adds a button for each mode but the one that the player is in.
+// Adds a button for each mode except the current one.
 void ChangePlayModeMenuMain::AddModes(const FieldContext& fieldContext) {
     using No = SystemMenuMsgNo;
     const FieldMessageResource& messages = *fieldContext.messageResource;

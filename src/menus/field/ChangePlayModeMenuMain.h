@@ -10,7 +10,7 @@ namespace game {
 class UIPopupWindow;
 struct FieldContext;
 
-// Asks with whom to play: with everybody, alone, or with the guild.
+// Selects the play mode: with all players, alone, or with the guild.
 class ChangePlayModeMenuMain final : public IScene {
 public:
     enum class MenuResult : std::int32_t { None = 0, Multi = 1, Solo = 2, Bond = 3, Cancel = 4 };
@@ -29,7 +29,7 @@ private:
     void AddModes(const FieldContext& fieldContext);
 
     std::shared_ptr<UIPopupWindow> _popup;
-    bool _hasModes = false; // false on maps without channels, where there is nothing to choose
+    bool _hasModes = false; // false on maps without channels, which offer no choice
     MenuResult _menuResult = MenuResult::None;
 };
 

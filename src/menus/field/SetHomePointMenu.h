@@ -12,7 +12,7 @@ class UIPopupWindow;
 struct FieldContext;
 struct SetHomePointEvent;
 
-// Asks whether the player wants to come back to life at this place from now on, and tells the server.
+// Asks whether to set the respawn point to this position, and sends the choice to the server.
 class SetHomePointMenu final : public IScene, public MenuEventReceiver {
 public:
     SetHomePointMenu();
@@ -34,7 +34,7 @@ private:
     StateId _state = StateId::Null;
     const FieldContext* _fieldContext = nullptr;
     std::int32_t _mapId = 0, _homePointId = 0;
-    std::shared_ptr<UIPopupWindow> _question, _answer; // the answer is shown once the server has sent it
+    std::shared_ptr<UIPopupWindow> _question, _answer; // _answer is shown once the server has responded
     bool _isSet = false;
 };
 

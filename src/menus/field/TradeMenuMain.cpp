@@ -127,7 +127,7 @@ void TradeMenuMain::ReactToSuccess() {
     }
 }
 
-// Closes the chest whose contents the player doesn't take.
+// Closes the chest if the player doesn't take its contents.
 void TradeMenuMain::TradeCancel(TradeType type, std::int32_t id) const {
     const MapActionPointManager& points = *_fieldContext->actionPointManager;
     const auto point = type == TradeType::Treasure    ? points.treasures.GetById(id)

@@ -16,8 +16,8 @@ enum class ConfirmType;
 struct FieldContext;
 struct InventoryUpdateEvent;
 
-// Shows what a chest or a harvest holds, and takes it if the player wants that. In auto battle it takes what enemies
-// leave by itself.
+// Shows the contents of a chest or gathering point, and takes them if the player confirms. Auto battle takes enemy
+// drops automatically.
 class TradeMenuMain final : public IScene, public MenuEventReceiver {
 public:
     TradeMenuMain();
@@ -25,7 +25,7 @@ public:
 
     void Start(const TradeEvent& event, const FieldContext& fieldContext, PartnerAction& partnerAction);
     const TradeEvent& GetResult() const { return _tradeData; }
-    ConfirmType GetAutoBattleConfirmType() const; // why the auto battle has to stop
+    ConfirmType GetAutoBattleConfirmType() const; // why auto battle must stop
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
 
     void Destroy() override;

@@ -59,7 +59,7 @@ void LegacyUIFriendTalk::StartCloseAnimation() {
     MenuTalkBoard::StartCloseAnimation();
 }
 
-// The messages
+// Messages
 
 void LegacyUIFriendTalk::AddTalkHistory(const FriendTalkParam& talk) {
     const auto place = std::ranges::lower_bound(_talkHistoryList, talk.TalkId, {}, &UIMessageBoardItemData::id);
@@ -115,7 +115,7 @@ void LegacyUIFriendTalk::Update() {
     MenuTalkBoard::Update();
 }
 
-// What goes wrong
+// Errors
 
 void LegacyUIFriendTalk::ShowAlert(std::int32_t text) {
     _overlay.ShowPopupOk(GetTalkTitle(_context), _context.messageResource->fieldMessage.GetMessage(text));

@@ -23,7 +23,7 @@ void UIFriendRegist::SendFriendRegist(const FieldContext& context, std::int32_t 
     _context = &context;
     _dialog.emplace(context);
     const Message& texts = context.messageResource->fieldMessage;
-    // In the tutorial the other one is no player, so the server isn't asked.
+    // In the tutorial, the other character isn't a player, so no request is sent.
     if (FieldTutorialContext* const tutorial = context.tutorialContext) {
         const UIPopupWindow& popup = ShowResult(texts, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_3);
         tutorial->sequence = FieldTutorialContext::HasLearnt;

@@ -13,7 +13,7 @@ class Message;
 struct FriendDifferenceEvent;
 struct FriendRefusalEvent;
 
-// Follows another player who was met in the field, and tells what has come of it.
+// Follows another player met in the field, and shows the result.
 class UIFriendRegist final : public IScene, public MenuEventReceiver {
 public:
     UIFriendRegist();
@@ -32,7 +32,7 @@ private:
     UIPopupWindow& ShowResult(const Message& texts, std::int32_t text);
 
     const FieldContext* _context = nullptr;
-    std::int32_t _charaID = 0; // whom the player wants to follow; 0 once the server has answered
+    std::int32_t _charaID = 0; // the player to follow; 0 after the server has responded
     std::optional<MenuDialog> _dialog;
 };
 

@@ -8,16 +8,16 @@ namespace game {
 
 struct GroupBattleEvent;
 
-// What one player has reached in a group battle.
+// The result of one player in a group battle.
 struct GroupBattleRankingData {
     std::int32_t PlayerId = 0;
     std::string PlayerName;
     std::int32_t Point = 0;
-    std::int32_t Rank = -1; // from 1 on; players with the same points share a rank
+    std::int32_t Rank = -1; // starting at 1; players with equal points share a rank
     bool IsPlayerGroup = false;
 };
 
-// All players of a group battle, the best first.
+// All players of a group battle, sorted by rank.
 struct GroupBattleRankingItemDataList {
     GroupBattleRankingItemDataList() = default;
     explicit GroupBattleRankingItemDataList(const GroupBattleEvent& event);

@@ -86,12 +86,12 @@ void GroupBattleRankingMain::OnRecvEvent(const EventPacketBase& event) {
 void GroupBattleRankingMain::OnRecvGroupBattleRankingEvent(const GroupBattleEvent& event) {
     if (_state != StateId::Load || !_waiting)
         return;
-    if (!event.Ranking) // the server still counts
+    if (!event.Ranking) // the server is still calculating
         return _fieldContext->sendBuffer->SendGroupBattleRankingReq();
     std::exchange(_waiting, nullptr)->setDestroy();
     _groupBattleRankingItemDataList = GroupBattleRankingItemDataList(event);
     _reward = event.Reward;
-    if (_reward) // with a reward, the icon stays until that has arrived
+    if (_reward) // if there is a reward, the icon stays until it has arrived
         return;
     _fieldContext->connectingIcon->Hide();
     _state = StateId::Init;
@@ -110,7 +110,7 @@ void GroupBattleRankingMain::OnRecvInventoryUpdateEventForQuestReward(const Inve
     _state = StateId::Init;
 }
 
-// The ranking
+// Ranking
 
 void GroupBattleRankingMain::UpdateRanking() {
     _groupBattleRankingItemList->Update();
@@ -156,7 +156,7 @@ void GroupBattleRankingMain::UpdateFilter() {
     _state = StateId::Update;
 }
 
-// The prize
+// Reward
 
 void GroupBattleRankingMain::CreateRewardPopup() {
     TradeData reward;

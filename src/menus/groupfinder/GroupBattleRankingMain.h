@@ -20,8 +20,8 @@ struct FieldContext;
 struct GroupBattleEvent;
 struct InventoryUpdateEvent;
 
-// What the player sees when a group battle is over: the ranking, as soon as the server has counted, and then the prize.
-// Afterwards the field leaves the map.
+// The results of a group battle: the ranking, once the server has calculated it, and then the reward. Afterwards, the
+// field leaves the map.
 class GroupBattleRankingMain final : public IScene, public MenuEventReceiver {
 public:
     GroupBattleRankingMain();
@@ -49,11 +49,11 @@ private:
     StateId _state = StateId::Null;
     const FieldContext* _fieldContext = nullptr;
     float _remainedTimeToSend = 1;           // seconds
-    std::shared_ptr<UIPopupWindow> _waiting; // until the ranking has come
+    std::shared_ptr<UIPopupWindow> _waiting; // until the ranking has arrived
     std::optional<MenuDialog> _dialog;
     GroupBattleRankingItemDataList _groupBattleRankingItemDataList;
     std::unique_ptr<LegacyUIGroupBattleRankingItemList> _groupBattleRankingItemList;
-    std::unique_ptr<LegacyUISortFilterGroupBattleRanking> _sortFilterPopUp; // made at its first use
+    std::unique_ptr<LegacyUISortFilterGroupBattleRanking> _sortFilterPopUp; // created lazily
     std::optional<TradePacketParameter> _reward;
     GroupBattleRewardResult _rewardResponseCode{};
 };

@@ -38,7 +38,7 @@ namespace {
 using FinderNo = GroupFinderMenuMsgNo;
 
 constexpr auto finderTexts = &FieldMessageResource::groupFinderMenuMessage;
-constexpr std::int32_t groupBattleHelp = 727; // page of the help, for contests that name none
+constexpr std::int32_t groupBattleHelp = 727; // default help page for group battles
 
 } // namespace
 
@@ -46,7 +46,7 @@ struct GroupFinderMenuMain::Kind {
     MenuType type;
     GroupFinderMenuStartType startType;
     std::int32_t button, title, emptyText;
-    std::int32_t version; // of the network, from which on this kind exists
+    std::int32_t version; // the minimum protocol version that supports this category
 };
 const GroupFinderMenuMain::Kind GroupFinderMenuMain::kinds[] = {
     {MenuType::Roulette, GroupFinderMenuStartType::Roulette, FinderNo::GROUP_FINDER_MENU_ROOT_ROULETTE,
@@ -104,7 +104,7 @@ const std::string& GroupFinderMenuMain::GetText(std::int32_t number) const {
     return _fieldContext.messageResource->groupFinderMenuMessage.GetMessage(number);
 }
 
-// The kinds
+// Categories
 
 bool GroupFinderMenuMain::IsOffered(MenuType type) const {
     return _fieldContext.gameConfigData->IsNetworkVersionLater(std::ranges::find(kinds, type, &Kind::type)->version);
@@ -112,7 +112,7 @@ bool GroupFinderMenuMain::IsOffered(MenuType type) const {
 
 GroupFinderMenuMain::MenuType GroupFinderMenuMain::GetMenuType(GroupFinderMenuStartType startType) const {
     if (startType == GroupFinderMenuStartType::None && !_menuUI.IsTouch())
-        return MenuType::None; // the player first chooses a kind
+        return MenuType::None; // the player first selects a category
     const Kind* const kind = std::ranges::find(kinds, startType, &Kind::startType);
     const MenuType type = kind != std::end(kinds) ? kind->type : MenuType::Roulette;
     return IsOffered(type) ? type : MenuType::Dungeon;
@@ -147,7 +147,7 @@ void GroupFinderMenuMain::OpenRootMenu() {
     _context.OpenSubMenu(std::move(rows));
 }
 
-// Marks the button of group battles as new, until the player has read their help once.
+// Marks the group battle button as new, until the player has read the help once.
 void GroupFinderMenuMain::ShowGroupBattleNewIcon() {
     ImproveUISidePanel* const panel = _fieldContext.uiField->uiImproveSidePanel->GetCurrentSidePanel();
     ImproveUISideMenuButton* const button =
@@ -195,7 +195,7 @@ void GroupFinderMenuMain::SelectMenu(MenuType type) {
     std::exchange(_uiGroupBattleNewIcon, nullptr)->Destroy();
 }
 
-// The list
+// List
 
 void GroupFinderMenuMain::UpdateItemListAndDefaultSelected(std::int32_t page) {
     const Kind& kind = *std::ranges::find(kinds, _menuType, &Kind::type);
@@ -277,7 +277,7 @@ void GroupFinderMenuMain::OnPointerUpAttendButton() {
     const auto tell = [this](std::int32_t title, std::int32_t text) {
         _menuUI.ShowPopupOk(GetText(title), GetText(text));
     };
-    if (!_fieldContext.uiField->IsShowDungeonExitButton()) // during a part of the story that can't be left
+    if (!_fieldContext.uiField->IsShowDungeonExitButton()) // during a story section that can't be left
         return _menuUI.ShowPopupOk("", GetText(FinderNo::GROUP_FINDER_POPUP_MESSAGE_MENU_LOCKED));
     if (_groupFinderInfoList.IsEntryApplyLimited())
         return tell(FinderNo::GROUP_FINDER_POPUP_TITLE_ENTRY_LOCKED, FinderNo::GROUP_FINDER_POPUP_MESSAGE_ENTRY_LOCKED);
@@ -300,7 +300,8 @@ void GroupFinderMenuMain::SendGroupFinderEntry(std::int32_t contentId) {
     _menuUI.StartConnection();
 }
 
-// When group battles are open: a heading for each day of the week that has hours, from Sunday on.
+// Returns the opening hours of group battles, with a heading for each day of the week that has any, starting with
+// Sunday.
 std::string GroupFinderMenuMain::CreateGroupBattleIntervalMessage(const GroupBattleIntervalData& hours) const {
     const auto getTime = [](std::int64_t ticks) {
         return TextUtil::GetTimeStringHM(static_cast<std::int32_t>(ticks / DateTime::TicksPerHour),
@@ -383,7 +384,7 @@ void GroupFinderMenuMain::OnPointerUpHelpButton() {
     _menuUI.SetHints(MenuButtonHints::GetForItemHelp());
 }
 
-// Its life
+// Lifecycle
 
 void GroupFinderMenuMain::Update() {
     if (_uiWebView) {
@@ -413,7 +414,7 @@ void GroupFinderMenuMain::Close() {
     if (const auto partyEntry = std::exchange(_partyEntry, std::nullopt))
         _groupFinderInfoList.OnRecvGroupFinderEvent(*partyEntry);
     if (_uiGroupBattleNewIcon)
-        std::exchange(_uiGroupBattleNewIcon, nullptr)->Destroy(); // the side panel's buttons are another page's now
+        std::exchange(_uiGroupBattleNewIcon, nullptr)->Destroy(); // the side panel's buttons belong to another page now
     if (_uiContentList.IsOpen())
         _uiContentList.StartCloseAnimation();
     if (_uiContentDesc.IsOpen())
@@ -431,7 +432,7 @@ void GroupFinderMenuMain::SetWidgetsEnabled(bool enabled) {
     _pageControl.SetEnableControl(enabled);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void GroupFinderMenuMain::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;
@@ -461,7 +462,7 @@ void GroupFinderMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigatio
             _uiContentList.FindRow([&](const Row& each) { return each.contentData == row->contentData; }));
 }
 
-// Leads back from a list to the choice of a kind, and from there out of the page.
+// Returns from a list to the categories, and from there leaves the page.
 bool GroupFinderMenuMain::GoBack() {
     if (_menuUI.IsTouch() || _menuType == MenuType::None)
         return false;

@@ -20,9 +20,8 @@ class UIQuestMenu;
 class UIWebView;
 enum class GroupFinderMenuStartType;
 
-// The page of the quest menu on which the player picks something to play in a group, and applies for it. Its kinds have
-// a level of the side panel. Once the server has let the player in, the menu closes, and the field shows how the search
-// goes.
+// The page of the quest menu to select and apply for group content. The categories are a level of the side panel. Once
+// the server has accepted the application, the menu closes, and the field shows the progress of the search.
 class GroupFinderMenuMain final : public QuestMenuPage, private IGroupFinderEventReceiver {
 public:
     static constexpr std::int32_t ViewPageItemMax = 20;
@@ -49,7 +48,7 @@ public:
 
 private:
     using Row = UIGroupFinderListItemData;
-    enum class MenuType : std::int32_t { // also the tags of the buttons
+    enum class MenuType : std::int32_t { // also used as button tags
         None = 0,
         Dungeon = 1,
         BossBattle = 2,
@@ -65,15 +64,15 @@ private:
     void OnRecvGroupFinderEntryApply(const GroupFinderEvent& event);
 
     const std::string& GetText(std::int32_t number) const;
-    bool IsOffered(MenuType type) const; // whether this server has the kind
+    bool IsOffered(MenuType type) const; // whether this server supports the category
     MenuType GetMenuType(GroupFinderMenuStartType startType) const;
-    void OpenRootMenu(); // the kinds as a list, for keys and pads
+    void OpenRootMenu(); // the list of categories for keyboard and gamepad
     void ShowGroupBattleNewIcon();
     void SelectMenu(MenuType type);
 
     void SelectGroupFinderListByContentId(std::int32_t contentId);
     void UpdateItemListAndDefaultSelected(std::int32_t page);
-    void OnSelectGroupFinderItem(std::int32_t index);        // the row's place on the shown page; -1 for none
+    void OnSelectGroupFinderItem(std::int32_t index);        // index of the row on the current page; -1 for none
     void OnPointerUpGroupFinderListPager(std::int32_t page); // 0 for none
     void OnPointerUpSortButton();
 
@@ -87,19 +86,19 @@ private:
     UIQuestMenu& _menuUI;
     const FieldContext& _fieldContext;
     GroupFinderInfoList& _groupFinderInfoList;
-    UIGroupFinderDataList _data; // the contents of the shown kind
+    UIGroupFinderDataList _data; // the contents of the current category
     MenuType _menuType = MenuType::None, _firstMenuType = MenuType::None;
     std::int32_t _firstSelectContentId = 0;
     bool _isWaitingForRewards = false;
-    // News that the player's party has applied; the field answers it when the page has closed.
+    // Received when the player's party has applied. The field handles it after the page has closed.
     std::optional<GroupFinderEvent> _partyEntry;
 
     LegacyUIListWindow<Row, UIGroupFinderListItem> _uiContentList;
     LegacyUIPresentBoxPageControl _pageControl;
     UIGroupFinderDescriptionMenu _uiContentDesc;
-    std::unique_ptr<LegacyUISortFilterGroupFinder> _uiContentSortPopup; // made at its first use
-    std::unique_ptr<LegacyUIRawImage> _uiGroupBattleNewIcon;            // until the player has seen the group battles
-    std::shared_ptr<UIWebView> _uiWebView;                              // while a page is read
+    std::unique_ptr<LegacyUISortFilterGroupFinder> _uiContentSortPopup; // created lazily
+    std::unique_ptr<LegacyUIRawImage> _uiGroupBattleNewIcon;            // until the player has opened the group battles
+    std::shared_ptr<UIWebView> _uiWebView;                              // while a web page is open
 };
 
 } // namespace game

@@ -86,7 +86,7 @@ std::string GroupFinderPopupMain::GetContentName(std::int32_t contentId) const {
     return content ? content->contentName : "";
 }
 
-// How it begins
+// Initialisation
 
 void GroupFinderPopupMain::Init() {
     _state = StateId::Connection;
@@ -119,7 +119,7 @@ void GroupFinderPopupMain::SendPartyEntry(std::int32_t contentId) {
     if (_groupFinderInfoList->CanPartyEntry(contentId, *_fieldContext, result))
         _fieldContext->sendBuffer->SendGroupFinderPartyEntry(contentId);
     else if (_fieldContext->gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinderSendPartyCancel))
-        // The party has to hear that this player can't come along.
+        // The party must be notified that this player can't participate.
         _fieldContext->sendBuffer->SendGroupFinderPartyCancel(contentId);
     else
         return TellPartyRefusal(result, contentId);
@@ -175,7 +175,7 @@ void GroupFinderPopupMain::InitContentExit() {
     _state = StateId::Popup;
 }
 
-// Asks for the item that it takes to leave a dungeon.
+// Requests the item needed to leave a dungeon.
 void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
     TradeData lost;
     lost.AddItem(item->itemId, 1);
@@ -186,8 +186,8 @@ void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
             [this, uniqueId = item->uniqueId] {
                 _fieldContext->sendBuffer->SendItemUseInventoryForDungeonExit(_fieldContext->saveData->GetLeader().id,
                                                                               uniqueId);
-                // Both requests go out at once. If this one waited for the other's answer, a lost connection could cost
-                // the item for nothing.
+                // Both requests are sent at once. If this one waited for the other's response, a lost connection could
+                // consume the item without effect.
                 _fieldContext->sendBuffer->SendGroupFinderContentExit(_groupFinderInfoList->GetContentId());
                 Connect();
             },
@@ -198,7 +198,7 @@ void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
     _state = StateId::Popup;
 }
 
-// Its life
+// Lifecycle
 
 void GroupFinderPopupMain::Update() {
     if (_state == StateId::None)
@@ -211,7 +211,7 @@ void GroupFinderPopupMain::Update() {
         case StateId::Update:
             return UpdateSelection();
         case StateId::Connection:
-            if (_uiConfirmMenu && IsTimeOver()) // the others can't answer any more
+            if (_uiConfirmMenu && IsTimeOver()) // it is too late for the other players to respond
                 _fieldContext->connectingIcon->SetWaiting(true);
             _groupFinderInfoList->ExecuteRecvEvent(*this);
             return;
@@ -234,7 +234,7 @@ void GroupFinderPopupMain::UpdateSelection() {
     if (_groupFinderInfoList->ExecuteRecvEvent(*this))
         return;
     _uiConfirmMenu->Update();
-    if (!_uiConfirmMenu->IsActive()) { // the search is over
+    if (!_uiConfirmMenu->IsActive()) { // the search has ended
         _state = StateId::Release;
         return;
     }
@@ -256,7 +256,8 @@ void GroupFinderPopupMain::Connect() {
     _state = StateId::Connection;
 }
 
-// Whether the player is being asked to come along. The player's answer may cross with the news that the group is gone.
+// Returns whether the player is being asked to join. The player's response may cross with the notification that the
+// group was cancelled.
 bool GroupFinderPopupMain::IsAsked() const { return _uiConfirmMenu && _groupFinderInfoList->IsAnyFixMemberState(); }
 
 bool GroupFinderPopupMain::IsTimeOver() const {
@@ -298,7 +299,7 @@ void GroupFinderPopupMain::TellPartyRefusal(GroupFinderMatchResult result, std::
          StateId::PopupWithConnect, StateId::Release);
 }
 
-// What the server tells
+// Server events
 
 void GroupFinderPopupMain::OnRecvEvent(const EventPacketBase& event) {
     if (event.GetEventCode() != GroupFinderEvent::Code)
@@ -320,7 +321,7 @@ void GroupFinderPopupMain::OnRecvGroupFinderInfoPartyEntry(const GroupFinderEven
 }
 
 void GroupFinderPopupMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event) {
-    // Success tells nothing yet: the way out has an answer of its own.
+    // Success has no meaning yet: the exit has a response of its own.
     if (_menuType != MenuType::ContentExit || _state != StateId::Connection ||
         event.responseCode == InventoryUpdateResponseCode::Success)
         return;
@@ -333,7 +334,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event)
     using Operation = GroupFinderOperationCode;
     if (_menuType == MenuType::ContentReward || _menuType == MenuType::ContentExit) {
         const bool isReward = _menuType == MenuType::ContentReward;
-        // A reward that was won while the player was asked about leaving.
+        // A reward won while the exit prompt was open.
         if (!isReward && event.Operation == Operation::InfoRewardItem) {
             OnRecvGroupFinderInfoRewardItem(event);
             _hasReward = true;
@@ -372,7 +373,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event)
 }
 
 bool GroupFinderPopupMain::OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event) {
-    // Somebody else has canceled, while the player's own request is on its way.
+    // Another player has cancelled while this player's request was pending.
     if (event.Result == GroupResult::CancelOther) {
         if (_groupFinderInfoList->IsActive())
             SetContentInfo(event);
@@ -393,11 +394,11 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEntryCancel(const GroupFinderEvent& 
 bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& event) {
     _fieldContext->connectingIcon->Hide();
     if (event.Result == GroupResult::ChangeEnterField) {
-        if (_uiConfirmMenu) // the news may come before the question is shown
+        if (_uiConfirmMenu) // the notification may arrive before the prompt is shown
             _uiConfirmMenu->SetEnableControl(false);
         return false;
     }
-    if (_state == StateId::PopupWithConnect && !IsAsked()) // the player has already been told that the group is gone
+    if (_state == StateId::PopupWithConnect && !IsAsked()) // the player has already been notified of the cancellation
         return false;
     TellRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
     return true;
@@ -410,7 +411,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixCancel(const GroupFinderEvent& ev
         TellRefusal(event.Result, StateId::Popup, StateId::Update);
         return true;
     }
-    // The server may not know yet that the time is over, so the search ends here in any case.
+    // The server may not have noticed the timeout yet, so end the search here in any case.
     _groupFinderInfoList->SetCancel();
     _groupFinderInfoList->SetEntryApplyLimit();
     TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN, -1);
@@ -507,7 +508,7 @@ void GroupFinderPopupMain::OnRecvGroupFinderContentExit(const GroupFinderEvent& 
     _state = StateId::Release;
 }
 
-// What stands in the log afterwards
+// Log messages
 
 void GroupFinderPopupMain::LogForContentReward() const {
     const MasterDatas& masterDatas = *_fieldContext->masterDatas;

@@ -18,15 +18,15 @@ struct InventoryUpdateEvent;
 
 enum class GroupFinderPopupResult { None = 0, MatchingInfoChanged = 1, ContentEnter = 2, ContentExit = 3 };
 
-// What the player is asked and told in the field while a group is sought, and when a content is over. Each popup is
-// made for one purpose: it talks to the server about that, and says in the end what the field has to do.
+// The dialogs shown in the field while searching for a group, and at the end of group content. Each instance has a
+// single purpose: it exchanges the related messages with the server, and finally tells the field what to do.
 class GroupFinderPopupMain final : public IScene, public MenuEventReceiver, private IGroupFinderEventReceiver {
 public:
     enum class MenuType {
         EntryCancel = 0,
         PartyEntry = 1, // the player's party has applied
         CancelParty = 2,
-        SelectionFixMember = 3, // the group is there, and everybody is asked
+        SelectionFixMember = 3, // the group is complete, and all players are asked to confirm
         ContentReward = 4,
         ContentExit = 5,
     };
@@ -36,7 +36,7 @@ public:
 
     void Start(MenuType type, GroupFinderInfoList& list, const FieldContext& fieldContext);
     GroupFinderPopupResult GetResult() const { return _menuResult; }
-    // Above 0 when a search for a group has begun, below 0 when one has ended.
+    // Positive if a search for a group has started, negative if one has ended.
     std::int32_t GetMatchingInfoChangeValue() const { return _matchingInfoChangeValue; }
 
     void OnRecvGroupFinderInfoRewardItem(const GroupFinderEvent& event);
@@ -59,9 +59,9 @@ private:
     void UseExitItem(std::shared_ptr<UniqueItemData> item);
     void UpdateSelection();
     void CreateAttendConfirmMenu();
-    void SendPartyEntry(std::int32_t contentId); // or tells why the party can't apply
+    void SendPartyEntry(std::int32_t contentId); // or shows why the party can't apply
 
-    // These take the server's answers, and return true when later ones have to wait.
+    // These handle server responses, and return true if later ones must wait.
     bool OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event);
     bool OnRecvGroupFinderFixEntry(const GroupFinderEvent& event);
     bool OnRecvGroupFinderFixCancel(const GroupFinderEvent& event);
@@ -72,14 +72,14 @@ private:
     void OnRecvGroupFinderContentExit(const GroupFinderEvent& event);
 
     const std::string& GetText(std::int32_t number) const;
-    std::string GetContentName(std::int32_t contentId) const; // empty for none
+    std::string GetContentName(std::int32_t contentId) const; // empty if unknown
     void Connect();
     bool IsAsked() const;
     bool IsTimeOver() const;
     void SetContentInfo(const GroupFinderEvent& event);
     void ChangeMatchingInfo(std::int32_t value);
     void Tell(const std::string& title, const std::string& text, StateId state, StateId next);
-    void TellCanceled(std::int32_t message, std::int32_t change); // and closes afterwards
+    void TellCanceled(std::int32_t message, std::int32_t change); // closes afterwards
     void TellRefusal(GroupFinderMatchResult result, StateId state, StateId next);
     void TellPartyRefusal(GroupFinderMatchResult result, std::int32_t contentId);
     void LogForContentReward() const;
@@ -88,14 +88,14 @@ private:
     MenuType _menuType{};
     const FieldContext* _fieldContext = nullptr;
     GroupFinderInfoList* _groupFinderInfoList = nullptr;
-    std::unique_ptr<UIContentAttendConfirmMenu> _uiConfirmMenu; // once the player has been asked
+    std::unique_ptr<UIContentAttendConfirmMenu> _uiConfirmMenu; // set once the player has been asked to join
     std::optional<MenuDialog> _dialog;
-    bool _sentFixCancel = false;     // the player has declined, and the answer tells the end
-    bool _sendingPartyEntry = false; // a request about the party is on its way, also one that cancels
+    bool _sentFixCancel = false;     // the player has declined, and the response ends the search
+    bool _sendingPartyEntry = false; // a request for the party is pending, including a cancellation
     std::int32_t _partyEntryContentId = 0;
     GroupFinderMatchResult _contentRewardResult{};
     TradeData _contentRewardTradeGet;
-    bool _hasReward = false; // of the content that the player leaves
+    bool _hasReward = false; // from the content that the player is leaving
     GroupFinderPopupResult _menuResult = GroupFinderPopupResult::None;
     std::int32_t _matchingInfoChangeValue = 0;
 };

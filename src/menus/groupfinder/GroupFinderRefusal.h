@@ -6,10 +6,10 @@ namespace game {
 
 enum class GroupFinderMatchResult;
 
-// Why the player can't take part: numbers of the group finder's texts.
+// The reason why the player can't participate, as IDs of the group finder's messages.
 struct GroupFinderRefusal {
     static GroupFinderRefusal Get(GroupFinderMatchResult result);
-    // The message has a place for the content's name.
+    // The message contains a placeholder for the content's name.
     static GroupFinderRefusal GetForParty(GroupFinderMatchResult result);
 
     std::int32_t title = 0, message = 0;

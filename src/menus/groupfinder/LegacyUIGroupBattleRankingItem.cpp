@@ -51,7 +51,7 @@ void LegacyUIGroupBattleRankingItem::SetData(const GroupBattleRankingData& data,
         TextUtil::Replace(message.groupBattleMessage.GetMessage(GroupBattleMsgNo::GROUP_BATTLE_RANKING_POINT),
                           std::to_string(data.Point)));
     CustomTextExtension::FitScaleByTextWidth(*_textPoint);
-    const auto smaller = static_cast<float>(data.Rank); // digits get smaller from rank to rank
+    const auto smaller = static_cast<float>(data.Rank); // the digits get smaller with each rank
     _rank.Show(data.Rank, {76 - 4 * smaller, 50 - 2 * smaller});
 }
 

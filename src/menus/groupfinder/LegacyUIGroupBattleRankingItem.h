@@ -12,7 +12,7 @@ class CustomText;
 class FieldMessageResource;
 struct GroupBattleRankingData;
 
-// Shows what one player has reached, in the colour of the player's group.
+// Shows a player's result, in the colour of the player's group.
 class LegacyUIGroupBattleRankingItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 80;

@@ -15,14 +15,14 @@ namespace game {
 
 struct FieldContext;
 
-// The window with the result of a group battle: what each group has reached, the player's own place, and all others. It
-// comes from the left, and goes to the right.
+// The results of a group battle: the totals of both groups, the player's own rank, and all other players. Slides in
+// from the left, and out to the right.
 class LegacyUIGroupBattleRankingItemList final : private LegacyUITableViewListener,
                                                  private IUIAnimationOpen,
                                                  private IUIAnimationClose {
 public:
     static constexpr float Width = 552, Height = 636;
-    static constexpr std::int32_t ShowRankingNum = 9; // cells
+    static constexpr std::int32_t ShowRankingNum = 9; // visible rows
     static constexpr std::int32_t ScrollAreaWidth = 512, ScrollAreaHeight = 364;
 
     LegacyUIGroupBattleRankingItemList(const FieldContext& context, const GroupBattleRankingItemDataList& data);
@@ -44,7 +44,7 @@ private:
 
     void CreateTotals();
     void CreateOwnItem();
-    float GetFarSide() const; // a place beside the screen, where the window is out of sight
+    float GetFarSide() const; // an off-screen position
     void UpdateOpenAnimation(float t) override { _animObject.SetAnimationPosition({(t - 1) * GetFarSide(), 0}); }
     void UpdateCloseAnimation(float t) override { _animObject.SetAnimationPosition({t * GetFarSide(), 0}); }
     void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override;
@@ -57,7 +57,7 @@ private:
     LegacyUIMenuWindow _window;
     LegacyUIRawImage _windowTopUnder, _separatorImage;
     LegacyUIListBase<GroupBattleRankingData, LegacyUIGroupBattleRankingItem> _scrollArea;
-    std::unique_ptr<LegacyUIGroupBattleRankingItem> _ownItem; // null for who isn't ranked
+    std::unique_ptr<LegacyUIGroupBattleRankingItem> _ownItem; // null if the player isn't ranked
 };
 
 } // namespace game

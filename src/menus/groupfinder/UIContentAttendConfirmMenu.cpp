@@ -27,7 +27,7 @@ namespace {
 
 using AttendNo = GroupFinderMenuMsgNo;
 
-// Adds a text. A single line stands in the middle of its place, and a longer text goes down from there.
+// Adds a text: a single line is vertically centred, a longer text is aligned to the top.
 CustomText& PlaceAttendText(LegacyUIMenuWindow& window, bool isLine, const LegacyUICreator& uiCreator) {
     return CustomTextExtension::Place(
         uiCreator.CreateText(), window.GetTransform(),
@@ -142,7 +142,7 @@ void UIContentAttendConfirmMenu::ShowRemainedTime() {
         }
     const std::int64_t ticks = _fixEndTime.ticks - _context.serverDateTime.ticks,
                        seconds = std::max<std::int64_t>(ticks / DateTime::TicksPerSecond, 0);
-    // Newer servers cancel by themselves when the time is over.
+    // Newer servers cancel automatically after the timeout.
     if (ticks <= 0 && _groupFinderInfoList.IsAnySelectionFixMemberState() &&
         !_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinderSendPartyCancel))
         _forceCancel = true;

@@ -14,8 +14,9 @@ class CustomText;
 class GroupFinderInfoList;
 struct FieldContext;
 
-// Asks the player, once the group is there, whether to go along; then it waits for the others. It follows the search by
-// itself, and closes when that is over. The popup that has it updates it once a frame, and asks for its buttons.
+// Asks the player to confirm participation once the group is complete, and then waits for the other players. It tracks
+// the state of the search, and closes when that ends. The owning popup updates it once per frame, and polls its
+// buttons.
 class UIContentAttendConfirmMenu final {
 public:
     static constexpr float Width = 552, Height = 636;
@@ -31,7 +32,7 @@ public:
     void StartCloseAnimation();
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    void SetEnableControl(bool enabled); // its buttons are grey while it is disabled
+    void SetEnableControl(bool enabled); // disabled buttons are grey
 
 private:
     void ShowContent();
@@ -48,10 +49,10 @@ private:
     LegacyUIRawImageButton _uiCancelButton, _uiAttendButton;
 
     const GroupFinderData* _contentData = nullptr;
-    std::int32_t _playerNum = -1, _maxPlayerNum = -1; // as they are shown
-    DateTime _fixEndTime;                             // by the server's clock
+    std::int32_t _playerNum = -1, _maxPlayerNum = -1; // displayed numbers
+    DateTime _fixEndTime;                             // in server time
     std::int64_t _fixEndTimeSec = -1;
-    bool _forceCancel = false; // the time to answer is over
+    bool _forceCancel = false; // the time to respond has expired
     bool _waitingOtherFixMemberState = false, _matchingLimitSelectionFixMemberState = false;
 };
 

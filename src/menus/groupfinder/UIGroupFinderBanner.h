@@ -7,19 +7,19 @@ namespace game {
 
 struct GroupFinderData;
 
-// The picture of a content, which appears once it has loaded.
+// The banner image of group content, shown once it has loaded.
 class UIGroupFinderBanner final {
 public:
     UIGroupFinderBanner(engine::RectTransform& parent, float y, float height, const LegacyUICreator& uiCreator);
 
     void Show(const GroupFinderData* content); // null for none
-    void Update();                             // once a frame
+    void Update();                             // call once per frame
 
 private:
     void SetPicturePart();
 
     float _height;
-    UIResourceManager _files{2}; // room for the picture that is shown, and the one before
+    UIResourceManager _files{2}; // capacity for the current image and the previous one
     LegacyUILoadedImage _image;
 };
 

@@ -32,7 +32,7 @@ std::string GetQuestTitle(std::int32_t questId, const MasterDatas& masterDatas) 
     return quest ? quest->questTitleName : "";
 }
 
-// Adds the quest rewards of a route, without those that are in the list already.
+// Adds the quest rewards of a route, skipping duplicates.
 void AddRouteRewards(const GroupFinderData& content, std::int32_t route, const MasterDatas& masterDatas,
                      std::vector<std::int32_t>& rewardIds) {
     const GroupFinderRewardData* const row = masterDatas.masterGroupFinderRewardData->GetById(content.rewardId);

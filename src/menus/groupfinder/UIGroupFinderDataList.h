@@ -18,25 +18,25 @@ struct GroupBattleIntervalData;
 struct GroupFinderData;
 struct GroupFinderIntervalData;
 
-// A content that the player can look for a group for, and what keeps the player from it.
+// Group content that the player can apply for, and its conditions.
 struct UIGroupFinderListItemData {
     bool IsEnabled() const { return showEnabled && levelEnabled && questEnabled && itemEnabled && intervalEnabled; }
 
     const GroupFinderData* contentData = nullptr;
-    const GroupFinderIntervalData* intervalData = nullptr;            // null when the content is always open
-    const GroupBattleIntervalData* groupBattleIntervalData = nullptr; // the hours of a group battle
-    std::optional<UIQuestRewardDataList::Rows> rewardList;            // none when it brings nothing
+    const GroupFinderIntervalData* intervalData = nullptr;            // null if the content is always open
+    const GroupBattleIntervalData* groupBattleIntervalData = nullptr; // opening hours of a group battle
+    std::optional<UIQuestRewardDataList::Rows> rewardList;            // none if there are no rewards
     std::int32_t needLevel = 0, maxLevel = 0;
-    std::int64_t startTimeTicks = 0; // when it was opened; 0 when it has always been open
+    std::int64_t startTimeTicks = 0; // opening date; 0 if it has always been open
     std::string showConditionQuestTitle, entryConditionQuestTitle;
-    // Part of the quest that has to be reached; below 0 the quest has to be completed.
+    // Quest sequence that must be reached. Negative if the quest must be completed.
     std::int32_t showConditionQuestSequence = -1;
-    bool showEnabled = false; // the content can be seen at all
+    bool showEnabled = false; // whether the content is visible at all
     bool levelEnabled = false, questEnabled = false, itemEnabled = false, intervalEnabled = true;
     bool rewardReceived = false;
 };
 
-// The contents of one kind that are open, as the group finder's menu lists them.
+// The open contents of one category, as listed in the group finder menu.
 class UIGroupFinderDataList {
 public:
     std::vector<UIGroupFinderListItemData> dataList;
@@ -48,8 +48,8 @@ public:
     void InitContentList(const FieldContext& context);
     void SortContentList();
 
-    // What the content brings to those who choose it, with badges that say how likely or how often. None when it brings
-    // nothing.
+    // Returns the rewards for players who select the content, with badges for their probability or frequency. Returns
+    // none if there are no rewards.
     static std::optional<UIQuestRewardDataList::Rows> GetRewardList(const GroupFinderData& content,
                                                                     const FieldContext& context);
     static std::string GetDropRateText(float percent, const FieldContext& context);

@@ -115,7 +115,7 @@ void UIGroupFinderDescriptionMenu::Destroy() {
     _animObject.Destroy();
 }
 
-// The content
+// Content
 
 void UIGroupFinderDescriptionMenu::SetContentData(const UIGroupFinderListItemData& data) {
     _banner.Show(data.contentData);
@@ -170,7 +170,7 @@ void UIGroupFinderDescriptionMenu::SetContentInfo(const UIGroupFinderListItemDat
                             content.contentCategory == GroupFinderContentCategory::GroupBattle);
 }
 
-// Chooses the tabs for this content. The first one, its description, opens.
+// Shows the tabs for this content, and opens the first one, the description.
 void UIGroupFinderDescriptionMenu::SetContentTab(const UIGroupFinderListItemData& data) {
     if (!_hasTabs)
         return;
@@ -198,7 +198,7 @@ void UIGroupFinderDescriptionMenu::ChangeTab(TabType tab) {
     _uiRewardList.SetActive(tab == TabType::Reward);
 }
 
-// Its life
+// Lifecycle
 
 void UIGroupFinderDescriptionMenu::Update() {
     _banner.Update();
@@ -208,7 +208,7 @@ void UIGroupFinderDescriptionMenu::Update() {
         _uiRewardList.Update();
 }
 
-// At the lower edge of a wide screen, and at the upper edge of an upright one.
+// At the bottom edge in landscape orientation, at the top edge in portrait orientation.
 void UIGroupFinderDescriptionMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     _animObject.SetPosition(-coords.getRightX() - Width / 2,

@@ -14,7 +14,7 @@ namespace game {
 struct FieldContext;
 struct UIGroupFinderListItemData;
 
-// The panel at the right that tells of the selected content: its conditions, and on a tab of its own its rewards.
+// The panel on the right with details of the selected content: its conditions, and its rewards on a separate tab.
 class UIGroupFinderDescriptionMenu final : private IUIAnimationLoop {
 public:
     enum class TabType : std::int32_t { Description = 0, Reward = 1, Max = 2 };
@@ -50,9 +50,9 @@ private:
     void ChangeTab(TabType tab);
 
     const FieldContext& _context;
-    const bool _hasTabs; // older servers don't tell of rewards
+    const bool _hasTabs; // older servers don't send rewards
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUITabRow _tabs;

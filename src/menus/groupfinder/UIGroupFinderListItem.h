@@ -11,12 +11,12 @@ class CustomText;
 class FieldMessageResource;
 struct UIGroupFinderListItemData;
 
-// Shows a content in the group finder's list.
+// A row of the group finder's list.
 class UIGroupFinderListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 80;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for the sort button above
-    // From this level on, the highest level for a content isn't shown.
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves space for the sort button above
+    // Level limits from this value on aren't shown.
     static constexpr std::int32_t MaxLevelInvisible = 9999;
 
     UIGroupFinderListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
@@ -30,7 +30,7 @@ public:
 
 private:
     const FieldMessageResource& _message;
-    engine::Color _color = engine::Color::White(); // grey when the player can't enter
+    engine::Color _color = engine::Color::White(); // grey if the player can't participate
     LegacyUIRawImage _uiBaseImage, _uiSelectedFrame;
     engine::Ref<CustomText> _textContentName, _textNeedLevel;
 };

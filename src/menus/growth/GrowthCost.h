@@ -12,15 +12,15 @@ namespace game {
 class MasterDatas;
 struct Inventory;
 
-// What it costs to open or raise something.
+// The cost to unlock or upgrade something.
 struct GrowthCost : UINpcShopItemData {
-    using Items = std::vector<std::pair<std::int32_t, std::int32_t>>; // ids, and how many of each
+    using Items = std::vector<std::pair<std::int32_t, std::int32_t>>; // item IDs and quantities
 
     GrowthCost(std::int32_t gold, const Items& items, const MasterDatas& masterDatas, const Inventory& inventory);
 
     bool HasEnough() const;
-    // A line for the gold and one for each item. The texts have places for the numbers; without countText, items are
-    // only named.
+    // Returns a line for the gold and one for each item. The texts contain placeholders for the numbers. Without
+    // countText, items are listed without quantities.
     std::string GetText(const std::string& goldText, const std::string& countText = {}) const;
 };
 

@@ -191,7 +191,7 @@ void GrowthMenu::SetRows(std::vector<Row> rows, const std::string& emptyText) {
 void GrowthMenu::OnSelected(const Row* row, bool isTapped) {
     if (isTapped)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!row && isTapped) // tapped again, the selected row stays selected
+    if (!row && isTapped) // tapping the selected row again keeps it selected
         return SelectRow(_selectedTag);
     _selectedTag = row ? row->tag : 0;
     ShowRow(row);
@@ -220,7 +220,7 @@ void GrowthMenu::OnPushedChange() {
     ShowSkillsOrMaterials();
 }
 
-// Once a frame
+// Per-frame update
 
 GrowthMenu::Possessions GrowthMenu::GetPossessions() const {
     const Inventory& inventory = GetFieldContext().userData->inventory;
@@ -253,7 +253,7 @@ void GrowthMenu::OnPointerUpMoneyHeader() {
     Close();
 }
 
-// Questions
+// Dialogs
 
 void GrowthMenu::Tell(std::string_view title, std::string_view text, MenuDialog::Answer read) {
     _overlay->ShowPopupOk(title, text, [this, read = std::move(read)] {
@@ -275,10 +275,10 @@ void GrowthMenu::AskForCost(std::string_view title, std::string_view text, Trade
     });
 }
 
-// The server
+// Server events
 
 bool GrowthMenu::EndConnection() {
-    if (!_overlay || !_overlay->IsConnecting()) // the server may tell this while the menu still loads
+    if (!_overlay || !_overlay->IsConnecting()) // the server may send this while the menu is still loading
         return false;
     _overlay->EndConnection();
     UpdateInputButtonHint();

@@ -19,17 +19,16 @@ namespace game {
 enum class InputControlType;
 enum class TradeType;
 
-// What the menus of runes and mounts share: pages with a list, whose selected row a panel explains. Before something is
-// done with a row, the player is asked, with its price. Then it is sent to the server, and the answer leads back to the
-// list, which is made anew. The status menu opens such a menu, updates it once a frame, and passes on what the server
-// tells.
+// Base class of the rune and mount menus. Their pages have a list, and a panel with details of the selected row. An
+// action on a row first shows a prompt with its price, and is then sent to the server. After the response, the list is
+// rebuilt. The status menu opens such a menu, updates it once per frame, and forwards server events.
 //
-// Its sources: this all, and keys and pads (GrowthMenuNavigation.cpp).
+// Source files: GrowthMenu.cpp, GrowthMenuNavigation.cpp (keyboard and gamepad).
 class GrowthMenu : public StatusSubMenu {
 protected:
     using Row = UIGrowthItemData;
 
-    // What the menu says, and where its parts stand.
+    // The messages and layout of a menu.
     struct Design {
         const Message FieldMessageResource::*messages;
         std::int32_t levelText;
@@ -41,16 +40,16 @@ protected:
     explicit GrowthMenu(const Design& design);
     ~GrowthMenu() override;
 
-    // The tags of the pages are above 0, and the first one opens first.
+    // The tags of the pages must be positive. The first page opens initially.
     void Start(const FieldContext& fieldContext, InputControlType control, std::vector<SideMenuButtonData> pages);
 
-    virtual void ShowPage(std::int32_t page) = 0; // makes the list of this page
-    virtual void ShowRow(const Row* row) = 0;     // explains it in the panel; null: there is none
-    virtual void OnPushedRow(const Row& row) = 0; // the row's button was pushed
+    virtual void ShowPage(std::int32_t page) = 0; // builds the list of this page
+    virtual void ShowRow(const Row* row) = 0;     // shows its details in the panel; null if there is no row
+    virtual void OnPushedRow(const Row& row) = 0; // the row's button was pressed
     virtual void OnPushedHelp(const Row& /*row*/) {}
-    // Once a frame, while nothing else goes on; true when the page has changed.
+    // Called once per frame while the menu is idle. Returns true if the page has changed.
     virtual bool UpdatePage() { return false; }
-    virtual std::vector<SideMenuButtonData> MakeSubMenu() const { return {}; } // for keys and pads
+    virtual std::vector<SideMenuButtonData> MakeSubMenu() const { return {}; } // for keyboard and gamepad
     virtual void OnPushedSubMenu(std::int32_t /*type*/) {}
 
     // SidePanelMenu
@@ -70,29 +69,29 @@ protected:
     std::int32_t GetPage() const { return _page; }
     bool IsTouch() const { return _isTouch; }
 
-    // Keeps the row with the same tag selected. If there is none any more, the first row is selected.
+    // Keeps the row with the same tag selected. If it no longer exists, the first row is selected.
     void SetRows(std::vector<Row> rows, const std::string& emptyText);
     void ForgetSelection() { _selectedTag = 0; }
     void SelectRow(std::int32_t tag) { _uiList->Select(FindRow(tag)); }
-    void OpenInnerPage(std::int32_t page); // from the selected row, in place of the side panel
-    void CloseInnerPage();                 // back to the page and the row from which it was opened
-    // The panel shows the row's skills or what it costs. The player changes between the two with a button, and the
-    // choice stays for the next row.
+    void OpenInnerPage(std::int32_t page); // from the selected row, instead of the side panel
+    void CloseInnerPage();                 // returns to the page and row from which it was opened
+    // The panel shows either the row's skills or its costs. A button switches between them, and the choice also applies
+    // to the next rows.
     void ShowSkillsOrMaterials();
     void ShowOnly(UIGrowthInformation::Page page);
 
-    // Over the page
+    // Overlays
     MenuOverlay& GetOverlay() { return *_overlay; }
-    // Shows the page anew afterwards.
+    // Refreshes the page afterwards.
     void Tell(std::string_view title, std::string_view text, MenuDialog::Answer read = nullptr);
     void AskForCost(std::string_view title, std::string_view text, TradeType type, const UINpcShopItemData& cost,
                     std::function<void()> send);
 
-    bool EndConnection();                                // false when nobody has waited for that answer
-    std::int64_t GetUniqueId(std::int32_t itemId) const; // of one such item in the bag; 0 for none
+    bool EndConnection();                                // false if there was no pending request
+    std::int64_t GetUniqueId(std::int32_t itemId) const; // of such an item in the inventory; 0 for none
 
 private:
-    // What of the player's possessions is shown here. When it changes, the page is made anew.
+    // The player's possessions shown here. When they change, the page is rebuilt.
     struct Possessions {
         bool operator==(const Possessions&) const = default;
 
@@ -103,21 +102,21 @@ private:
     Possessions GetPossessions() const;
     std::int32_t FindRow(std::int32_t tag) const;
     void OnSelected(const Row* row, bool isTapped);
-    void SelectPage(std::int32_t page); // and scrolls to its first row
+    void SelectPage(std::int32_t page); // scrolls to the first row
     void OpenPage(std::int32_t page);
     void OnPushedChange();
     void OnPointerUpMoneyHeader();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu();
     void UpdateInputButtonHint() override;
 
     const Design _design;
 
-    std::int32_t _page = 0;                     // 0 for the choice of one, with keys and pads
+    std::int32_t _page = 0;                     // 0 for the page list of keyboard and gamepad
     std::int32_t _selectedTag = 0;              // 0 for none
-    std::int32_t _outerPage = 0, _outerTag = 0; // where an inner page was opened; 0 while there is none
+    std::int32_t _outerPage = 0, _outerTag = 0; // the page and row from which an inner page was opened; 0 for none
     bool _isTouch = true;
     bool _showsSkills = false; // the panel shows skills instead of costs
     std::vector<SideMenuButtonData> _pages;

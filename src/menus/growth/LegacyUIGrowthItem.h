@@ -13,26 +13,26 @@ namespace game {
 
 class CustomText;
 
-// A row of the lists of runes, mounts and titles.
+// A row in the lists of runes, mounts and titles.
 struct UIGrowthItemData {
-    std::int32_t tag = 0; // the id of the rune, mount or title
+    std::int32_t tag = 0; // ID of the rune, mount or title
     std::string name, explanation;
-    std::string buttonText;               // empty when nothing can be done with the row
-    bool hasButton = true;                // false when only the panel has a button
-    bool isUndo = false;                  // the button takes back what was chosen
+    std::string buttonText;               // empty if there is no action for the row
+    bool hasButton = true;                // false if only the panel has a button
+    bool isUndo = false;                  // the button cancels a selection
     std::int32_t rank = 0, maxRank = 0;   // stars; 0 for none
-    std::int32_t level = 0, maxLevel = 0; // 0 when it has no level
-    bool enabled = true;                  // a disabled row is grey
+    std::int32_t level = 0, maxLevel = 0; // 0 if it has no level
+    bool enabled = true;                  // disabled rows are grey
     bool equipped = false, hasHelp = false;
 };
 
-// Where the parts of a row stand.
+// Layout of a row.
 struct UIGrowthRowLayout {
     float plateHeight = 140;
     float lineX = 24, lineWidth = 440;
     float nameX = 64;
-    float levelTextX = -75, levelX = -45; // the middles of the word for levels and of the digits
-    bool isLevelTextLeft = false; // the word for levels is aligned to the left of its place, and not to the right
+    float levelTextX = -75, levelX = -45; // the centres of the level label and its digits
+    bool isLevelTextLeft = false;         // the level label is aligned to the left instead of the right
 };
 
 class LegacyUIGrowthItem final : public LegacyUITableViewItemBase {
@@ -41,7 +41,7 @@ public:
 
     static constexpr std::int32_t Width = 512, Height = 136;
 
-    // `levelText` is the word for levels.
+    // levelText: the level label.
     LegacyUIGrowthItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const std::string& levelText,
                        const UIGrowthRowLayout& layout = {});
 
@@ -50,12 +50,12 @@ public:
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t allIndex = 0; // the row that it shows
+    std::int32_t allIndex = 0; // index of the displayed row
 
 private:
     bool _enabled = true;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUILimitBreakRank _rank;
     LegacyUIRowButton _button;

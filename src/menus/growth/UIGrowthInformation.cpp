@@ -22,8 +22,8 @@ using engine::TextAnchor;
 
 constexpr std::int32_t visibleCosts = 4;
 constexpr float statusDistance = 30;
-constexpr float pageLineY = 97, pageTitleY = 115; // from the middle of the page
-constexpr float confirmButtonY = -106;            // from the middle of the costs
+constexpr float pageLineY = 97, pageTitleY = 115; // from the centre of the page
+constexpr float confirmButtonY = -106;            // from the centre of the costs
 constexpr engine::Color32 gainColor{90, 158, 255, 255}, lossColor{241, 164, 164, 255}, changeOutline{180, 68, 1, 255},
     confirmOutline{183, 78, 13, 255};
 
@@ -148,7 +148,7 @@ void UIGrowthInformation::SetEnableControl(bool enabled) {
 
 void UIGrowthInformation::Update() {
     _picture.Update(_uiResourceManager);
-    // The middle of the picture, as wide as there is room; can only be set once it is loaded.
+    // Show the centre of the image, cropped to the available width. Only possible after it has loaded.
     _picture.SetUVPixel(128, 0, 384, 256);
     _skillList.Update();
     _materialList.Update();
@@ -159,7 +159,7 @@ void UIGrowthInformation::UpdateLoopAnimation(float t) {
     _materialList.UpdateLoopAnimation(t);
 }
 
-// The numbers
+// Stats
 
 std::vector<UIGrowthInformation::StatusRow> UIGrowthInformation::CreateStatusRows(
     const LegacyUICreator& uiCreator) const {
@@ -244,7 +244,7 @@ void UIGrowthInformation::HideStatus() {
     _expBar.SetActive(false);
 }
 
-// What is below them
+// Details below the stats
 
 void UIGrowthInformation::SetMaterials(const UINpcShopItemData& cost, const MasterDatas& masterDatas) {
     _materialList.UpdateItemList(cost, masterDatas);

@@ -19,28 +19,29 @@ namespace game {
 
 class Message;
 
-// How far a rune or a mount has been raised, or how much something would change that.
+// The upgrade level of a rune or mount, or the change that something would make to it.
 struct UIGrowthStatus {
     std::int32_t limitBreakCount = 0;
-    std::int32_t rank = 0, maxRank = 0; // shown as stars in place of the count; 0 for none
+    std::int32_t rank = 0, maxRank = 0; // shown as stars instead of the count; 0 for none
     std::int32_t level = 0, maxLevel = 0;
     std::int32_t exp = 0, nextExp = 0;
 };
 
-// The panel about the selected row: its numbers, and below them what it does, what it costs, or a note. The menu
-// updates it once a frame and asks its buttons.
+// The details panel of the selected row: its stats, and below them its effects, its cost, or a note. The menu updates
+// it once per frame, and polls its buttons.
 class UIGrowthInformation final : private IUIAnimationLoop {
 public:
-    // Numbers of the menu's messages. The names of the further numbers follow firstStatus.
+    // IDs of the menu's messages. The IDs for the names of further stats follow firstStatus.
     struct Texts {
-        std::int32_t firstStatus, add, skills, materials, change; // with materials 0, their list has no heading
+        std::int32_t firstStatus, add, skills, materials, change; // if materials is 0, their list has no heading
     };
-    // Places are from the middle of the panel.
+    // Positions are relative to the centre of the panel.
     struct Layout {
-        // Where the panel's contents are drawn, from UICanvasList, as something may stand between them and the window.
+        // The canvas layer of the panel's contents, from UICanvasList. Other widgets may be between them and the
+        // window.
         std::int32_t canvas;
         engine::Vector2 firstStatus;
-        // The width of the title's plate, and the value's place from the middle of the row.
+        // The width of the title's background, and the value's position from the centre of the row.
         float statusTitleWidth, statusValueX;
         float skillsY;
         float materialsY, materialsHeight;
@@ -63,7 +64,7 @@ public:
     void SetConfirmButton(std::string_view text, bool enabled);  // the button below the costs
     void SetNote(std::string_view title, std::string_view text); // without a title, the text is shown as a sentence
     void ShowPage(Page page);
-    void SetChangeButtonActive(bool active); // the button that changes between skills and materials
+    void SetChangeButtonActive(bool active); // the button that switches between skills and materials
 
     bool GetConfirmButtonPushedFlag() const { return _confirmButton.IsActive() && _confirmButton.GetPushedFlag(); }
     bool GetChangeButtonPushedFlag() const { return _changeButton.IsActive() && _changeButton.GetPushedFlag(); }
@@ -96,16 +97,16 @@ private:
     void SetActive(StatusRow& row, bool active) const;
     void UpdateLoopAnimation(float t) override;
 
-    const Message& _message; // of the menu that has the panel
+    const Message& _message; // of the owning menu
     const Texts _texts;
     const Layout _layout;
-    UIResourceManager _uiResourceManager{5}; // of the row and its materials
+    UIResourceManager _uiResourceManager{5}; // for the row and its materials
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIInformationWindow _window;
     LegacyUILoadedImage _picture;
-    LegacyUIAnimationObjectNew _contents; // moves with the window
-    std::vector<StatusRow> _status;       // by StatusIndex
+    LegacyUIAnimationObjectNew _contents; // animated together with the window
+    std::vector<StatusRow> _status;       // indexed by StatusIndex
     LegacyUILimitBreakRank _rank;
     LegacyUIExperienceBar _expBar;
     LegacyUIRawImage _lineImage;

@@ -13,11 +13,11 @@
 
 namespace game {
 
-// A screen with a list at the left.
+// Base class of pages with a list on the left.
 template <class ROW, class CELL>
 class BondMenuListState : public BondMenuState {
 public:
-    // These arguments go on to the cells, for those that need more than the creator.
+    // The arguments are passed on to the cells, for those that need more than the creator.
     template <class... CellArguments>
     BondMenuListState(BondMenuMain& menu, UIBondMenu& menuUI, const CellArguments&... cellArguments)
         : BondMenuState(menu, menuUI),
@@ -43,7 +43,7 @@ public:
     void OnInputNavigationSubmit() override { _list.InputNavigationSubmit(); }
 
 protected:
-    // If the list is open already, it doesn't scroll, and its cursor stays.
+    // If the list is already open, it keeps its scroll position and cursor.
     void ShowRows(std::vector<ROW> rows, std::string_view title, std::string_view emptyText) {
         const bool isOpen = _list.IsOpen();
         _list.GetWindow().SetTitle(title);
@@ -59,7 +59,7 @@ protected:
             _list.SetListViewDefaultSelectCursorAndScroll();
         ShowHints();
     }
-    void ScrollToTop() { // call it when the rows are about something else
+    void ScrollToTop() { // call it when the list shows a different subject
         _list.ScrollTo(0);
         if (!_menuUI.IsTouch())
             _list.SetListViewDefaultSelectCursorAndScroll();

@@ -32,10 +32,10 @@ namespace {
 using BondType = BondMenuMain::MenuType;
 using BondNo = BondMenuMsgNo;
 
-// The functions of each level of the menu, in their order.
+// The functions of each menu level, in order.
 struct BondLevelEntry {
     BondType level, type;
-    std::int32_t text, version = 0; // version of the protocol from which on it exists
+    std::int32_t text, version = 0; // the minimum protocol version
 };
 
 constexpr BondLevelEntry bondLevelEntries[] = {
@@ -57,7 +57,7 @@ constexpr BondLevelEntry bondLevelEntries[] = {
      BondNo::BOND_MENU_MSG_SIDE_MENU_PERMISSION_POINT_EXCHANGE, NetworkVersionConstant::BondHideoutPointExchangeVer},
 };
 
-// The function that a level opens first; null if the type isn't a level.
+// Returns the function that a level opens first, or null if the type isn't a level.
 const BondLevelEntry* FindFirstBondEntry(BondType level) {
     const auto* const entry = std::ranges::find(bondLevelEntries, level, &BondLevelEntry::level);
     return entry == std::end(bondLevelEntries) ? nullptr : entry;
@@ -85,7 +85,7 @@ void BondMenuMain::Start(const FieldContext& fieldContext, InputControlType cont
                                                  static_cast<UIControllableObserverListner&>(*this)));
     _uiBondMenu = std::make_unique<UIBondMenu>(fieldContext, _isTouch);
     _uiBondMenu->restoreHints = [this] {
-        if (_screen) // the answer may have closed the screen
+        if (_screen) // the response may have closed the page
             _screen->ShowHints();
     };
     InitInputNavigation();
@@ -134,7 +134,7 @@ void BondMenuMain::Update() {
         _inputNavigation->Update();
 }
 
-// A function is chosen
+// Selecting a function
 
 void BondMenuMain::TransitionBondChange() {
     CreateRootMenuByMenuType();
@@ -147,7 +147,7 @@ void BondMenuMain::TryGetMyList() {
     _observer->setEnableControl(true);
     _sidePanel->GetCurrentSidePanel()->SetEnableControl(true);
     const BondMenuContext& context = _uiBondMenu->context;
-    // The server may have made another guild the active one in the meantime.
+    // The server may have activated another guild in the meantime.
     if (!context.updateBondList && context.bondData.bondId == _fieldContext->userData->activeBondData.activeBondID)
         return SelectMenu(_nextMenuType);
     _fieldContext->sendBuffer->SendBondMyList();
@@ -155,7 +155,7 @@ void BondMenuMain::TryGetMyList() {
 }
 
 void BondMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (!_uiBondMenu || !_uiBondMenu->IsConnecting()) // nobody has asked, or the answer comes twice
+    if (!_uiBondMenu || !_uiBondMenu->IsConnecting()) // no pending request, or a duplicate response
         return;
     if (_screen)
         _screen->OnRecvEvent(event);
@@ -189,7 +189,7 @@ void BondMenuMain::OnRecvBondMyListEvent(const BondMyListEvent& event) {
     SelectMenu(_nextMenuType);
 }
 
-// The screens
+// Pages
 
 template <class Screen>
 std::unique_ptr<BondMenuState> BondMenuMain::Make(BondMenuMain& menu, UIBondMenu& menuUI) {
@@ -240,7 +240,7 @@ void BondMenuMain::SelectMenu(MenuType type) {
         return OpenScreen(type);
     if (!_isTouch)
         return OpenRootMenu(type, GetBondLevel(before) == type ? before : first->type);
-    if (GetBondLevel(type) != MenuType::None) // a level within another one
+    if (GetBondLevel(type) != MenuType::None) // a nested level
         PushLevel(GetButtons(type));
     SelectMenu(first->type);
 }
@@ -279,7 +279,7 @@ void BondMenuMain::Leave(bool close) {
         PopLevel();
 }
 
-// The side panel
+// Side panel
 
 std::vector<SideMenuButtonData> BondMenuMain::GetButtons(MenuType level) const {
     std::vector<SideMenuButtonData> buttons;
@@ -302,7 +302,7 @@ void BondMenuMain::PopLevel() {
     _levels.pop_back();
 }
 
-// The first level for a function that is opened from outside. It may be the one that the function belongs to.
+// Determines the first level for a function that is opened from outside, which may be the function's own level.
 void BondMenuMain::CreateRootMenuByMenuType() {
     const MenuType level = GetBondLevel(_nextMenuType);
     if (_isTouch)
@@ -312,7 +312,7 @@ void BondMenuMain::CreateRootMenuByMenuType() {
         PushLevel(GetButtons(level));
 }
 
-// Disables the buttons of what concerns the whole guild, if the player has no permission for it.
+// Disables the buttons of functions for the whole guild, if the player has no permission for them.
 void BondMenuMain::SetRootMenuEnableControl() {
     for (const auto& [type, permission] :
          {std::pair{MenuType::BondSupportGroup, BondPermissionType::HideoutSupport},
@@ -335,7 +335,7 @@ void BondMenuMain::OnPointerUpMenuButton(ImproveUISidePanel&, std::int32_t tag) 
 void BondMenuMain::OnPointerUpMenuBackButton(bool close) {
     if (!_screen)
         return OnBackRootMenu(close);
-    _sidePanel->SetAllClose(false); // the screen may ask first, and stay open
+    _sidePanel->SetAllClose(false); // the page may ask for confirmation, and stay open
     _screen->Leave([this, close] {
         _sidePanel->SetAllClose(close);
         OnBackRootMenu(close);
@@ -363,7 +363,7 @@ void BondMenuMain::CalledChangedScreenSize() {
 void BondMenuMain::TotalizedEnableStatedChanged(bool enable) {
     if (!_levels.empty() && _sidePanel->IsCurrentPanel(_levels.back()))
         _sidePanel->TotalizedEnableStatedChanged(enable);
-    if (!_uiBondMenu) // the observer calls this before there is a menu
+    if (!_uiBondMenu) // the observer calls this before the menu exists
         return;
     _uiBondMenu->SetWidgetsEnabled(enable);
     if (_screen)

@@ -22,25 +22,26 @@ enum class InputControlType;
 struct BondMyListEvent;
 struct FieldContext;
 
-// What members do in and for their guild, which the code calls a bond. The community menu owns it, lists its functions,
-// and opens them in it one after the other:
+// The guild functions for members. The code calls a guild a bond. The community menu owns this menu, lists its
+// functions, and opens them in it one at a time:
 //
 //     _bondMenu.Start(fieldContext);
 //     ...
 //     _bondMenu.SetNextMenuType(BondMenuMain::MenuType::MemberList); // chosen from the list, which closes
 //     _bondMenu.TransitionBondChange();
-//     ... // once a frame; the community menu passes on what the server tells
+//     ... // once per frame; the community menu forwards server events
 //     _bondMenu.Update();
 //     if (_bondMenu.IsClose())
-//         Close(); // the player leaves all menus
+//         Close(); // the player closes all menus
 //     else if (_bondMenu.IsStopFlag())
 //         ... // SetStopFlag(false), and the list opens again; or everything closes, when GetResult is true
 //
-// Each function is a BondMenuState, with a line in GetCreate. Those that belong together are a level of the side panel.
-// Its sources: this all, and keys and pads (BondMenuNavigation.cpp).
+// Each function is a BondMenuState, registered in GetCreate. Related functions share a level of the side panel.
+//
+// Source files: BondMenuMain.cpp, BondMenuNavigation.cpp (keyboard and gamepad).
 class BondMenuMain final : public MenuEventReceiver, private ISidePanelMenu, private UIControllableObserverListner {
 public:
-    enum class MenuType : std::int32_t { // also the tags of the side panel's buttons
+    enum class MenuType : std::int32_t { // also used as tags of the side panel's buttons
         None = 0,
         AppointLeader = 1,
         DismissalLeader = 2,
@@ -52,10 +53,10 @@ public:
         BondApplicant = 10,
         BondJoinSetting = 11,
         BondExtend = 12,
-        BondQuest = 13, // a level, with the next two as its functions
+        BondQuest = 13, // a level with the next two functions
         BondQuestForGroup = 14,
         BondQuestForPersonal = 15,
-        BondHideoutInfo = 16, // a level, with its own status and two more levels
+        BondHideoutInfo = 16, // a level with its own status page and two nested levels
         BondHideoutStatus = 17,
         BondSupport = 18,
         BondSupportGroup = 19,
@@ -73,29 +74,29 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    void Destroy(); // at once
+    void Destroy(); // immediately
     void Update();
     bool IsReady() const { return _uiBondMenu != nullptr; }
-    bool IsAnimation() const; // whether something still slides out
+    bool IsAnimation() const; // whether a closing animation is still running
 
     void SetNextMenuType(MenuType type) { _nextMenuType = type; }
     void TransitionBondChange();
     bool IsClose() const { return _isClose; }
     bool IsStopFlag() const { return _isStopped; }
     void SetStopFlag(bool isStopped) { _isStopped = isStopped; }
-    bool GetResult() const { return isMapChanged; } // whether the player has to enter the map anew
+    bool GetResult() const { return isMapChanged; } // whether the player must re-enter the map
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    // For the menu's screens
-    bool isMapChanged = false; // the player was in the guild's own channel, and has left it
-    void BackRootMenu();       // leads to the community menu's list, from whatever level
+    // For the menu's pages
+    bool isMapChanged = false; // the player has left the guild's own channel
+    void BackRootMenu();       // returns to the community menu's list from any level
 
 private:
     enum class StateId { Idle, WaitInitAnimation, Update };
     using Create = std::unique_ptr<BondMenuState> (*)(BondMenuMain& menu, UIBondMenu& menuUI);
     template <class Screen>
     static std::unique_ptr<BondMenuState> Make(BondMenuMain& menu, UIBondMenu& menuUI);
-    static Create GetCreate(MenuType type); // null for types that have no screen
+    static Create GetCreate(MenuType type); // null for types without a page
 
     void TryGetMyList();
     void OnRecvBondMyListEvent(const BondMyListEvent& event);
@@ -104,7 +105,7 @@ private:
     void CloseScreen();
     void Leave(bool close);
 
-    // The side panel
+    // Side panel
     std::vector<SideMenuButtonData> GetButtons(MenuType level) const;
     void PushLevel(std::vector<SideMenuButtonData> buttons);
     void PopLevel();
@@ -116,7 +117,7 @@ private:
     void CalledChangedScreenSize() override;
     void TotalizedEnableStatedChanged(bool enable) override;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputNavigation();
     void OpenRootMenu(MenuType level, MenuType selected);
     bool HasRootMenu() const { return _uiRootMenuList && !_screen && _menuType != MenuType::None; }
@@ -126,13 +127,13 @@ private:
     bool _isTouch = true, _isClose = false, _isStopped = false;
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
-    std::deque<SidePanelData> _levels; // those that are open; the menu's own comes first
+    std::deque<SidePanelData> _levels; // the open ones, starting with the menu's own
     std::shared_ptr<UIControllableObserver> _observer;
     std::unique_ptr<UIBondMenu> _uiBondMenu;
-    std::map<Create, std::unique_ptr<BondMenuState>> _screens; // all that have been opened
-    BondMenuState* _screen = nullptr;                          // the one that is open; null for none
+    std::map<Create, std::unique_ptr<BondMenuState>> _screens; // all pages opened so far
+    BondMenuState* _screen = nullptr;                          // the open page; null for none
 
-    // Replaces a level's buttons for keys and pads; null with a touch screen.
+    // Replaces a level's buttons for keyboard and gamepad. Null with a touch screen.
     std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };

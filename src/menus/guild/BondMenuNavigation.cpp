@@ -44,7 +44,7 @@ void BondMenuMain::InitInputNavigation() {
                              MenuKeys{.move = move, .submit = submit, .context1 = context1, .context2 = context2});
 }
 
-// In place of the side panel's buttons, which only fingers reach.
+// Replaces the side panel's buttons, which are only reachable by touch.
 void BondMenuMain::OpenRootMenu(MenuType level, MenuType selected) {
     _uiRootMenuList->ClearData();
     for (SideMenuButtonData& button : GetButtons(level))

@@ -8,8 +8,8 @@
 
 namespace game {
 
-// A screen of the guild menu, which makes it when it is first needed and keeps it. Only the one that is open hears of
-// the server, and only while it waits for it.
+// Base class of the guild menu's pages. The menu creates them lazily, and keeps them. Only the open page receives
+// server events, and only while it waits for a response.
 class BondMenuState : public MenuEventReceiver {
 public:
     using MenuType = BondMenuMain::MenuType;
@@ -19,16 +19,18 @@ public:
     BondMenuState(const BondMenuState&) = delete;
 
     virtual void Start(MenuType type) = 0;
-    virtual void Close() {}         // lets the screen slide out
-    virtual void Update() {}        // once a frame
-    virtual void UpdateButtons() {} // once a frame, unless something lies over the screen or moves
-    virtual void Leave(std::function<void()> leave) { leave(); } // may ask first, and not call `leave` at all
+    virtual void Close() {}         // starts the closing animation
+    virtual void Update() {}        // call once per frame
+    virtual void UpdateButtons() {} // once per frame, unless the page is covered or animated
+    virtual void Leave(std::function<void()> leave) {
+        leave();
+    } // may ask for confirmation, and not call `leave` at all
     virtual bool IsAnimation() const { return false; }
-    virtual void LocateObjects(float /*bottom*/) {} // bottom: how far the screen stays above the lower edge
+    virtual void LocateObjects(float /*bottom*/) {} // bottom: distance to the bottom edge
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
-    // Keys and pads. The back key isn't among these: the side panel hears it.
+    // Keyboard and gamepad. The back key isn't among these: the side panel handles it.
     virtual void ShowHints() {}
     virtual void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& /*event*/) {}
     virtual void OnInputNavigationSubmit() {}
@@ -38,7 +40,7 @@ public:
 protected:
     const FieldContext& GetFieldContext() const { return _menuUI.GetFieldContext(); }
     const std::string& GetText(std::int32_t number) const { return _menuUI.GetText(number); }
-    // Locks the menu until the answer comes. Call it after sending a request.
+    // Locks the menu until the response arrives. Call it after sending a request.
     void Connect() { _menuUI.StartConnection(); }
     void Disconnect() { _menuUI.EndConnection(); }
 

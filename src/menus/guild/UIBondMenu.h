@@ -15,15 +15,15 @@ namespace game {
 
 enum class BondHideoutResult;
 
-// What the guild menu knows of the player's guilds. Its screens share it.
+// The player's guild data, shared by the pages of the guild menu.
 struct BondMenuContext {
-    BondData bondData; // the active guild; its id is 0 when there is none
+    BondData bondData; // the active guild; ID 0 for none
     std::vector<BondParameter> myBondList;
-    std::int32_t maxBondList = 0; // how many guilds the player may belong to
-    bool updateBondList = true;   // the list has to be asked for again
+    std::int32_t maxBondList = 0; // the maximum number of guilds per player
+    bool updateBondList = true;   // the list must be requested again
 };
 
-// What the guild menu's screens show over themselves, with its texts.
+// The overlay of the guild menu's pages, with its messages.
 class UIBondMenu : public MenuOverlay {
 public:
     using MenuOverlay::MenuOverlay;
@@ -33,16 +33,16 @@ public:
     const std::string& GetText(std::int32_t number) const;
     std::string GetText(std::int32_t number, std::string_view word0, std::string_view word1 = {}) const;
 
-    // Title and text are numbers of messages; a title of 0 shows none.
+    // title and text are message IDs. A title of 0 shows none.
     void Tell(std::int32_t title, std::int32_t text, MenuDialog::Answer read = {}) { Tell(title, text, {}, read); }
     void Tell(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer read = {});
     void Ask(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer yes,
              MenuDialog::Answer no = {});
-    // Tells one of the errors. The text decides which title is shown.
+    // Shows an error. Its title depends on the text.
     void TellError(std::int32_t text, MenuDialog::Answer read);
     static std::int32_t GetRoleErrorText(BondModifyRoleEvent::BondModifyRoleResult result);
     static std::int32_t GetHideoutErrorText(BondHideoutResult result);
-    // The text for a result. Results without one are shown as a failed connection.
+    // Returns the text for a result. Results without one are shown as a failed connection.
     template <class Texts, class Result>
     static std::int32_t FindText(const Texts& texts, Result result) {
         for (const auto& [each, text] : texts)
@@ -52,7 +52,7 @@ public:
     }
 
     void Choose(std::string_view title, std::string_view text, MenuDialog::Choices choices);
-    // Asks for a number between the least and the most; `number` is what the field begins with.
+    // Requests a number from `least` to `most`, with `number` as the initial value.
     void AskNumber(std::string_view title, std::string_view text, std::int32_t number, std::int32_t least,
                    std::int32_t most, std::function<void(std::int32_t)> enter);
 };

@@ -14,16 +14,16 @@ class UIControllableObserver;
 struct BondConfirmEvent;
 struct BondMyListEvent;
 
-// Finds a guild that takes in members by itself, and joins it if the player likes it. It is nothing but questions, over
-// whatever menu has it:
+// Finds a guild that accepts members automatically, and joins it if the player agrees. It consists only of dialogs over
+// the owning menu:
 //
 //     _autoRecruitment.Start();
-//     ... // each frame
+//     ... // once per frame
 //     _autoRecruitment.Update();
 //     if (_autoRecruitment.IsFinished())
 class BondAutoRecruitmentMenu final : public MenuEventReceiver {
 public:
-    // The observer is that of a menu which has to be locked while the server is asked; null for none.
+    // The observer belongs to a menu that must be locked during server requests; null for none.
     BondAutoRecruitmentMenu(const FieldContext& fieldContext, UIControllableObserver* observer)
         : _fieldContext(fieldContext), _uiObserver(observer), _dialog(fieldContext) {}
     ~BondAutoRecruitmentMenu();
@@ -33,14 +33,14 @@ public:
     bool IsFinished() const { return _state == StateId::Null; }
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    static std::string WrapGuildMessage(std::string_view message); // breaks it into lines that fit into a popup
+    static std::string WrapGuildMessage(std::string_view message); // inserts line breaks to fit into a popup
 
 private:
     enum class StateId { Null, WaitBondMyList, WaitAutoBondInvite, WaitBondJoin, Dialog };
 
     const std::string& GetText(std::int32_t number) const;
     void Wait(StateId state);
-    bool EndWaiting(StateId state); // false when no answer is awaited in this state
+    bool EndWaiting(StateId state); // false if no response is expected in this state
     void Alert(std::int32_t title, std::int32_t text);
     void Ask(std::int32_t title, std::string_view text, MenuDialog::Answer yes);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);

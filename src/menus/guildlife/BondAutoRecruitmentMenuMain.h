@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The search for a guild as a menu of the field, which scripts open.
+// The guild search as a field menu, opened by scripts.
 class BondAutoRecruitmentMenuMain final : public IScene, public MenuEventReceiver {
 public:
     void Start(const FieldContext& fieldContext) { _menu.emplace(fieldContext, nullptr).Start(); }

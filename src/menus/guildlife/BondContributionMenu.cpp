@@ -65,7 +65,7 @@ const std::string& BondContributionMenu::GetMenuText(std::int32_t number) const 
     return _fieldContext.messageResource->bondMenuMessage.GetMessage(number);
 }
 
-// The page
+// Page
 
 void BondContributionMenu::LocateObjects(float bottom) {
     _uiMoneyWindow.LocateObject();
@@ -110,7 +110,7 @@ void BondContributionMenu::RequestInfo() {
 }
 
 void BondContributionMenu::OnRecvEvent(const EventPacketBase& event) {
-    if (!_isRunning || !_overlay.IsConnecting()) // nobody has asked, or the answer comes twice
+    if (!_isRunning || !_overlay.IsConnecting()) // no pending request, or a duplicate response
         return;
     Receive<&BondContributionMenu::OnRecvBondContributionInfoEvent, &BondContributionMenu::OnRecvBondContributionEvent,
             &BondContributionMenu::OnRecvBondDonationPointEvent>(event);
@@ -193,7 +193,7 @@ void BondContributionMenu::ConfirmZell(std::int32_t zell) {
         [this, zell] { AskZell(zell); });
 }
 
-// Shows the payment, for which the server has taken the gold already.
+// Shows the payment. The server has already deducted the gold.
 void BondContributionMenu::PayZell(std::int32_t zell) const {
     if (zell <= 0)
         return;
@@ -308,7 +308,7 @@ void BondContributionMenu::OnRecvBondDonationPointEvent(const BondDonationPointE
         [this] { RequestInfo(); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BondContributionMenu::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (!_uiItemList)

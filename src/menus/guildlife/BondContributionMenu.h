@@ -18,12 +18,12 @@ struct BondContributionEvent;
 struct BondContributionInfoEvent;
 struct BondDonationPointEvent;
 
-// Shows how far a guild is, and takes gold for its next level; in older versions of the network also items for points.
-// It is a page of another menu, which starts it as often as it likes, and passes on keys and the server's events:
+// Shows a guild's progress, and accepts gold for its next level. Older protocol versions also exchange items for
+// points. It is a page of another menu, which can start it repeatedly, and forwards keys and server events:
 //
 //     _bondContributionMenu->Start(bondId);
 //     _bondContributionMenu->LocateObjects(bottom);
-//     ... // each frame
+//     ... // once per frame
 //     const bool isFree = _overlay.Update();
 //     _bondContributionMenu->Update();
 //     if (isFree && !_bondContributionMenu->IsAnimation())
@@ -36,16 +36,16 @@ public:
     BondContributionMenu(const BondContributionMenu&) = delete;
 
     void Start(std::int32_t bondId);
-    void Update(); // once a frame, also while the page slides out
+    void Update(); // once per frame, also during the closing animation
     void UpdateButtons();
     bool IsFinished() const { return !_isRunning; } // the page has closed
     void CloseMenu();                               // call it when the player goes back
     bool IsAnimation() const;
-    void LocateObjects(float bottom); // bottom: how far the page stays above the lower edge
+    void LocateObjects(float bottom); // bottom: distance to the bottom edge
     void SetWidgetsEnabled(bool enabled);
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void ShowHints();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
@@ -53,7 +53,7 @@ public:
     void OnInputNavigationContext2() { StartZellContribution(); }
 
 private:
-    const std::string& GetText(std::int32_t number) const; // from the messages of the menu that founds guilds
+    const std::string& GetText(std::int32_t number) const; // from the messages of the menu for founding guilds
     const std::string& GetMenuText(std::int32_t number) const;
     void RequestInfo();
     void OnRecvBondContributionInfoEvent(const BondContributionInfoEvent& event);
@@ -73,12 +73,12 @@ private:
 
     const FieldContext& _fieldContext;
     MenuOverlay& _overlay;
-    bool _isRunning = false, _isOpen = false; // the widgets open with the first answer
+    bool _isRunning = false, _isOpen = false; // the widgets open with the first response
     std::int32_t _bondId = 0;
-    BondData _currentBondData; // as the server has last told it
+    BondData _currentBondData; // as last received from the server
     LegacyUIMoneyWindow _uiMoneyWindow;
     LegacyUIBondStatusWindow _uiBondStatusWindow;
-    // Only where the network's version has points for guilds.
+    // Only if the protocol version supports guild points.
     std::optional<LegacyUIBondContributionItemList> _uiItemList;
 };
 

@@ -84,7 +84,7 @@ const std::string& BondCreateMenu::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->bondCreateMenuMessage.GetMessage(number);
 }
 
-// The choice
+// Choosing a function
 
 void BondCreateMenu::CreateChoice() {
     const FieldContext& context = GetFieldContext();
@@ -143,7 +143,7 @@ void BondCreateMenu::Choose(BondAlertCommand command) {
     }
 }
 
-// Gold for the guild
+// Contributing gold
 
 void BondCreateMenu::StartContribution() {
     if (!_bondContributionMenu)
@@ -174,7 +174,7 @@ void BondCreateMenu::OnPoppedLevel() {
     ShowChoice();
 }
 
-// The name
+// Guild name
 
 void BondCreateMenu::AskName(const std::string& name) {
     const std::string& placeholder = GetText(CreateNo::BOND_CREATE_MENU_MSG_INPUT_NAME_PLACEHOLDER);

@@ -16,17 +16,18 @@ class UIPopupWindow;
 enum class InputControlType;
 struct BondCreateEvent;
 
-// Founds a guild. Who belongs to one already can give it gold here, too.
+// Founds a guild. Guild members can also contribute gold here.
 class BondCreateMenu final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    static constexpr std::int32_t EditMaxLength = 12; // of a guild's name, in half-width characters
+    static constexpr std::int32_t EditMaxLength = 12; // of a guild name, in half-width characters
 
     BondCreateMenu();
     ~BondCreateMenu() override;
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    // Whether the player has another active guild now. Who plays with the guild alone then has to enter the map anew.
+    // Returns whether the player's active guild has changed. In the guild-only play mode, the map must then be
+    // re-entered.
     bool IsBondChanged() const { return _bondChangedFlag; }
 
 private:
@@ -58,7 +59,7 @@ private:
     std::string _bondName;
     std::shared_ptr<UIPopupWindow> _bondSelect;
     std::optional<MenuOverlay> _overlay;
-    std::unique_ptr<BondContributionMenu> _bondContributionMenu; // null before its first use
+    std::unique_ptr<BondContributionMenu> _bondContributionMenu; // null until it is first used
     bool _isContributing = false;
 };
 

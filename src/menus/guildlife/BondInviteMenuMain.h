@@ -12,7 +12,7 @@ namespace game {
 
 struct BondInviteResponseEvent;
 
-// Invites another player to the guild that the player is active in, and tells what came of it.
+// Invites another player to the player's active guild, and shows the result.
 class BondInviteMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~BondInviteMenuMain() override { Destroy(); }

@@ -50,7 +50,7 @@ std::int32_t LegacyUIBondContributionItemList::GetBondPoint(const ItemData& item
     return effect.type == CommandEffectType::BondPoint ? std::max(effect.value1, 0) : 0;
 }
 
-// What is listed
+// Contents
 
 std::int32_t LegacyUIBondContributionItemList::GetStack(const UniqueItemData& item, const ItemData& master) const {
     return master.IsEquipSlotCore() && master.IsStack()
@@ -73,7 +73,7 @@ void LegacyUIBondContributionItemList::Fill(std::int64_t totalPoint) {
     _totalPoint = totalPoint;
     _picks.clear();
     ItemSort::ExecuteItemSort(ItemSortType::DefaultAsc, bag.items, masterDatas, bag, *_fieldContext.gameConfigData);
-    ItemWarehouse rows; // in the order of the table, as a warehouse isn't sorted
+    ItemWarehouse rows; // in the order of the master data, as a warehouse isn't sorted
     for (const ItemData& master : masterDatas.masterItemData->records) {
         if (GetBondPoint(master) == 0)
             continue;
@@ -97,7 +97,7 @@ void LegacyUIBondContributionItemList::Fill(std::int64_t totalPoint) {
         _list.SetListViewDefaultSelectCursorAndScroll();
 }
 
-// What is picked
+// Selection
 
 std::int64_t LegacyUIBondContributionItemList::GetRemainBondPoint() const {
     std::int64_t points = _totalPoint;

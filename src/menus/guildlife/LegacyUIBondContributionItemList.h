@@ -11,34 +11,34 @@ namespace game {
 
 struct FieldContext;
 
-// The window with all items that are worth points for a guild, whether the player has them or not. Some of them are
-// picked, as many as the guild still has room for.
+// Lists all items that are worth guild points, whether or not the player has them. Items can be selected up to the
+// points that the guild can still accept.
 class LegacyUIBondContributionItemList final {
 public:
     struct Pick {
         std::shared_ptr<UniqueItemData> item;
-        std::int32_t stack = 0; // how many pieces of the item are picked
+        std::int32_t stack = 0; // selected quantity
     };
 
     LegacyUIBondContributionItemList(const FieldContext& fieldContext, bool isTouch);
 
-    std::function<void(const UIItemListData& row)> onPointerUp; // hears of an item that can be picked or taken back
+    std::function<void(const UIItemListData& row)> onPointerUp; // called for an item that can be selected or deselected
 
     LegacyUIItemList& GetList() { return _list; }
     const LegacyUIItemList& GetList() const { return _list; }
-    void Fill(std::int64_t totalPoint); // totalPoint: what the guild has already; the picks are forgotten
+    void Fill(std::int64_t totalPoint); // totalPoint: the guild's current points; clears the selection
 
-    const std::vector<Pick>& GetPicks() const { return _picks; } // in the order in which they were picked
+    const std::vector<Pick>& GetPicks() const { return _picks; } // in order of selection
     void Add(const UIItemListData& row, std::int32_t stack);
-    bool Remove(const UIItemListData& row); // false when it isn't picked
+    bool Remove(const UIItemListData& row); // false if it isn't selected
     bool IsPicked(const UIItemListData& row) const;
     bool CanBondContribution(const UIItemListData& row) const;
-    std::int32_t GetMost(const UIItemListData& row) const; // how many pieces can still be picked
+    std::int32_t GetMost(const UIItemListData& row) const; // how many more can be selected
 
-    static std::int32_t GetBondPoint(const ItemData& item); // for one piece; 0 for most items
+    static std::int32_t GetBondPoint(const ItemData& item); // per item; 0 for most items
 
 private:
-    // Without those that are in use as cores.
+    // Excludes those that are in use as cores.
     std::int32_t GetStack(const UniqueItemData& item, const ItemData& master) const;
     bool IsFree(const UniqueItemData& item, const ItemData& master) const;
     std::int64_t GetRemainBondPoint() const;

@@ -11,10 +11,10 @@ namespace game {
 
 class CustomText;
 
-// A figure of a guild: a text, or a number with a gauge.
+// A guild statistic: a text, or a number with a gauge.
 struct UIBondStatusItemData {
     std::string name;
-    std::int64_t displayValue = 0; // the number that is shown
+    std::int64_t displayValue = 0; // the displayed number
     std::int64_t value = 0;        // of the gauge
     std::int32_t maxValue = 0;
     std::string message{};
@@ -24,7 +24,7 @@ struct UIBondStatusItemData {
 class LegacyUIBondStatusItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 480, Height = 60;
-    static constexpr float FooterHeight = 75; // below the list, for a button
+    static constexpr float FooterHeight = 75; // space below the list, for a button
 
     LegacyUIBondStatusItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
@@ -36,12 +36,12 @@ private:
     engine::Ref<CustomText> _nameText, _valueText;
 };
 
-// An effect that a guild's points have.
+// An effect of a guild's points.
 struct UIBondStatusBuffItemData {
-    std::int32_t allIndex = 0; // the row's place in the list
+    std::int32_t allIndex = 0; // index of the row
     std::string name;
-    std::string points; // the points that it takes
-    bool valid = false; // whether the guild has as many points
+    std::string points; // required points
+    bool valid = false; // whether the guild has enough points
 };
 
 class LegacyUIBondStatusBuffItem final : public LegacyUITableViewItemBase {

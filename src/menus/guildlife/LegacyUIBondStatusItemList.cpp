@@ -35,8 +35,8 @@ std::int32_t Sum(const std::vector<Row>& rows, std::int32_t Row::*need) {
     return sum;
 }
 
-// A gauge for the next step: the first row that the total doesn't reach yet. When all are reached, the gauge is that of
-// the last row, and empty.
+// Returns the gauge for the next step: the first row that the total hasn't reached yet. If all are reached, returns
+// that of the last row, empty.
 template <class Row>
 UIBondStatusItemData MakeNextStep(const std::string& name, const std::vector<Row>& rows, std::int32_t Row::*need,
                                   std::int64_t total, std::int32_t missing) {
@@ -88,7 +88,7 @@ std::vector<UIBondStatusItemData> LegacyUIBondStatusItemList::CreateHideoutRows(
                                                                                 const Message& message) {
     const BondHideoutStatus& hideout = bond.hideoutStatus;
     const auto& levels = masterDatas.masterBondHideoutData->masterBondHideoutLevelData.records;
-    std::int64_t experience = hideout.exp; // the sum over all levels, while hideout.exp counts from the current one
+    std::int64_t experience = hideout.exp; // the total over all levels, while hideout.exp only counts the current one
     for (const BondHideoutLevelData& level : levels) {
         if (level.id >= hideout.level)
             break;

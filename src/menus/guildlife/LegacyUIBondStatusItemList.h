@@ -14,7 +14,7 @@ class MasterDatas;
 class Message;
 struct BondData;
 
-// The figures of a guild, or of its hideout. The texts are those of the guild's menu.
+// The statistics of a guild or its hideout, with messages from the guild menu.
 class LegacyUIBondStatusItemList final : public LegacyUIBondStatusList<UIBondStatusItemData, LegacyUIBondStatusItem> {
 public:
     LegacyUIBondStatusItemList(engine::RectTransform& parent, const Message& bondMenuMessage,
@@ -28,7 +28,7 @@ public:
         SetRows(CreateHideoutRows(bond, masterDatas, _message));
     }
 
-    // Only some versions of the network have points for guilds.
+    // Only some protocol versions support guild points.
     static bool HasBondPoints(const GameConfigData& gameConfigData);
     static std::vector<UIBondStatusItemData> CreateRows(const BondData& bond, const MasterDatas& masterDatas,
                                                         const GameConfigData& gameConfigData, const Message& message);
@@ -39,7 +39,7 @@ private:
     const Message& _message;
 };
 
-// The effects that the guild's points have for its members.
+// The effects of the guild's points for its members.
 class LegacyUIBondStatusBuffItemList final
     : public LegacyUIBondStatusList<UIBondStatusBuffItemData, LegacyUIBondStatusBuffItem> {
 public:

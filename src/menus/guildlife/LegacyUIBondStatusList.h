@@ -11,8 +11,8 @@
 
 namespace game {
 
-// Rows of figures in a panel, which are only looked at. It hangs from its place at the panel's upper edge, and its
-// owner updates it once a frame.
+// A read-only list of statistics in a panel. It is anchored to the panel's top edge, and updated by its owner once per
+// frame.
 template <class DATA, class CELL>
 class LegacyUIBondStatusList : private LegacyUITableViewListener {
 public:
@@ -38,7 +38,7 @@ public:
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) {
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
-    // Call it after SetRows to stay where the list was.
+    // Call it after SetRows to restore the scroll position.
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
     void Update() { _scrollArea.Update(); }

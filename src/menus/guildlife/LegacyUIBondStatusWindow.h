@@ -13,8 +13,8 @@ namespace game {
 class UICanvas;
 struct FieldContext;
 
-// The panel at the right with the figures of a guild, and a button to give gold to it. Its owner updates it once a
-// frame, and refills it when the guild has changed.
+// The panel on the right with a guild's statistics, and a button to contribute gold. Its owner updates it once per
+// frame, and refreshes it when the guild has changed.
 class LegacyUIBondStatusWindow final : private IUIAnimationLoop {
 public:
     enum class TabType : std::int32_t { Status = 0, Buff = 1 };
@@ -24,11 +24,11 @@ public:
     void Destroy();
 
     void ChangeTab(TabType tab);
-    void UpdateItemList(); // fills the shown tab anew
+    void UpdateItemList(); // refreshes the current tab
     void SetPrevScrollPosition();
 
     void Update();
-    void LocateObject(float bottom); // bottom: how far the panel stays above the lower edge
+    void LocateObject(float bottom); // bottom: distance to the bottom edge
     void SetEnableControl(bool enabled);
     void StartOpenAnimation();
     void StartCloseAnimation();
@@ -44,7 +44,7 @@ private:
     const FieldContext& _fieldContext;
     const BondData& _bondData;
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUITabWindow _tabs; // the second tab is there only where guilds have points
+    LegacyUITabWindow _tabs; // the second tab only exists if guilds have points
     LegacyUIBondStatusItemList _statusList;
     std::optional<LegacyUIBondStatusBuffItemList> _buffList;
     LegacyUIRawImageButton _contributionButton;

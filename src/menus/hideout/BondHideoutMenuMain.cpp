@@ -126,7 +126,7 @@ void BondHideoutMenuMain::UpdateMenu() {
     UpdateKeys();
 }
 
-// The list
+// List
 
 void BondHideoutMenuMain::ShowList() {
     _uiScriptChoiceList->StartOpenAnimation();
@@ -166,14 +166,14 @@ void BondHideoutMenuMain::AskForRemodel() {
     });
 }
 
-// The server
+// Server events
 
 void BondHideoutMenuMain::OnRecvEvent(const EventPacketBase& event) {
     const auto* const news =
         event.GetEventCode() == BondHideoutEvent::Code ? static_cast<const BondHideoutEvent*>(&event) : nullptr;
     if (news && _openFurniture && _openFurniture->TakeRefresh(*news))
         return;
-    if (_menuUI && _menuUI->IsConnecting()) // otherwise nobody has asked, or the answer comes twice
+    if (_menuUI && _menuUI->IsConnecting()) // otherwise there is no pending request, or the response is a duplicate
         Receive<&BondHideoutMenuMain::OnRecvBondHideoutEvent>(event);
 }
 

@@ -15,7 +15,7 @@ class UIBondMenu;
 enum class InputControlType;
 struct BondHideoutEvent;
 
-// What a guild does with its hideout: furnish it, or have it done up in another style.
+// The functions of a guild's hideout: furnish it, or change its style.
 class BondHideoutMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     BondHideoutMenuMain();
@@ -23,7 +23,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool GetResult() const { return _transitionBondHideoutRemodel; } // whether the hall has another style now
+    bool GetResult() const { return _transitionBondHideoutRemodel; } // whether the hall's style has changed
 
 private:
     enum class MenuType : std::int32_t { HideoutRemodel = 1, OpenHideoutFurniture = 2 }; // tags of the list
@@ -50,7 +50,7 @@ private:
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
 
     bool _isTouch = true;
-    bool _isFurnishing = false; // the page with the furniture is open
+    bool _isFurnishing = false; // the furniture page is open
     bool _transitionBondHideoutRemodel = false;
     std::unique_ptr<UIBondMenu> _menuUI;
     std::unique_ptr<LegacyUIScriptChoiceList> _uiScriptChoiceList;

@@ -112,7 +112,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::SetWidgetsEnabled(bool enable
     _information.SetEnableControl(enabled && _information.IsOpen());
 }
 
-// The furniture
+// Furniture
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
     const bool isCreated = event.Operation == BondHideoutOperationCode::CreateHideoutFurniture &&
@@ -142,7 +142,8 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::ShowFurniture() {
         if (rows.empty() || rows.back().furnitureId != cost.MissionId)
             rows.push_back(
                 {.furnitureId = cost.MissionId, .name = GetFurnitureName(*context.masterDatas, cost.MissionId)});
-    if (std::ranges::find(_costs, _furnitureId, &Cost::MissionId) == _costs.end()) { // this furniture has been made
+    if (std::ranges::find(_costs, _furnitureId, &Cost::MissionId) ==
+        _costs.end()) { // this furniture has been completed
         _isInMaterials = false;
         _furnitureId = rows.empty() ? 0 : rows.front().furnitureId;
     }
@@ -168,7 +169,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::Choose(std::int32_t furniture
     ShowHints();
 }
 
-// What it takes
+// Materials
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::ShowMaterials() {
     if (_furnitureId == 0) {
@@ -243,7 +244,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::AskToCreate() {
                 });
 }
 
-// Keys and pads. The cursor goes from the list to the materials of the selected furniture, and back.
+// Keyboard and gamepad. The cursor moves from the list to the materials of the selected furniture, and back.
 
 bool BondHideoutMenuStateBondHideoutOpenFurniture::GoBackByStep() {
     if (!std::exchange(_isInMaterials, false))

@@ -13,17 +13,18 @@ namespace game {
 
 class UIBondMenu;
 
-// The furniture that the hideout can still get. Members give the materials bit by bit, and then the furniture is made.
+// The furniture that the hideout can still unlock. Members contribute the materials step by step, and then the
+// furniture is built.
 class BondHideoutMenuStateBondHideoutOpenFurniture final : public MenuPage {
 public:
     explicit BondHideoutMenuStateBondHideoutOpenFurniture(UIBondMenu& menuUI);
     ~BondHideoutMenuStateBondHideoutOpenFurniture() override;
 
-    void Start();        // opens once the server has told of the furniture
-    bool GoBackByStep(); // with keys: from the materials back to the list
+    void Start();        // opens once the server has sent the furniture
+    bool GoBackByStep(); // with keyboard or gamepad: from the materials back to the list
     void UpdateButtons();
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
-    // Shows what other members have contributed meanwhile. False if the event responds to something else.
+    // Shows contributions by other members. Returns false if the event is a response to a different request.
     bool TakeRefresh(const BondHideoutEvent& event);
 
     void Close() override;
@@ -40,7 +41,7 @@ public:
 private:
     using Material = UIBondHideoutOpenFurnitureMaterialItemData;
 
-    using Cost = BondHideoutMissionParameter; // MissionId is the furniture, and RewardId one of its materials
+    using Cost = BondHideoutMissionParameter; // MissionId identifies the furniture, and RewardId one of its materials
 
     void ShowFurniture();
     void Choose(std::int32_t furnitureId);
@@ -51,10 +52,10 @@ private:
     void AskToCreate();
 
     UIBondMenu& _menuUI;
-    std::vector<Cost> _costs;      // the materials of all furniture that isn't made yet
-    std::int32_t _furnitureId = 0; // the selected furniture; 0 when there is none left
-    bool _isInMaterials = false;   // whether the cursor is there
-    bool _isRefreshing = false;    // the list has been requested again
+    std::vector<Cost> _costs;      // the selected furniture; 0 if none is left
+    std::int32_t _furnitureId = 0; // whether the cursor is in the material list
+    bool _isInMaterials = false;   // the list has been requested again
+    bool _isRefreshing = false;    // seconds until the next refresh
     float _refreshTime = 0;        // seconds until the next request for it
     LegacyUIListWindow<UIBondHideoutOpenFurnitureItemData, LegacyUIBondHideoutOpenFurnitureItem> _furnitureList;
     LegacyUIBondHideoutOpenFurnitureItemInformation _information;

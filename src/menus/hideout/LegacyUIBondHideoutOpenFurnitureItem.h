@@ -9,7 +9,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A row with a piece of furniture, of which there can be one.
+// A row with a piece of furniture. The hideout can have one of each.
 class LegacyUIBondHideoutOpenFurnitureItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
@@ -26,7 +26,7 @@ public:
 private:
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage, _limitTimeBaseImage, _selectedFrame;
     engine::Ref<CustomText> _nameText, _remainTitleText, _remainText, _limitTimeText;
 };

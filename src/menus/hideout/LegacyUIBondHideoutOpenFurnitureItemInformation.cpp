@@ -83,7 +83,7 @@ void LegacyUIBondHideoutOpenFurnitureItemInformation::StartCloseAnimation() {
     SetEnableControl(false);
 }
 
-// The list
+// List
 
 void LegacyUIBondHideoutOpenFurnitureItemInformation::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     LegacyUIBondHideoutOpenFurnitureMaterialItem& cell = _materialList.GetItem(viewIndex);
@@ -100,7 +100,7 @@ void LegacyUIBondHideoutOpenFurnitureItemInformation::OnPointerUp(const engine::
         return;
     if (_navigation.HasListViewSelectCursor())
         _navigation.OnPointerUp(cell->allIndex);
-    // A copy, as the owner may fill the list anew in the call.
+    // A copy, as the callback may refill the list.
     const Material row = _materialList.GetData(cell->allIndex);
     pointerUpCallBack(row);
 }

@@ -14,7 +14,7 @@ namespace game {
 
 struct FieldContext;
 
-// The materials of a piece of furniture, and a button to make it once all of them are there.
+// The materials of a piece of furniture, and a button to build it once they are complete.
 class LegacyUIBondHideoutOpenFurnitureItemInformation final : private LegacyUITableViewListener {
 public:
     using Material = UIBondHideoutOpenFurnitureMaterialItemData;
@@ -23,10 +23,10 @@ public:
     LegacyUIBondHideoutOpenFurnitureItemInformation(const LegacyUIBondHideoutOpenFurnitureItemInformation&) = delete;
     void Destroy();
 
-    std::function<void(const Material& row)> pointerUpCallBack; // hears of a material of which the player can give some
+    std::function<void(const Material& row)> pointerUpCallBack; // called for a material that the player can contribute
 
     void SetName(std::string_view name) { _window.frame.SetName(name); }
-    void UpdateItemList(std::vector<Material> rows); // without scrolling
+    void UpdateItemList(std::vector<Material> rows); // keeps the scroll position
     bool IsComplete() const { return _isComplete; }
     bool GetConfirmButtonPushedFlag() const { return _confirmButton.GetPushedFlag(); }
 
@@ -38,7 +38,7 @@ public:
     bool IsAnimation() const { return _window.IsAnimation(); }
     bool IsOpen() const { return _window.IsOpen(); }
 
-    // The cursor for keys and pads. There is none at first.
+    // The keyboard and gamepad cursor. Initially there is none.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();
     const Material* GetListViewSelectCursorData(); // null for none

@@ -10,7 +10,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A row with one of a furniture's materials: how much has been given already, and how much the player has.
+// A row with a furniture material: the amount already contributed, and how much the player has.
 class LegacyUIBondHideoutOpenFurnitureMaterialItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
@@ -31,7 +31,7 @@ private:
     UIBondHideoutOpenFurnitureMaterialItemData _data;
     engine::Color _color = engine::Color::White();
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUIRarity _rarity;

@@ -7,20 +7,20 @@
 
 namespace game {
 
-// Furniture that the hideout doesn't have yet.
+// Furniture that the hideout hasn't unlocked yet.
 struct UIBondHideoutOpenFurnitureItemData {
     std::int32_t furnitureId = 0;
     std::int32_t limitTime = -1; // seconds; -1: no limit
     std::string name;
 };
 
-// One of the materials for a piece of furniture.
+// A material for a piece of furniture.
 struct UIBondHideoutOpenFurnitureMaterialItemData {
     enum class ButtonType : std::int32_t { None = 0, Use = 1, UseDisabled = 2, Finished = 3 };
 
     ButtonType buttonType = ButtonType::None;
     UINpcShopMaterialItemData::MaterialType materialType{};
-    const ItemData* itemData = nullptr; // null when the material isn't an item
+    const ItemData* itemData = nullptr; // null if the material isn't an item
     std::int32_t useNum = 0, needNum = 0, haveNum = 0;
     std::int32_t itemIconType = -1;
 };

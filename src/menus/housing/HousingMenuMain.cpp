@@ -80,7 +80,7 @@ const std::string& HousingMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->housingNpcuiMessage.GetMessage(number);
 }
 
-// Rooms that cost nothing still have to be unlocked. The menu asks for them one after the other before it opens.
+// Free rooms still have to be unlocked. The menu requests that for each of them in sequence before it opens.
 
 bool HousingMenuMain::IsReady() {
     if (!_remainedUnlockList) {
@@ -116,7 +116,7 @@ void HousingMenuMain::OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent&
     }
 }
 
-// The widgets
+// Widgets
 
 void HousingMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -191,7 +191,7 @@ void HousingMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// The pages
+// Pages
 
 void HousingMenuMain::OnPushedButton(std::int32_t tag) {
     if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_overlay->IsConnecting())
@@ -323,10 +323,9 @@ void HousingMenuMain::OnRecvFavoriteEvent(const HousingFavoriteEvent& event) {
     }
 }
 
-// Questions
+// Dialogs
 
-// Asks whether to buy something. With a touch screen, the popup has a third button that leads to the shop with the
-// coins.
+// Asks for confirmation of a purchase. With a touch screen, the popup has a third button that opens the coin shop.
 void HousingMenuMain::AskToBuy(std::string_view title, std::string_view text, MenuDialog::Answer yes,
                                MenuDialog::Answer no) {
     if (!_isTouch)
@@ -338,7 +337,7 @@ void HousingMenuMain::AskToBuy(std::string_view title, std::string_view text, Me
     _uiMenu->ui3ButtonPopup->SetActive(true);
 }
 
-// The server
+// Server events
 
 void HousingMenuMain::EndConnection() {
     _overlay->EndConnection();

@@ -24,14 +24,15 @@ struct HousingFlagUnLockEvent;
 struct SearchRoomListEvent;
 struct UIVisitListingData;
 
-// The player's own rooms, and the way to those of others. Inside of a house it only leads to other ones. What is done
-// with the own rooms is in HousingMenuStateRoomEdit; the menu asks the player and waits for the server.
+// Manages the player's own rooms, and visits to other players' rooms. Inside a house, it only offers visits. The
+// functions for own rooms are in HousingMenuStateRoomEdit, which uses this menu to show dialogs and to wait for the
+// server.
 //
-// Its sources: this all, and keys and pads (HousingMenuNavigation.cpp).
+// Source files: HousingMenuMain.cpp, HousingMenuNavigation.cpp (keyboard and gamepad).
 class HousingMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    struct Result {                   // where the player wants to go
-        std::int32_t characterId = 0; // whose house; 0 for none
+    struct Result {                   // destination of the warp
+        std::int32_t characterId = 0; // owner of the house; 0 for none
         std::int32_t roomId = 0;      // 0 for the entrance
         bool gotoWebChangeShop = false;
     };
@@ -52,12 +53,12 @@ public:
     void EnterOwnRoom(std::int32_t roomId);
 
 private:
-    enum class MenuType : std::int32_t { // also the tags of the buttons
+    enum class MenuType : std::int32_t { // also used as button tags
         None = 0,
         EditRoom = 1,
         VisitRoomSelect = 2,
         VisitMyRoom = 3,
-        VisitFriendRoom = 4, // this and the following are the categories of the search
+        VisitFriendRoom = 4, // this and the following are search categories
         VisitBondRoom = 5,
         VisitRandomRoom = 6,
         VisitFavorite = 7,
@@ -97,7 +98,7 @@ private:
     void OnRecvSearchRoomListEvent(const SearchRoomListEvent& event);
     void OnRecvFavoriteEvent(const HousingFavoriteEvent& event);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
     void UpdateInputButtonHint() override;
@@ -105,14 +106,14 @@ private:
     MenuType _menuType = MenuType::None;
     bool _bootRoomSearch = false, _isTouch = true;
     Result _result;
-    // Free rooms that still have to be unlocked; none before IsReady has looked for them.
+    // Free rooms that still have to be unlocked. Not set until IsReady has searched for them.
     std::optional<std::vector<std::int32_t>> _remainedUnlockList;
-    // Somebody who is being removed from the favourites, until the server has answered.
+    // The player being removed from the favourites, until the server has responded.
     std::int32_t _removedCharacterId = 0;
     std::unique_ptr<UIHousingMenu> _uiMenu;
-    std::unique_ptr<HousingMenuStateRoomEdit> _roomEditState; // null inside of a house
+    std::unique_ptr<HousingMenuStateRoomEdit> _roomEditState; // null inside a house
     std::optional<MenuOverlay> _overlay;
-    MenuDialog::Answer _buy, _dontBuy; // the answers to the popup with three buttons
+    MenuDialog::Answer _buy, _dontBuy; // callbacks of the popup with three buttons
 
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
 };

@@ -69,7 +69,7 @@ bool HousingMenuStateRoomEdit::HasUnlocked(const HousingRoomUnlockElem* element)
     return element && _context.userData->usableHousingUnlockData.IsHousingUnlocked(*element);
 }
 
-// The plan
+// Floor plan
 
 void HousingMenuStateRoomEdit::Start() {
     if (!_roomDataList.dataList.empty())
@@ -183,7 +183,7 @@ bool HousingMenuStateRoomEdit::GoBack() {
     return true;
 }
 
-// What can be done with a room
+// Room functions
 
 void HousingMenuStateRoomEdit::TransitionRoomEdit() {
     _overlay.ShowPopupYesNo(
@@ -221,7 +221,7 @@ void HousingMenuStateRoomEdit::OnRecvHousingReplaceRoomEvent(const HousingReplac
     const bool isSuccess = event.Result == HousingEditResult::Success;
     if (isSuccess) {
         std::swap(_selectedRoomData->RoomParam, _dstRoomData->RoomParam);
-        Select(*_dstRoomData); // the room that was selected before is at this place now
+        Select(*_dstRoomData); // the previously selected room is in this position now
     }
     Report(isSuccess, RoomNo::TOOL_TITLE_REPLACE, RoomNo::MSG_ROOM_REPLACE_REPORT, RoomNo::MSG_ROOM_REPLACE_ERROR);
 }
@@ -293,7 +293,7 @@ void HousingMenuStateRoomEdit::TransitionSetEntrance() {
                             });
 }
 
-// Who may visit
+// Visitor permissions
 
 void HousingMenuStateRoomEdit::TransitionRoomLock() {
     const UIHousingRoomItemData* const entrance = _roomDataList.GetEntrance();
@@ -327,7 +327,7 @@ void HousingMenuStateRoomEdit::StateRoomLock() {
     });
 }
 
-// The server
+// Server events
 
 void HousingMenuStateRoomEdit::SendRoom(const UIHousingRoomItemData& room,
                                         std::function<void(const HousingCreateRoomEvent&)> answer) {

@@ -22,23 +22,23 @@ struct HousingRoomUnlockElem;
 struct HousingRoomsDataEvent;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// The player's own rooms on the plan of the house: to enter one, build one, and change what it is called, where it
-// lies, and who may visit. The housing menu starts it whenever the player comes to that page, and updates it once a
-// frame while nothing else goes on.
+// Shows the player's own rooms on the floor plan of the house. The player can enter and build rooms, and change their
+// name, position and visitor permissions. The housing menu starts this page whenever it is selected, and updates it
+// once per frame while nothing covers it.
 //
-// Its sources: this all, new rooms and what they cost (HousingRoomCreation.cpp), and keys and pads
-// (HousingMenuNavigation.cpp).
+// Source files: HousingMenuStateRoomEdit.cpp, HousingRoomCreation.cpp (new rooms and their cost),
+// HousingMenuNavigation.cpp (keyboard and gamepad).
 class HousingMenuStateRoomEdit final : public MenuEventReceiver {
 public:
     HousingMenuStateRoomEdit(HousingMenuMain& menu, UIHousingMenu& ui);
 
     void Start();
     void Update();
-    bool GoBack();                                           // by a step; false when the plan is shown
-    void OnRecvEvent(const EventPacketBase& event) override; // ignores what it doesn't wait for
+    bool GoBack();                                           // goes back one step; false if the plan is shown
+    void OnRecvEvent(const EventPacketBase& event) override; // ignores unexpected events
     void OnRecvHousingFlagUnlockEvent(const HousingFlagUnLockEvent& event);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
@@ -54,7 +54,7 @@ private:
     bool HasUnlocked(const HousingRoomUnlockElem* element) const;
 
     void StartRoomSelect();
-    void TransitionRoomSelect(); // back to the plan
+    void TransitionRoomSelect(); // returns to the plan
     void OnPointerUpRoom(UIHousingRoomItemData& room);
     void Select(UIHousingRoomItemData& room);
     void UpdateRoomCount();
@@ -65,14 +65,14 @@ private:
     void TransitionRoomLock();
     void StateRoomLock();
     void TransitionRoomSetting();
-    // Asks again and again until the name can be used.
+    // Repeats the prompt until the name is valid.
     void AskRoomName(const std::string& before, std::function<void(const std::string&)> enter,
                      std::function<void()> cancel);
-    // Sends how a room is to be. The server answers whether it could be changed.
+    // Sends a room's new settings. The server responds whether they were accepted.
     void SendRoom(const UIHousingRoomItemData& room, std::function<void(const HousingCreateRoomEvent&)> answer);
     void Report(bool isSuccess, std::int32_t title, std::int32_t report, std::int32_t error);
 
-    void AskForRooms(std::function<void()> show); // asks the server how new rooms look, and then calls `show`
+    void AskForRooms(std::function<void()> show); // requests the appearance of new rooms, and then calls `show`
     void OnRecvHousingRoomsDataEvent(const HousingRoomsDataEvent& event);
     void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent& event);
     void OnRecvHousingReplaceRoomEvent(const HousingReplaceRoomEvent& event);
@@ -87,11 +87,11 @@ private:
     void DecideRoomGrade();
     void ConfirmCreateRoom();
     void SendCreateRoom();
-    // Asks whether to pay that many coins, and says so if the player has too few.
+    // Asks for confirmation to pay this many coins, or notifies the player of a shortage.
     void AskForCoins(std::int32_t cost, std::int32_t title, std::int32_t question, std::int32_t tradeTitle,
                      std::function<void()> buy, std::function<void()> leave);
 
-    void RestoreInputControlTarget(); // to the list that is shown now
+    void RestoreInputControlTarget(); // sets it to the current list
     void OpenSubMenu();
 
     HousingMenuMain& _menu;
@@ -100,15 +100,15 @@ private:
     const FieldContext& _context;
     StateId _state = StateId::RoomSelect;
     UIHousingRoomDataList _roomDataList;
-    UIHousingRoomItemData* _selectedRoomData = nullptr; // the place that is selected on the plan
-    UIHousingRoomItemData* _dstRoomData = nullptr;      // the place with which it is swapped
-    UIHousingRoomItemData _newRoom;                     // the room that is about to be built
+    UIHousingRoomItemData* _selectedRoomData = nullptr; // the selected position on the plan
+    UIHousingRoomItemData* _dstRoomData = nullptr;      // the position to swap it with
+    UIHousingRoomItemData _newRoom;                     // the room to be built
     HousingRoomGrade _selectedRoomGrade{};
-    std::function<void(const HousingCreateRoomEvent&)> _answer; // hears the answer to the room that was sent last
-    std::function<void()> _showRooms;                           // called once the rooms have come
-    const HousingNpcuiExpandData* _expandData = nullptr;        // how large the house is; null without a row
-    const std::vector<HousingRoomUnlockElem>& _roomOpenList;    // what has to be unlocked, each for one room more
-    std::size_t _openedRoomCount = 0;                           // how many of _roomOpenList are unlocked
+    std::function<void(const HousingCreateRoomEvent&)> _answer; // receives the response for the last room sent
+    std::function<void()> _showRooms;                           // called once the rooms have arrived
+    const HousingNpcuiExpandData* _expandData = nullptr;        // size of the house; null without a row
+    const std::vector<HousingRoomUnlockElem>& _roomOpenList;    // unlock conditions, for one additional room each
+    std::size_t _openedRoomCount = 0;                           // number of unlocked entries of _roomOpenList
 };
 
 } // namespace game

@@ -10,7 +10,7 @@ class MasterDatas;
 class Message;
 struct UIHousingRoomItemData;
 
-// The texts for rooms that all of the housing menu uses.
+// Messages about rooms, shared by the whole housing menu.
 struct HousingMenuTexts {
     static std::string GetRoomPlaceText(const UIHousingRoomItemData& room, const Message& message);
     static std::string GetRoomGradeText(HousingRoomGrade grade, const MasterDatas& masterDatas);

@@ -72,7 +72,7 @@ void HousingMenuStateRoomEdit::AskForCoins(std::int32_t cost, std::int32_t title
         leave);
 }
 
-// Asks whether to pay for one more room than the player may have now.
+// Asks for confirmation to buy an additional room slot.
 void HousingMenuStateRoomEdit::AskToOpenRoom() {
     const HousingRoomUnlockData& next = *_roomOpenList[_openedRoomCount].unlockData;
     AskForCoins(next.unlockCost, CreationNo::TOOL_TITLE_CREATE, CreationNo::HOUSING_NPCUI_MSG_ROOM_OPEN_CONFIRM,
@@ -97,7 +97,7 @@ void HousingMenuStateRoomEdit::OnRecvHousingFlagUnlockEvent(const HousingFlagUnL
     TransitionRoomCreate();
 }
 
-// What it is to be like
+// Room settings
 
 void HousingMenuStateRoomEdit::TransitionSettingCategory() {
     using Category = UIHousingRoomSettingCategoryItemData::SettingCategory;
@@ -171,7 +171,7 @@ void HousingMenuStateRoomEdit::DecideRoomGrade() {
     TransitionSettingCategory();
 }
 
-// Building it
+// Building
 
 void HousingMenuStateRoomEdit::ConfirmCreateRoom() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -194,7 +194,7 @@ void HousingMenuStateRoomEdit::ConfirmCreateRoom() {
 
 void HousingMenuStateRoomEdit::SendCreateRoom() {
     SendRoom(_newRoom, [this](const HousingCreateRoomEvent& event) {
-        // A new room comes furnished, so only the server knows how it looks.
+        // New rooms are furnished, so only the server knows their appearance.
         if (event.Result == HousingEditResult::Success)
             return AskForRooms([this] {
                 UpdateRoomCount();

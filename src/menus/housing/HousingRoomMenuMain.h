@@ -14,8 +14,8 @@ class LikeTargetList;
 enum class EnterHouseRoomResult;
 struct HousingFavoriteEvent;
 
-// What the player is asked and told in a room: whether to like it, to come back later or to leave it, or that the
-// player has to leave or couldn't come in. Each time a new menu is made.
+// The dialogs in a room: like it, add it to the favourites or leave it, and the notifications that the player must
+// leave or couldn't enter. A new instance is created each time.
 class HousingRoomMenuMain final : public IScene, public MenuEventReceiver {
 public:
     void StartRoomLike(const FieldContext& fieldContext, LikeTargetList& likeTargetList);

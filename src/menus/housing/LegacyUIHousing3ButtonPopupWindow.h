@@ -10,8 +10,8 @@ namespace game {
 class FieldMessageResource;
 class UICanvas;
 
-// Asks whether to buy something for the house. A third button leads to the shop that has the coins for it. The owner
-// asks for the answer once a frame, and hides the popup then.
+// Asks for confirmation of a purchase for the house. A third button opens the shop for the required coins. The owner
+// polls the result once per frame, and then hides the popup.
 class LegacyUIHousing3ButtonPopupWindow final {
 public:
     static constexpr std::int32_t NONE = -1, CANCEL = 0, ENTER = 1, GET_HOUSING_MEDALS = 2;
@@ -24,10 +24,10 @@ public:
     void SetActive(bool active);
     bool IsActive() const { return _animationObject.IsActive(); }
     std::int32_t GetResult() const;
-    void SetDefaultPosition(); // call it again when the screen has another size
+    void SetDefaultPosition(); // call it again when the screen is resized
 
 private:
-    LegacyUIRawImage _uiBackdrop; // darkens the screen, and keeps touches from it
+    LegacyUIRawImage _uiBackdrop; // darkens the screen, and blocks touches
     LegacyUIAnimationObjectNew _animationObject;
     LegacyUIPopupWindow _uiPopupWindow;
     engine::Ref<CustomText> _uiMessageText;

@@ -81,7 +81,7 @@ LegacyUIHousingRoomInformation::LegacyUIHousingRoomInformation(UICanvas& canvas,
     UpdateRoomInfo(nullptr);
 }
 
-// x and y say which part of the sheet is the button's picture.
+// x and y: position of the button's sprite in the sheet.
 void LegacyUIHousingRoomInformation::AddToolButton(Tool tool, std::int32_t x, std::int32_t y, std::int32_t caption,
                                                    const LegacyUICreator& uiCreator) {
     ToolButton& added = Get(tool);

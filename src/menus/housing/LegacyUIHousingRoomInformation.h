@@ -13,8 +13,8 @@ namespace game {
 class Message;
 struct UIHousingRoomItemData;
 
-// The panel beside the plan of the house: the selected room with what can be done about it, or an explanation. The menu
-// asks its buttons once a frame.
+// The panel beside the floor plan: the selected room with its functions, or an explanation. The menu polls its buttons
+// once per frame.
 class LegacyUIHousingRoomInformation final {
 public:
     enum class Tool : std::size_t { Edit, Create, Setting, Entrance, Replace };
@@ -23,7 +23,7 @@ public:
     void Destroy() { _window.Destroy(); }
 
     void UpdateRoomInfo(const UIHousingRoomItemData* room); // null for none
-    void UpdateRoomExplanation(std::string_view text);      // shown in place of a room
+    void UpdateRoomExplanation(std::string_view text);      // shown instead of a room
     bool GetPushedFlag(Tool tool) const;
 
     void SetEnableControl(bool enabled);
@@ -46,7 +46,7 @@ private:
 
     const Message& _message;
     LegacyUIInformationWindow _window;
-    LegacyUIObjectBase _infoObject, _explanationObject; // one of them is seen
+    LegacyUIObjectBase _infoObject, _explanationObject; // only one of them is visible
     engine::Ref<CustomText> _textRoomName, _textRoomPlace, _textRoomExplanation;
     std::array<ToolButton, 5> _tools;
     bool _enableControl = true;

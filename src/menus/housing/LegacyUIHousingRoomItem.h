@@ -12,7 +12,7 @@ class MasterDatas;
 class Message;
 struct UIHousingRoomItemData;
 
-// A place for a room, in the plan of the house.
+// A room slot in the floor plan of the house.
 class LegacyUIHousingRoomItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 112, Height = 112;
@@ -24,13 +24,13 @@ public:
     void SetData(const UIHousingRoomItemData* room);
     void SetSelectCursor(bool show);
 
-    std::int32_t allIndex = 0; // the place that it shows
+    std::int32_t allIndex = 0; // index of the displayed slot
 
 private:
     const Message& _message;
     const MasterDatas& _masterDatas;
     bool _isEmpty = true, _enabled = true;
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _uiBase, _uiSelectedFrame, _uiPlaceBase;
     engine::Ref<CustomText> _textPlace, _textName;
 };

@@ -11,7 +11,7 @@ namespace game {
 
 class CustomText;
 
-// A setting of a new room, such as its size, and its present value.
+// A setting of a new room, such as its size, and its current value.
 struct UIHousingRoomSettingCategoryItemData {
     enum class SettingCategory { None = 0, RoomGrade = 1, RoomName = 2 };
 
@@ -35,11 +35,11 @@ private:
     engine::Ref<CustomText> _textTitle, _textExplanation, _textName;
 };
 
-// A size that a room can have.
+// An available room size.
 struct UIHousingRoomSettingItemData {
     HousingRoomGrade roomGrade{};
     std::string name, explanation;
-    std::string costText; // what it costs to unlock the size; empty if the player may use it already
+    std::string costText; // price to unlock the size; empty if already unlocked
 };
 
 class LegacyUIHousingRoomSettingItem final : public LegacyUITableViewItemBase {

@@ -6,7 +6,7 @@ namespace game {
 
 class GameConfigData;
 
-// Chooses who may visit the player's house. When nobody is chosen, everybody may.
+// Selects who may visit the player's house. An empty selection allows all players.
 class LegacyUIRoomingLockMenu final : public LegacyUISortFilterPopup {
 public:
     LegacyUIRoomingLockMenu(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator,

@@ -11,16 +11,16 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// Somebody whose house can be visited.
+// A player whose house can be visited.
 struct UIVisitListingData {
     std::int32_t CharacterID = 0;
     std::string CharacterName;
-    bool removeEnabled = false; // has a button that removes it from the favourites
+    bool removeEnabled = false; // has a button to remove the player from the favourites
 };
 
 class LegacyUIVisitingButton final : public LegacyUITableViewItemBase {
 public:
-    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1, Remove = 2 }; // Use is to visit
+    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1, Remove = 2 }; // Use: visit
 
     static constexpr std::int32_t Width = 512, Height = 88;
 
@@ -31,11 +31,11 @@ public:
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t allIndex = 0; // the row that it shows
+    std::int32_t allIndex = 0; // index of the displayed row
 
 private:
     const FieldMessageResource& _message;
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _useButton, _removeButton;
     engine::Ref<CustomText> _nameText, _idText, _useButtonText, _removeButtonText;
 };

@@ -18,8 +18,8 @@ namespace game {
 struct FieldContext;
 struct UIHousingRoomItemData;
 
-// What the housing menu shows: the plan of the player's house with what is about a new room, and the list of those whom
-// one can visit. The menu updates it once a frame.
+// The widgets of the housing menu: the floor plan with the settings of new rooms, and the list of players to visit. The
+// menu updates it once per frame.
 class UIHousingMenu final {
 public:
     using RoomList = LegacyUIListWindow<UIHousingRoomItemData*, LegacyUIHousingRoomItem>;
@@ -36,15 +36,15 @@ public:
     void UpdateItemCount(std::int32_t owned, std::int32_t opened, std::int32_t most); // numbers of rooms
     void SetRoomLockButtonMode(std::int32_t enterFlag);
     enum class Page { None, Rooms, SettingCategory, RoomSetting, Visit };
-    void ShowPage(Page page); // all that doesn't belong to this page slides out
+    void ShowPage(Page page); // everything else slides out
 
     void Update();
-    void LocateObjects(float bottom); // bottom: how far the lists stay above the lower edge
+    void LocateObjects(float bottom); // bottom: distance of the lists to the bottom edge
     void SetEnableControl(bool enabled);
     bool IsAnimation();
 
     VisitList uiVisitList;
-    // These are null inside of a house, where only others can be visited.
+    // Null inside a house, where only visits are available.
     std::unique_ptr<RoomList> uiRoomList;
     std::unique_ptr<LegacyUIHousingRoomInformation> uiRoomInfo;
     std::unique_ptr<SettingCategoryList> uiSettingCategory;

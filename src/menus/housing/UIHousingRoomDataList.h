@@ -14,15 +14,15 @@ struct HousingRoomsDataEvent;
 struct HousingEditRoomData {
     bool IsEmpty() const { return RoomId == 0; }
 
-    std::int32_t RoomId = 0; // 0 while the place is empty
+    std::int32_t RoomId = 0; // 0 for an empty slot
     std::string RoomName;
     HousingRoomGrade RoomGrade = HousingRoomGrade::None;
-    bool EntranceRoom = false; // where visitors come in
+    bool EntranceRoom = false; // where visitors enter
     std::int32_t CeilingTypeId = 0, FloorTypeId = 0, WallTypeId = 0, LandscapeTypeId = 0;
     std::int32_t EnterFlag = 0; // HousingEnterFlag bits
 };
 
-// A place for a room.
+// A room slot.
 struct UIHousingRoomItemData {
     bool CanEntrance() const { return Floor == 1 && !RoomParam.EntranceRoom; }
 
@@ -30,16 +30,16 @@ struct UIHousingRoomItemData {
     bool enabled = true;
     bool selected = false;
     std::int32_t Floor = 0;  // 1 is the ground floor
-    std::int32_t Number = 0; // on the floor, from 1
+    std::int32_t Number = 0; // on the floor, starting at 1
 };
 
-// The player's house as a plan: the top floor first, and each from the left to the right.
+// The floor plan of the player's house: from the top floor down, and from left to right.
 class UIHousingRoomDataList {
 public:
     using CheckRoomData = std::function<bool(const UIHousingRoomItemData&)>;
 
-    void InitDataList(std::int32_t roomNum, std::int32_t floorNum); // all places are empty then
-    void UpdateDataList(const HousingRoomsDataEvent& event);        // doesn't change rooms that are there already
+    void InitDataList(std::int32_t roomNum, std::int32_t floorNum); // creates empty slots
+    void UpdateDataList(const HousingRoomsDataEvent& event);        // keeps existing rooms unchanged
 
     UIHousingRoomItemData* GetRoomData(std::int32_t floor, std::int32_t number); // null for none
     UIHousingRoomItemData* GetEntrance();                                        // likewise
@@ -49,7 +49,7 @@ public:
     void SetDataListEnabled() {
         SetDataListEnabledIf([](const UIHousingRoomItemData&) { return true; });
     }
-    // Enables the places with which this room can be swapped, as the entrance has to stay on the ground floor.
+    // Enables the slots with which this room can be swapped. The entrance must stay on the ground floor.
     void SetDataListEnabledForRoomReplace(const UIHousingRoomItemData& room);
 
     std::vector<UIHousingRoomItemData> dataList;

@@ -125,7 +125,7 @@ bool ItemMenuMain::IsNetworkVersionLater(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }
 
-// The lists
+// Lists
 
 std::vector<SideMenuButtonData> ItemMenuMain::MakeButtons(const FieldContext& context) {
     std::vector<SideMenuButtonData> buttons;
@@ -211,7 +211,8 @@ void ItemMenuMain::UpdateMenu() {
         return UpdateTreasureHuntMap();
     if (!_overlay->Update())
         return;
-    if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the bag
+    if (_shownRevision !=
+        GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the inventory
         RefreshItemList(false);
     if (IsAnimation())
         return;
@@ -244,7 +245,7 @@ void ItemMenuMain::SelectItemHelp(const ItemData& item) {
     _overlay->TransitionItemHelp(item.id);
 }
 
-// The filter is kept when another list is shown, but only those of its entries that this list has, too.
+// The filter is kept when another list is selected, except for entries that don't exist there.
 void ItemMenuMain::CreateFilterText(LegacyUISortFilterItem& popup) const {
     const GameConfigData& gameConfigData = *GetFieldContext().gameConfigData;
     switch (_menuType) {

@@ -31,18 +31,18 @@ struct TreasureHuntEvent;
 struct UIItemListData;
 struct UniqueItemData;
 
-// The player's bag, in four lists: what can be used, valuables, equipment, and things for the house. The player uses
-// items here, locks equipment and sends things to the warehouse. What an item leads to outside of the menu, such as
-// another place, is the menu's result, for the field.
+// The player's inventory, in four lists: usable items, valuables, equipment, and housing items. Players can use items,
+// lock equipment, and move items to the warehouse. If an item has an effect outside the menu, such as a warp, it is
+// returned as the menu's result, for the field.
 //
-// Its sources: the lists and the popups; the use of items (ItemMenuUse.cpp), and of treasure maps
-// (ItemMenuTreasureHunt.cpp); locks and the warehouse (ItemMenuStorage.cpp); keys and pads (ItemMenuNavigation.cpp).
+// Source files: ItemMenuMain.cpp (lists and popups), ItemMenuUse.cpp (using items), ItemMenuTreasureHunt.cpp (treasure
+// maps), ItemMenuStorage.cpp (locks and the warehouse), ItemMenuNavigation.cpp (keyboard and gamepad).
 class ItemMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class MenuResult : std::int32_t {
         Default = 0,
         Teleport = 2,
-        BeautySalonForPlayer = 3, // the numbers from 3 to 6 are those of CharacterCreateType
+        BeautySalonForPlayer = 3, // the values from 3 to 6 match CharacterCreateType
         BeautySalonForPartner = 4,
         PlayerRename = 5,
         PartnerRename = 6,
@@ -52,7 +52,7 @@ public:
     };
     struct ItemMenuResult {
         MenuResult menuResult = MenuResult::Default;
-        // A ticket, which isn't used up before the player is where it leads; null for none.
+        // A ticket, which is only consumed at its destination; null for none.
         std::shared_ptr<UniqueItemData> noUseItem;
     };
 
@@ -66,17 +66,17 @@ public:
     void OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) override;
 
 private:
-    enum class MenuType : std::int32_t { // also the tags of the buttons
+    enum class MenuType : std::int32_t { // also used as button tags
         None = 0,
         UseItem = 1,
         ValuableItem = 2,
         Equip = 3,
         HousingItem = 4,
-        Root = 6, // the choice of a list, without a touch screen
+        Root = 6, // the selection of a list, without a touch screen
     };
     enum class StateId {
         Update,
-        WaitItemUseInventory, // this and the following wait for the server, but for the last
+        WaitItemUseInventory, // this and the following states wait for the server, except for the last one
         WaitQuestRewardInventory,
         WaitWarehouseResponse,
         WaitTreasureHuntMap,
@@ -85,7 +85,7 @@ private:
     enum class UseItemMode {
         Default,
         ItemBox,
-        Unlock, // something new can be used, such as a song or more room in houses; a popup tells it
+        Unlock, // something was unlocked, such as a song or more space in houses; a popup reports it
     };
 
     // SidePanelMenu
@@ -104,13 +104,13 @@ private:
     const std::string& GetText(std::int32_t number) const; // from the item menu's messages
     bool IsNetworkVersionLater(std::int32_t version) const;
     const ItemData& GetMaster(const UniqueItemData& item) const;
-    const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // the effect that decides how the item is used
+    const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // the effect that decides how it is used
 
-    // The lists
+    // Lists
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     void SelectMenu(MenuType menuType);
     void UpdateItemList();
-    void RefreshItemList(bool fromTop = false); // when the bag has changed, or how it is shown
+    void RefreshItemList(bool fromTop = false); // when the inventory or its display has changed
     void OnPointerUpPreview(const UIItemListData& row);
     void UpdatePreview();
     void ClosePreview();
@@ -122,13 +122,13 @@ private:
     void CreateAlert(std::string_view title, std::string_view message, MenuDialog::Answer yes) {
         _overlay->ShowPopupYesNo(title, message, std::move(yes));
     }
-    void CreateAlertForWebShop(std::int32_t warehouseMessage); // says that there is no more room, and offers the shop
-    void CreateTradeMenu(TradeType tradeType); // asks whether the player agrees to lose the queued items
+    void CreateAlertForWebShop(std::int32_t warehouseMessage); // reports a lack of space, and offers the shop
+    void CreateTradeMenu(TradeType tradeType);                 // asks to confirm the loss of the queued items
     void CreateInputNumber(std::int32_t max);
     void ReturnToList();
-    bool IsQueuedItemGone(); // true if the server has taken the item while the player was asked
+    bool IsQueuedItemGone(); // true if the server has removed it during the dialog
 
-    // The use of items
+    // Using items
     void SelectItem(const UIItemListData& row);
     void AddTradeItem(const UIItemListData& row, std::int32_t stack);
     bool IsUnlocked(const ItemEffectInfo& effect) const;
@@ -150,7 +150,7 @@ private:
     void OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdateEvent& event);
     void OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event);
 
-    // Treasure maps. The player follows one at a time, and gives it up for another.
+    // Treasure maps. The player can follow one at a time, and abandons it when following another.
     void SelectTreasureMap(const UIItemListData& row);
     void AskForTreasureMap();
     void AskForOtherTreasureMap(const std::shared_ptr<UniqueItemData>& followed);
@@ -171,7 +171,7 @@ private:
     void SendItemStorageMove();
     void OnRecvInventoryUpdateEventForWarehouse(const InventoryUpdateEvent& event);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     bool CanStore() const;
     void UpdateInputButtonHint() override;
@@ -182,19 +182,19 @@ private:
     ItemMenuResult _result;
 
     std::unique_ptr<LegacyUIItemList> _uiItemList;
-    std::uint32_t _shownRevision = 0; // revision of the bag that the list shows
+    std::uint32_t _shownRevision = 0; // inventory revision shown in the list
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment; made at its first use
-    std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // while it shows
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment; created lazily
+    std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // set while it is visible
 
     UseItemMode _useItemMode = UseItemMode::Default;
-    // The items that are being used or stored: copies, whose stacks shrink as requests are sent.
+    // The items being used or stored: copies, whose stacks shrink as requests are sent.
     std::vector<std::shared_ptr<UniqueItemData>> _useItems;
     std::shared_ptr<UniqueItemData> _usedItemBox;
-    std::unique_ptr<TradeData> _inventoryDiffTradeGet, _inventoryDiffTradeLose; // null until the server has answered
-    InventoryUpdateResponseCode _inventoryUpdateResponseCode{};                 // of the last use
-    std::string _useItemPopupMsg; // shown when the server has answered everything
+    std::unique_ptr<TradeData> _inventoryDiffTradeGet, _inventoryDiffTradeLose; // null until the server has responded
+    InventoryUpdateResponseCode _inventoryUpdateResponseCode{};                 // of the last used item
+    std::string _useItemPopupMsg; // shown when the server has sent all responses
     std::string _itemUseFailurePopupMsg;
     Xorshift _random;
 };

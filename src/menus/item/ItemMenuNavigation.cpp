@@ -20,7 +20,7 @@ bool ItemMenuMain::CanStore() const {
     return _menuType == MenuType::HousingItem && IsNetworkVersionLater(NetworkVersionConstant::ExistStorage);
 }
 
-// The hints are about the row with the cursor.
+// The hints depend on the row under the cursor.
 void ItemMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
     using No = ItemMenuMsgNo;

@@ -21,7 +21,7 @@ namespace {
 using ItemMenuNo = ItemMenuMsgNo;
 using WarehouseNo = WarehouseMenuMsgNo;
 
-constexpr std::size_t depositMax = 50; // in one request
+constexpr std::size_t depositMax = 50; // per request
 
 bool IsWarehouseDeposittableHousingItem(const ItemData& item) {
     return item.itemEffects[0].type == CommandEffectType::HousingObject && item.IsWarehouse() &&
@@ -55,7 +55,7 @@ void ItemMenuMain::SelectItemLocked(const UIItemListData& row) {
     UpdateInputButtonHint();
 }
 
-// The warehouse, for things of the house
+// Warehouse for housing items
 
 void ItemMenuMain::SetWarehouseDepositBundleButton() {
     const bool isShown =

@@ -76,7 +76,8 @@ void ItemMenuMain::OnRecvTreasureHuntEvent(const TreasureHuntEvent& event) {
     const bool isChange = event.Operation == TreasureHuntOperationCode::ChangeTreasureHuntMapID;
     switch (event.Result) {
         case TreasureHuntOperationResult::Success:
-            if (!isChange) // when maps are changed, the old one has to go first, which an InventoryUpdateEvent tells
+            if (!isChange) // when switching maps, the old one must be removed first, which an InventoryUpdateEvent
+                           // reports
                 TransitionTreasureHuntMap();
             return;
         case TreasureHuntOperationResult::ItemNotFound:
@@ -101,7 +102,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForTreasureHunt(const InventoryUpda
 
 void ItemMenuMain::TransitionTreasureHuntMap() {
     const FieldContext& context = GetFieldContext();
-    UpdateItemList(); // the list has the followed map at the top now
+    UpdateItemList(); // the followed map is at the top of the list now
     const TreasureHuntMapData* const map = context.treasureHuntInfo.FindTreasureHuntMapData(*context.masterDatas);
     if (!map)
         return TellTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_OPEN_MAP_FAILED);

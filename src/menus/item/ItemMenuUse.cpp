@@ -37,11 +37,11 @@ using ItemMenuNo = ItemMenuMsgNo;
 using Version = NetworkVersionConstant;
 using MenuResult = ItemMenuMain::MenuResult;
 
-constexpr std::size_t useItemMax = 10;   // requests in one frame
-constexpr std::size_t buffItemMax = 100; // in one request
+constexpr std::size_t useItemMax = 10;   // requests per frame
+constexpr std::size_t buffItemMax = 100; // per request
 constexpr std::int32_t itemBoxMaxTradeNum = 50;
 
-// Where a ticket leads; the ticket is used up only there.
+// Returns the destination of a ticket, which is only consumed there.
 MenuResult GetTicketResult(Effect effect) {
     switch (effect) {
         case Effect::BeautySalonForPlayer:
@@ -76,7 +76,7 @@ const ItemEffectInfo& ItemMenuMain::GetEffect(const UniqueItemData& item) const 
     return GetMaster(item).itemEffects[0];
 }
 
-// The choice
+// Selection
 
 void ItemMenuMain::AddTradeItem(const UIItemListData& row, std::int32_t stack) {
     const UniqueItemData& item = *row.uniqueData;
@@ -123,7 +123,7 @@ bool ItemMenuMain::IsUnlocked(const ItemEffectInfo& effect) const {
     }
 }
 
-// The message that says why the item can't be used here and now; 0 if it can.
+// Returns the message ID of the reason why the item can't be used here and now, or 0 if it can.
 std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
     const FieldContext& context = GetFieldContext();
     const HousingManager& housing = *context.housingManager;
@@ -148,7 +148,7 @@ std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
     }
 }
 
-// How many can be used at once. With 1, the player isn't asked for a number.
+// Returns how many can be used at once. If it is 1, the quantity prompt is skipped.
 std::int32_t ItemMenuMain::GetMostAtOnce(const UIItemListData& row) const {
     const Effect effect = row.masterData->itemEffects[0].type;
     if (row.masterData->IsHousing() ||
@@ -194,10 +194,10 @@ void ItemMenuMain::CloseWithResult(MenuResult result) {
     Close();
 }
 
-// The use
+// Using items
 
 void ItemMenuMain::ExecuteItemUse() {
-    const UniqueItemData& item = *_useItems.front(); // all in _useItems are of the same kind
+    const UniqueItemData& item = *_useItems.front(); // all entries of _useItems are of the same type
     const ItemEffectInfo& effect = GetEffect(item);
     const HousingManager& housing = *GetFieldContext().housingManager;
     const auto tellExpansion = [&](std::int32_t text, std::int32_t total) {
@@ -244,8 +244,8 @@ void ItemMenuMain::ExecuteItemUse() {
     _state = StateId::WaitItemUseInventory;
 }
 
-// Draws what is in a box, which older servers leave to the game. The numbers depend on the box alone, so that the same
-// box always has the same content.
+// Draws the contents of a box, which older servers leave to the client. The random seed depends only on the box, so
+// that the same box always has the same contents.
 bool ItemMenuMain::DrawItemBox(const UniqueItemData& box) {
     _random.SetSeed(Fold(box.uniqueId));
     const std::uint32_t byId = _random.Next();
@@ -305,7 +305,7 @@ void ItemMenuMain::SendItemUseFieldBuffStart() {
     GetFieldContext().field->inventoryRequests.push_back(0);
 }
 
-// The answers
+// Server responses
 
 void ItemMenuMain::EndConnection() {
     _state = StateId::Update;
@@ -358,7 +358,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEve
         return;
     if (event.responseCode != InventoryUpdateResponseCode::Success) {
         if (_useItemMode == UseItemMode::ItemBox && !IsNetworkVersionLater(Version::ItemBoxVer))
-            return; // the content was given first, so the player has it already
+            return; // the contents were added first, so the player already has them
         _inventoryUpdateResponseCode = event.responseCode;
         if (_useItemMode == UseItemMode::ItemBox)
             _useItems.clear();
@@ -370,7 +370,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEve
     }
 }
 
-// Finds the content by what has changed last in the bag. The rest of the boxes themselves doesn't count.
+// Determines the contents from the latest changes to the inventory, ignoring the remaining boxes.
 std::string ItemMenuMain::MakeItemBoxMessage(const UniqueItemData& box, const InventoryUpdateEvent& event) const {
     const FieldContext& context = GetFieldContext();
     std::string_view name;
@@ -382,7 +382,7 @@ std::string ItemMenuMain::MakeItemBoxMessage(const UniqueItemData& box, const In
     return TextUtil::Replace(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_ITEM_BOX_SUCCESS), GetMaster(box).name, name);
 }
 
-// Tells of those effects of items that concern the menu. The effects themselves have already taken place.
+// Shows the item effects that concern the menu. They have already been applied.
 void ItemMenuMain::UseInventoryItemData(const std::vector<ItemDataPacketParameter>& items) {
     for (const ItemDataPacketParameter& item : items) {
         const ItemData* const master = GetFieldContext().masterDatas->masterItemData->GetById(item.itemId);
@@ -414,7 +414,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdat
     if (_state != StateId::WaitQuestRewardInventory)
         return;
     using Code = InventoryUpdateResponseCode;
-    if (event.responseCode == Code::Success) { // the content is in the bag, so the box is used up now
+    if (event.responseCode == Code::Success) { // the contents are in the inventory, so consume the box now
         _useItemPopupMsg = MakeItemBoxMessage(*_useItems.front(), event);
         SendItemUseInventory();
         _state = StateId::WaitItemUseInventory;

@@ -139,7 +139,7 @@ void JobChangeMenuMain::OnRecvEvent(const EventPacketBase& event) {
             &JobChangeMenuMain::OnRecvQuestOperationEvent, &JobChangeMenuMain::OnRecvLevelUpEvent>(event);
 }
 
-// The pages
+// Pages
 
 void JobChangeMenuMain::OnPushedButton(std::int32_t tag) {
     if (const auto type = static_cast<MenuType>(tag); type != _menuType)
@@ -175,7 +175,7 @@ void JobChangeMenuMain::SelectMenu(MenuType menuType) {
     }
 }
 
-// Leads back to the first list, or with keys and pads from the jobs of a rank to the list of ranks.
+// Returns to the first list, or with keyboard and gamepad from the jobs of a rank to the list of ranks.
 void JobChangeMenuMain::OnPoppedLevel() {
     const bool isRank = _menuType >= MenuType::Job1Rank && _menuType <= MenuType::Job3Rank;
     if (_uiRankMenuList && _uiRankMenuList->IsOpen())
@@ -235,9 +235,9 @@ void JobChangeMenuMain::UpdateMenu() {
     update(_uiJobList, _uiJobInfo);
 }
 
-// The first time
+// First job change
 
-bool JobChangeMenuMain::NeedsFirstJobChangeHelp() const { // the help is a page in Japanese
+bool JobChangeMenuMain::NeedsFirstJobChangeHelp() const { // the help page is in Japanese
     const SaveData& saveData = *GetFieldContext().saveData;
     return SaveData::GetSystemLanguageToLanguage(saveData.currentSystemLanguage) == Language::Japanese &&
            !saveData.configData.IsFirstJobChangeConfirm();
@@ -261,7 +261,7 @@ void JobChangeMenuMain::CloseFirstJobChangeHelp() {
     SelectMenu(MenuType::Root);
 }
 
-// Another job
+// Changing jobs
 
 void JobChangeMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
     if (_state != StateId::WaitAvailableJob && _state != StateId::WaitChangeJob)
@@ -269,7 +269,7 @@ void JobChangeMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
     const FieldContext& context = GetFieldContext();
     const bool isRefusal = _state == StateId::WaitChangeJob;
     context.saveData->GetPlayer().status->jobData.FromPacket(event);
-    if (isRefusal) // the server answers with the list of jobs instead of a change when it refuses
+    if (isRefusal) // to refuse a change, the server responds with the job list
         return Tell(GetText(ChangeNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED), [this] { SelectMenu(_menuType); });
     EndConnection();
     if (!_anywhere)
@@ -299,7 +299,7 @@ void JobChangeMenuMain::TryJobChange(std::int32_t jobId, bool unsetDualWeapon) {
     Connect(StateId::WaitChangeJob);
 }
 
-// The answer to a change of jobs, which the server tells in the same way as a new level.
+// The response to a job change, which the server sends as a level-up.
 void JobChangeMenuMain::OnRecvLevelUpEvent(const LevelUpEvent&) {
     if (_state != StateId::WaitChangeJob)
         return;
@@ -307,7 +307,7 @@ void JobChangeMenuMain::OnRecvLevelUpEvent(const LevelUpEvent&) {
     Close();
 }
 
-// A quest
+// Job quests
 
 void JobChangeMenuMain::OnRecvPossibleJobQuestListEvent(const PossibleJobQuestListEvent& event) {
     if (_state != StateId::WaitJobChangeQuests)
@@ -325,7 +325,7 @@ void JobChangeMenuMain::SelectJobQuestItem(const UIJobListData& row) {
     _selectedOfferQuestId = row.questId;
     Connect(StateId::WaitReceiveJobQuest);
     if (context.saveData->IsQuestOffer(row.questId) || !context.questManager->SetOffer(row.questId))
-        TellOffer(false); // the game itself has refused the quest, so no answer comes
+        TellOffer(false); // the client itself has refused the quest, so there will be no response
 }
 
 void JobChangeMenuMain::OnRecvQuestOperationEvent(const QuestOperationEvent& event) {

@@ -23,14 +23,14 @@ struct PossibleJobQuestListEvent;
 struct QuestOperationEvent;
 struct UIJobListData;
 
-// Changes the job of the player's character to another one that it has learned, or gives it a quest to learn one by.
-// The effects of a change are applied before the menu hears of it; then the menu closes.
+// Changes the job of the player's character to another learned one, or offers a quest to learn a new job. The effects
+// of a change are applied before the menu receives the event. Then the menu closes.
 class JobChangeMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     JobChangeMenuMain();
     ~JobChangeMenuMain() override;
 
-    // With `anywhere`, the menu only changes jobs, and has no quests.
+    // With `anywhere`, the menu only changes jobs, and offers no quests.
     void Start(const FieldContext& fieldContext, bool anywhere);
     void Start(const FieldContext& fieldContext, bool anywhere, InputControlType control);
 
@@ -42,13 +42,13 @@ private:
         Job1Rank = 3,
         Job2Rank = 4,
         Job3Rank = 5,
-        Root = 6, // for keys and pads, this and the next are lists of the other types
+        Root = 6, // for keyboard and gamepad, this and the next one are lists of the other types
         RootJobRank = 7,
     };
     enum class StateId {
         Update,
         FirstJobChangeHelp,
-        WaitJobChangeQuests, // this and the following wait for the server
+        WaitJobChangeQuests, // this and the following states wait for the server
         WaitReceiveJobQuest,
         WaitAvailableJob,
         WaitChangeJob,
@@ -66,14 +66,14 @@ private:
     bool IsAnimation() const override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // of this menu
+    const std::string& GetText(std::int32_t number) const; // from the menu's messages
     std::vector<SideMenuButtonData> MakeRootButtons(const FieldContext& context) const;
     std::vector<SideMenuButtonData> MakeRankButtons(const FieldContext& context) const;
     void Connect(StateId state);
     void EndConnection();
     void Tell(const std::string& text, MenuDialog::Answer read);
 
-    // The pages
+    // Pages
     void SelectMenu(MenuType menuType);
     void OpenList();
     void CloseList();
@@ -83,19 +83,19 @@ private:
     void OpenFirstJobChangeHelp();
     void CloseFirstJobChangeHelp();
 
-    // Another job
+    // Changing jobs
     void OnRecvJobListEvent(const JobListEvent& event);
     void SelectJobItem(const UIJobListData& row);
     void TryJobChange(std::int32_t jobId, bool unsetDualWeapon);
     void OnRecvLevelUpEvent(const LevelUpEvent& event);
 
-    // A quest
+    // Job quests
     void OnRecvPossibleJobQuestListEvent(const PossibleJobQuestListEvent& event);
     void SelectJobQuestItem(const UIJobListData& row);
     void OnRecvQuestOperationEvent(const QuestOperationEvent& event);
     void TellOffer(bool isTaken);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
     void OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<SideMenuButtonData> buttons, MenuType selected);
@@ -104,12 +104,12 @@ private:
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
     bool _anywhere = false;
-    std::int32_t _selectedOfferQuestId = 0; // the quest whose offer is awaited
+    std::int32_t _selectedOfferQuestId = 0; // the quest whose offer is pending
 
     std::unique_ptr<LegacyUIJobList> _uiJobList;
     std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;
     std::optional<MenuOverlay> _overlay;
-    std::unique_ptr<HelpMenuMain> _firstJobChangeHelp; // null while it isn't shown
+    std::unique_ptr<HelpMenuMain> _firstJobChangeHelp; // null while hidden
 
     UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiRankMenuList = nullptr; // null with a touch screen
 };

@@ -13,22 +13,22 @@ class CustomText;
 class FieldMessageResource;
 struct JobData;
 
-// A job as a list shows it: one that somebody has, or one that a quest leads to.
+// A job in a list: one that a character has, or one unlocked by a quest.
 struct UIJobListData {
     enum class ButtonType : std::int32_t { None = 0, Change = 1, Offer = 2 };
 
     bool IsMaster() const { return level >= levelMax; }
 
     const JobData* masterData = nullptr;
-    std::int32_t level = 0; // 0 for a job that a quest leads to
+    std::int32_t level = 0; // 0 for a job unlocked by a quest
     std::int32_t levelMax = 0;
-    bool isCurrent = false;       // the character has this job now
-    std::int32_t weaponIcon = -1; // the kind of weapon that suits the job best; -1 for any
+    bool isCurrent = false;       // the character's current job
+    std::int32_t weaponIcon = -1; // the best weapon type for the job; -1 for any
     std::int32_t questId = 0;
-    ButtonType buttonType{}; // what the row's button does
+    ButtonType buttonType{}; // function of the row's button
 };
 
-// The row of a job: its name, its level, and the weapon that suits it.
+// The row of a job: its name, level and best weapon type.
 class LegacyUIJobButton final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { Base = 1, Use = 2 };
@@ -42,16 +42,16 @@ public:
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
-    void UpdateJobIcon(UIResourceManager& icons); // once a frame
+    void UpdateJobIcon(UIResourceManager& icons); // call once per frame
 
-    std::int32_t allIndex = 0; // the row that it shows
+    std::int32_t allIndex = 0; // index of the displayed row
 
 private:
     void SetColor(engine::Color color);
 
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUILevelImage _jobLevelImage;
@@ -60,7 +60,7 @@ private:
     engine::Ref<CustomText> _jobName, _jobExplanation, _lvText, _goodWeaponText;
 
     engine::Color _color;
-    std::int32_t _iconId = 0; // the icon that is still loading; 0 for none
+    std::int32_t _iconId = 0; // the icon being loaded; 0 for none
 };
 
 } // namespace game

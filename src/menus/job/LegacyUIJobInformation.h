@@ -10,8 +10,8 @@ namespace game {
 class MasterDatas;
 struct UIJobListData;
 
-// The panel that shows a job and lists what it teaches. A tapped skill takes the place of the job's picture. The menu
-// updates it once a frame.
+// The panel that shows a job and the skills it teaches. A tapped skill replaces the job's image. The menu updates it
+// once per frame.
 class LegacyUIJobInformation final : private IUIAnimationLoop {
 public:
     LegacyUIJobInformation(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
@@ -34,7 +34,7 @@ private:
     void ShowJobImage();
     void ClearSkillInfo();
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIInformationWindow _window;
     LegacyUILoadedImage _jobImage;
     LegacyUIRawImage _skillLineImage;
@@ -43,8 +43,8 @@ private:
     LegacyUISkillValues _skillValues;
     LegacyUIJobSkillItemList _scrollArea;
 
-    UIResourceManager _uiResourceManager{5}; // room for pictures of jobs
-    std::string _jobFileName;                // the picture of the shown job
+    UIResourceManager _uiResourceManager{5}; // capacity for job images
+    std::string _jobFileName;                // image of the displayed job
 };
 
 } // namespace game

@@ -15,36 +15,36 @@ class MasterDatas;
 class SaveData;
 struct PossibleJobQuestListEvent;
 
-// The window that lists jobs: those that somebody has, or those that quests lead to. Its buttons, to filter it and to
-// close it, are hidden at first.
+// The window that lists jobs: those that a character has, or those unlocked by quests. Its filter and close buttons are
+// initially hidden.
 //
 //     _jobs.UpdateJobList(*saveData.GetPlayer().status, 1);
 //     _jobs.StartOpenAnimation();
-//     ... // once a frame
+//     ... // once per frame
 //     _jobs.Update();
 class LegacyUIJobList final : public LegacyUIListWindow<UIJobListData, LegacyUIJobButton> {
 public:
     LegacyUIJobList(UICanvas& canvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
                     const LegacyUICreator& uiCreator);
 
-    // Lists the jobs of a rank to which the player can change.
+    // Lists the jobs of a rank that the player can change to.
     void UpdateJobList(const CharacterStatus& player, std::int32_t rank);
-    // Lists the jobs that quests lead to, without those whose quest the player has taken.
+    // Lists the jobs unlocked by quests, except those whose quest the player has accepted.
     void UpdateJobQuestList(const PossibleJobQuestListEvent& event, const SaveData& saveData);
-    // Lists jobs to look at, as far as the filter leaves them: of the player and the partner, or of one of them. The
-    // player has learned several jobs; the partner has one.
+    // Lists the jobs of the player, the partner or both for viewing, according to the filter. The player has learned
+    // several jobs, the partner has one.
     void UpdateJobSkillList(const SaveData& saveData);
     void UpdateJobSkillList(bool isPlayer, const CharacterStatus& status);
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
 
     using LegacyUIListWindow::Select;
-    void Select(const UIJobListData& row); // selects the row that is equal to this one
+    void Select(const UIJobListData& row); // selects the row equal to this one
 
     void SetFilterButtonActive(bool active) { GetWindow().GetButton(Filter).SetActive(active); }
     void SetCloseButtonActive(bool active) { GetWindow().GetButton(CloseWindow).SetActive(active); }
     bool GetFilterButtonPushedFlag() const { return GetWindow().GetButton(Filter).GetPushedFlag(); }
-    bool GetPushedFlagCloseButton() const; // also by the back key
+    bool GetPushedFlagCloseButton() const; // also true for the back key
 
     void Update();
 

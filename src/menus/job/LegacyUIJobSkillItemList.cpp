@@ -116,7 +116,7 @@ void LegacyUIJobSkill::SetData(const UIJobInformationData& data, bool isEven) {
     show(*_typeText, GetTaughtText(data.skillType, _message), GetTaughtColor(data.skillType));
 }
 
-// The list
+// List
 
 LegacyUIJobSkillItemList::LegacyUIJobSkillItemList(engine::RectTransform& parent, const FieldMessageResource& message,
                                                    const LegacyUICreator& uiCreator)
@@ -144,7 +144,7 @@ void LegacyUIJobSkillItemList::OnPointerUp(const engine::PointerEvent& event, st
     const LegacyUIJobSkill* const cell = _scrollArea.FindItem(event);
     if (!cell || !pointerUpCallBack)
         return;
-    // A copy, as the owner may fill the list anew in the call.
+    // A copy, as the callback may refill the list.
     const UIJobInformationData row = _scrollArea.GetData(cell->allIndex);
     pointerUpCallBack(row);
 }

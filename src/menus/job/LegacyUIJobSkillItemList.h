@@ -15,18 +15,18 @@ class CustomText;
 class FieldMessageResource;
 struct SkillData;
 
-// A skill that something teaches: a job, a ride or a rune.
+// A skill taught by a job, a mount or a rune.
 struct UIJobInformationData {
     enum class SkillType : std::int32_t { Common = 0, Job = 1, Ride = 2, Rune = 3 };
 
-    std::int32_t jobLevel = 0; // the present level of the job, ride or rune
+    std::int32_t jobLevel = 0; // the current level of the job, mount or rune
     SkillType skillType{};
     const SkillData* skillData = nullptr;
-    std::int32_t learningLevel = 0; // the level from which on the skill is known
-    bool isEnableLearn = true;      // false if it can't reach that level yet
+    std::int32_t learningLevel = 0; // the level at which the skill is learned
+    bool isEnableLearn = true;      // false if that level can't be reached yet
 };
 
-// The row of a skill: its name, its kind, and whether it is learned, or when it will be.
+// The row of a skill: its name and type, and whether it is learned, or at which level it will be.
 class LegacyUIJobSkill final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 464, Height = 32;
@@ -36,23 +36,23 @@ public:
 
     void SetData(const UIJobInformationData& data, bool isEven);
 
-    std::int32_t allIndex = 0; // the row that it shows
+    std::int32_t allIndex = 0; // index of the displayed row
 
 private:
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _typeImage, _completeImage, _elementImage;
     engine::Ref<CustomText> _levelText, _skillNameText, _typeText;
 };
 
-// Lists skills, one line each, within a panel that explains a job, a ride or a rune:
+// A list of skills in the panel of a job, a mount or a rune, with one line each:
 //
 //     LegacyUIJobSkillItemList _skills{_window.GetTransform(), message, uiCreator};
 //     _skills.pointerUpCallBack = [this](const UIJobInformationData& row) { Explain(*row.skillData); };
 //     _skills.UpdateItemList(std::move(rows));
 //
-// The owner updates it once a frame.
+// The owner updates it once per frame.
 class LegacyUIJobSkillItemList final : private LegacyUITableViewListener {
 public:
     static constexpr float ScrollAreaWidth = 464, ScrollAreaHeight = 224;

@@ -20,7 +20,7 @@ void JobWeaponListState::Begin() {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         if (!weapon)
             return ShowWidget(_uiMenu.jobWeaponInfomation, false);
-        const UIJobWeaponItemData chosen = *weapon; // a copy, as the list may be filled anew in the calls below
+        const UIJobWeaponItemData chosen = *weapon; // a copy, as the calls below may refill the list
         ShowWeapon(chosen);
         UpdateInputButtonHint();
         if (pushed == Pushed::Help)
@@ -55,7 +55,7 @@ std::string JobWeaponListState::ReplaceNames(std::int32_t text, const UIJobWeapo
     return TextUtil::Replace(GetText(text), job ? job->jobName : "", weapon.masterData->name);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponListState::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     _uiMenu.jobWeaponList.InputNavigationMove(event);

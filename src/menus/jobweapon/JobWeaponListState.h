@@ -5,8 +5,8 @@
 
 namespace game {
 
-// A page that begins with the list of weapons. It says what the panel tells about the selected one, and what happens
-// when its button is pushed.
+// Base class of pages that start with the list of weapons. Derived classes define the panel's contents for the selected
+// weapon, and the action of its button.
 class JobWeaponListState : public JobWeaponState {
 public:
     void Begin() override;
@@ -20,7 +20,7 @@ protected:
     JobWeaponListState(JobWeaponMenuMain& menu, JobWeaponListType type, std::int32_t hint)
         : JobWeaponState(menu), _type(type), _hint(hint) {}
 
-    virtual void SetPanelLook() = 0; // which parts the panel has
+    virtual void SetPanelLook() = 0; // selects the visible parts of the panel
     virtual void ShowWeapon(const UIJobWeaponItemData& weapon) = 0;
     virtual void PushWeapon(const UIJobWeaponItemData& weapon) = 0;
 
@@ -29,7 +29,7 @@ protected:
 
 private:
     const JobWeaponListType _type;
-    const std::int32_t _hint; // the message that tells users of keys what the button does
+    const std::int32_t _hint; // message ID of the button's hint for keyboard and gamepad
 };
 
 } // namespace game

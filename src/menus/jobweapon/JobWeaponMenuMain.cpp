@@ -56,7 +56,7 @@ void JobWeaponMenuMain::Start(const FieldContext& fieldContext, JobWeaponMenuMod
     Start(fieldContext, mode, fieldContext.saveData->configData.GetInputControlType());
 }
 
-// With keys and pads, a list leads to the pages, unless there is only one page.
+// With keyboard and gamepad, a list leads to the pages, unless there is only one page.
 void JobWeaponMenuMain::Start(const FieldContext& fieldContext, JobWeaponMenuMode mode, InputControlType control) {
     _mode = mode;
     _hasJobs = false;
@@ -147,7 +147,7 @@ const std::string& JobWeaponMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->jobWeaponMessage.GetMessage(number);
 }
 
-// The pages
+// Pages
 
 void JobWeaponMenuMain::OnPushedButton(std::int32_t tag) {
     if (static_cast<MenuId>(tag) != _menu)
@@ -199,7 +199,7 @@ void JobWeaponMenuMain::SetSidePanelEnabled(bool enabled) {
     GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(enabled);
 }
 
-// The server
+// Server events
 
 void JobWeaponMenuMain::StartWaiting(JobWeaponOperationCode operation) {
     _awaited = operation;
@@ -216,7 +216,7 @@ void JobWeaponMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
     _hasJobs = true;
 }
 
-// The answer to the page's request. What the player has gained and paid was told before, by other events.
+// The response to the page's request. Gains and costs have already arrived in other events.
 void JobWeaponMenuMain::OnRecvJobWeaponMenuEvent(const JobWeaponEvent& event) {
     if (!_overlay->IsConnecting() || event.Operation != _awaited)
         return;
@@ -231,10 +231,10 @@ void JobWeaponMenuMain::SetAbilities(std::int64_t uniqueId, std::vector<JobWeapo
     const FieldContext& context = GetFieldContext();
     if (const auto item = context.userData->inventory.bag.GetItemData(uniqueId))
         item->jobWeaponAbilities = std::move(abilities);
-    RenewOwnCharacters(context); // one of them may hold the weapon
+    RenewOwnCharacters(context); // one of them may have the weapon equipped
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponMenuMain::OpenRootMenu() {
     OpenPageList(GetButtons(GetFieldContext()), static_cast<std::int32_t>(std::exchange(_menu, MenuId::None)));

@@ -24,9 +24,9 @@ struct JobListEvent;
 struct JobWeaponEvent;
 struct JobWeaponAbilityParameter;
 
-// Each job that the player has learned can have one weapon of its own. Here the player gets it, builds it from level to
-// level, gives it back, chooses its abilities anew, or takes the quests for it. Each of these is a page, a
-// JobWeaponState; which ones there are depends on whom the player asks. The menu has what they share.
+// Manages the job weapons, one for each job that the player has learned. The player can receive them, upgrade them
+// level by level, return them, reselect their abilities, or accept the quests for them. Each function is a page,
+// derived from JobWeaponState. The NPC determines which pages are available. The menu provides the shared functions.
 class JobWeaponMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class MenuId : std::int32_t { // tags
@@ -51,9 +51,9 @@ public:
     MenuOverlay& GetOverlay() { return *_overlay; }
     const std::string& GetText(std::int32_t number) const;
     const UIJobWeaponDataList& GetWeapons() const { return *_weapons; }
-    void StartWaiting(JobWeaponOperationCode operation); // waits for the answer, which then goes to the page
-    void SetSidePanelEnabled(bool enabled);              // disabled while a page has steps of its own to go back by
-    // Changes the abilities of a weapon that the player has.
+    void StartWaiting(JobWeaponOperationCode operation); // the page receives the response
+    void SetSidePanelEnabled(bool enabled);              // disabled while a page handles back navigation itself
+    // Changes the abilities of a weapon owned by the player.
     void SetAbilities(std::int64_t uniqueId, std::vector<JobWeaponAbilityParameter> abilities);
     void SetHints(std::int32_t confirm, bool isEnabled = true);
 
@@ -81,11 +81,11 @@ private:
     void SelectMenu(MenuId menu);
     void EndPage();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void OpenRootMenu();
     void UpdateInputButtonHint() override;
 
-    // What of the player's possessions is shown here. When it changes, the page is updated.
+    // The player's possessions shown here. When they change, the page is updated.
     struct Possessions {
         bool operator==(const Possessions&) const = default;
 
@@ -99,13 +99,13 @@ private:
     MenuId _menu = MenuId::None;
     JobWeaponOperationCode _awaited{};
     bool _isTouch = true;
-    bool _hasJobs = false; // whether the list of learned jobs has come since the menu was opened
+    bool _hasJobs = false; // whether the list of learned jobs has arrived since the menu was opened
     Possessions _shownPossessions;
     std::optional<UIJobWeaponDataList> _weapons;
 
     std::unique_ptr<UIJobWeaponMenu> _uiJobWeaponMenu;
-    std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;    // null where nothing has a price
-    std::array<std::unique_ptr<JobWeaponState>, 7> _states; // by their MenuId
+    std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;    // null if nothing has a price
+    std::array<std::unique_ptr<JobWeaponState>, 7> _states; // indexed by MenuId
     JobWeaponState* _page = nullptr;                        // the open page; null for none
     std::optional<MenuOverlay> _overlay;
 };

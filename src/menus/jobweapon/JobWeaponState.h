@@ -12,7 +12,8 @@ struct FieldContext;
 struct JobWeaponEvent;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// A page of the job weapon menu. The menu has one of each, and begins and ends them as the player chooses them.
+// Base class of the job weapon menu's pages. The menu has one of each, and starts and ends them as the player selects
+// them.
 class JobWeaponState {
 public:
     explicit JobWeaponState(JobWeaponMenuMain& menu);
@@ -20,11 +21,11 @@ public:
 
     virtual void Begin() = 0;
     virtual void End() = 0;
-    virtual void Update() {}       // once a frame, while nothing is asked or waited for
-    virtual void UpdateList() = 0; // called when the player may have something else than before
-    virtual void OnRecvJobWeaponEvent(const JobWeaponEvent& event) = 0; // the answer that the page waits for
+    virtual void Update() {}       // once per frame, while no dialog or request is pending
+    virtual void UpdateList() = 0; // called when the player's possessions may have changed
+    virtual void OnRecvJobWeaponEvent(const JobWeaponEvent& event) = 0; // the expected response
 
-    // For keys and pads
+    // For keyboard and gamepad
     virtual void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;
     virtual void InputNavigationSubmit() = 0;
     virtual void UpdateInputButtonHint() = 0;

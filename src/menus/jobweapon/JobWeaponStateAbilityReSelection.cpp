@@ -60,7 +60,7 @@ void JobWeaponStateAbilityReSelection::PushWeapon(const UIJobWeaponItemData& wea
     SetStep(Step::Abilities);
 }
 
-// The steps
+// Steps
 
 void JobWeaponStateAbilityReSelection::SetStep(Step step) {
     using LowerPart = LegacyUIJobWeaponInfomation::LowerPart;
@@ -88,7 +88,7 @@ void JobWeaponStateAbilityReSelection::FillStep() {
     std::vector<JobWeaponAbilityParameter> others = _weapon.uniqueData->jobWeaponAbilities;
     for (JobWeaponAbilityParameter& other : others)
         if (other.abilityCategoryId == _ability.id)
-            other = {}; // the ability that may go can be drawn again, so it doesn't count as known
+            other = {}; // the ability to be replaced can be drawn again, so it doesn't count as known
     _uiMenu.jobAbilityList.UpdateList(
         UIJobWeaponAbilityDataList(*_context.masterDatas).GetJobWeaponAbilityDataList(_group, _weapon.jobId, others),
         _group);
@@ -121,7 +121,7 @@ void JobWeaponStateAbilityReSelection::ChooseAbility(const UIJobWeaponAbilityDat
     SetStep(Step::AbilityGroups);
 }
 
-// What the server draws
+// Drawing an ability
 
 std::string JobWeaponStateAbilityReSelection::GetAbilityText(std::int32_t id, std::int32_t abilityEffectId) const {
     return UIJobWeaponAbilityDataList::GetText(id, abilityEffectId, *_context.masterDatas, *_context.messageResource);
@@ -140,7 +140,7 @@ void JobWeaponStateAbilityReSelection::PushReSelection() {
 
 void JobWeaponStateAbilityReSelection::SendAbilityReSelectionStart() {
     const JobWeaponCost cost = GetCost();
-    if (!cost.isEnough) // the player may have lost something since the question
+    if (!cost.isEnough) // the player's possessions may have changed since the prompt
         return _overlay.ShowPopupOk("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RESELECTION_DISABLE_MATERIAL));
     _context.sendBuffer->SendJobWeaponReSelectionStart(_weapon.uniqueData->uniqueId, _ability.abilityIndex,
                                                        static_cast<std::int32_t>(_group),
@@ -201,7 +201,7 @@ void JobWeaponStateAbilityReSelection::RecvReSelectionAbilityConfirm(const JobWe
                               GetAbilityText(ability.abilityCategoryId, ability.abilityEffectId)));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponStateAbilityReSelection::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (_step == Step::Weapons)

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// On this page one of the abilities of a well-developed weapon is chosen anew: the player names a group, and the server
-// draws an ability from it. Then the player keeps the old one, or takes the new.
+// The page to reselect an ability of a highly upgraded weapon: the player selects a group, and the server draws an
+// ability from it. Then the player keeps the old ability or accepts the new one.
 class JobWeaponStateAbilityReSelection final : public JobWeaponListState {
 public:
     explicit JobWeaponStateAbilityReSelection(JobWeaponMenuMain& menu);
@@ -27,7 +27,7 @@ private:
     void ShowWeapon(const UIJobWeaponItemData& weapon) override;
     void PushWeapon(const UIJobWeaponItemData& weapon) override;
     void SetStep(Step step);
-    void FillStep(); // fills the step's widgets with what the weapon has now
+    void FillStep(); // fills the step's widgets with the weapon's current data
     JobWeaponCost GetCost() const;
     void ChooseAbility(const UIJobWeaponAbilityData& ability);
     void PushReSelection();
@@ -39,7 +39,7 @@ private:
 
     Step _step = Step::Weapons;
     UIJobWeaponItemData _weapon;
-    UIJobWeaponAbilityData _ability; // the one that may be replaced
+    UIJobWeaponAbilityData _ability; // the one to be replaced
     JobWeaponAbilityGroup _group{};
 };
 

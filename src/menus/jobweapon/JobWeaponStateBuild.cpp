@@ -58,7 +58,7 @@ void JobWeaponStateBuild::SetPanelLook() {
     _uiMenu.jobWeaponInfomation.SetActiveItemInfo(true, false);
 }
 
-// Shows the weapon as it would be after the next step, and what that costs.
+// Shows a preview of the weapon after the next upgrade, and its cost.
 void JobWeaponStateBuild::ShowWeapon(const UIJobWeaponItemData& weapon) {
     const MasterDatas& masters = *_context.masterDatas;
     UIJobWeaponItemData built = weapon;
@@ -126,7 +126,7 @@ void JobWeaponStateBuild::Update() {
     SetStep(_step == Step::Abilities ? Step::AbilityGroups : Step::Weapons);
 }
 
-// If the weapon can't be built any more, leads back to the list.
+// If the weapon can't be upgraded any further, returns to the list.
 void JobWeaponStateBuild::UpdateList() {
     JobWeaponListState::UpdateList();
     if (_step != Step::Weapons && !(_menu.GetWeapons().Refresh(_weapon) && _weapon.isBuildUp))
@@ -185,7 +185,7 @@ std::string JobWeaponStateBuild::GetResultText(const JobWeaponEvent& event) cons
                                             *_context.messageResource));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponStateBuild::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (_step == Step::Weapons)

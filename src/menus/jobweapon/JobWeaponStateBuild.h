@@ -4,8 +4,8 @@
 
 namespace game {
 
-// On this page a weapon is built into the next one. In the first steps the player chooses a group of abilities, from
-// which the server draws one; in the last step the weapon learns the ability that only its job has.
+// The page to upgrade a weapon to the next one. In the first upgrades, the player selects a group of abilities, from
+// which the server draws one. In the last one, the weapon learns the ability unique to its job.
 class JobWeaponStateBuild final : public JobWeaponListState {
 public:
     explicit JobWeaponStateBuild(JobWeaponMenuMain& menu);
@@ -33,7 +33,7 @@ private:
     std::string GetResultText(const JobWeaponEvent& event) const;
 
     Step _step = Step::Weapons;
-    UIJobWeaponItemData _weapon; // the one that is built
+    UIJobWeaponItemData _weapon; // the one being upgraded
     JobWeaponAbilityGroup _group{};
 };
 

@@ -56,7 +56,7 @@ void JobWeaponStateDiscard::AskLast() {
                             [this] { ShowTrade(); });
 }
 
-// Asks whether to lose the weapon, and with it the things that were collected for its next step.
+// Asks the player to confirm the loss of the weapon, including the items collected for its next upgrade.
 void JobWeaponStateDiscard::ShowTrade() {
     const Inventory& inventory = _context.userData->inventory;
     TradeData lost;
@@ -87,7 +87,7 @@ void JobWeaponStateDiscard::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
         return _overlay.ShowPopupOk(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_RESULT),
                                     GetText(GetDiscardRefusal(event.Result)));
     JobWeaponQuestReset();
-    // The weapon that the job begins with, which the player can get again.
+    // The job's initial weapon, which the player can receive again.
     const UIJobWeaponItemData* const now = _menu.GetWeapons().GetJobWeaponItemDatabyJobId(_weapon.jobId);
     _overlay.ShowPopupOk(GetText(DiscardNo::JOBWEAPON_POPUP_TITLE_DISCARD_COMPLETE),
                          ReplaceNames(DiscardNo::JOBWEAPON_RECV_DISCARD, now ? *now : _weapon));

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// On this page the player gives up a weapon that isn't far developed, to begin anew.
+// The page to discard a weapon that has few upgrades, in order to start over.
 class JobWeaponStateDiscard final : public JobWeaponListState {
 public:
     explicit JobWeaponStateDiscard(JobWeaponMenuMain& menu);
@@ -20,7 +20,7 @@ private:
     void SendDiscard();
     void JobWeaponQuestReset() const;
 
-    UIJobWeaponItemData _weapon; // the one that is given up
+    UIJobWeaponItemData _weapon; // the one being discarded
 };
 
 } // namespace game

@@ -59,7 +59,7 @@ void JobWeaponStateQuestList::SendJobWeaponQuestReceive() {
 }
 
 void JobWeaponStateQuestList::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
-    UpdateList(); // also after a refusal, since the game has taken the quest before it asked
+    UpdateList(); // also after a refusal, since the client has accepted the quest before sending the request
     if (event.Result != JobWeaponResult::Success)
         return _overlay.ShowPopupOk("", GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
     _overlay.ShowPopupOk("", ReplaceNames(IsBuild() ? QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_RESULT
@@ -75,7 +75,7 @@ std::string JobWeaponStateQuestList::ReplaceNames(std::int32_t text) const {
     return TextUtil::Replace(GetText(text), job ? job->jobName : "", item ? item->name : "");
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JobWeaponStateQuestList::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     _uiMenu.jobQuestList.InputNavigationMove(event);

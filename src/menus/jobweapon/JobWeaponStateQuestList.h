@@ -6,10 +6,10 @@
 
 namespace game {
 
-// On this page the player takes the quests for a job's weapon: those for a new weapon, or those that awaken one.
+// The page to accept the quests for a job's weapon: those for a new weapon, or those that awaken one.
 class JobWeaponStateQuestList final : public JobWeaponState {
 public:
-    static constexpr std::int32_t NeedQuestMargine = 30; // how many free places for quests the player needs
+    static constexpr std::int32_t NeedQuestMargine = 30; // required number of free quest slots
 
     JobWeaponStateQuestList(JobWeaponMenuMain& menu, LegacyUIJobWeaponQuestList::ListType type);
 
@@ -26,10 +26,10 @@ private:
     bool IsBuild() const { return _type == LegacyUIJobWeaponQuestList::ListType::Build; }
     void OnPointerUpJobWeaponQuestList(const UIJobWeaponQuestData& quest);
     void SendJobWeaponQuestReceive();
-    std::string ReplaceNames(std::int32_t text) const; // names the job, and the weapon that awakens in the end
+    std::string ReplaceNames(std::int32_t text) const; // inserts the names of the job and the awakened weapon
 
     const LegacyUIJobWeaponQuestList::ListType _type;
-    const JobWeaponQuestData* _questData = nullptr; // the quest that is taken
+    const JobWeaponQuestData* _questData = nullptr; // the quest being accepted
 };
 
 } // namespace game

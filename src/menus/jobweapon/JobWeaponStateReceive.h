@@ -4,7 +4,7 @@
 
 namespace game {
 
-// On this page the player gets the weapon that a job begins with.
+// The page to receive a job's initial weapon.
 class JobWeaponStateReceive final : public JobWeaponListState {
 public:
     explicit JobWeaponStateReceive(JobWeaponMenuMain& menu);
@@ -16,7 +16,7 @@ private:
     void ShowWeapon(const UIJobWeaponItemData& weapon) override { ShowPanel(weapon, {}); }
     void PushWeapon(const UIJobWeaponItemData& weapon) override;
 
-    UIJobWeaponItemData _weapon; // the one that was asked for
+    UIJobWeaponItemData _weapon; // the requested one
 };
 
 } // namespace game

@@ -11,7 +11,7 @@ namespace game {
 class CustomText;
 struct FieldContext;
 
-// An ability that a weapon has, in one line.
+// An ability of a weapon, in one line.
 class LegacyUIJobWeaponEnchantedAbilityItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 32;
@@ -26,7 +26,7 @@ private:
     engine::Ref<CustomText> _textRank, _textAbilityName, _textAbilityGroup;
 };
 
-// The abilities of the weapon that the panel shows. The panel updates it once a frame.
+// The abilities of the weapon shown in the panel, which updates this list once per frame.
 class LegacyUIJobWeaponAbilityList final : private LegacyUITableViewListener {
 public:
     LegacyUIJobWeaponAbilityList(engine::RectTransform& parent, const FieldContext& context);

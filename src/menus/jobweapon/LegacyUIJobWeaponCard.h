@@ -11,15 +11,15 @@ namespace game {
 
 class CustomText;
 
-// What the rows of this menu's lists have in common: a name, an explanation, and a button at the right.
+// Base class of this menu's list rows: a name, an explanation, and a button on the right.
 class LegacyUIJobWeaponCard : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
 
     void SetSelectCursor(bool show);
-    void UpdateJobIcon(UIResourceManager& icons); // once a frame
+    void UpdateJobIcon(UIResourceManager& icons); // call once per frame
 
-    std::int32_t allIndex = 0; // the row that it shows
+    std::int32_t allIndex = 0; // index of the displayed row
 
 protected:
     LegacyUIJobWeaponCard(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
@@ -28,7 +28,7 @@ protected:
     void SetJobIcon(std::int32_t jobId);
     void SetColor(engine::Color color);
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUILoadedImage _jobIcon;
@@ -36,7 +36,7 @@ protected:
 
 private:
     engine::Color _color;
-    std::int32_t _iconJobId = 0; // the job whose icon is still loading; 0 for none
+    std::int32_t _iconJobId = 0; // the job whose icon is being loaded; 0 for none
 };
 
 } // namespace game

@@ -86,7 +86,7 @@ void LegacyUIJobWeaponInfomation::Destroy() {
     _window.Destroy();
 }
 
-// What it shows
+// Contents
 
 void LegacyUIJobWeaponInfomation::SetJobWeaponData(const UIJobWeaponItemData& weapon, const JobWeaponCost& cost) {
     const MasterDatas& masters = *_context.masterDatas;
@@ -135,7 +135,7 @@ void LegacyUIJobWeaponInfomation::SetButton(std::string_view text) {
     _button.SetText(text);
 }
 
-// The panel
+// Panel
 
 void LegacyUIJobWeaponInfomation::Update() {
     _statusList.Update();

@@ -14,8 +14,8 @@
 
 namespace game {
 
-// The panel about a job's weapon: its model and its numbers, and below them its abilities, the costs of the next step,
-// or nothing. It has a button for that step. The menu updates it once a frame, and asks the button.
+// The details panel of a job weapon: its model and stats, and below them its abilities, the cost of the next upgrade,
+// or nothing. It has a button for that upgrade. The menu updates it once per frame, and polls the button.
 class LegacyUIJobWeaponInfomation final : private IUIAnimationLoop {
 public:
     enum class LowerPart { None, Abilities, Materials };
@@ -26,9 +26,9 @@ public:
 
     void SetJobWeaponData(const UIJobWeaponItemData& weapon, const JobWeaponCost& cost);
     void SetLowerPart(LowerPart part);
-    void SetActiveItemInfo(bool rarityAndSlots, bool limitBreak); // takes effect with the next weapon that is shown
+    void SetActiveItemInfo(bool rarityAndSlots, bool limitBreak); // applies to weapons shown later
     void SetAbilityListHighlight(std::int32_t abilityId) { _abilityList.SetHighlight(abilityId); }
-    void SetButton(std::string_view text); // without a text there is no button
+    void SetButton(std::string_view text); // an empty text hides the button
     bool GetButtonPushedFlag() const { return _button.GetPushedFlag(); }
     void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
         _materialList.pointerUpCallBack = std::move(callBack);
@@ -50,7 +50,7 @@ private:
     std::int32_t _modelItemId = 0;
     bool _isHiddenRarity = false, _isHiddenLimitBreak = false;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIInformationWindow _window;
     LegacyUIBlackSmithEquipStatusItemList _statusList;
     LegacyUIJobWeaponModelView _modelView;

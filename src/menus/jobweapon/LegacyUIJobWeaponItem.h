@@ -15,7 +15,7 @@ struct UIJobWeaponRow {
     bool hasHelp = true;
 };
 
-// Shows the weapon of a job: how far it is developed, whether the player has it, and what can be done with it.
+// Shows a job's weapon: its upgrade level, whether the player has it, and the available action.
 class LegacyUIJobWeaponItem final : public LegacyUIJobWeaponCard {
 public:
     enum class PushedButtonType : std::int32_t { Base = 0, Use = 1, Help = 2 };

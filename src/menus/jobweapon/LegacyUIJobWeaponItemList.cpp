@@ -47,7 +47,7 @@ LegacyUIJobWeaponItemList::LegacyUIJobWeaponItemList(UICanvas& uiCanvas, const F
     };
 }
 
-// As long as there are rows, one stays selected, also when it is tapped again.
+// If there are rows, one always stays selected, even when it is tapped again.
 void LegacyUIJobWeaponItemList::OnSelected(const UIJobWeaponRow* row, bool isTapped) {
     if (!row)
         return Select(_lastSelectedIndex);

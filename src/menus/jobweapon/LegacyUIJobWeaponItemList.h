@@ -8,19 +8,20 @@
 
 namespace game {
 
-// The window with the jobs' weapons, of which one is selected. The menu updates it once a frame.
+// The window with the job weapons, one of which is selected. The menu updates it once per frame.
 class LegacyUIJobWeaponItemList final : public LegacyUIListWindow<UIJobWeaponRow, LegacyUIJobWeaponItem> {
 public:
     using PushedButtonType = LegacyUIJobWeaponItem::PushedButtonType;
 
     LegacyUIJobWeaponItemList(UICanvas& uiCanvas, const FieldContext& context);
 
-    // Hears that a weapon was selected, or that its button or its help was pushed. The weapon is null when there is
-    // none any more, and selectFirst is true when the list itself has selected it.
+    // Called when a weapon is selected, or when its button or help is pressed. `weapon` is null if none is left.
+    // `selectFirst` is true if the list has selected it automatically.
     std::function<void(const UIJobWeaponItemData* weapon, PushedButtonType pushed, bool selectFirst)> pointerUpCallBack;
 
-    void SetListType(JobWeaponListType type) { _type = type; } // takes effect with the next update
-    // Makes the rows anew. The weapon of the selected job stays selected; if it is gone, the first one is.
+    void SetListType(JobWeaponListType type) { _type = type; } // applies from the next update
+    // Rebuilds the rows. The weapon of the selected job stays selected. If it no longer exists, the first one is
+    // selected.
     void UpdateList(const UIJobWeaponDataList& weapons);
     const UIJobWeaponItemData* GetSelectedItem(); // null for none
 

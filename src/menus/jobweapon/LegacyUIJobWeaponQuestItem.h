@@ -8,21 +8,21 @@ namespace game {
 
 struct JobWeaponQuestData;
 
-// A quest that a job's weapon needs to grow.
+// A quest required to upgrade a job's weapon.
 struct UIJobWeaponQuestData {
-    // Whether the quest can be taken, or has been taken.
+    // Returns whether the quest can be accepted, or is already accepted.
     bool IsEnable() const { return isOffer || (isCurrrentJob && isJobLevelMax && isWeaponHave); }
 
     const JobWeaponQuestData* questData = nullptr;
-    bool isWeaponHave = false; // the player has the weapon that the quest is for
+    bool isWeaponHave = false; // the player has the required weapon
     bool isJobLevelMax = false;
     bool isCurrrentJob = false;
-    bool isOffer = false; // the player has taken it
-    bool isEnable = true; // false if another quest of its kind is taken
+    bool isOffer = false; // the player has accepted it
+    bool isEnable = true; // false if another quest of its type is accepted
     std::string name{}, jobCondition{}, weaponCondition{}, buttonText{};
 };
 
-// Shows a quest for a job's weapon, and the conditions for taking it.
+// Shows a quest for a job's weapon, and the conditions for accepting it.
 class LegacyUIJobWeaponQuestItem final : public LegacyUIJobWeaponCard {
 public:
     LegacyUIJobWeaponQuestItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
@@ -31,7 +31,7 @@ public:
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
 private:
-    void SetTopInfo(std::string_view text); // on a badge; an empty text hides it
+    void SetTopInfo(std::string_view text); // text of a badge; hidden if empty
 
     engine::Ref<CustomText> _explanation2Text;
     LegacyUIRawImage _topItemInfoBase;

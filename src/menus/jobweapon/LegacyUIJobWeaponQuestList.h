@@ -11,8 +11,8 @@ namespace game {
 class UIJobWeaponDataList;
 struct FieldContext;
 
-// The window with the quests for the weapons of the player's jobs: those that a new weapon needs, or those that awaken
-// one. The menu updates it once a frame.
+// The window with the quests for the player's job weapons: those required for a new weapon, or those that awaken one.
+// The menu updates it once per frame.
 class LegacyUIJobWeaponQuestList final : public LegacyUIListWindow<UIJobWeaponQuestData, LegacyUIJobWeaponQuestItem> {
 public:
     enum class ListType : std::int32_t { None = 0, Build = 1, Awake = 2 };
@@ -28,7 +28,7 @@ public:
 private:
     std::vector<UIJobWeaponQuestData> FilterQuestByBuildup(const UIJobWeaponDataList& weapons) const;
     std::vector<UIJobWeaponQuestData> FilterQuestByAwake(const UIJobWeaponDataList& weapons) const;
-    bool IsComplete(std::int32_t questId) const; // true also if there is no such quest
+    bool IsComplete(std::int32_t questId) const; // also true if the quest doesn't exist
     std::optional<UIJobWeaponQuestData> CreateRow(const JobWeaponQuestData& quest, std::int32_t weaponLevel,
                                                   const UIJobWeaponDataList& weapons) const;
     void SetTexts(UIJobWeaponQuestData& row, std::int32_t name, std::int32_t weaponLevel) const;

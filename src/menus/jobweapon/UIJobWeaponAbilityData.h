@@ -13,35 +13,35 @@ class FieldMessageResource;
 class MasterDatas;
 struct JobWeaponAbilityParameter;
 
-// An ability of jobs' weapons: one that a weapon has, or one that it could get.
+// An ability of job weapons: one that a weapon has, or one that it can get.
 struct UIJobWeaponAbilityData {
-    std::int32_t abilityIndex = 0;  // its place among the weapon's abilities
-    std::int32_t learningLevel = 0; // the weapon's level when it learned the ability; 0 when it hasn't
-    std::int32_t id = 0;            // a row of MasterJobWeaponPassiveData, or of the table with the jobs' own abilities
-    std::int32_t abilityEffectId = 0; // how strong it is; 0 if the weapon doesn't have it yet
+    std::int32_t abilityIndex = 0;  // index among the weapon's abilities
+    std::int32_t learningLevel = 0; // the weapon's level when it learned the ability; 0 if not learned
+    std::int32_t id = 0; // a row of MasterJobWeaponPassiveData, or of the table with the abilities unique to a job
+    std::int32_t abilityEffectId = 0; // determines the strength; 0 if the weapon doesn't have the ability yet
     std::int32_t jobId = 0;
     JobWeaponAbilityGroup group{};
     std::string name{}, explanation{};
 };
 
-// All abilities that there are.
+// All existing abilities.
 class UIJobWeaponAbilityDataList {
 public:
     explicit UIJobWeaponAbilityDataList(const MasterDatas& masterDatas) : _masterData(masterDatas) {}
 
     std::vector<UIJobWeaponAbilityData> GetJobWeaponAbilityDataList(JobWeaponAbilityGroup group) const;
-    // The same for the weapon of a job: the abilities that it knows have the level at which it learned them.
+    // The same for a job's weapon. Its known abilities contain the level at which they were learned.
     std::vector<UIJobWeaponAbilityData> GetJobWeaponAbilityDataList(
         JobWeaponAbilityGroup group, std::int32_t jobId, const std::vector<JobWeaponAbilityParameter>& known) const;
-    // The ability that only this job has.
+    // Returns the ability unique to this job.
     std::optional<UIJobWeaponAbilityData> TryGetJobWeaponAbilityData(std::int32_t jobId) const;
 
-    // A text such as "Attack +10%"; empty for an unknown ability.
+    // Returns a text such as "Attack +10%", or an empty one for an unknown ability.
     static std::string GetText(std::int32_t id, std::int32_t abilityEffectId, const MasterDatas& masterDatas,
                                const FieldMessageResource& message);
     static std::string GetValueText(std::int32_t abilityEffectId, const MasterDatas& masterDatas,
                                     const FieldMessageResource& message);
-    // A name such as "A"; empty for groups that can't be chosen.
+    // Returns a name such as "A", or an empty one for groups that can't be selected.
     static std::string GetGroupName(JobWeaponAbilityGroup group, const FieldMessageResource& message);
 
 private:

@@ -56,7 +56,7 @@ std::vector<UIJobWeaponAbilityData> UIJobWeaponItemData::GetAbilityData(const Ma
     return abilities;
 }
 
-// What it takes
+// Costs
 
 JobWeaponCost JobWeaponCost::GetForBuild(const UIJobWeaponItemData& weapon, const MasterDatas& masterDatas,
                                          const Inventory& inventory) {
@@ -97,7 +97,7 @@ std::vector<ItemUniqueIdWithStackParameter> JobWeaponCost::GetItems(const Invent
     return items;
 }
 
-// The rows
+// Rows
 
 void UIJobWeaponDataList::CreateJobWeaponData() {
     _data.clear();

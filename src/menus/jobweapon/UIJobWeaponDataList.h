@@ -24,34 +24,34 @@ struct UIJobWeaponItemData {
     std::vector<UIJobWeaponAbilityData> GetAbilityData(const MasterDatas& masterDatas) const;
 
     std::int32_t jobId = 0;
-    std::shared_ptr<const UniqueItemData> uniqueData; // if the player has none: the one that the player would receive
+    std::shared_ptr<const UniqueItemData> uniqueData; // if the player has none: the one to be received
     const ItemData* masterData = nullptr;
     const JobWeaponItemData* weapon = nullptr;
     std::vector<UIEquipSlotItemData> itemSlotDatas{};
     bool isHave = false;
-    bool isBuildUp = false; // the player has all that the next step takes
-    bool enable = true;     // something can be done with it on this page
+    bool isBuildUp = false; // the player can afford the next upgrade
+    bool enable = true;     // this page has an action for it
 };
 
-// What it takes to build a weapon into the next one, or to choose one of its abilities anew.
+// The cost to upgrade a weapon, or to reselect one of its abilities.
 struct JobWeaponCost {
     static JobWeaponCost GetForBuild(const UIJobWeaponItemData& weapon, const MasterDatas& masterDatas,
                                      const Inventory& inventory);
     static JobWeaponCost GetForReselection(const UIJobWeaponItemData& weapon, const MasterDatas& masterDatas,
                                            const Inventory& inventory);
 
-    // What the player has of the costs, to be sent to the server. Of each item, only one stack is named.
+    // Returns the required items from the player's inventory, for the server. Only one stack of each item is listed.
     std::vector<ItemUniqueIdWithStackParameter> GetItems(const Inventory& inventory) const;
 
-    std::optional<UINpcShopMaterialItemData> level{}; // the level that the weapon itself has to have
+    std::optional<UINpcShopMaterialItemData> level{}; // the required level of the weapon itself
     UINpcShopItemData things{};
     bool isEnough = false;
 };
 
 enum class JobWeaponListType : std::int32_t { None = 0, BuildUp = 1, Discard = 2, Receive = 3, ReSelection = 4 };
 
-// The weapons of all jobs that the player has learned, in the jobs' order. A weapon is built from level to level, and
-// each is an item of its own.
+// The weapons of all jobs that the player has learned, in the order of the jobs. Each upgrade replaces the weapon by a
+// different item.
 class UIJobWeaponDataList {
 public:
     static constexpr std::int32_t FirstLevel = 1, SlotOpenLevel = 4, MaxLevel = 5;
@@ -62,10 +62,10 @@ public:
 
     explicit UIJobWeaponDataList(const FieldContext& context) : _context(context) { CreateJobWeaponData(); }
 
-    void CreateJobWeaponData(); // call it again whenever the player has something else
+    void CreateJobWeaponData(); // call it again whenever the player's possessions have changed
     std::vector<UIJobWeaponItemData> GetJobWeaponDataList(JobWeaponListType type) const;
     const UIJobWeaponItemData* GetJobWeaponItemDatabyJobId(std::int32_t jobId) const; // null for none
-    // Updates the row to the present weapon; false if the player doesn't have it any more.
+    // Updates the row to the current weapon. Returns false if the player no longer has it.
     bool Refresh(UIJobWeaponItemData& row) const;
 
 private:

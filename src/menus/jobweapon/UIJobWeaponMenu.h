@@ -7,17 +7,18 @@
 
 namespace game {
 
-// The widgets that the pages of the job weapon menu share. The pages say what is shown; this class places it.
+// The widgets shared by the pages of the job weapon menu. The pages control their visibility, and this class their
+// layout.
 class UIJobWeaponMenu {
 public:
-    UIJobWeaponMenu(const FieldContext& context, bool hasCursor); // with a cursor for keys and pads
+    UIJobWeaponMenu(const FieldContext& context, bool hasCursor); // hasCursor: for keyboard and gamepad
     void Destroy();
 
     void Update();
-    void LocateObjects(float bottom); // bottom: how far the widgets stay above the lower edge
+    void LocateObjects(float bottom); // bottom: distance to the bottom edge
     void SetEnableControl(bool enabled);
     bool IsAnimation() const;
-    void StartCloseAnimation(); // closes all that is open
+    void StartCloseAnimation(); // closes all open widgets
 
     LegacyUIJobWeaponItemList jobWeaponList;
     LegacyUIJobWeaponAbilityItemList jobAbilityList, jobAbilityGroupList;
@@ -29,7 +30,7 @@ private:
     void ForEachLeft(Call call);
 };
 
-// Opens or closes the widget, unless it is already open or closed.
+// Opens or closes the widget, unless it is already in that state.
 template <class Widget>
 void ShowWidget(Widget& widget, bool show) {
     if (show == widget.IsOpen())

@@ -44,7 +44,7 @@ std::vector<SideMenuButtonData> JukeboxMenuMain::MakeButtons(const FieldContext&
              .text = texts.GetMessage(JukeboxMsgNo::JUKEBOX_SIDE_MENU_EVENT)}};
 }
 
-// The windows
+// Windows
 
 void JukeboxMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -94,7 +94,7 @@ void JukeboxMenuMain::LocateObjects() {
 }
 
 void JukeboxMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_uiJukeboxInfo) // the observer calls this before there are widgets
+    if (!_uiJukeboxInfo) // the observer calls this before the widgets exist
         return;
     _uiJukeboxList->SetEnableControl(enabled);
     _uiJukeboxInfo->SetEnableControl(enabled);
@@ -126,7 +126,7 @@ void JukeboxMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// The songs
+// Songs
 
 void JukeboxMenuMain::OnPushedButton(std::int32_t tag) {
     if (const auto menu = static_cast<MenuType>(tag); menu != _menuType && IsOpen())
@@ -194,7 +194,7 @@ void JukeboxMenuMain::TellNotUnlocked() {
                           GetText(JukeboxMsgNo::JUKEBOX_ALERT_MESSAGE_NOT_UNLOCKED));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void JukeboxMenuMain::OpenRootMenu() {
     if (_uiJukeboxList->IsOpen())

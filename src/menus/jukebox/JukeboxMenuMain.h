@@ -17,7 +17,7 @@ namespace game {
 class UIJukeboxInfomation;
 enum class InputControlType;
 
-// The songs of the game to listen to. The field is silent meanwhile; whoever opens the menu starts its music again.
+// Plays the songs of the game. Meanwhile, the field's music is stopped. The caller must restart it.
 class JukeboxMenuMain final : public SidePanelMenu {
 public:
     JukeboxMenuMain();
@@ -27,11 +27,11 @@ public:
     void Start(const FieldContext& fieldContext, InputControlType control);
 
 private:
-    enum class MenuType : std::int32_t { // also the tags of the buttons
+    enum class MenuType : std::int32_t { // also used as button tags
         None = 0,
-        Normal = 1, // this one and the next are also the category of their songs
+        Normal = 1, // this and the next one are also song categories
         Event = 2,
-        Root = 3, // the choice of a category, for keys and pads
+        Root = 3, // the category list for keyboard and gamepad
     };
 
     // SidePanelMenu
@@ -50,9 +50,9 @@ private:
     void CreateList();
     void SelectMenu(MenuType menu);
     void OpenRootMenu();
-    void ShowSongs(); // those of the chosen category
+    void ShowSongs(); // those of the selected category
     void SelectSong(std::int32_t index);
-    void UpdateInfo(); // updates the panel and the hints, which say the same
+    void UpdateInfo(); // updates the panel and the hints to the same state
     void OnPointerUpPlayButton();
     void OnPointerUpRandomPlayButton();
     void TellNotUnlocked();
@@ -63,7 +63,7 @@ private:
     bool _isTouch = true;
     UIJukeboxDataList _jukeboxDataList;
     std::optional<JukeboxPlayer> _player;
-    std::int32_t _shownCueId = 0; // the song that the list marks as playing
+    std::int32_t _shownCueId = 0; // the song marked as playing in the list
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIListWindow<UIJukeboxData, UIJukeboxItem>> _uiJukeboxList;
     std::unique_ptr<UIJukeboxInfomation> _uiJukeboxInfo;

@@ -52,7 +52,7 @@ void JukeboxPlayer::PlayRandom(std::vector<const JukeboxData*> songs) {
     Shuffle();
 }
 
-// Puts all songs into a random order, in which the one that plays now doesn't come first.
+// Shuffles all songs, so that the current one doesn't come first.
 void JukeboxPlayer::Shuffle() {
     _randomPlayList.clear();
     for (const JukeboxData* const song : _randomSongs)

@@ -11,20 +11,19 @@ class IResource;
 class LegacyUIConnectingIcon;
 struct JukeboxData;
 
-// Plays songs one after the other: what was chosen, or all of them in any
-// order. A song begins once the one before has faded out, so only the last wish
-// counts until then. Songs load while the one before them plays, and an icon is
-// shown for those that still do after that.
+// Plays songs in sequence: a selected one, or all of them shuffled. A song starts after the previous one has faded out.
+// Until then, only the latest selection counts. The next song is preloaded during the current one, and a loading icon
+// is shown if that takes longer.
 class JukeboxPlayer {
 public:
     explicit JukeboxPlayer(LegacyUIConnectingIcon& loadingIcon) : _loadingIcon(loadingIcon) {}
     ~JukeboxPlayer();
     JukeboxPlayer(const JukeboxPlayer&) = delete;
 
-    void Update();                                          // once a frame
-    std::int32_t GetPlayingCueId() const;                   // also one that is about to play; 0 for none
-    void PlayOrStop(std::int32_t cueId);                    // stops the song if it is the one that plays
-    void PlayRandom(std::vector<const JukeboxData*> songs); // goes on until something else is chosen
+    void Update();                                          // call once per frame
+    std::int32_t GetPlayingCueId() const;                   // including one that is about to start; 0 for none
+    void PlayOrStop(std::int32_t cueId);                    // stops the song if it is playing
+    void PlayRandom(std::vector<const JukeboxData*> songs); // continues until another selection
 
 private:
     void FadeOut();
@@ -35,9 +34,9 @@ private:
     LegacyUIConnectingIcon& _loadingIcon;
     std::int32_t _playingCueId = 0, _playingSoundId = 0;
     bool _isStopping = false;
-    std::optional<std::int32_t> _nextCueId; // the song that follows; 0 for silence
+    std::optional<std::int32_t> _nextCueId; // the next song; 0 for silence
     std::vector<const JukeboxData*> _randomSongs,
-        _randomPlayList; // all of the chosen songs, and those that are still to come in this round
+        _randomPlayList;                                        // all selected songs, and those remaining in this round
     std::shared_ptr<IResource> _playingSound, _preloadingSound; // null for none
     float _checkTime = 0, _loadingIconDelay = 0;
     bool _isLoadingIconShown = false;

@@ -10,18 +10,17 @@ struct DateTime;
 struct IntervalQuestEventData;
 struct JukeboxData;
 
-// A song of the jukebox, as the player has it.
+// A song in the jukebox, and whether it is available to the player.
 struct UIJukeboxData {
     const JukeboxData* jukeboxData = nullptr;
-    // Of an event that lends its song; null while the event doesn't run.
+    // The event that makes the song available. Null while the event isn't active.
     const IntervalQuestEventData* intervalData = nullptr;
     bool unlocked = false;
 
-    bool IsPlayable() const { return unlocked || intervalData; } // events lend their songs
+    bool IsPlayable() const { return unlocked || intervalData; } // events make their songs available temporarily
 };
 
-// All songs that the jukebox tells of. Those of events are there once the event
-// has begun for the first time.
+// All songs listed in the jukebox. Event songs are included once their event has started for the first time.
 class UIJukeboxDataList {
 public:
     void InitList(DateTime now, const MasterDatas& masterDatas, const UserData& userData);

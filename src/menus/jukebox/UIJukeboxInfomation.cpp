@@ -74,7 +74,7 @@ void UIJukeboxInfomation::UpdateCondition(const UIJukeboxData& data) {
     _textInterval->SetText(TextUtil::Replace(texts.GetMessage(JukeboxMsgNo::JUKEBOX_INFO_INTERVAL),
                                              WriteSongDate(texts, data.intervalData->GetStartDateTime()),
                                              WriteSongDate(texts, data.intervalData->GetEndDateTime())));
-    std::int32_t lineFeeds = 0; // two line feeds in a row count as one
+    std::int32_t lineFeeds = 0; // two consecutive line feeds count as one
     for (auto at = condition.find('\n'); at != std::string::npos; at = condition.find('\n', at + 2))
         ++lineFeeds;
     _textInterval->SetPosition(50, -138 - lineHeight * static_cast<float>(lineFeeds));

@@ -11,8 +11,7 @@ namespace game {
 class FieldMessageResource;
 struct UIJukeboxData;
 
-// The panel at the right that is about a song: where it is heard, how one gets
-// it, and the button that plays it.
+// The details panel of a song: where it is played, how to unlock it, and a play button.
 class UIJukeboxInfomation final {
 public:
     UIJukeboxInfomation(const FieldMessageResource& messageResource, const LegacyUICreator& uiCreator);
@@ -24,7 +23,7 @@ public:
 
     void LocateObject() { _window.LocateObject(); }
     bool IsAnimation() const { return _window.IsAnimation(); }
-    void Show(bool isShown); // does nothing if it is shown or hidden already
+    void Show(bool isShown); // does nothing if already in that state
     void SetEnableControl(bool enabled) { _uiPlayButton.SetEnableControl(enabled && _window.IsOpen()); }
 
 private:

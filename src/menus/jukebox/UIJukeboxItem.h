@@ -10,11 +10,11 @@ namespace game {
 class CustomText;
 struct UIJukeboxData;
 
-// A song in the jukebox's list, grey while the player can't play it.
+// A song in the jukebox's list. Unavailable songs are grey.
 class UIJukeboxItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for the button that plays all songs
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves space for the button that plays all songs
 
     UIJukeboxItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

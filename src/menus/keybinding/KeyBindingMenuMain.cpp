@@ -21,7 +21,7 @@ namespace {
 
 using KeyNo = ConfigMsgNo;
 
-// Ranges of keys that can be chosen. Escape isn't among them, since it always leads back.
+// Ranges of assignable keys. Escape is excluded, since it always goes back.
 constexpr std::int32_t kAllowedKeyCodes[][2] = {
     {8, 9},   {13, 13},  {19, 19},   {32, 32},   {39, 39},   {44, 57},   {59, 59},   {61, 61},
     {91, 93}, {96, 122}, {127, 127}, {256, 271}, {273, 276}, {277, 293}, {300, 308}, {319, 319},

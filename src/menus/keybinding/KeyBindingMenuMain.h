@@ -13,8 +13,7 @@ class LegacyUIKeyBindingMenuItemList;
 class SharedPopups;
 enum class InputControlType;
 
-// Lets the player choose which key of the keyboard does what. The changes take effect and are saved when the player
-// leaves the menu.
+// Configures the key bindings. The changes are applied and saved when the player leaves the menu.
 class KeyBindingMenuMain final : public SidePanelMenu {
 public:
     KeyBindingMenuMain();
@@ -22,7 +21,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
+    bool IsClose() const { return IsAllClosed(); } // the player closes all menus
 
 private:
     enum class StateId { Update, ResetConfirm, WaitInput, AlreadyKeyAssignedConfirm };
@@ -49,7 +48,7 @@ private:
     UIKeyBindingMenuItemDataList _keyBindingDataList;
     UIKeyBindingMenuItemData* _selectedKeyBindingData = nullptr;
     engine::KeyCode _inputKeyCode{};
-    bool _isNewSelection = false; // the key that chose the row is still seen as pressed
+    bool _isNewSelection = false; // the key that selected the row is still reported as pressed
     std::unique_ptr<LegacyUIKeyBindingMenuItemList> _uiKeyBindingMenuItemList;
     std::unique_ptr<SharedPopups> _popups;
     std::optional<MenuOverlay> _overlay; // for the hints

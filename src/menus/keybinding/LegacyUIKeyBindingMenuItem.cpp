@@ -74,7 +74,7 @@ bool LegacyUIKeyBindingMenuItem::ContainsKey(const engine::PointerEvent& event) 
            _baseImage.GetRectTransform().ContainsScreenPoint(event.position, event.pressHit.camera.Get());
 }
 
-// Shows the key as a cap that is as wide as the key's name.
+// Shows the key as a keycap, as wide as its name.
 void LegacyUIKeyBindingMenuItem::SetButtonHint(engine::KeyCode keyCode) {
     const bool hasKey = keyCode != engine::KeyCode::None;
     _buttonHintImage.SetActive(hasKey);

@@ -10,7 +10,7 @@ namespace game {
 class CustomText;
 struct UIKeyBindingMenuItemData;
 
-// An action with the key that does it, or a headline.
+// An action and its key, or a heading.
 class LegacyUIKeyBindingMenuItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 52;
@@ -19,7 +19,7 @@ public:
 
     void SetData(const UIKeyBindingMenuItemData& data);
     void SetSelectCursor(bool show);
-    bool ContainsKey(const engine::PointerEvent& event) const; // only the box with the key can be tapped
+    bool ContainsKey(const engine::PointerEvent& event) const; // only the box with the key is clickable
 
 private:
     void SetButtonHint(engine::KeyCode keyCode);

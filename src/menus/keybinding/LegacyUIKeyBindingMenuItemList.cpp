@@ -102,7 +102,7 @@ void LegacyUIKeyBindingMenuItemList::OnPointerUp(const engine::PointerEvent& eve
     pointerUpCallBack(*_scrollArea.GetData(item->tag));
 }
 
-// The cursor
+// Cursor
 
 bool LegacyUIKeyBindingMenuItemList::HasKey(std::int32_t index) { return !_scrollArea.GetData(index)->headerMode; }
 
@@ -110,7 +110,7 @@ void LegacyUIKeyBindingMenuItemList::SetListViewDefaultSelectCursorAndScroll() {
     std::int32_t first = 0;
     while (first < _scrollArea.GetDataCount() && !HasKey(first))
         ++first;
-    _scrollAreaInputNavigation.SetListViewTop(0); // also shows the headline above the first action
+    _scrollAreaInputNavigation.SetListViewTop(0); // also shows the heading above the first action
     _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(first);
     _scrollAreaInputNavigation.SetListViewSelectCursorScrollPosition();
 }

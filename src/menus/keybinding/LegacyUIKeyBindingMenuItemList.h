@@ -13,7 +13,7 @@ namespace game {
 class UICanvas;
 class UIKeyBindingMenuItemDataList;
 
-// The window with all actions and their keys. It shows rows that belong to its owner, who says when they have changed.
+// The window with all actions and their keys. The rows belong to the owner, who must call UpdateItems after changes.
 class LegacyUIKeyBindingMenuItemList final : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 540, Height = 540;
@@ -32,9 +32,9 @@ public:
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     void SetEnableControl(bool enabled);
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the lower left corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the bottom left corner
 
-    // The cursor for keys and pads, which leaves out headlines. There is none at first.
+    // The keyboard and gamepad cursor, which skips headings. Initially there is none.
     void SetListViewDefaultSelectCursorAndScroll();
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
@@ -43,7 +43,7 @@ private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
-    bool HasKey(std::int32_t index); // false for a headline
+    bool HasKey(std::int32_t index); // false for a heading
 
     UIKeyBindingMenuItemDataList& _rows;
     LegacyUIAnimationObjectNew _animObject;

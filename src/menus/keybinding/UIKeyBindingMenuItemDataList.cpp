@@ -11,7 +11,7 @@ namespace {
 
 struct BindingRow {
     std::int32_t title;
-    KeyActionType action = KeyActionType::Max; // Max stands for a headline
+    KeyActionType action = KeyActionType::Max; // Max for a heading
 };
 
 using KeyNo = ConfigMsgNo;
@@ -56,7 +56,7 @@ constexpr BindingRow kBindingRows[] = {
 bool IsMenuControlKey(KeyActionType action) { return action >= CallFieldMainMenu && action <= CallRideStart; }
 bool IsBattleControlKey(KeyActionType action) { return action >= BattleSkill1 && action <= BattlePrevTarget; }
 
-// A key that opens a menu can also do something in battles, as no menu can be opened there.
+// A key that opens a menu can also have a function in battles, since menus can't be opened there.
 bool CanShareKey(KeyActionType first, KeyActionType second) {
     return (IsMenuControlKey(first) && IsBattleControlKey(second)) ||
            (IsBattleControlKey(first) && IsMenuControlKey(second));
@@ -109,7 +109,7 @@ void UIKeyBindingMenuItemDataList::SetKey(UIKeyBindingMenuItemData& row, engine:
     };
     const engine::KeyCode old = row.keyCode;
     UIKeyBindingMenuItemData* const clash = FindClash(row, key);
-    // A key that a menu and a battle share isn't swapped, so that both keep it.
+    // A key shared by a menu and a battle function isn't swapped, so that both keep it.
     if (clash && old != engine::KeyCode::None && !IsMenuControlKey(clash->keyActionType) &&
         !IsBattleControlKey(clash->keyActionType)) {
         replace(*clash, old, key);

@@ -11,25 +11,25 @@ namespace game {
 class Message;
 struct ConfigKeyboardKeyBindingData;
 
-// A row of the key bindings: an action and its key, or a headline.
+// A row of the key bindings: an action and its key, or a heading.
 struct UIKeyBindingMenuItemData {
     std::string title;
     bool headerMode = false;
     KeyActionType keyActionType{};
-    engine::KeyCode keyCode{}; // None as long as it has no key
+    engine::KeyCode keyCode{}; // None if unassigned
 };
 
-// The actions to which the player can give other keys. When a key is taken from another action, that one gets the old
-// key instead. The running game changes only with Apply.
+// The configurable key bindings. If a key is already assigned to another action, the keys are swapped. Changes only
+// take effect with Apply.
 class UIKeyBindingMenuItemDataList {
 public:
-    void Load(const Message& configMessage); // begins with the present keys
+    void Load(const Message& configMessage); // loads the current key bindings
     void SetDefault();
     std::vector<ConfigKeyboardKeyBindingData> Apply() const; // returns those that differ from the default
 
-    // The action that has this key and can't share it; null when it is free for the row.
+    // Returns the action that uses this key and can't share it, or null if the key is available for the row.
     UIKeyBindingMenuItemData* FindClash(const UIKeyBindingMenuItemData& row, engine::KeyCode key);
-    void SetKey(UIKeyBindingMenuItemData& row, engine::KeyCode key); // one that clashes gets the row's old key
+    void SetKey(UIKeyBindingMenuItemData& row, engine::KeyCode key); // a conflicting action gets the row's old key
 
     std::vector<UIKeyBindingMenuItemData> records;
 };

@@ -24,7 +24,8 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t loginBonusNavigater = 3000; // row of MasterCoordinateData with who shows the cards
+constexpr std::int32_t loginBonusNavigater =
+    3000; // row of MasterCoordinateData with the character who presents the cards
 
 } // namespace
 
@@ -65,7 +66,7 @@ bool LoginBonusMain::IsNavigaterLoaded() {
         return true;
     if (!_patience.IsOver(*_navigater))
         return false;
-    if (!_navigater->IsModelAndMotionReady()) { // nobody is seen in time, so the player sees only the card
+    if (!_navigater->IsModelAndMotionReady()) { // the character didn't load in time, so show only the card
         _fieldContext->characterManager->RemoveCharacter(std::exchange(_navigater, nullptr));
         _player->SetVisible(true);
         return true;
@@ -121,7 +122,7 @@ void LoginBonusMain::Update() {
     Destroy();
 }
 
-// When several presents have the same card, that card is shown only once.
+// If several presents have the same card, show that card only once.
 void LoginBonusMain::TakeNext() {
     const auto next = _loginBonusItems.begin() + static_cast<std::ptrdiff_t>(_loginBonusCount);
     const auto isSame = [&](const LoginBonusParameter& item) { return item.CardID == next->CardID; };
@@ -143,7 +144,7 @@ void LoginBonusMain::ViewCard(const LoginBonusParameter& item) {
         _navigater->PlayEmotion(emotions[engine::Random::Range(0, 3)]);
 }
 
-// The card
+// Card
 
 bool LoginBonusMain::IsWaitCloseStampCard() {
     if (_stampCard->getSuspendFlag())

@@ -15,15 +15,15 @@ class UIFieldLoginBonus;
 class UITalkWindow;
 struct FieldContext;
 
-// Greets the player after a login: somebody stands where the player's character is, and shows a card for each of the
-// login's presents. The server has given these already.
+// Presents the login bonuses after a login: a character at the player's position shows a card for each of them. The
+// server has already granted them.
 class LoginBonusMain final : public IScene {
 public:
     LoginBonusMain();
     ~LoginBonusMain() override;
 
     void Start(std::vector<LoginBonusParameter> items, const FieldContext& fieldContext);
-    bool OnPointerClickField(); // a tap beside everything closes the card, too; false when that isn't possible now
+    bool OnPointerClickField(); // a tap outside the card also closes it; false if that isn't possible now
 
     void Destroy() override;
     void Update() override;
@@ -43,14 +43,14 @@ private:
     StateId _state = StateId::Null;
     const FieldContext* _fieldContext = nullptr;
     std::vector<LoginBonusParameter> _loginBonusItems;
-    std::size_t _loginBonusCount = 0; // how many presents have been shown
-    bool _waitCardView = false;       // the next card is about to be shown
+    std::size_t _loginBonusCount = 0; // number of presents shown so far
+    bool _waitCardView = false;       // the next card is about to appear
 
     ModelPatience _patience;
-    // Shows the cards; null if the tables have nobody, or the model can't be loaded.
+    // The character who presents the cards. Null if the master data contains none, or if its model couldn't be loaded.
     std::shared_ptr<Character> _navigater;
-    std::shared_ptr<Character> _player;                  // hidden, as the other one stands there
-    std::vector<std::shared_ptr<Character>> _bystanders; // the partner and other players, who are hidden meanwhile
+    std::shared_ptr<Character> _player;                  // hidden, since the other character is at its position
+    std::vector<std::shared_ptr<Character>> _bystanders; // the partner and other players, hidden meanwhile
     std::shared_ptr<UITalkWindow> _talkWindow;
     std::shared_ptr<UIFieldLoginBonus> _stampCard;
 };

@@ -88,9 +88,9 @@ void UIFieldLoginBonus::ViewLoginBonusWindow(const LoginBonusParameter& bonus) {
     locateObjects();
 }
 
-// Each card names the next one. Full cards count as pages before today's.
+// Each card refers to the next one. Completed cards become pages before the current one.
 void UIFieldLoginBonus::FindCards(std::int32_t cardId) {
-    constexpr std::int32_t mostCards = 100; // against tables in which cards follow each other in a circle
+    constexpr std::int32_t mostCards = 100; // protects against circular references in the master data
     const MasterLoginBonusCardData& rows = *_masterDatas.masterLoginBonusCardData;
     _cards.clear();
     for (const LoginBonusCardData* card = rows.GetById(cardId); card && std::ssize(_cards) < MAX_TABS;

@@ -19,15 +19,15 @@ class UIWrapImage;
 class UIWrapText;
 struct LoginBonusCardData;
 
-// A card that is stamped for each day on which the player comes. Longer cards have several pages, with a tab for each.
-// The owner asks once a frame whether a tab was pushed, and closes the card.
+// A card with a stamp for each day with a login. Longer cards have several pages, with a tab for each. The owner polls
+// the tabs once per frame, and closes the card.
 class UIFieldLoginBonus final : public UIBase {
 public:
     UIFieldLoginBonus(UICanvas& canvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
                       const SaveData& saveData);
 
     void ViewLoginBonusWindow(const LoginBonusParameter& bonus);
-    bool getPushedPageChange(); // also shows the page of a pushed tab
+    bool getPushedPageChange(); // also shows the page of a pressed tab
     bool isStampAnimationPlaying() const;
     void Close();
 
@@ -63,7 +63,7 @@ private:
     std::int32_t _nowPage = 0, _todayPage = 0;
     const LoginBonusCardData* _card = nullptr; // the shown one; null for none
     const LoginBonusCardData* _stampPlaces = nullptr;
-    // What still loads, with the card's picture at the end; empty once that is shown.
+    // Resources being loaded, with the card's image last. Empty once that is shown.
     std::vector<std::shared_ptr<IResource>> _loading;
 
     std::vector<PageTab> _pageTabs;

@@ -6,13 +6,13 @@ namespace game {
 
 struct LotteryShopData;
 
-// The panel about a lottery that sells tickets.
+// The details panel of a lottery that sells tickets.
 class LegacyUILotteryShopInformation final : public LotteryInformation {
 public:
     explicit LegacyUILotteryShopInformation(const FieldContext& fieldContext) : LotteryInformation(fieldContext) {}
 
     void SetLotteryShopData(const LotteryShopData& lottery);
-    void SetExchangeButtonEnabled(bool enabled); // a disabled button is grey
+    void SetExchangeButtonEnabled(bool enabled); // disabled buttons are grey
 };
 
 } // namespace game

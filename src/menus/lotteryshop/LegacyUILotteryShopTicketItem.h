@@ -11,12 +11,12 @@ class CustomText;
 class Message;
 struct ZephLotteryParameter;
 
-// A lottery's ticket, with its number and when it was bought.
+// A lottery ticket, with its number and purchase date.
 class LegacyUILotteryShopTicketItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
 
-    // The message is that of the lottery shop.
+    // `message` is that of the lottery shop.
     LegacyUILotteryShopTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                   const Message& message);
 

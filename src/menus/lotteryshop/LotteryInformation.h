@@ -12,15 +12,15 @@ namespace game {
 
 struct FieldContext;
 
-// The panel at the right that is about a lottery: its picture, until when it sells, and the button to buy, with the
-// price below it. Derived panels fill in the texts of their lottery. The menu updates it once a frame.
+// Base class for the panel on the right with details of a lottery: its image, the end of the sale, and the buy button
+// with the price below it. Derived classes add the messages of their lottery. The menu updates it once per frame.
 class LotteryInformation {
 public:
     LotteryInformation(const LotteryInformation&) = delete;
 
     bool GetExchangePushedFlag() const { return _exchangeButton.GetPushedFlag(); }
 
-    void LocateObject(float below = 0); // below: how much lower than other panels it stands
+    void LocateObject(float below = 0); // below: additional distance from the usual position, downwards
     void Update() { _iconImage.Update(_uiResourceManager); }
     bool IsOpen() const { return _window.IsOpen(); }
     bool IsAnimation() const { return _window.IsAnimation(); }
@@ -32,12 +32,12 @@ protected:
     explicit LotteryInformation(const FieldContext& fieldContext);
     ~LotteryInformation() { _window.Destroy(); }
 
-    void ShowBanner(const std::string& name, std::int32_t bannerId); // a bannerId of 0 shows no picture
+    void ShowBanner(const std::string& name, std::int32_t bannerId); // no image if bannerId is 0
 
     const FieldContext& _context;
     UIResourceManager _uiResourceManager{1};
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIInformationWindow _window;
     LegacyUILoadedImage _iconImage;
     LegacyUIRawImageButton _exchangeButton;

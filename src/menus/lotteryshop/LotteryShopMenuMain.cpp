@@ -114,7 +114,7 @@ void LotteryShopMenuMain::UpdateMenu() {
 }
 
 void LotteryShopMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (_overlay && _overlay->IsConnecting()) // otherwise nobody has asked
+    if (_overlay && _overlay->IsConnecting()) // otherwise there is no pending request
         Receive<&LotteryShopMenuMain::OnRecvZephLotteryEvent>(event);
 }
 
@@ -141,7 +141,7 @@ void LotteryShopMenuMain::OnRecvZephLotteryEvent(const ZephLotteryEvent& event) 
     SelectMenu(_isTouch ? MenuType::LotteryShop : MenuType::Root);
 }
 
-// The pages
+// Pages
 
 MenuPage* LotteryShopMenuMain::GetPage() const {
     if (_menuType == MenuType::LotteryShop)

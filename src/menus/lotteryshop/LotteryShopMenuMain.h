@@ -18,8 +18,7 @@ class LotteryShopStateLotteryShop;
 class MenuPage;
 enum class InputControlType;
 
-// Sells the tickets of a lottery, and lists those that the player has. The server draws their numbers, and later the
-// one that wins.
+// Sells lottery tickets, and lists the player's tickets. The server draws their numbers, and later the winning one.
 class LotteryShopMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     LotteryShopMenuMain();
@@ -29,11 +28,11 @@ public:
     void Start(const FieldContext& fieldContext, std::int32_t lotteryId, InputControlType control);
 
 private:
-    enum class MenuType : std::int32_t { // also the tags of the buttons
+    enum class MenuType : std::int32_t { // also used as button tags
         None = 0,
         LotteryShop = 1,
         LotteryList = 2,
-        Root = 3, // the choice of a page, for keys and pads
+        Root = 3, // the page list for keyboard and gamepad
     };
 
     // SidePanelMenu
@@ -50,7 +49,7 @@ private:
 
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& fieldContext);
     void OnRecvZephLotteryEvent(const ZephLotteryEvent& event);
-    MenuPage* GetPage() const; // the open page; null while the player chooses one
+    MenuPage* GetPage() const; // the open page; null while none is selected
     void ClosePage();
     void UpdateInputButtonHint() override;
     void SelectMenu(MenuType menu);
@@ -63,7 +62,7 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;
     std::unique_ptr<LotteryShopStateLotteryShop>
-        _lotteryShopStateLotteryShop; // both pages are null until the server has answered
+        _lotteryShopStateLotteryShop; // both pages are null until the server has responded
     std::unique_ptr<LotteryShopStateLotteryList> _lotteryShopStateLotteryList;
 };
 

@@ -12,7 +12,7 @@ namespace game {
 
 class MenuOverlay;
 
-// The tickets that the player has bought in a lottery.
+// The player's tickets for a lottery.
 class LotteryShopStateLotteryList final : public MenuPage {
 public:
     LotteryShopStateLotteryList(MenuOverlay& overlay, const UILotteryShopData& data);
@@ -41,7 +41,7 @@ private:
     const UILotteryShopData& _data;
     LotteryShopTicketSortType _sortType = LotteryShopTicketSortType::TicketPurchaseTimeDesc;
     LegacyUIListWindow<ZephLotteryParameter, LegacyUILotteryShopTicketItem> _ticketList;
-    std::unique_ptr<LegacyUISortFilterLotteryShopTicket> _sortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterLotteryShopTicket> _sortPopup; // created lazily
 };
 
 } // namespace game

@@ -33,7 +33,7 @@ using LotteryNo = LotteryShopMenuMsgNo;
 using LotteryHint = LegacyUIMenuInputButtonHintType;
 using PrizeRow = UIBoxGachaRewardItemData;
 
-constexpr std::int32_t mostTickets = 10; // that can be bought at once
+constexpr std::int32_t mostTickets = 10; // per purchase
 
 } // namespace
 
@@ -100,7 +100,7 @@ void LotteryShopStateLotteryShop::UpdateInformation() {
     ShowHints();
 }
 
-// The prizes
+// Prizes
 
 void LotteryShopStateLotteryShop::UpdateLineup() {
     std::vector<PrizeRow> rows;
@@ -208,7 +208,7 @@ void LotteryShopStateLotteryShop::OnRecvPlayLottery(const ZephLotteryEvent& even
                                : event.Result == Result::GetLotteryNumber
                                    ? LotteryNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_GET_LOTTERY_NUMBER_ALERT_TITLE
                                    : LotteryNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_FAILURE_ALERT_TITLE;
-    tell(title, GetText(title + 1)); // the text of each title has the next number
+    tell(title, GetText(title + 1)); // the text of each title has the next ID
 }
 
 void LotteryShopStateLotteryShop::ShowHints() {

@@ -16,7 +16,7 @@ namespace game {
 class MenuOverlay;
 struct LotteryShopItemData;
 
-// What can be won in a lottery, and where its tickets are bought.
+// The page with the prizes of a lottery, where tickets are sold.
 class LotteryShopStateLotteryShop final : public MenuPage {
 public:
     LotteryShopStateLotteryShop(MenuOverlay& overlay, UILotteryShopData& data);
@@ -44,7 +44,7 @@ private:
     std::string GetHeaderText(const LotteryShopItemData& prize) const;
     void AddPrizes(const LotteryShopItemData& prize, std::vector<UIBoxGachaRewardItemData>& rows) const;
 
-    // How many tickets the player can pay, up to the most that are sold at once.
+    // Returns how many tickets the player can afford, up to the limit per purchase.
     std::int32_t GetExchangeCostCount() const;
     bool IsExchangeEnabled() const;
     void Exchange();

@@ -10,11 +10,11 @@ namespace game {
 struct LotteryShopData;
 struct LotteryShopItemLineupData;
 
-// What the menu knows of a lottery. Its pages share it.
+// The lottery data shared by the menu's pages.
 struct UILotteryShopData {
     const LotteryShopData* lotteryShopData = nullptr;
-    const LotteryShopItemLineupData* lotteryShopItemLineup = nullptr; // null without prizes
-    std::int32_t buyLimitRemain = 0;                                  // tickets that the player may still buy
+    const LotteryShopItemLineupData* lotteryShopItemLineup = nullptr; // null if there are no prizes
+    std::int32_t buyLimitRemain = 0;                                  // tickets that the player can still buy
     std::vector<ZephLotteryParameter> numberList;                     // the player's tickets
 };
 

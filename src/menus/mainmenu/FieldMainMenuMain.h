@@ -9,14 +9,14 @@
 
 namespace game {
 
-// All menus in two lists, from which one is chosen: the main menu, and the shortcuts. It says which; the field opens it.
+// Selects a menu from one of two lists: the main menu, and the shortcuts. The field then opens it.
 class FieldMainMenuMain final : public SidePanelMenu {
 public:
     void Start(const FieldContext& fieldContext);
-    FieldMainMenuResultType GetResult() const { return _result; } // None unless the player has chosen
+    FieldMainMenuResultType GetResult() const { return _result; } // None if the player has cancelled
 
 private:
-    enum MenuType { MainMenuList = 1, CourseMenuList = 2 }; // as the side panel's buttons
+    enum MenuType { MainMenuList = 1, CourseMenuList = 2 }; // matches the side panel's buttons
 
     void CreateWidgets() override;
     void DestroyWidgets() override { _list->Destroy(); }

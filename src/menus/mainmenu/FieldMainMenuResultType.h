@@ -2,8 +2,8 @@
 
 namespace game {
 
-// What the field's menus lead to. An entry needs a name here only if something else opens it, too, such as a key;
-// others have just a number, in their row of the table in UIFieldMainMenuItemData.cpp.
+// The destinations of the field's menus. An entry only needs a name here if it is also opened from elsewhere, such as
+// by a key. Others only have a number, in their row of the table in UIFieldMainMenuItemData.cpp.
 enum class FieldMainMenuResultType {
     None = 0,
     Character = 1,

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// Where an icon is, in pixels of its texture.
+// Position of an icon, in pixels of its texture.
 struct IconPart {
     std::int32_t slot = UIResource::IMPROVE_COMMON;
     std::int32_t x = 0, y = 0, size = 44;
@@ -29,7 +29,7 @@ IconPart GetIconPart(UIFieldMainMenuItemData::IconType type) {
             return {.x = 620, .y = 58};
         case Icon::General:
             return {.x = 322, .y = 150};
-        default: // the others follow each other
+        default: // the others are consecutive
             return {.x = 46 * (static_cast<std::int32_t>(type) - 1), .y = 150};
     }
 }

@@ -10,7 +10,7 @@ namespace game {
 class CustomText;
 struct UIFieldMainMenuItemData;
 
-// An entry of the main menu: its icon and title on a button, which is grey when it can't be opened now.
+// An entry of the main menu: a button with icon and title. It is grey if the entry is currently unavailable.
 class LegacyUIFieldMainMenuItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 256, Height = 68;
@@ -18,7 +18,7 @@ public:
     LegacyUIFieldMainMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
     void SetData(const UIFieldMainMenuItemData& data);
 
-    std::int32_t allIndex = 0; // of what it shows
+    std::int32_t allIndex = 0; // index of the displayed entry
 
 private:
     LegacyUIRawImage _baseImage, _iconImage;

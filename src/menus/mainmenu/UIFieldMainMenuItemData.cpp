@@ -41,7 +41,7 @@ using FieldNo = FieldMsgNo;
 using SystemNo = SystemMenuMsgNo;
 
 bool CanChangeJob(const FieldContext& context) {
-    constexpr std::int32_t jobChangeQuest = 26; // after it the player may have another job anywhere
+    constexpr std::int32_t jobChangeQuest = 26; // after it, the player can change jobs anywhere
     const QuestData* quest = context.masterDatas->masterQuestData->GetById(jobChangeQuest);
     return quest && context.saveData->IsQuestComplete(quest->clearBitNum) && !context.groupBattleInfo.IsBattleStarted();
 }
@@ -67,28 +67,28 @@ constexpr auto kSystem = &Messages::systemMenuMessage;
 
 struct Title {
     const Message Messages::*messages = nullptr;
-    std::int32_t first = 0, second = 0; // each in a line of its own; 0 for none
+    std::int32_t first = 0, second = 0; // one line each; 0 for none
 };
 
 struct Entry {
     MenuType type;
-    SideMenuPage page = SideMenuPage::None; // where the side panel has it
+    SideMenuPage page = SideMenuPage::None; // page of the side panel
     Icon icon = Icon::General;
-    Title title = {}; // without one it is in no menu
+    Title title = {}; // entries without a title aren't listed
 
-    // When it can be opened. Of the side panel's pages, Partner asks for none of this, and Other not for the last two.
-    std::int32_t networkVersion = 0;                   // the server's first version that knows it
+    // Availability. The side panel's page Partner ignores all of these, and Other the last two.
+    std::int32_t networkVersion = 0;                   // the server's minimum version
     bool (*isListed)(const FieldContext&) = nullptr;   // null for always
     bool (*isPossible)(const FieldContext&) = nullptr; // null for always
-    bool isOutsideHouse = false;                       // not inside a house
-    bool isInGroupBattle = false;                      // also in a battle of groups
-    bool needsPartner = false;                         // in the party
+    bool isOutsideHouse = false;                       // unavailable inside a house
+    bool isInGroupBattle = false;                      // also available in a group battle
+    bool needsPartner = false;                         // must be in the party
 
     void (*open)(Director&);
 };
 
-// All that the field's menus lead to, in the order in which they list it. One more entry is one more row. A menu that
-// is opened from nowhere else needs neither a name in FieldMainMenuResultType nor a function of the director:
+// All destinations of the field's menus, in display order. To add an entry, add a row. A menu that isn't opened from
+// elsewhere needs neither a name in FieldMainMenuResultType nor a function of the director:
 //
 //     {.type = MenuType{31},
 //      .page = SideMenuPage::Other,
@@ -199,7 +199,7 @@ constexpr Entry entries[] = {
      .networkVersion = Version::TemporaryRewardBoxVer,
      .open = [](Director& director) { director.TransitionTemporaryRewardBoxMenuMode(true); }},
 
-    // What usually takes a walk to somebody
+    // Shortcuts to functions that otherwise require a walk to an NPC
     {.type = MenuType::CourseFreeORECreate,
      .page = SideMenuPage::Course,
      .title = {kField, FieldNo::SIDE_MENU_FREE_CHRACTER_CREATE, FieldNo::SIDE_MENU_CREATE_ORE},
@@ -223,7 +223,7 @@ constexpr Entry entries[] = {
      .title = {kField, FieldNo::SIDE_MENU_CHRACTER_JOBCHANGE},
      .isPossible = CanChangeJob,
      .open = [](Director& director) { director.TransitionJobChangeAnywhereMenuMode(); }},
-    // The markets, by who keeps them and the names of their countries
+    // The markets, by their NPCs and the names of their countries
     {.type = MenuType::CourseMarketA,
      .page = SideMenuPage::Course,
      .title = {kField, FieldNo::SIDE_MENU_MARKET, FieldNo::SIDE_MENU_COUNTRY_A},
@@ -248,7 +248,7 @@ constexpr Entry entries[] = {
      .networkVersion = Version::ExistStorage,
      .open = [](Director& director) { director.TransitionWarehouseMode(true, 0, 0); }},
 
-    // What only keys and other menus lead to
+    // Entries that are only opened by keys and other menus
     {.type = MenuType::ChannelChange,
      .isOutsideHouse = true,
      .open = [](Director& director) { director.TransitionChannelChanegeMenuMode(); }},

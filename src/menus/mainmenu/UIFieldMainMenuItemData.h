@@ -11,7 +11,7 @@ class FieldSceneList;
 enum class FieldMainMenuResultType;
 struct FieldContext;
 
-// Something that can be opened from the main menu, and whether it can be now.
+// A main menu entry, and whether it is currently available.
 struct UIFieldMainMenuItemData {
     enum class IconType {
         None = 0,
@@ -29,7 +29,7 @@ struct UIFieldMainMenuItemData {
     enum class MenuTransitionResult {
         Success = 0,
         Failed = 1,
-        FeatureNotSupported = 2, // it isn't even listed
+        FeatureNotSupported = 2, // isn't even listed
         NotFoundPartner = 3,     // the partner isn't in the party
         Housing = 4,             // the player is in a house
         GroupBattle = 5,
@@ -43,30 +43,32 @@ struct UIFieldMainMenuItemData {
     MenuTransitionResult menuTransitionResult = MenuTransitionResult::Success;
 };
 
-// Where the side panel has an entry (FieldSideMenus). Each page has room for six buttons.
+// The page of an entry in the side panel (FieldSideMenus). Each page has space for six buttons.
 enum class SideMenuPage {
     None,
-    Main,    // the player's characters and things
-    Partner, // what the partner helps with
+    Main,    // the player's characters and items
+    Partner, // functions of the partner
     Other,   // opened by the last button of Partner
-    Course,  // what usually takes a walk to somebody
+    Course,  // shortcuts to functions that otherwise require a walk to an NPC
 };
 
-// All entries of the main menu and of the side panel's menus are rows of one table, at the beginning of the source.
+// Provides the entries of the main menu and the side panel's menus. All of them are rows of one table, at the start of
+// the source file.
 class UIFieldMainMenuItemDataList {
 public:
     using MenuTransitionResult = UIFieldMainMenuItemData::MenuTransitionResult;
 
-    // Whether an entry can be opened now, and why not; also for whoever opens it from elsewhere.
+    // Returns whether an entry can be opened now, or the reason why not. Also for callers that open it from elsewhere.
     static MenuTransitionResult GetMenuTransitionEnabled(FieldMainMenuResultType type, const FieldContext& context);
-    static void Open(FieldMainMenuResultType type, FieldSceneDirector& director); // doesn't ask whether it can be
-    static std::vector<FieldMainMenuResultType> GetTypes();                       // of all entries
-    // The one that a tutorial is about; None while there is no tutorial.
+    static void Open(FieldMainMenuResultType type,
+                     FieldSceneDirector& director);         // doesn't check whether it is available
+    static std::vector<FieldMainMenuResultType> GetTypes(); // of all entries
+    // Returns the entry required by the current tutorial, or None without a tutorial.
     static FieldMainMenuResultType GetTutorialEntry(const FieldSceneList& scenes);
 
     void LoadMainMenuList(const FieldContext& context);
     void LoadCourseMenuList(const FieldContext& context);
-    void LoadSideMenu(SideMenuPage page, const FieldContext& context); // also entries that can't be opened
+    void LoadSideMenu(SideMenuPage page, const FieldContext& context); // includes unavailable entries
 
     std::vector<UIFieldMainMenuItemData> records;
 };

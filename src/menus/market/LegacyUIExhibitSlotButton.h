@@ -7,14 +7,14 @@
 
 namespace game {
 
-// What a row of the market shows: a place of the player's own stall, or an offer.
+// The contents of a market row: a slot of the player's own stall, or an offer.
 struct UIExhibitItemData {
-    std::optional<BazarExhibitParameter> slotData;    // of the stall; none for a free place, or for an offer
+    std::optional<BazarExhibitParameter> slotData;    // of the stall; none for a free slot or an offer
     std::optional<BazarItemParameter> marketItemData; // of an offer; none for the stall
     const ItemData* itemData = nullptr;
 };
 
-// A row of the market, with a button for what can be done with it.
+// A row of the market, with a button for its action.
 class LegacyUIExhibitSlotButton : public LegacyUIItemButton {
 public:
     LegacyUIExhibitSlotButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,

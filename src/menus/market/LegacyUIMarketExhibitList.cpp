@@ -51,7 +51,7 @@ LegacyUIMarketExhibitList::LegacyUIMarketExhibitList(UIMarketMenu& menuUI, ListT
 
 LegacyUIMarketExhibitList::~LegacyUIMarketExhibitList() { GetList().Destroy(); }
 
-// The items
+// Items
 
 ItemPickList::Listed LegacyUIMarketExhibitList::Check(const UniqueItemData& item, const ItemData& master) const {
     using Listed = ItemPickList::Listed;
@@ -95,7 +95,7 @@ void LegacyUIMarketExhibitList::ShowTotal(TotalLine line, CostIconType icon, std
         TextUtil::GetNumberTextWithComma(amount)));
 }
 
-// Once a frame
+// Per-frame update
 
 bool LegacyUIMarketExhibitList::Update() {
     GetList().Update();
@@ -114,7 +114,7 @@ bool LegacyUIMarketExhibitList::Update() {
     return false;
 }
 
-// The widgets
+// Widgets
 
 void LegacyUIMarketExhibitList::SetWidgetsEnabled(bool enabled) {
     GetList().SetEnableControl(enabled && GetList().IsOpen());

@@ -14,7 +14,8 @@ namespace game {
 class UIMarketMenu;
 enum class CostIconType : std::int32_t;
 
-// The window with what the player can sell: to other players, or to the market itself. It filters and sorts by itself.
+// The window with the items that the player can sell, to other players or to the market itself. Includes filtering and
+// sorting.
 class LegacyUIMarketExhibitList final {
 public:
     enum class ListType { TradeIn, Exhibit };
@@ -24,27 +25,27 @@ public:
     LegacyUIMarketExhibitList(const LegacyUIMarketExhibitList&) = delete;
 
     std::function<void()> onSorted;   // the player has sorted or filtered the list
-    std::function<void()> onRefilled; // the bag has changed, and the list with it
+    std::function<void()> onRefilled; // the inventory has changed, and the list was refilled
 
     void UpdateItemList(bool fromTop);
     ItemPickList& GetItems() { return _items; }
     const ItemPickList& GetItems() const { return _items; }
     LegacyUIItemList& GetList() { return _items.GetList(); }
-    // Shows an amount above the rows. The first line stands over the second.
+    // Shows an amount above the rows. The first line is above the second.
     enum TotalLine { First, Second };
     void ShowTotal(TotalLine line, CostIconType icon, std::int32_t amount);
 
-    bool Update(); // false while its windows move, or while a button has opened the filter or the order
+    bool Update(); // false during animations, or when a button has opened the filter or sort popup
     void LocateObjects(float bottom) { LocateBesideSidePanel(GetList(), bottom); }
     void SetWidgetsEnabled(bool enabled);
     void StartCloseAnimation();
     bool IsAnimation() const { return _items.GetList().IsAnimation(); }
 
-    void OpenSubMenu() { _sortFilter.OpenSubMenu(); } // for keys and pads
+    void OpenSubMenu() { _sortFilter.OpenSubMenu(); } // for keyboard and gamepad
 
 private:
     struct Total {
-        std::optional<LegacyUIRawImage> icon; // none before it is first shown
+        std::optional<LegacyUIRawImage> icon; // none until first shown
         engine::Ref<CustomText> text;
     };
 
@@ -55,7 +56,7 @@ private:
     ItemPickList _items;
     ItemSortFilter _sortFilter;
     std::array<Total, 2> _totals;
-    std::uint32_t _shownRevision = 0; // of the bag
+    std::uint32_t _shownRevision = 0; // of the inventory
 };
 
 } // namespace game

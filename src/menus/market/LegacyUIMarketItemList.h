@@ -18,14 +18,14 @@ public:
     using LegacyUIExhibitSlotButton::LegacyUIExhibitSlotButton;
 };
 
-// The window with a page of the offers that were found. The server sorts them and turns the pages.
+// The window with a page of the search results. Sorting and paging are done by the server.
 class LegacyUIMarketItemList final : public LegacyUIListWindow<UIExhibitItemData, LegacyUIMarketItemButton> {
 public:
     static constexpr std::int32_t PageCapacity = 10;
 
     explicit LegacyUIMarketItemList(const FieldContext& context);
 
-    void UpdateItemList(const BazarSearchItemEvent& found, std::int32_t page); // from 0 on
+    void UpdateItemList(const BazarSearchItemEvent& found, std::int32_t page); // page: starting at 0
     bool GetSortButtonPushedFlag() const { return GetWindow().GetButton(0).GetPushedFlag(); }
     void StartOpenAnimation();
     void SetEnableControl(bool enabled);

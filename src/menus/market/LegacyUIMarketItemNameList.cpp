@@ -64,7 +64,7 @@ bool LegacyUIMarketItemNameList::UpdateItemList(ItemCategory category) {
     return true;
 }
 
-// Gloves are listed with the weapons for bare hands.
+// Gloves are listed among the weapons for unarmed combat.
 bool LegacyUIMarketItemNameList::IsListed(const ItemData& item) const {
     const bool isOfCategory = _category == AllItemCategory || item.itemCategory == _category ||
                               (_category == ItemCategory::BareHands && item.itemCategory == ItemCategory::Hands);

@@ -12,7 +12,7 @@ namespace game {
 
 struct FieldContext;
 
-// A kind of item that can be looked for on the market.
+// An item type that can be searched for on the market.
 struct UIMarketItemNameData {
     const ItemData* itemData = nullptr;
 };
@@ -31,7 +31,7 @@ private:
     const MasterDatas& _masterDatas;
 };
 
-// The window in which the player chooses what to look for: all items of one category that can be sold on the market.
+// The window to select the item type to search for: all tradable items of a category.
 class LegacyUIMarketItemNameList final : public LegacyUIListWindow<UIMarketItemNameData, LegacyUIMarketItemNameButton> {
 public:
     static constexpr auto AllItemCategory = static_cast<ItemCategory>(-1);
@@ -39,7 +39,7 @@ public:
 
     explicit LegacyUIMarketItemNameList(const FieldContext& context);
 
-    bool UpdateItemList(ItemCategory category); // false if it shows this category already, and stays as it is
+    bool UpdateItemList(ItemCategory category); // false if this category is already shown; the list stays unchanged
     void UpdateItemListByFilterSort();
 
     ItemListOrder& GetOrder() { return _order; }

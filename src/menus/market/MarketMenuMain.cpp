@@ -91,7 +91,7 @@ void MarketMenuMain::UpdateClosing() { _marketStateBuy->UpdateAlways(); }
 
 void MarketMenuMain::UpdateMenu() {
     const bool isFree = _menuUI->Update();
-    if (!IsOpen()) // the player's answer may have closed the menu
+    if (!IsOpen()) // the dialog's callback may have closed the menu
         return;
     _marketStateBuy->UpdateAlways();
     if (!_menuUI->IsConnecting())
@@ -103,7 +103,7 @@ void MarketMenuMain::UpdateMenu() {
     UpdateKeys();
 }
 
-// What players do there
+// Pages
 
 std::vector<SideMenuButtonData> MarketMenuMain::MakeButtons(const FieldContext& context) {
     const Message& texts = context.messageResource->marketMenuMessage;
@@ -173,10 +173,10 @@ void MarketMenuMain::OnPoppedLevel() {
     ShowList();
 }
 
-// The server
+// Server events
 
 void MarketMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (!_menuUI || !_menuUI->IsConnecting()) // nobody has asked, or the answer comes twice
+    if (!_menuUI || !_menuUI->IsConnecting()) // no pending request, or a duplicate response
         return;
     _menuUI->EndConnection();
     Receive<&MarketMenuMain::OnRecvBazarAccessEvent, &MarketMenuMain::OnRecvBazarTradeInPriceEvent>(event);
@@ -196,7 +196,7 @@ void MarketMenuMain::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent& 
         _menuUI->prices[price.ItemMstId] = {price.TradeInPrice, price.BazarPrice, price.Currency};
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MarketMenuMain::InitInputControlTarget() {
     if (_isTouch)

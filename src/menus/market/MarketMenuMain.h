@@ -20,20 +20,20 @@ enum class InputControlType;
 struct BazarAccessEvent;
 struct BazarTradeInPriceEvent;
 
-// The market, on which players sell to each other. What they do there is a MarketState each: the stall, selling to the
-// market itself, and buying. The menu leads to them, knows the prices, and gives them the server's answers.
+// The market, where players trade with each other. Its pages are derived from MarketState: the player's stall, selling
+// to the market itself, and buying. The menu opens them, stores the prices, and forwards server responses.
 class MarketMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     MarketMenuMain();
     ~MarketMenuMain() override;
 
-    // The market that this person runs. The countryMessageId is its name among the market's texts; -1 for none.
+    // Opens the market run by this NPC. countryMessageId: the market's name, as a market message ID; -1 for none.
     void Start(std::int32_t npcId, std::int32_t countryMessageId, const FieldContext& fieldContext);
     void Start(std::int32_t npcId, std::int32_t countryMessageId, const FieldContext& fieldContext,
                InputControlType control);
 
 private:
-    // Tags of the buttons; the tags of categories follow.
+    // Button tags, followed by those of the categories.
     enum class MenuType : std::int32_t { Exhibit = 1, TradeIn = 2, Buy = 3 };
 
     // SidePanelMenu
@@ -54,25 +54,25 @@ private:
     void SelectMenu(MenuType type);
     void TransitionMainMenu();
 
-    // The server
+    // Server events
     void OnRecvEvent(const EventPacketBase& event) override;
     void OnRecvBazarAccessEvent(const BazarAccessEvent& event);
     void OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent& event);
 
-    // Keys and pads. Lists replace the side panel's buttons.
+    // Keyboard and gamepad. Lists replace the side panel's buttons.
     void InitInputControlTarget();
-    UISimpleButtonListMenu* GetList() const; // the one that is shown, or null
+    UISimpleButtonListMenu* GetList() const; // the visible one, or null
     void ShowList();
     void UpdateInputButtonHint() override;
 
     std::int32_t _npcId = 0, _countryMessageId = -1;
     bool _isTouch = true;
-    bool _isInCategory = false; // a category of things to buy is open
+    bool _isInCategory = false; // a category of the buy page is open
     std::unique_ptr<UIMarketMenu> _menuUI;
     std::unique_ptr<MarketStateExhibit> _marketStateExhibit;
     std::unique_ptr<MarketStateTradeIn> _marketStateTradeIn;
     std::unique_ptr<MarketStateBuy> _marketStateBuy;
-    MarketState* _state = nullptr; // the open page; null while the player chooses one
+    MarketState* _state = nullptr; // the open page; null while none is selected
 
     UISimpleButtonListMenu *_uiRootMenuList = nullptr, *_uiCategoryList = nullptr; // null with a touch screen
 };

@@ -5,13 +5,13 @@
 
 namespace game {
 
-// Makes players wait for a while when they search the market too fast.
+// Rate-limits market searches.
 class MarketSearchLimiter {
 public:
     static constexpr float resetQueueTime = 3, resetBanTime = 30; // seconds
     static constexpr std::size_t accessLimit = 10;
 
-    void Update(float now, float deltaTime) { // once a frame
+    void Update(float now, float deltaTime) { // call once per frame
         _banTimeCount -= deltaTime;
         if (!_lastSearchTimes.empty() && now - _lastSearchTimes.front() > resetQueueTime)
             _lastSearchTimes.pop();
@@ -28,7 +28,7 @@ public:
 
 private:
     std::queue<float> _lastSearchTimes;
-    float _banTimeCount = 0; // seconds that the player still has to wait
+    float _banTimeCount = 0; // remaining wait in seconds
 };
 
 } // namespace game

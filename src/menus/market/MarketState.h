@@ -6,12 +6,12 @@
 
 namespace game {
 
-// A page of the market with lists of its own. The menu passes the server's answers on to it, after it has ended the
-// waiting for them.
+// Base class of the market's pages, which have lists of their own. The menu forwards server responses to them, after it
+// has ended the waiting state.
 class MarketState : public MenuPage, public MenuEventReceiver {
 public:
     virtual void Start() = 0;
-    virtual bool GoBackByStep() { return false; } // leads back from one list to the one before; false at the first
+    virtual bool GoBackByStep() { return false; } // returns to the previous list; false at the first one
 
 protected:
     explicit MarketState(UIMarketMenu& menuUI) : _menuUI(menuUI) {}

@@ -32,7 +32,7 @@ using enum ItemCategory;
 
 struct SubCategory {
     ItemCategory category;
-    std::int32_t text; // number of a field message
+    std::int32_t text; // ID of a field message
 };
 constexpr SubCategory weaponCategories[] = {
     {Sword, 1821},        {TwoHandSword, 1822}, {Dagger, 1823},    {Axe, 1824}, {TwoHandAxe, 1825},
@@ -49,7 +49,7 @@ constexpr SubCategory alchemyCategories[] = {
 };
 constexpr SubCategory housingCategories[] = {{BuildingMaterial, 1880}, {Furniture, 1881}};
 
-// Empty for categories that list their items at once.
+// Empty for categories that list their items directly.
 std::span<const SubCategory> GetSubCategories(BuyMenuType category) {
     switch (category) {
         case BuyMenuType::WeaponItem:
@@ -154,7 +154,7 @@ bool MarketStateBuy::GoBackByStep() {
     return true;
 }
 
-// Kinds of things
+// Item types
 
 void MarketStateBuy::OpenCategory(MenuType category) {
     if (!GetSubCategories(category).empty())
@@ -195,7 +195,7 @@ void MarketStateBuy::OnPointerUpBuyItemCategory(const UIMarketItemNameData& row,
     _menuUI.StartConnection();
 }
 
-// Shows the item on the player's model, as it is when it is new.
+// Previews the item, in its initial state, on the player's model.
 void MarketStateBuy::TryOn(const ItemData& item) {
     if (!_avatarPreview)
         _avatarPreview = std::make_unique<WarehouseAvatarPreview>(GetContext());
@@ -239,7 +239,7 @@ void MarketStateBuy::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent&)
 
 void MarketStateBuy::OnRecvBazarSearchItemEvent(const BazarSearchItemEvent& event) {
     const std::int32_t lastPage = (std::max(event.TotalCount, 1) - 1) / LegacyUIMarketItemList::PageCapacity;
-    if (_buyPageNum > lastPage) { // the page is gone, because its last offer was sold
+    if (_buyPageNum > lastPage) { // the page no longer exists, since its last offer was sold
         _buyPageNum = lastPage;
         return SendMarketSearchItem();
     }
@@ -322,7 +322,7 @@ void MarketStateBuy::OnRecvEvent(const EventPacketBase& event) {
             &MarketStateBuy::OnRecvBazarExhibitBuyEvent, &MarketStateBuy::OnRecvBazarExhibitBuyFixEvent>(event);
 }
 
-// Once a frame
+// Per-frame update
 
 void MarketStateBuy::UpdateAlways() {
     _limiter.Update(engine::Time::GetUnscaled(), engine::Time::GetDelta());
@@ -350,7 +350,7 @@ void MarketStateBuy::Update() {
     }
 }
 
-// The widgets
+// Widgets
 
 void MarketStateBuy::Close() {
     ShowPage(Page::Categories);
@@ -377,10 +377,10 @@ void MarketStateBuy::SetWidgetsEnabled(bool enabled) {
         _avatarPreview->TotalizedEnableStatedChanged(enabled);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MarketStateBuy::ShowHints() {
-    // The categories are a list of the menu, which has its own hints.
+    // The category list belongs to the menu, which has its own hints.
     if (_menuUI.IsTouch() || _page == Page::Categories)
         return;
     using Hint = LegacyUIMenuInputButtonHintType;
@@ -409,7 +409,7 @@ void MarketStateBuy::OnInputNavigationMove(const LegacyUIMenuInputNavigationMove
         _names.InputNavigationMove(event);
     else if (event.GetStepX() == 0)
         _offers.InputNavigationMove(event);
-    else if (event.wasPressed) // a key that is held turns one page only
+    else if (event.wasPressed) // holding the key turns only one page
         TurnPage(_offers.pageControl.GetPageAfter(event.GetStepX()));
 }
 

@@ -16,11 +16,11 @@ namespace game {
 
 class WarehouseAvatarPreview;
 
-// Looks for what others sell: first a category, then a kind of thing, and then one of the offers. Those come from the
-// server page by page.
+// Searches the offers of other players: the player selects a category, then an item type, and then an offer. The server
+// sends the offers page by page.
 class MarketStateBuy final : public MarketState {
 public:
-    enum class MenuType : std::int32_t { // categories; also the tags of their buttons
+    enum class MenuType : std::int32_t { // categories; also used as button tags
         UseItem = 4,
         WeaponItem = 5,
         ArmorItem = 6,
@@ -35,9 +35,9 @@ public:
     explicit MarketStateBuy(UIMarketMenu& menuUI);
     ~MarketStateBuy() override;
 
-    void Start() override; // the page begins with the categories, which the menu shows
+    void Start() override; // starts with the categories, which the menu displays
     void OpenCategory(MenuType category);
-    void UpdateAlways(); // once a frame, also while something lies over the page
+    void UpdateAlways(); // once per frame, even while the page is covered
     bool IsPreviewOpen() const;
 
     bool GoBackByStep() override;
@@ -59,15 +59,15 @@ private:
 
     void ShowPage(Page page);
     void ClosePreview();
-    // Kinds of items
+    // Item types
     void ShowSubCategories(MenuType category);
     void SelectMenuSubCategory(ItemCategory category);
     void OnPointerUpBuyItemCategory(const UIMarketItemNameData& row, LegacyUIItemButton::PushedButtonType pushed);
     void TryOn(const ItemData& item);
     // Offers
-    bool IsSearchAllowed(); // if not, tells the player to wait
+    bool IsSearchAllowed(); // if not, asks the player to wait
     void SendMarketSearchItem();
-    void TurnPage(std::int32_t page); // from 1 on; does nothing for 0
+    void TurnPage(std::int32_t page); // starting at 1; does nothing for 0
     void OpenOfferSort();
     void OnPointerUpBuyItemData(const UIExhibitItemData& offer);
     void TellFailure(BazarExhibitBuyEvent::BazarResultCode result);
@@ -77,19 +77,19 @@ private:
     void OnRecvBazarExhibitBuyFixEvent(const BazarExhibitBuyFixEvent& event);
 
     Page _page = Page::Categories;
-    bool _prevSelectSubCategory = false;                    // the player has chosen a sub-category, and goes back to it
-    const ItemData* _selectedBuyCategoryItemData = nullptr; // the kind of item that the player looks for
-    std::int64_t _selectedExhibitId = 0;                    // the offer that is chosen
+    bool _prevSelectSubCategory = false; // the player has selected a sub-category, and goes back to it
+    const ItemData* _selectedBuyCategoryItemData = nullptr; // the item type to search for
+    std::int64_t _selectedExhibitId = 0;                    // the selected offer
     MarketItemSortType _buySortType = MarketItemSortType::ExhibitTimeDesc;
-    std::int32_t _buyPageNum = 0; // from 0 on
+    std::int32_t _buyPageNum = 0; // starting at 0
     MarketSearchLimiter _limiter;
 
     UISimpleButtonListMenu _subCategories;
     LegacyUIMarketItemNameList _names;
     LegacyUIMarketItemList _offers;
     ItemSortFilter _nameSortFilter;
-    std::unique_ptr<LegacyUISortFilterMarket> _offerSort;   // made at its first use
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // made at its first use
+    std::unique_ptr<LegacyUISortFilterMarket> _offerSort;   // created lazily
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // created lazily
 };
 
 } // namespace game

@@ -58,7 +58,7 @@ bool MarketStateExhibit::GoBackByStep() {
     return true;
 }
 
-// The stall
+// Stall
 
 void MarketStateExhibit::SendSlotListReq() {
     GetContext().sendBuffer->SendMarketPersonalExhibition();
@@ -67,7 +67,7 @@ void MarketStateExhibit::SendSlotListReq() {
 
 void MarketStateExhibit::ShowSlotList(const BazarPersonalExhibitionEvent& event) {
     const MasterItemData& items = *GetContext().masterDatas->masterItemData;
-    constexpr std::int32_t mostRows = 1000; // against servers that send nonsense
+    constexpr std::int32_t mostRows = 1000; // protects against invalid server data
     std::vector<UIExhibitItemData> rows(static_cast<std::size_t>(std::clamp(event.ExhibitQuota, 0, mostRows)));
     for (std::size_t i = 0; i < std::min(rows.size(), event.Items.size()); ++i) {
         rows[i].slotData = event.Items[i];
@@ -110,7 +110,7 @@ void MarketStateExhibit::ShowItemList() {
     ShowHints();
 }
 
-// Something new
+// Adding an offer
 
 void MarketStateExhibit::OnPointerUpExhibitItemList(const UIItemListData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -212,7 +212,7 @@ void MarketStateExhibit::OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFi
     SendSlotListReq();
 }
 
-// What is there
+// Existing offers
 
 void MarketStateExhibit::TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result) {
     if (result == BazarExhibitCancelEvent::BazarResultCode::BagIsFull)
@@ -263,7 +263,7 @@ void MarketStateExhibit::OnRecvEvent(const EventPacketBase& event) {
             &MarketStateExhibit::OnRecvBazarCollectSoldPriceFixEvent>(event);
 }
 
-// The widgets
+// Widgets
 
 void MarketStateExhibit::Close() {
     _isChoosingItem = false;
@@ -290,7 +290,7 @@ void MarketStateExhibit::SetWidgetsEnabled(bool enabled) {
     _itemList.SetWidgetsEnabled(enabled);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MarketStateExhibit::ShowHints() {
     if (_menuUI.IsTouch())

@@ -10,8 +10,8 @@
 
 namespace game {
 
-// The player's own stall: puts things on sale, takes them back, and collects the money for what was sold. The server
-// first names the price of each step, and takes the step once the player agrees.
+// The player's own stall: offers items for sale, withdraws offers, and collects the proceeds. For each action, the
+// server first sends the price, and then executes it if the player agrees.
 class MarketStateExhibit final : public MarketState {
 public:
     explicit MarketStateExhibit(UIMarketMenu& menuUI);
@@ -38,7 +38,7 @@ private:
     void OnPointerUpSlotList(const UIExhibitItemData& slot);
     void ShowItemList();
 
-    // Putting something on sale
+    // Adding an offer
     void OnPointerUpExhibitItemList(const UIItemListData& row);
     void CreatePopupItemInfo();
     void CreatePopupExhibitNum();
@@ -48,16 +48,16 @@ private:
     void OnRecvBazarExhibitItemEvent(const BazarExhibitItemEvent& event);
     void OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFixEvent& event);
 
-    // What is on sale
+    // Existing offers
     void TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result);
-    void TellChange(); // says that the stall has changed since it was shown
+    void TellChange(); // reports that the stall has changed since it was displayed
     void OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event);
     void OnRecvBazarExhibitCancelFixEvent(const BazarExhibitCancelFixEvent& event);
     void OnRecvBazarCollectSoldPriceEvent(const BazarCollectSoldPriceEvent& event);
     void OnRecvBazarCollectSoldPriceFixEvent(const BazarCollectSoldPriceFixEvent& event);
 
-    bool _isChoosingItem = false;                // the player chooses an item from the bag
-    std::optional<UIItemListData> _selectedItem; // what is to be put on sale, with its number and price below
+    bool _isChoosingItem = false;                // the player is selecting an item from the inventory
+    std::optional<UIItemListData> _selectedItem; // the item to offer; quantity and price below
     std::int32_t _selectExhibitStack = 0;
     std::int32_t _selectExhibitPrice = 0; // of the whole stack
     LegacyUIListWindow<UIExhibitItemData, LegacyUIExhibitSlotButton> _slotList;

@@ -25,7 +25,7 @@ namespace {
 
 using TradeInNo = MarketMenuMsgNo;
 
-constexpr std::int32_t lowestRareRank = 4; // from this rarity on, the player is asked once more
+constexpr std::int32_t lowestRareRank = 4; // minimum rarity for an additional confirmation
 constexpr std::ptrdiff_t mostAtOnce = 100;
 
 } // namespace
@@ -58,7 +58,7 @@ void MarketStateTradeIn::Restart(bool fromTop) {
     ShowIncome();
 }
 
-// Choosing
+// Selection
 
 void MarketStateTradeIn::OnPointerUpExhibitItemList(const UIItemListData& row) {
     ItemPickList& items = _itemList.GetItems();
@@ -88,7 +88,7 @@ void MarketStateTradeIn::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEve
         [this](std::int32_t count) { Choose(count); });
 }
 
-// How many can be sold before the player has more money than an int32 can hold.
+// Returns how many can be sold before the player's money exceeds the range of an int32.
 std::int32_t MarketStateTradeIn::GetTradeInMaxCount() const {
     const Inventory& inventory = GetContext().userData->inventory;
     const UIMarketMenu::PriceData& price = _menuUI.prices[_selectedItem->masterData->id];
@@ -203,7 +203,7 @@ void MarketStateTradeIn::OnRecvEvent(const EventPacketBase& event) {
             &MarketStateTradeIn::OnRecvBazarTradeInFixEvent>(event);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MarketStateTradeIn::ShowHints() {
     if (_menuUI.IsTouch())

@@ -10,8 +10,8 @@
 
 namespace game {
 
-// Sells things to the market itself, at the market's price. The player chooses many at once; the server takes them in
-// parts.
+// Sells items to the market itself, at the market's price. The player selects many at once, and the server processes
+// them in batches.
 class MarketStateTradeIn final : public MarketState {
 public:
     explicit MarketStateTradeIn(UIMarketMenu& menuUI);
@@ -38,13 +38,13 @@ private:
         std::int64_t gold = 0, kariGold = 0;
     };
 
-    // Choosing
+    // Selection
     void OnPointerUpExhibitItemList(const UIItemListData& row);
     void OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent& event);
     std::int32_t GetTradeInMaxCount() const;
-    Income GetIncome() const; // what all chosen things bring
+    Income GetIncome() const; // the proceeds of all selected items
     void Choose(std::int32_t count);
-    void Restart(bool fromTop); // makes the list anew, with nothing chosen
+    void Restart(bool fromTop); // refills the list, and clears the selection
     void ShowIncome();
 
     // Selling
@@ -55,8 +55,8 @@ private:
     void OnRecvBazarTradeInEvent(const BazarTradeInEvent& event);
     void OnRecvBazarTradeInFixEvent(const BazarTradeInFixEvent& event);
 
-    std::optional<UIItemListData> _selectedItem;         // the last one that was tapped
-    std::vector<ItemUniqueIdWithStackParameter> _unsold; // chosen things that are still to be sent
+    std::optional<UIItemListData> _selectedItem;         // the last tapped item
+    std::vector<ItemUniqueIdWithStackParameter> _unsold; // selected items that haven't been sent yet
     LegacyUIMarketExhibitList _itemList;
 };
 

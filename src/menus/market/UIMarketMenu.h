@@ -16,29 +16,30 @@ class UIPopupWindow;
 class UITalkWindow;
 enum class TradeType;
 
-// What all pages of the market share: the person who runs it, with a text to say, the player's money, the prices, and
-// what is shown over the pages.
+// State and widgets shared by the market's pages: the NPC with a speech text, the player's money, the prices, and the
+// overlay.
 class UIMarketMenu final : public MenuOverlay {
 public:
     struct PriceData {
-        std::int32_t tradeInPrice = -1; // what the market pays for one; this and the next are -1 until they are known
-        std::int32_t bazarPrice = -1;   // the average price of one on the market
+        std::int32_t tradeInPrice =
+            -1;                       // price paid by the market for one item; this and the next one are -1 if unknown
+        std::int32_t bazarPrice = -1; // average price of one item on the market
         BazarPriceCategoryParameter currency{};
     };
 
-    // marketName is one of the market's texts; -1 for none.
+    // marketName: a market message ID; -1 for none.
     UIMarketMenu(const FieldContext& context, bool isTouch, std::int32_t marketName);
     ~UIMarketMenu();
 
-    BazarAccessEvent market;                  // its currency, and the fee for selling
-    std::map<std::int32_t, PriceData> prices; // by the items' ids
+    BazarAccessEvent market;                  // the currency, and the fee for selling
+    std::map<std::int32_t, PriceData> prices; // by item ID
 
     const std::string& GetText(std::int32_t number) const;
     std::string GetMarketName() const;
-    void Say(std::int32_t number);                               // shows one of the market's texts as said by its owner
-    void SetTalkShown(bool shown);                               // hidden while something else needs the room
-    void Tell(std::int32_t title, MenuDialog::Answer read = {}); // the text has the number after the title's
-    // The title and the button that agrees have texts of the market.
+    void Say(std::int32_t number);                               // shows a market message as speech of the NPC
+    void SetTalkShown(bool shown);                               // hidden while its space is needed
+    void Tell(std::int32_t title, MenuDialog::Answer read = {}); // the text has the ID after the title's
+    // `title` and `agree` (the button that agrees) are market message IDs.
     void AskToAgree(std::int32_t title, std::string_view text, std::int32_t agree, MenuDialog::Answer yes);
     void AskPopup(std::shared_ptr<UIPopupWindow> popup, MenuDialog::Answer yes);
     void ShowQuote(TradeType type, const TradeDisplayPacketParameter& quote, MenuDialog::Answer yes);

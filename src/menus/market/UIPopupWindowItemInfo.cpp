@@ -17,7 +17,7 @@ namespace {
 
 using ItemInfoNo = FieldMsgNo;
 
-constexpr std::int32_t infoLines = 16; // when there are more, the first lines go
+constexpr std::int32_t infoLines = 16; // if there are more, the first lines are removed
 
 } // namespace
 
@@ -77,7 +77,7 @@ void UIPopupWindowItemInfo::createObjects() {
         addStatus();
 }
 
-// Adds a line with up to two names and values. With rightHead 0, there is nothing at the right.
+// Adds a line with up to two names and values. If rightHead is 0, the right column is empty.
 void UIPopupWindowItemInfo::addLine(std::int32_t leftHead, std::string_view left, std::int32_t rightHead,
                                     std::string_view right) {
     UIScrollableMessageWindowEX& window = getScrollableMessageAreaEX();

@@ -12,8 +12,7 @@ namespace game {
 struct FieldContext;
 struct ItemData;
 
-// What the player should know about an item before putting it on sale or buying it. The owner adds the buttons, and
-// asks for the answer:
+// Shows details of an item before the player offers or buys it. The owner adds the buttons, and polls the result:
 //
 //     auto popup = std::make_shared<UIPopupWindowItemInfo>(context, item);
 //     popup->setMarketData(marketName, countInBag, averagePrice, minPrice, currency);
@@ -21,7 +20,7 @@ class UIPopupWindowItemInfo final : public UIPopupWindow {
 public:
     UIPopupWindowItemInfo(const FieldContext& context, const ItemData& item);
 
-    // Call one of these before the popup is instantiated. A price below 0 isn't known.
+    // Call one of these before the popup is instantiated. Negative prices are unknown.
     void setMarketData(std::string_view marketName, std::int32_t countInBag, std::int32_t averagePrice,
                        std::int32_t minPrice, BazarPriceCategoryParameter currency);
     void setMarketDataBuyConfirm(std::int32_t countInMarket, std::int32_t remainingMinutes, std::int32_t averagePrice,

@@ -86,7 +86,7 @@ void UIPopupWindowMarketPriceAndQuantity::locateFields() {
     uiTextTotalPrice->setPosition(x, getTopY() + messageHeight + 32 - uiTextTotalPrice->getHeight() / 2);
 }
 
-// The numbers
+// Quantity and price
 
 std::int32_t UIPopupWindowMarketPriceAndQuantity::getPriceForOne() const {
     return uiInputPriceForOne->getResultNumber();
@@ -146,7 +146,7 @@ void UIPopupWindowMarketPriceAndQuantity::updateNormal() {
         updateInputNavigation();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void UIPopupWindowMarketPriceAndQuantity::SetInputNavigationEnabled() {
     inputEnabled = true;

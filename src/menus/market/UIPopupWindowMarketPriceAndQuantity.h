@@ -12,16 +12,16 @@ class FieldMessageResource;
 class UIInputNumber;
 class UIMessageWindow;
 
-// Asks how many pieces of an item are to be put on sale, and at what price. The total can't become larger than an int32
-// can hold, and the player can't agree without a price.
+// Requests the quantity and the price of an item to offer. The total is limited to the range of an int32, and a price
+// is required.
 class UIPopupWindowMarketPriceAndQuantity final : public UIPopupWindow {
 public:
     UIPopupWindowMarketPriceAndQuantity(UICanvas& canvas, const FieldMessageResource& message,
                                         std::string_view explanation, std::int32_t quantityMax);
 
     // Call these after the popup is instantiated.
-    void SetDefaultPrice(std::int32_t price); // for one piece
-    void SetInputNavigationEnabled();         // for keys and pads
+    void SetDefaultPrice(std::int32_t price); // per item
+    void SetInputNavigationEnabled();         // for keyboard and gamepad
     std::int32_t getPriceForOne() const;
     std::int32_t getQuantity() const;
 
@@ -37,7 +37,7 @@ private:
     bool isShowingKeypad() const;
     void openPriceKeypad();
     void openQuantityKeypad();
-    void setEnabled(UIInputNumber* only); // enables this field and nothing else; null enables all
+    void setEnabled(UIInputNumber* only); // enables only this field; null enables all
     void updateInputNavigation();
     void locateFields();
 

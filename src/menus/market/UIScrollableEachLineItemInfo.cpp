@@ -51,7 +51,7 @@ void UIScrollableEachLineItemInfo::setRareRank(std::int32_t rareRank, ItemAwaken
     }
 }
 
-// Makes a text narrower if it has no room. This only works once the text is instantiated.
+// Condenses a text that exceeds the available width. Call it after the text is instantiated.
 void UIScrollableEachLineItemInfo::fitText(UIWrapText& text, std::int32_t room) {
     const float scale = LegacyUIUtil::GetSingleLineTextScale(text.getText(), static_cast<float>(room));
     text.setScale(scale, scale, true);

@@ -14,16 +14,16 @@ class UIWrapImage;
 class UIWrapText;
 enum class ItemAwakenType;
 
-// A line with up to two facts about an item, each behind its name.
+// A line with up to two properties of an item, each with its name.
 class UIScrollableEachLineItemInfo final : public UIScrollableEachLineBase {
 public:
     static constexpr std::int32_t COLUMN_MAX = 2;
 
     UIScrollableEachLineItemInfo(UICanvas& canvas, const UIScrollableMessageWindowEX& window);
 
-    // Call this before the line is instantiated. With isAlone, the content may use the width of the whole line.
+    // Call this before the line is instantiated. With isAlone, the content can use the whole line.
     void setText(std::int32_t column, std::string_view head, std::string_view content, bool isAlone);
-    void setRareRank(std::int32_t rareRank, ItemAwakenType awakenType); // stars behind the first name
+    void setRareRank(std::int32_t rareRank, ItemAwakenType awakenType); // stars after the first name
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -34,7 +34,7 @@ private:
     struct Column {
         std::shared_ptr<UIWrapImage> uiImageTitleBase; // null for an empty column, or one without a name
         std::shared_ptr<UIWrapText> uiTextHead, uiTextContent;
-        std::int32_t contentWidth = 0; // the room that there is for it
+        std::int32_t contentWidth = 0; // available width
     };
 
     static void fitText(UIWrapText& text, std::int32_t room);

@@ -15,7 +15,7 @@ namespace {
 
 using MissionImage = LegacyUIRawImage::ImageType;
 
-// The icon of a mission, which is one of the achievements' icons.
+// Returns the mission's icon, which is shared with the achievements.
 std::int32_t GetMissionIconId(MissionAchievementMissionCategory category) {
     using enum MissionAchievementMissionCategory;
     switch (category) {

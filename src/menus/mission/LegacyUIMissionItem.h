@@ -6,14 +6,14 @@
 
 namespace game {
 
-// A mission of the day or the week.
+// A daily or weekly mission.
 struct UIMissionItemData {
     bool CanReceive() const {
         return progressData.IsAchieved() && !progressData.received && progressData.questRewardData;
     }
 
     MissionProgressData progressData;
-    LimitTime limitTime; // until it is replaced by others
+    LimitTime limitTime; // until it is replaced by other missions
 };
 
 class LegacyUIMissionItem final : public LegacyUIGoalItem {

@@ -54,7 +54,7 @@ MissionMenuState::MissionMenuState(UIQuestMenu& menuUI)
         OnSelectMissionItem(row, isTapped);
     };
     _uiMissionList.onButton = [this](const UIMissionItemData& row, std::int32_t) {
-        // The panel beside the list has to show the mission whose reward is received.
+        // The panel beside the list must show the mission whose reward is claimed.
         if (_uiMissionList.GetSelectedIndex() >= 0)
             _uiMissionList.Select(_uiMissionList.FindRow([&](const UIMissionItemData& each) {
                 return each.progressData.missionData == row.progressData.missionData;
@@ -95,7 +95,7 @@ void MissionMenuState::OnRecvEvent(const EventPacketBase& event) {
         event);
 }
 
-// The list
+// List
 
 void MissionMenuState::UpdateItemList() {
     const FieldContext& context = _menuUI.GetFieldContext();
@@ -214,7 +214,7 @@ void MissionMenuState::ShowAllRewards() {
     _menuUI.ShowTradeWindow(gained, [this] { ReceiveNext(); });
 }
 
-// A refused reward doesn't keep the player from receiving the others.
+// Continues with the other rewards after one was refused.
 void MissionMenuState::OnRecvInventoryUpdateEventForMission(const InventoryUpdateEvent& event) {
     using Response = InventoryUpdateResponseCode;
     if (!_menuUI.IsConnecting() || _selectMissionIds.empty())
@@ -254,7 +254,7 @@ void MissionMenuState::OnReceived() {
     SetReceiveAllButton();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MissionMenuState::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;

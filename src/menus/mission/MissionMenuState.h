@@ -18,8 +18,8 @@ struct TradeEvent;
 
 using LegacyUIMissionList = LegacyUIListWindow<UIMissionItemData, LegacyUIMissionItem>;
 
-// The page with the missions of the day and of the week. The server hands out their rewards, one at a time also when
-// the player takes them all.
+// The page with the daily and weekly missions. The server grants the rewards, one request at a time, even if the player
+// claims all of them.
 class MissionMenuState final : public QuestMenuPage, public MenuEventReceiver {
 public:
     explicit MissionMenuState(UIQuestMenu& menuUI);
@@ -65,8 +65,8 @@ private:
     UIResourceManager _resourceManager{10};
     LegacyUIMissionList _uiMissionList;
     ListType _listType = ListType::Daily;
-    std::vector<std::int32_t> _selectMissionIds; // missions whose rewards are still to be received
-    std::string _failure;                        // why a reward couldn't be received; empty for none
+    std::vector<std::int32_t> _selectMissionIds; // missions whose rewards are still to be claimed
+    std::string _failure;                        // why a reward couldn't be claimed; empty for none
 };
 
 } // namespace game

@@ -19,7 +19,7 @@ namespace {
 
 using engine::Vector3;
 
-constexpr float moveTime = 1, openTime = 1, cardScale = 5; // cardScale: the model is as small as a real card
+constexpr float moveTime = 1, openTime = 1, cardScale = 5; // cardScale: the model has the size of a real card
 constexpr Vector3 faceDown{0, 180, 180}, faceUp{0, 180, 0};
 
 float GetCardHeight(std::int32_t count) { return 0.002f * static_cast<float>(count) + 0.001f; }

@@ -13,13 +13,13 @@ namespace game {
 
 enum class CasinoBlackjackActionType;
 
-// A card that slides from the shoe to its place in a hand. There it is turned over, at once or later.
+// A card that slides from the shoe to its position in a hand, where it is turned over immediately or later.
 class BlackjackCard {
 public:
     static constexpr float Width = 0.3f, Length = 0.45f; // on the table
 
-    // The model then belongs to the card. The count is the card's place in the hand, from 1 on, and the delay the
-    // seconds until it leaves the shoe.
+    // Takes ownership of the model. `count` is the position in the hand, starting at 1, and `delay` the seconds until
+    // the card leaves the shoe.
     BlackjackCard(engine::SceneObject& model, CasinoBlackjackActionType holder, std::int32_t count, bool isOpened,
                   float delay);
     ~BlackjackCard();
@@ -27,7 +27,7 @@ public:
 
     void StartOpenAnimation();
     bool Update();                                          // true when it has just been turned over
-    bool IsAnimation() const { return _step != Step::Lie; } // true also while it waits for its delay
+    bool IsAnimation() const { return _step != Step::Lie; } // also true during the delay
     static engine::Vector3 GetGoal(CasinoBlackjackActionType holder, std::int32_t count);
 
 private:
@@ -38,10 +38,10 @@ private:
 
     engine::Ref<engine::SceneObject> _cardObject;
     const engine::Vector3 _startPosition, _goalPosition;
-    const float _lift; // how far it moves sideways while it turns
+    const float _lift; // sideways movement while turning
     const bool _isOpened;
     Step _step = Step::Move;
-    float _time; // seconds in this step; below 0 the card still waits
+    float _time; // seconds in this step; negative during the delay
 };
 
 } // namespace game

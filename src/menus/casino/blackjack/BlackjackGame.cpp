@@ -46,7 +46,7 @@ using TableMode = LegacyUIBlackjackMainMenu::MenuMode;
 
 constexpr float fadeTime = 0.5f; // seconds
 
-// How high above the lower edge the middle of the place for the stake is.
+// Returns the distance from the bottom edge to the centre of the betting area.
 std::int32_t GetBetAreaHeight() { return Hardware::IsLandscape() ? 173 : 260; }
 
 } // namespace
@@ -64,7 +64,7 @@ struct BlackjackGame::Resources {
                guide->IsReady() && SoundManager::IsReadyBank(SoundBankNumber::CASINO);
     }
 
-    CasinoUIResourceCache ui; // first, as chips have their pictures there
+    CasinoUIResourceCache ui; // first, since chips use its sprites
     CasinoCardResourceCache cards;
     CasinoBetChipResourceCache chips;
     BlackjackResultEffectManager effect;
@@ -136,7 +136,7 @@ struct BlackjackGame::Table {
     LegacyUIBlackjackChipPlace chipPlace;
     LegacyUICasinoMedalHeader medalHeader;
     LegacyUICasinoExitButton exitButton;
-    LegacyUIRawImageButton betButton; // lies where the stake is put; its picture says what a tap does
+    LegacyUIRawImageButton betButton; // on the betting area; its image shows the function of a tap
     std::shared_ptr<UIWrapEffect> guideEffect;
 };
 
@@ -150,7 +150,7 @@ BlackjackGame::BlackjackGame(const FieldContext& context)
 }
 
 BlackjackGame::~BlackjackGame() {
-    if (IsPlaying()) // the player is called away, and the stake would stay on the table
+    if (IsPlaying()) // the player is interrupted, and the bet would stay on the table
         _context.sendBuffer->SendCasinoBlackjackExitReq();
     if (_blackjackStateId == BlackjackStateId::Exit)
         _context.connectingIcon->SetWaiting(false);
@@ -171,7 +171,7 @@ void BlackjackGame::Update() {
         _table->dealerHand.Update();
         _table->chipPlace.UpdateAnimation();
         _resources->effect.Update();
-        if (_dialog.IsOpen()) // not ExitMenu, too: the key that closes the dialog would open it again
+        if (_dialog.IsOpen()) // not ExitMenu as well: the key that closes the dialog would open it again
             _dialog.Update();
         else
             ExitMenu();
@@ -200,7 +200,7 @@ void BlackjackGame::Update() {
             if (!_fade->IsPlaying())
                 _blackjackStateId = BlackjackStateId::None;
             return;
-        default: // waits for the server or for the player
+        default: // waits for the server or the player
             return;
     }
 }
@@ -215,7 +215,7 @@ void BlackjackGame::StateEnter() {
     StartBet();
 }
 
-// The stake
+// Betting
 
 std::int32_t BlackjackGame::GetMedals() const { return _context.userData->inventory.casinoMedal.money; }
 
@@ -241,7 +241,7 @@ void BlackjackGame::StateBet() {
     _table->betMenu.Update();
     const LegacyUIRawImageButton& area = _table->betButton;
     const float held = area.GetPushingFlag() ? area.GetPushingTime() : 0;
-    if (held == 0 && std::exchange(_betTimeLastLongPush, 0.f) > 0) // letting go after holding is no tap
+    if (held == 0 && std::exchange(_betTimeLastLongPush, 0.f) > 0) // releasing after a long press isn't a tap
         return;
     const bool isHeldOn = held > startLongPushTime && held >= _betTimeLastLongPush + intervalForLongPush;
     if (isHeldOn)
@@ -282,7 +282,7 @@ bool BlackjackGame::SendPlayReq() {
     return true;
 }
 
-// The game
+// Playing
 
 void BlackjackGame::RecvPlayEvent(const CasinoBlackjackEvent& event) {
     if (event.Result == CasinoBlackjackResult::NotHaveCost)
@@ -369,7 +369,7 @@ void BlackjackGame::SendResultReq() {
     _table->mainMenu.Hide();
 }
 
-// The result
+// Result
 
 void BlackjackGame::RecvPlayJudgmentEvent(const CasinoBlackjackEvent& event) {
     using Result = CasinoBlackjackResult;
@@ -419,7 +419,7 @@ void BlackjackGame::StateReplayCheck() {
     StartBet();
 }
 
-// Alerts, and the way out
+// Alerts and leaving
 
 void BlackjackGame::ShowAlert(AlertType type) {
     using No = CasinoMsgNo;
@@ -457,7 +457,7 @@ bool BlackjackGame::IsPlaying() const {
     return _blackjackStateId >= BlackjackStateId::Bet && _blackjackStateId <= BlackjackStateId::ReplayCheck;
 }
 
-// Lets the player leave, also in the middle of a game.
+// Lets the player leave, even during a game.
 void BlackjackGame::ExitMenu() {
     if (!IsPlaying() || !_table->exitButton.GetPushedFlag())
         return;
@@ -496,7 +496,7 @@ void BlackjackGame::OnRecvCasinoBlackjackEvent(const CasinoBlackjackEvent& event
         _context.connectingIcon->SetWaiting(false);
         _blackjackStateId = BlackjackStateId::Release;
     }
-    if (!IsPlaying()) // a late answer, after the player has left
+    if (!IsPlaying()) // a late response, after the player has left
         return;
     _lockControl = false;
     switch (event.Operation) {

@@ -14,18 +14,18 @@ class UIFade;
 struct CasinoBlackjackEvent;
 struct FieldContext;
 
-// A blackjack table for one player. The server has the cards, judges and pays; the table shows it, and asks for the
-// dealer's cards as the dealer's rule wants it.
+// A blackjack table for one player. The server deals, decides the result and pays. The client displays it, and requests
+// the dealer's cards according to the dealer's rule.
 class BlackjackGame {
 public:
     static constexpr engine::Vector3 BLACKJACK_TABLE_POSITION =
         CasinoUtility::SecretRoomCenterPos + engine::Vector3{0, 1, 0};
 
-    explicit BlackjackGame(const FieldContext& context); // fades the field out, and begins to load
+    explicit BlackjackGame(const FieldContext& context); // fades the field out, and starts loading
     ~BlackjackGame();
     BlackjackGame(const BlackjackGame&) = delete;
 
-    void Update(); // once a frame
+    void Update(); // call once per frame
     bool IsFinished() const { return _blackjackStateId == BlackjackStateId::None; }
     void CalledChangedScreenSize();
     void OnRecvCasinoBlackjackEvent(const CasinoBlackjackEvent& event);
@@ -40,11 +40,11 @@ private:
         PlayerTurn,
         TurnChangeWait,
         DealerTurn,
-        ResultWait, // the server judges
+        ResultWait, // the server decides the result
         Result,
         ReplayCheck,
         UpdateToAlert,
-        Exit, // waits until the server knows that the player leaves
+        Exit, // waits until the server has confirmed the exit
         Release,
         ReleaseWait,
     };
@@ -66,9 +66,9 @@ private:
     void StartBet();
     void SetStake(std::int32_t medals);
     void Bet();
-    bool SendPlayReq(); // false when the player can't pay, which an alert says
+    bool SendPlayReq(); // shows an alert and returns false if the player can't pay
     void SendResultReq();
-    bool IsPlaying() const; // from the first stake on, until the player leaves
+    bool IsPlaying() const; // from the first bet until the player leaves
     void ExitMenu();
     void Leave();
     void ShowAlert(AlertType type);
@@ -84,11 +84,11 @@ private:
     const CasinoVisit _visit{_context};
     std::shared_ptr<UIFade> _fade;
     std::unique_ptr<Resources> _resources;
-    std::unique_ptr<Table> _table; // while the room is seen
+    std::unique_ptr<Table> _table; // while the room is visible
     MenuDialog _dialog;
     BlackjackStateId _blackjackStateId = BlackjackStateId::Enter;
-    bool _lockControl = false;      // while an answer of the server is awaited
-    float _betTimeLastLongPush = 0; // how long the finger had been down when holding last added a stake; seconds
+    bool _lockControl = false;      // while waiting for a server response
+    float _betTimeLastLongPush = 0; // press duration at which a long press last increased the bet; seconds
 };
 
 } // namespace game

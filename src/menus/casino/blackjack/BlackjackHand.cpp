@@ -105,7 +105,7 @@ void BlackjackHand::RefleshHandSum() {
     _baseImage.SetSize(width, 40);
 }
 
-// The label stands where the camera sees the corner of the first card.
+// The label is placed at the screen position of the first card's corner.
 void BlackjackHand::LocateObjects() {
     const engine::Vector3 root{Hardware::IsLandscape() ? 0 : -0.18f, 0, 0},
         corner{-BlackjackCard::Width / 2 - (Hardware::IsLandscape() ? 0.1f : 0.22f), 0, BlackjackCard::Length / 2};

@@ -16,7 +16,7 @@ class CasinoCardResourceCache;
 class CustomText;
 struct FieldContext;
 
-// The cards of one side, and a label beside them with what they count.
+// One side's cards, with their total on a label beside them.
 class BlackjackHand {
 public:
     BlackjackHand(const FieldContext& context, const CasinoCardResourceCache& resource,
@@ -26,10 +26,10 @@ public:
 
     void AddCard(const CasinoCardParameter& card, bool isOpened = true, float delay = 0.1f); // seconds
     void OpenTopCard();
-    bool IsTopCardAnimation() const; // whether the last card is on its way, or being turned over
+    bool IsTopCardAnimation() const; // whether the last card is moving or being turned over
     BlackjackHandSum GetHandSum() const { return BlackjackHandSum(_hand); }
     void ShowHandSum();
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void Clear();
 
 private:

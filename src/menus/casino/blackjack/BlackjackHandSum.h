@@ -7,8 +7,8 @@ namespace game {
 
 struct CasinoCardParameter;
 
-// What the cards of a hand count together, and when the dealer takes no more, for the table and for the server that
-// judges: pictures are 10, and an ace is 1 or, where that doesn't lead over 21, once 11.
+// Calculates the total of a hand, and when the dealer stops drawing. Shared by the client and the server. Face cards
+// count 10, and aces 1. One ace counts 11 if the total doesn't exceed 21.
 struct BlackjackHandSum {
     static constexpr std::int32_t BustNum = 22, BlackjackNum = 21;
 
@@ -16,11 +16,11 @@ struct BlackjackHandSum {
 
     bool IsBust() const { return hard >= BustNum; }
     bool Is21() const { return GetBest() == BlackjackNum; }
-    bool IsOver17() const { return GetBest() > 16; } // the dealer draws no more
+    bool IsOver17() const { return GetBest() > 16; } // the dealer stops drawing
     std::int32_t GetBest() const { return soft != -1 ? soft : hard; }
 
-    std::int32_t hard = 0;  // all aces are 1
-    std::int32_t soft = -1; // one of them is 11; -1 when none can be
+    std::int32_t hard = 0;  // with all aces as 1
+    std::int32_t soft = -1; // with one ace as 11; -1 if impossible
 };
 
 } // namespace game

@@ -12,7 +12,7 @@ class BlackjackGame;
 struct CasinoBlackjackEvent;
 struct FieldContext;
 
-// Runs a blackjack table on top of the field.
+// Runs a blackjack table over the field.
 class BlackjackMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     BlackjackMain();

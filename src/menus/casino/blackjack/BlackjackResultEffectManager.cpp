@@ -30,7 +30,7 @@ constexpr std::int32_t bannerBelowCenter = 100;
 constexpr float medalsY = -50;
 constexpr float inTime = 0.5f, waitTime = 5, outTime = 1; // seconds
 
-// A size that swells and shrinks; part is how far the second is over.
+// Returns a pulsing scale; `part` is the elapsed fraction of the second.
 float GetPulse(float part) { return 1.05f - 0.1f * EaseHelper::QuadEaseOut(part); }
 
 } // namespace

@@ -18,21 +18,21 @@ class NumberRawImage;
 class UIWrapEffect;
 struct FieldContext;
 
-// Who has won, in large letters with what it brought or took, until the player taps or some seconds are over.
+// Shows the result in large letters with the medals won or lost, until the player taps or a timeout expires.
 class BlackjackResultEffectManager {
 public:
     enum class AnimationType { Win, Lose, Push };
 
-    explicit BlackjackResultEffectManager(const FieldContext& context); // its effects begin to load
+    explicit BlackjackResultEffectManager(const FieldContext& context); // starts loading its effects
     ~BlackjackResultEffectManager();
     BlackjackResultEffectManager(const BlackjackResultEffectManager&) = delete;
 
     bool IsLoadEnd() const;
     void LoadEnd(const CasinoUIResourceCache& resources); // call it after IsLoadEnd, and before StartAnimation
     void StartAnimation(AnimationType type, std::int32_t medals);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     bool GetIsAnimation() const { return _step != Step::None; }
-    void LocateObject(); // whenever the screen has changed
+    void LocateObject(); // call it when the screen is resized
 
 private:
     enum class Step { None, In, Wait, Out };
@@ -44,13 +44,13 @@ private:
 
     const FieldContext& _context;
     LegacyUIObjectBase _animationObject;
-    LegacyUIRawImageButton _button; // takes taps on most of the screen
+    LegacyUIRawImageButton _button; // accepts taps on most of the screen
     std::optional<LegacyUIRawImage> _resultImage, _signImage;
     engine::Ref<NumberRawImage> _rewardImage;
-    std::array<std::shared_ptr<IResource>, 3> _effectRes; // by the AnimationType
+    std::array<std::shared_ptr<IResource>, 3> _effectRes; // indexed by AnimationType
     std::shared_ptr<UIWrapEffect> _effectObject;
     Step _step = Step::None;
-    float _animationTimeCount = 0; // seconds, of the step
+    float _animationTimeCount = 0; // seconds in this step
 };
 
 } // namespace game

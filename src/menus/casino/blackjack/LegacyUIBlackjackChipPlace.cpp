@@ -96,7 +96,7 @@ void LegacyUIBlackjackChipPlace::StartAnimation(AnimationType type) {
     _animationTimeCount = 0;
     if (type != AnimationType::Win)
         return;
-    for (std::size_t i = 0; i < _betPool.size(); ++i) // a win is paid with as many chips again, beside the stake
+    for (std::size_t i = 0; i < _betPool.size(); ++i) // a win is paid with the same number of chips, beside the bet
         for (std::size_t chip = 0, count = _betPool[i].size(); chip < count; ++chip)
             AddChip(static_cast<CasinoChipType>(i), {besideChip, chipHeight * static_cast<float>(chip), 0});
 }

@@ -15,7 +15,7 @@ class CasinoBetChipResourceCache;
 class CustomText;
 struct FieldContext;
 
-// The stake: chips that always add up to it, and a number below them. When the game is over, they slide to who has won.
+// Shows the bet as chips of the same value, with a number below. After the game, they slide to the winner.
 class LegacyUIBlackjackChipPlace {
 public:
     enum class AnimationType { Win, Push, Lose };
@@ -25,12 +25,12 @@ public:
     LegacyUIBlackjackChipPlace(const LegacyUIBlackjackChipPlace&) = delete;
 
     std::int32_t GetBetMedalCost() const { return _betChipCost; }
-    void SetBetMedalCost(std::int32_t medals); // also puts the chips back to where one stakes
+    void SetBetMedalCost(std::int32_t medals); // also moves the chips back to the betting area
 
     void StartAnimation(AnimationType type);
-    void UpdateAnimation(); // once a frame
+    void UpdateAnimation(); // call once per frame
     bool GetIsAnimation() const { return _isAnimation; }
-    void LocateObjects(); // whenever the screen has changed
+    void LocateObjects(); // call it when the screen is resized
 
 private:
     void RefleshBetChip();
@@ -39,7 +39,8 @@ private:
     const CasinoBetChipResourceCache& _resource;
     std::int32_t _betChipCost = 0;
     engine::Ref<engine::SceneObject> _rootObject;
-    std::array<std::vector<engine::Ref<engine::SceneObject>>, 4> _betPool; // by their CasinoChipType, from below
+    std::array<std::vector<engine::Ref<engine::SceneObject>>, 4>
+        _betPool; // indexed by CasinoChipType, from the bottom up
 
     LegacyUIObjectBase _numberBox;
     engine::Ref<CustomText> _uiBetText;

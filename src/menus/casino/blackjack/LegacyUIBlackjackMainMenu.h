@@ -7,11 +7,11 @@ namespace game {
 
 struct FieldContext;
 
-// The two buttons by which the player plays. What they are for depends on how far the game is.
+// The two action buttons, with functions that depend on the state of the game.
 class LegacyUIBlackjackMainMenu {
 public:
     enum class MenuMode { Bet, Game, Result };
-    // Two for each MenuMode; the right button is the first.
+    // Two per MenuMode, the right button first.
     enum class ButtonID { None = -1, Start, Cancel, Stand, Hit, Again, ChangeBet };
 
     explicit LegacyUIBlackjackMainMenu(const FieldContext& context);
@@ -22,7 +22,7 @@ public:
     void Show(MenuMode mode);
     void Hide() { _root.SetActive(false); }
     void SetEnableControl(bool enabled);
-    void LocateObjects(); // whenever the screen has changed
+    void LocateObjects(); // call it when the screen is resized
 
 private:
     void SetFace(LegacyUIRawImageButton& button, ButtonID id) const;

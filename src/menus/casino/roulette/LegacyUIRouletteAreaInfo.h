@@ -10,7 +10,7 @@ namespace game {
 class CustomText;
 struct FieldContext;
 
-// What a bet pays, beside the finger that is over it.
+// Shows the payout of a bet beside the finger that points at it.
 class LegacyUIRouletteAreaInfo {
 public:
     explicit LegacyUIRouletteAreaInfo(const FieldContext& context);
@@ -18,7 +18,7 @@ public:
     LegacyUIRouletteAreaInfo(const LegacyUIRouletteAreaInfo&) = delete;
 
     void SetActive(bool active) { _root.SetActive(active); }
-    void SetPosition(engine::Vector3 worldPosition); // stands above this point
+    void SetPosition(engine::Vector3 worldPosition); // shown above this point
     void SetRate(std::int32_t rate);
 
 private:

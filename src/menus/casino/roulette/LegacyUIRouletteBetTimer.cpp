@@ -23,7 +23,7 @@ namespace game {
 namespace {
 
 constexpr float gaugeWidth = 262, gaugeHeight = 48, gaugeSizeMin = 40, gaugeBorder = 32;
-constexpr float countTime = 3; // the last seconds, which have a sound
+constexpr float countTime = 3; // the final seconds, with a countdown sound
 
 } // namespace
 
@@ -39,7 +39,7 @@ LegacyUIRouletteBetTimer::LegacyUIRouletteBetTimer(const FieldContext& context, 
     _root.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
     _root.SetPosition(UIGlobal::uiScreen->getCoords().getLeftX() + 170, 34);
     _root.SetSize(256, gaugeHeight);
-    _timerGauge.GetRectTransform().SetPivot({0, 0.5f}); // so the gauge shrinks to the left
+    _timerGauge.GetRectTransform().SetPivot({0, 0.5f}); // so that the gauge shrinks to the left
     _timerGauge.SetPosition(-3, -1);
     MakeRouletteImage(_root.GetTransform(), context, resources,
                       {.type = LegacyUIRawImage::ImageType::NinePatch,
@@ -107,7 +107,7 @@ void LegacyUIRouletteBetTimer::Show(float left) {
     _timerGauge.SetSize(width, gaugeHeight);
 }
 
-// The time that bets are taken goes on while the game is paused, so it is measured by unscaled time.
+// Betting time continues while the client is paused, so it is measured in unscaled time.
 bool LegacyUIRouletteBetTimer::IsTimerEnd() const {
     return !_isTimerUpdate || engine::Time::GetUnscaled() - _startUpTime >= _remainTime;
 }

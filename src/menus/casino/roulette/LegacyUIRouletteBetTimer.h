@@ -13,14 +13,14 @@ class CustomText;
 struct DateTimePacket;
 struct FieldContext;
 
-// How long bets are still taken. What it shows follows the server's clock; IsTimerEnd goes by the phone's own.
+// Shows the remaining betting time. The display follows the server's clock, IsTimerEnd the local one.
 class LegacyUIRouletteBetTimer {
 public:
     LegacyUIRouletteBetTimer(const FieldContext& context, const CasinoUIResourceCache& resources);
     ~LegacyUIRouletteBetTimer();
     LegacyUIRouletteBetTimer(const LegacyUIRouletteBetTimer&) = delete;
 
-    void SetEndTime(const DateTimePacket& endTime, std::int32_t betTime); // betTime: seconds in all
+    void SetEndTime(const DateTimePacket& endTime, std::int32_t betTime); // betTime: total duration in seconds
     void Update();
     bool IsTimerEnd() const;
     void StopTimer();
@@ -36,7 +36,7 @@ private:
     engine::Ref<CustomText> _timerText;
     float _remainTime = 0, _startUpTime = 0, _betTime = 0; // seconds
     DateTime _limitDateTime;
-    std::int32_t _countSoundID = 0; // the sound of the last seconds, which is paused until they come
+    std::int32_t _countSoundID = 0; // the countdown sound, paused until the final seconds
     bool _isTimerUpdate = false;
 };
 

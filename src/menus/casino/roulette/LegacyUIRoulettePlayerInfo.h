@@ -13,18 +13,18 @@ class CustomText;
 struct CasinoRoulettePlayerParameter;
 struct FieldContext;
 
-// A seat at the roulette table, with who sits there. It shows in turn, white and red, how many medals the player has
-// left and how many lie on the table.
+// A seat at the roulette table, and its player. It alternates between the player's remaining medals in white, and those
+// on the table in red.
 class LegacyUIRoulettePlayerInfo {
 public:
     LegacyUIRoulettePlayerInfo(const FieldContext& context, const CasinoUIResourceCache& resources,
-                               std::int32_t positionID); // from 0 to 3; each has a colour
+                               std::int32_t positionID); // from 0 to 3, with a colour each
     ~LegacyUIRoulettePlayerInfo() { _root.Destroy(); }
     LegacyUIRoulettePlayerInfo(const LegacyUIRoulettePlayerInfo&) = delete;
 
     void SetPlayerInfo(const CasinoRoulettePlayerParameter& playerInfo);
     void SetEmpty();
-    void SetMedalNum(std::int32_t medalNum); // those that the player hasn't staked
+    void SetMedalNum(std::int32_t medalNum); // without the bets on the table
     void ResetMedalUseNum() { _medalUseNum = 0; }
     void Update();
     void SetVisiable(bool visible) { _root.SetActive(visible); }
@@ -33,8 +33,8 @@ public:
     std::int32_t GetCharacterID() const { return _characterID; } // 0 while the seat is free
     std::int32_t GetPositionID() const { return _positionID; }
     std::int32_t GetMedalNum() const { return _medalNum; }
-    engine::Vector2 GetPosition() const { return _root.GetPosition(); } // from the upper left
-    engine::Vector3 GetWorldPosition() const; // the point of the world that is seen behind the seat
+    engine::Vector2 GetPosition() const { return _root.GetPosition(); } // from the top left
+    engine::Vector3 GetWorldPosition() const; // the point of the world behind the seat on the screen
 
 private:
     void SetOccupied(bool isOccupied);

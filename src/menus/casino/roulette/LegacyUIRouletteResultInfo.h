@@ -13,14 +13,14 @@ class CustomText;
 class NumberRawImage;
 struct FieldContext;
 
-// The number that has won, on a plate of its colour.
+// The winning number, on a plate in its colour.
 class LegacyUIRouletteResultInfo {
 public:
     LegacyUIRouletteResultInfo(const FieldContext& context, const CasinoUIResourceCache& resources);
     ~LegacyUIRouletteResultInfo() { _root.Destroy(); }
     LegacyUIRouletteResultInfo(const LegacyUIRouletteResultInfo&) = delete;
 
-    void SetRouletteResult(std::int32_t rouletteResult); // and lets it pop up
+    void SetRouletteResult(std::int32_t rouletteResult); // also starts the pop-up animation
     void Update();
     void Hide() { _root.SetActive(false); }
 

@@ -14,7 +14,7 @@ using engine::Vector3;
 
 constexpr Vector3 kLeft{-1, 0, 0}, kRight{1, 0, 0}, kBack{0, 0, -1}, kForward{0, 0, 1};
 
-// Where chips are added around a chip that has won, to show what its bet pays.
+// Returns positions for additional chips around a winning chip, to visualise its payout.
 std::span<const Vector3> GetRewardLayout(std::int32_t rate) {
     static constexpr Vector3 cross[] = {kLeft, kRight, kBack, kForward};
     static constexpr Vector3 street[] = {kLeft, kRight, kBack, kBack + kLeft, kForward};
@@ -65,7 +65,7 @@ void RouletteBetChip::Move(Vector3 goal, float duration) {
 
 void RouletteBetChip::SetNewPositionCount(std::int32_t positionCount) { Move(GetPlace(positionCount), 1); }
 
-void RouletteBetChip::StartOutAnimation() { // slides off at the side of the table that is nearest on the screen
+void RouletteBetChip::StartOutAnimation() { // slides off the side of the table that is nearest on the screen
     Move(Hardware::IsLandscape() ? RouletteUtility::AREA_CENTER_OF_ONE + 2 * kLeft
                                  : RouletteUtility::AREA_CENTER + 2 * kForward,
          2);

@@ -8,22 +8,22 @@
 
 namespace game {
 
-// A chip on the roulette table. It drops onto its stack, and later slides off the table or flies to its owner, with
-// more chips around it if it has won.
+// A chip on the roulette table. It drops onto its stack, and later slides off the table or flies to its owner,
+// surrounded by more chips if it has won.
 class RouletteBetChip {
 public:
-    // The count is the place in the stack, from 0 at the bottom.
+    // positionCount: the position in the stack, starting at 0 at the bottom.
     RouletteBetChip(const CasinoRouletteBetPointParameter& betPoint, std::int32_t positionCount);
 
-    const CasinoRouletteBetPointParameter& GetBetPoint() const { return _betPoint; } // betMedal: the chip's worth
+    const CasinoRouletteBetPointParameter& GetBetPoint() const { return _betPoint; } // betMedal: the chip's value
     bool GetIsAnimation() const { return _isAnimation; }
 
     void Update(float deltaTime);
-    void Draw(std::vector<engine::Matrix4x4>& places) const; // adds a matrix for each place where a chip is drawn
+    void Draw(std::vector<engine::Matrix4x4>& places) const; // appends a matrix for each chip to draw
     void SetNewPositionCount(std::int32_t positionCount);
     void StartOutAnimation();
     void StartRewardAnimation(engine::Vector3 goal) { Move(goal, 2); }
-    void IncreaseForReward(); // adds chips around it that show what its bet pays
+    void IncreaseForReward(); // surrounds it with chips that visualise the payout
 
 private:
     struct IncreasedChip {
@@ -34,7 +34,7 @@ private:
     void Move(engine::Vector3 goal, float duration);
 
     CasinoRouletteBetPointParameter _betPoint;
-    engine::Vector3 _start, _goal, _position; // each move begins above the chip's first place in the stack
+    engine::Vector3 _start, _goal, _position; // each movement starts above the chip's initial stack position
     bool _isAnimation = false;
     float _time = 0, _duration = 0; // seconds
     std::vector<IncreasedChip> _increased;

@@ -84,7 +84,7 @@ bool RouletteBetChipManager::GetIsAnimation() const {
     return std::ranges::any_of(_playerBetInfo, &RoulettePlayerBetInfo::GetIsAnimation);
 }
 
-// Each frame
+// Updating and drawing
 
 void RouletteBetChipManager::Update() {
     const float deltaTime = engine::Time::GetUnscaledDelta();
@@ -109,7 +109,7 @@ void RouletteBetChipManager::Draw() {
 
 engine::MeshInstances& RouletteBetChipManager::GetInstances(std::int32_t medals, std::int32_t positionID) {
     engine::Ref<engine::MeshInstances>& instances = _instances[{medals, positionID}];
-    if (!instances) { // they show the mesh of the chip's own model
+    if (!instances) { // they share the mesh of the chip model
         engine::SceneObject& chip = _resource.CreateChip(CasinoUtility::GetChipTypeByValue(medals),
                                                          static_cast<CasinoChipColorType>(positionID));
         const std::vector<engine::MeshRenderer*> renderers = chip.GetComponentsInChildren<engine::MeshRenderer>();

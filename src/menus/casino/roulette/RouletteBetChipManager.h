@@ -16,7 +16,7 @@ class MeshInstances;
 
 namespace game {
 
-// All chips on the roulette table. Update and Draw them once a frame.
+// Manages all chips on the roulette table. Update and draw it once per frame.
 class RouletteBetChipManager {
 public:
     RouletteBetChipManager();
@@ -27,18 +27,18 @@ public:
     void Update();
     void Draw();
 
-    void AddPlayer(std::int32_t characterID, std::int32_t positionID); // ignores who is there already, and an id of 0
+    void AddPlayer(std::int32_t characterID, std::int32_t positionID); // ignores present players, and an ID of 0
     void ExitPlayer(std::int32_t characterID);
-    const RoulettePlayerBetInfo* GetRouletteBetPlayerInfo(std::int32_t characterID) const; // null for who isn't there
+    const RoulettePlayerBetInfo* GetRouletteBetPlayerInfo(std::int32_t characterID) const; // null if not present
     std::int32_t GetBetMedal(std::int32_t characterID) const;
 
     void AddBetChip(const CasinoRoulettePlayerParameter& betInfo); // adds to what the player has already bet
     void ClearBetInfo();
     void ClearBetInfo(std::int32_t characterID);
 
-    // Both take a result, and are called once the number is known, this one first.
+    // Call these two with the winning number, this one first.
     void StartOutAnimationWithNotHitBetInfo(std::int32_t rouletteResult);
-    void CreateHitBetChipForReward(std::int32_t rouletteResult); // removes the others, too
+    void CreateHitBetChipForReward(std::int32_t rouletteResult); // also removes the losing chips
     void StartRewardAnimation(std::int32_t positionID, engine::Vector3 goal);
     bool GetIsAnimation() const;
 
@@ -47,9 +47,9 @@ private:
 
     CasinoBetChipResourceCache _resource;
     engine::Ref<engine::SceneObject> _rootObject;
-    std::map<std::pair<std::int32_t, std::int32_t>, engine::Ref<engine::MeshInstances>> _instances; // by worth and seat
+    std::map<std::pair<std::int32_t, std::int32_t>, engine::Ref<engine::MeshInstances>> _instances; // by value and seat
     std::vector<RoulettePlayerBetInfo> _playerBetInfo;
-    float _checkInterval = 1; // seconds until small chips are next changed into larger ones
+    float _checkInterval = 1; // seconds until small chips are next converted into larger ones
     std::size_t _nextCheckIndex = 0;
 };
 

@@ -11,8 +11,8 @@ namespace game {
 class LegacyUICreator;
 class LegacyUIView;
 
-// The table's cloth as fingers feel it: one points at it or pulls it, two bring it nearer. The owner sets what it wants
-// to hear; points are where the finger is, in pixels.
+// Handles touches on the table's cloth: one finger points or drags, two fingers zoom. The owner sets the callbacks that
+// it needs. Points are finger positions in pixels.
 class RouletteBetCollider {
 public:
     explicit RouletteBetCollider(const LegacyUICreator& uiCreator);
@@ -30,7 +30,7 @@ public:
 
 private:
     void Zoom(float distance);
-    bool IsSingleTouch() const; // false also for the finger that is left after a pinch
+    bool IsSingleTouch() const; // false for the finger that remains after a pinch
 
     LegacyUIGestureRecognizer _gesture;
     engine::Ref<LegacyUIView> _gestureArea;

@@ -63,7 +63,8 @@ RouletteGame::RouletteGame(const FieldContext& context)
 }
 
 RouletteGame::~RouletteGame() {
-    if (_state >= StateId::Enter && _state < StateId::Release) // the player is called away, and the others would wait
+    if (_state >= StateId::Enter &&
+        _state < StateId::Release) // the player is interrupted, and the others would have to wait
         _context.sendBuffer->SendCasinoRouletteExitReq(_roomID);
     if (_state == StateId::Enter)
         _context.connectingIcon->SetWaiting(false);
@@ -129,7 +130,7 @@ void RouletteGame::UpdateState() {
     }
 }
 
-// The server's answers
+// Server responses
 
 void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
     const bool isSuccess = event.Result == CasinoRouletteResult::Success;
@@ -137,7 +138,7 @@ void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
         _context.connectingIcon->Hide();
         if (isSuccess || event.Result == CasinoRouletteResult::WaitOtherPlayerReward)
             return EnterTable(event);
-        StartFadeIn(kFade); // the alert would be covered by the fade
+        StartFadeIn(kFade); // the fade would cover the alert
         return ShowAlert(CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_TITLE,
                          CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_MESSAGE, [this] { Leave(); });
     }
@@ -169,12 +170,12 @@ void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
     }
 }
 
-// The medals after the draw. The chat would tell of them too early, so it is hidden until the result is shown.
+// The medals after the draw. The chat would reveal them too early, so it is hidden until the result is shown.
 void RouletteGame::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) {
     _context.uiLogWindowController->Show(false);
 }
 
-// The table
+// Table
 
 void RouletteGame::Start() {
     _uiResource.CreateAlphaSplitMaterial();
@@ -217,7 +218,7 @@ void RouletteGame::EnterTable(const CasinoRouletteEvent& event) {
     }
 }
 
-// On upright screens the table is seen from its side, so the cloth has other signs, which are turned that way.
+// In portrait orientation, the table is seen from its side, so the cloth uses other labels, rotated accordingly.
 void RouletteGame::TurnSigns() {
     const engine::Transform& table = _casinoRouletteTableModel->GetTransform();
     for (const bool isLandscape : {true, false})
@@ -257,7 +258,7 @@ void RouletteGame::StartRound(const CasinoRouletteEvent& event) {
 }
 
 void RouletteGame::WaitForNextRound() {
-    _context.connectingIcon->ShowForLoading(); // the player can leave meanwhile
+    _context.connectingIcon->ShowForLoading(); // lets the player leave meanwhile
     _ui->ShowWait(_state == StateId::WaitPlayStart ? CasinoMsgNo::ROULETTE_WAIT_PLAY_START
                                                    : CasinoMsgNo::ROULETTE_WAIT_NEXT_PLAY);
     _context.sendBuffer->SendCasinoRouletteRetryReq(_roomID);
@@ -288,7 +289,7 @@ void RouletteGame::ShowAlert(std::int32_t title, std::int32_t text, MenuDialog::
     _alert.Tell(texts.GetMessage(title), texts.GetMessage(text), std::move(read));
 }
 
-// The way out
+// Leaving
 
 void RouletteGame::AskToLeave() {
     if (_exitPopup.IsOpen())
@@ -338,12 +339,12 @@ void RouletteGame::LeaveTable() {
     _stage.reset();
 }
 
-// Bets
+// Betting
 
 void RouletteGame::SetTouchCallbacks() {
     _collider.emplace(*_context.uiCreator);
     _collider->touchBeginCallBack = [this](engine::Vector2 point) {
-        _dragging = false; // a drag that became a pinch has told no end
+        _dragging = false; // a drag that became a pinch doesn't report its end
         ShowCursor(point);
     };
     _collider->dragCallBack = [this](const LegacyUIDragEvent& event) {
@@ -448,7 +449,7 @@ void RouletteGame::UpdateBet() {
     }
 }
 
-// The draw
+// Spin
 
 void RouletteGame::EndBetting() {
     _ui->betTimer.StopTimer();
@@ -464,7 +465,7 @@ void RouletteGame::EndBetting() {
     _state = StateId::WaitSpinStartEffectEnd;
 }
 
-void RouletteGame::UpdateSpinStart() { // the logo drops in from above, and bursts
+void RouletteGame::UpdateSpinStart() { // the logo drops in from the top, and bursts
     constexpr float height = 1500, duration = 3;
     _time += engine::Time::GetUnscaledDelta();
     const float drop = EaseHelper::BackEaseOut(GetProgress(_time, 0.467f, 1.1f)),
@@ -486,7 +487,7 @@ void RouletteGame::PrepareSpin() {
     _state = StateId::Start;
 }
 
-void RouletteGame::RequestSpin() { // asks again and again, until the server has a number
+void RouletteGame::RequestSpin() { // repeats the request until the server has drawn a number
     constexpr float interval = 0.5f;
     _startReqResendingTime -= engine::Time::GetUnscaledDelta();
     if (!_isRefused || _startReqResendingTime > 0)
@@ -511,7 +512,7 @@ void RouletteGame::UpdateSpin() {
     _state = StateId::RouletteEnd;
 }
 
-// What has become of the bets
+// Results
 
 void RouletteGame::ShowResult() {
     _ui->resultInfo.Hide();
@@ -529,7 +530,7 @@ void RouletteGame::ShowResult() {
 void RouletteGame::SetResultState(ResultState state) {
     _resultState = state;
     _time = 1;
-    const std::int32_t gain = GetOwnMedals() - _ui->medalHeader.GetDisPlayMedalNum(); // the header is without the stake
+    const std::int32_t gain = GetOwnMedals() - _ui->medalHeader.GetDisPlayMedalNum(); // the header excludes the bets
     switch (state) {
         case ResultState::ShowHitArea:
             if (gain > 0)
@@ -591,7 +592,7 @@ void RouletteGame::UpdateResult() {
             if (!_betChipManager.GetIsAnimation())
                 ShowRewards();
             return;
-        default: // waits for the server to begin the next round
+        default: // waits for the server to start the next round
             return;
     }
 }
@@ -615,7 +616,7 @@ void RouletteGame::ShowRewards() {
     WaitForNextRound();
 }
 
-// Over the whole screen
+// Fullscreen effects
 
 void RouletteGame::StartFadeOut(float duration) {
     _isUpdateWithFade = false;

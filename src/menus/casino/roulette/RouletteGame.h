@@ -19,18 +19,18 @@ class UIFade;
 class UIWrapEffect;
 struct InventoryUpdateEvent;
 
-// A table that up to four players share. The server takes the bets, draws the number and pays. The game lets the player
-// bet until the time is over, and then shows the result, however long that takes here.
+// A roulette table shared by up to four players. The server accepts bets, draws the number and pays. The client lets
+// the player bet until the betting time ends, and then shows the result, no matter how long that takes locally.
 class RouletteGame {
 public:
-    explicit RouletteGame(const FieldContext& context); // begins to load
+    explicit RouletteGame(const FieldContext& context); // starts loading
     ~RouletteGame();
     RouletteGame(const RouletteGame&) = delete;
 
     void Update();
     bool IsFinished() const { return _state == StateId::None; }
     void LocateObjects();
-    void SetEnableControl(bool enabled); // false while something lies over the table
+    void SetEnableControl(bool enabled); // false while something covers the table
     void OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
 
@@ -38,12 +38,12 @@ private:
     enum class StateId {
         None,
         Load,
-        Enter,         // the server looks for a table
-        WaitPlayStart, // the others are in the middle of a round
+        Enter,         // the server is looking for a table
+        WaitPlayStart, // the other players are in the middle of a round
         Bet,
         WaitSpinStartEffectEnd,
         Standby,
-        Start, // the server tells the number
+        Start, // the server sends the number
         RouletteUpdate,
         RouletteEnd,
         Result,
@@ -63,7 +63,7 @@ private:
     bool IsLoadEnd() const;
     void UpdateState();
 
-    // The table
+    // Table
     void Start();
     void EnterTable(const CasinoRouletteEvent& event);
     void TurnSigns();
@@ -77,7 +77,7 @@ private:
     void Leave();
     void LeaveTable();
 
-    // Bets
+    // Betting
     void SetTouchCallbacks();
     bool CanBet() const;
     void ShowCursor(engine::Vector2 point);
@@ -88,7 +88,7 @@ private:
     void UpdateBets(const CasinoRouletteEvent& event, std::int32_t ownSound);
     void UpdateBet();
 
-    // The draw
+    // Spin
     void EndBetting();
     void UpdateSpinStart();
     void PrepareSpin();
@@ -96,7 +96,7 @@ private:
     void StartSpin(std::int32_t number);
     void UpdateSpin();
 
-    // What has become of the bets
+    // Results
     void ShowResult();
     void SetResultState(ResultState state);
     void ShowOutcome(RouletteTableUI::Logo logo, EffectID effect, std::int32_t sound);
@@ -116,25 +116,25 @@ private:
     std::shared_ptr<UIFade> _fade;
     bool _isUpdateWithFade = false, _isLeaving = false, _dragging = false;
     std::int32_t _roomID = 0;
-    std::optional<CasinoRouletteEvent> _rewardEvent; // what is paid in this round
+    std::optional<CasinoRouletteEvent> _rewardEvent; // the payout of this round
 
     CasinoUIResourceCache _uiResource;
     std::shared_ptr<IResource> _casinoRouletteTable;
     std::array<std::shared_ptr<IResource>, 3> _effectRes;
     RouletteBetChipManager _betChipManager;
     RouletteWheel _wheel;
-    std::optional<CasinoStage> _stage; // while the player is at the table, as everything up to _hitAreas
+    std::optional<CasinoStage> _stage; // this and the members up to _hitAreas exist while the player is at the table
     engine::Ref<engine::SceneObject> _casinoRouletteTableModel;
     std::unique_ptr<RouletteTableUI> _ui;
     std::optional<RouletteBetCollider> _collider;
     std::optional<RouletteHitAreaSpotter> _betCursor, _hitAreas;
-    std::shared_ptr<UIWrapEffect> _effect; // the effect that was started last
+    std::shared_ptr<UIWrapEffect> _effect; // the last effect started
     MenuDialog _alert, _exitPopup;
 
     ResultState _resultState{};
-    float _time = 0; // seconds since the logo came, or until the next step
+    float _time = 0; // seconds since the logo appeared, or until the next step
     float _startReqResendingTime = 0;
-    bool _isRefused = false; // the server had no number yet when it was last asked
+    bool _isRefused = false; // the server had no number yet at the last request
     std::int32_t _rouletteResult = 0;
 };
 

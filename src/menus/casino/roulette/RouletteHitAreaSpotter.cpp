@@ -27,7 +27,7 @@ std::shared_ptr<engine::Mesh> MakeSpotMesh(float size) {
 Matrix4x4 GetSpot(BettingRule rule, std::int32_t index) {
     constexpr Vector3 lift{0, 0.001f, 0};
     const Vector3 corner = RouletteUtility::GetCenterPositionByBettingRuleAndIndex(rule, index) + lift;
-    if (rule == BettingRule::Single && index == 0) // the 0 is three cells high, and its chips lie in the middle one
+    if (rule == BettingRule::Single && index == 0) // the 0 is three cells high, with its chips in the middle one
         return Matrix4x4::TRS(corner - Vector3{0, 0, RouletteUtility::AREA_HEIGHT}, {}, {1, 1, 3});
     return Matrix4x4::TRS(corner, {}, RouletteUtility::GetScaleByBettingRule(rule));
 }

@@ -16,16 +16,16 @@ class Transform;
 
 namespace game {
 
-// Lights that pulse: over areas of the table, or over pockets of the wheel.
+// Pulsing highlights on areas of the table or pockets of the wheel.
 //
 //     _cursor.Show(RouletteHitAreaSpotter::GetAreas(betPoint));
-//     ... // once a frame
+//     ... // once per frame
 //     _cursor.Update();
 class RouletteHitAreaSpotter {
 public:
     using Places = std::vector<engine::Matrix4x4>;
 
-    // The size is that of one light; they stand in the parent's space, or in the world without one.
+    // `size` is that of one highlight. Positions are relative to the parent, or in world space without one.
     RouletteHitAreaSpotter(float size, engine::Color color, float speed, engine::Transform* parent = nullptr);
     ~RouletteHitAreaSpotter();
     RouletteHitAreaSpotter(const RouletteHitAreaSpotter&) = delete;
@@ -35,9 +35,9 @@ public:
     bool IsActive() const;
     void Update();
 
-    static Places GetAreas(const CasinoRouletteBetPointParameter& betPoint); // the area and the numbers that it covers
+    static Places GetAreas(const CasinoRouletteBetPointParameter& betPoint); // the area and the numbers covered by it
     static Places GetHitAreas(std::int32_t rouletteResult);                  // the number, and all areas that cover it
-    static Places GetPockets(const RoulettePlayerBetInfo& bets); // of the numbers with which these bets would win
+    static Places GetPockets(const RoulettePlayerBetInfo& bets); // of the numbers that would win with these bets
 
 private:
     void Pulse(float time);

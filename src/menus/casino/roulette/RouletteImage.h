@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A picture cut from the casino's sheet; the layout's part says where.
+// Creates an image from the casino's sprite sheet, at the position of its layout part.
 inline LegacyUIRawImage MakeRouletteImage(engine::Transform& parent, const FieldContext& context,
                                           const CasinoUIResourceCache& resources, const ImageLayout& layout) {
     LegacyUIRawImage image(parent, layout, *context.uiCreator);

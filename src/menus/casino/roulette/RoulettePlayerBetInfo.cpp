@@ -21,7 +21,7 @@ bool RoulettePlayerBetInfo::GetIsAnimation() const {
 }
 
 void RoulettePlayerBetInfo::AddBetChips(const CasinoRouletteBetPointParameter& betPoint) {
-    constexpr std::size_t highestStack = 10'000; // against servers that send nonsense
+    constexpr std::size_t highestStack = 10'000; // protects against invalid server data
     const auto counts = CasinoUtility::GetBetPatternByMedalNum(betPoint.betMedal);
     for (std::size_t type = counts.size(); type-- > 0;) {
         CasinoRouletteBetPointParameter chip = betPoint;

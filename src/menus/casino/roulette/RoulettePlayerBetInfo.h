@@ -12,19 +12,20 @@ namespace game {
 // The chips of one player at the roulette table.
 class RoulettePlayerBetInfo {
 public:
-    using Stacks = std::map<std::pair<BettingRule, std::int32_t>, std::vector<RouletteBetChip>>; // each from below
+    using Stacks =
+        std::map<std::pair<BettingRule, std::int32_t>, std::vector<RouletteBetChip>>; // each from the bottom up
 
     RoulettePlayerBetInfo(std::int32_t characterID, std::int32_t positionID)
         : _characterID(characterID), _positionID(positionID) {}
 
     std::int32_t GetCharacterID() const { return _characterID; }
-    std::int32_t GetPositionID() const { return _positionID; } // the player's seat, and so the colour of the chips
+    std::int32_t GetPositionID() const { return _positionID; } // the player's seat, which determines the chip colour
     std::int32_t GetBetMedal() const;
     const Stacks& GetStacks() const { return _stacks; } // only areas with chips
     bool GetIsAnimation() const;
 
-    void AddBetChips(const CasinoRouletteBetPointParameter& betPoint); // the fewest that are worth it
-    void CheckBetChipEnableConvert(); // changes small chips into fewer large ones, where a stack has enough
+    void AddBetChips(const CasinoRouletteBetPointParameter& betPoint); // uses the smallest number of chips
+    void CheckBetChipEnableConvert(); // converts small chips into fewer larger ones, where a stack has enough
     void Clear() { _stacks.clear(); }
     void ClearBetChipWithNotHitBetInfo(std::int32_t rouletteResult);
 

@@ -9,17 +9,17 @@
 
 namespace game {
 
-// The four seats at the roulette table. Players take them as they come, so each game shows them in another order.
+// The four seats at the roulette table. They are assigned in order of arrival, so the order differs between clients.
 class RoulettePlayerInfo {
 public:
     static constexpr std::int32_t PlayerNumMax = 4;
 
     RoulettePlayerInfo(const FieldContext& context, const CasinoUIResourceCache& resources);
 
-    void EnterPlayer(const std::vector<CasinoRoulettePlayerParameter>& playerInfo); // updates who is there already
+    void EnterPlayer(const std::vector<CasinoRoulettePlayerParameter>& playerInfo); // also updates seated players
     void ExitPlayer(std::int32_t characterID);
-    std::int32_t GetIndexByCharacterID(std::int32_t characterID) const;   // -1 for who has no seat
-    LegacyUIRoulettePlayerInfo* FindSeat(std::int32_t characterID) const; // null for who has none
+    std::int32_t GetIndexByCharacterID(std::int32_t characterID) const;   // -1 if the player has no seat
+    LegacyUIRoulettePlayerInfo* FindSeat(std::int32_t characterID) const; // null if the player has no seat
 
     template <class Call>
     void ForEachPlayer(Call call) const {

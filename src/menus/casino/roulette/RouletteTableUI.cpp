@@ -69,7 +69,7 @@ RouletteTableUI::~RouletteTableUI() {
 void RouletteTableUI::ShowTable(bool isShown) {
     betMenu.SetVisiable(isShown);
     playerInfo.SetVisiable(isShown);
-    betTimer.SetVisiable(false); // this and the others show only while bets are taken
+    betTimer.SetVisiable(false); // these widgets are only visible during betting
     cancelButton.SetActive(false);
     areaInfo.SetActive(false);
 }

@@ -12,7 +12,7 @@
 
 namespace game {
 
-// All that lies over the roulette table and its wheel. RouletteGame says what is seen of it, and when.
+// The overlay widgets of the roulette table and its wheel. RouletteGame controls their visibility.
 class RouletteTableUI {
 public:
     enum class Logo { Start, Win, Lose };
@@ -21,14 +21,14 @@ public:
     ~RouletteTableUI();
     RouletteTableUI(const RouletteTableUI&) = delete;
 
-    void ShowTable(bool isShown); // or hides all that the player needs to bet
+    void ShowTable(bool isShown); // shows or hides everything needed for betting
     void ShowLogo(Logo logo);
-    void UpdateLogo(float y, float scale, float alpha); // y is the distance from the middle of the screen
+    void UpdateLogo(float y, float scale, float alpha); // y: distance from the centre of the screen
     void HideLogo() { _logo.SetActive(false); }
-    void ShowWait(std::int32_t message); // says that the player waits for the next round
+    void ShowWait(std::int32_t message); // notifies the player of the wait for the next round
     void HideWait() { _waitPlayStartLogo.SetActive(false); }
     void SetEnableControl(bool enabled);
-    void LocateObjects(); // whenever the screen has changed
+    void LocateObjects(); // call it when the screen is resized
 
     LegacyUICasinoExitButton exitButton;
     LegacyUIRawImageButton cancelButton;

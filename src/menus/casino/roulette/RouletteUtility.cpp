@@ -13,7 +13,7 @@ using engine::Vector2, engine::Vector3;
 using Utility = RouletteUtility;
 
 struct BettingArea {
-    std::int32_t count = 0; // areas of this rule
+    std::int32_t count = 0; // number of areas of this rule
     std::int32_t rate = 0;
     Vector2 size{};     // in cells
     Vector2 position{}; // of the first area, in cells from the corner of number 1
@@ -46,7 +46,7 @@ const BettingArea& GetBettingArea(BettingRule rule) {
     return bettingAreas[place < std::size(bettingAreas) ? place : 0];
 }
 
-// The near left corner of an area, in cells.
+// Returns the near left corner of an area, in cells.
 Vector2 GetBettingCell(BettingRule rule, std::int32_t index) {
     const auto cell = [](std::int32_t place, std::int32_t rows) {
         return Vector2{static_cast<float>(place / rows), static_cast<float>(place % rows)};
@@ -152,7 +152,7 @@ bool Utility::GetIsHit(const CasinoRouletteBetPointParameter& betPoint, std::int
         case BettingRule::ColumnCenter:
         case BettingRule::ColumnRight:
             return (rouletteResult - 1) % 3 == static_cast<int>(rule) - static_cast<int>(BettingRule::ColumnLeft);
-        default: { // bets among the numbers cover those whose cells lie in their area
+        default: { // inside bets cover the numbers whose cells are in their area
             const Vector2 size = GetBettingArea(rule).size;
             const Vector2 inside =
                 GetBettingCell(BettingRule::Single, rouletteResult) - GetBettingCell(rule, betPoint.index);

@@ -11,36 +11,36 @@ namespace game {
 enum class BettingRule;
 struct CasinoRouletteBetPointParameter;
 
-// The table's cloth and the rules of the game, for the picture as for the server that pays. The numbers lie in columns
-// of three, from 1 at the near left to 36 at the far right, with 0 to their left. A bet covers all numbers of its area.
+// Roulette table layout and rules, shared by the client and the server. The numbers are arranged in columns of three,
+// from 1 at the near left to 36 at the far right, with 0 to their left. A bet covers all numbers in its area.
 struct RouletteUtility {
-    static constexpr std::int32_t EUROPEAN_STYLE = 37; // numbers, of which every other one is red
+    static constexpr std::int32_t EUROPEAN_STYLE = 37; // number of pockets; every other one is red
     static constexpr std::array<std::int32_t, EUROPEAN_STYLE> EUROPEAN_STYLE_LINE = {
         0, 32, 15, 19, 4, 21, 2,  25, 17, 34, 6,  27, 13, 36, 11, 30, 8, 23, 10,
-        5, 24, 16, 33, 1, 20, 14, 31, 9,  22, 18, 29, 7,  28, 12, 35, 3, 26}; // round the wheel
+        5, 24, 16, 33, 1, 20, 14, 31, 9,  22, 18, 29, 7,  28, 12, 35, 3, 26}; // order on the wheel
 
     static constexpr float AREA_WIDTH = 0.18f, AREA_HEIGHT = 0.18f; // of one number's cell
     static constexpr float ALL_BET_AREA_WIDTH = 14 * AREA_WIDTH, ALL_AREA_HEIGHT = 5 * AREA_HEIGHT;
-    // Where bets are laid: the corner of the first number, and the middle.
+    // The betting area: the corner of number 1, and the centre.
     static constexpr engine::Vector3 AREA_CENTER_OF_ONE =
         CasinoUtility::SecretRoomCenterPos + engine::Vector3{-5, 0, 1};
     static constexpr engine::Vector3 AREA_CENTER = AREA_CENTER_OF_ONE + engine::Vector3{1.08f, 0, 0.09f};
     static constexpr float BET_CHIP_HEIGHT = 0.01f, BET_CHIP_WIDTH = 0.07f;
 
-    static std::int32_t GetPocket(std::int32_t number); // place of a number round the wheel
+    static std::int32_t GetPocket(std::int32_t number); // position of a number on the wheel
     static bool IsRed(std::int32_t number);
     static bool IsOdd(std::int32_t number) { return number % 2 == 1; }
 
-    // All of these return 0 for a value that is no rule.
+    // These functions return 0 for an invalid rule.
     static std::int32_t GetMaxIndexByBettingRule(BettingRule rule);
-    static std::int32_t GetRateByBettingRule(BettingRule rule); // includes the stake itself
+    static std::int32_t GetRateByBettingRule(BettingRule rule); // includes the bet itself
     static engine::Vector3 GetCenterPositionByBettingRuleAndIndex(BettingRule rule, std::int32_t index); // near left
     static engine::Vector3 GetScaleByBettingRule(BettingRule rule);            // size of the area, in cells
     static engine::Vector3 GetOffsetByBettingRuleForBetChip(BettingRule rule); // from the near left corner
-    static engine::Vector2 GetRectSizeByBettingRule(BettingRule rule); // of what can be touched around the chips
+    static engine::Vector2 GetRectSizeByBettingRule(BettingRule rule);         // of the touch area around the chips
 
     static std::optional<CasinoRouletteBetPointParameter> GetBetPointByTapPosition(engine::Vector3 tapPosition);
-    static bool IsBetPoint(const CasinoRouletteBetPointParameter& betPoint); // whether there is such an area
+    static bool IsBetPoint(const CasinoRouletteBetPointParameter& betPoint); // whether such an area exists
     static bool GetIsHit(const CasinoRouletteBetPointParameter& betPoint, std::int32_t rouletteResult);
 };
 

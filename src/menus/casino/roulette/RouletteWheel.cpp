@@ -24,7 +24,7 @@ using engine::Vector3;
 
 constexpr Vector3 kWheelPosition{-306.83f, 1, -17.57f};
 constexpr float kPocketAngle = 360.f / RouletteUtility::EUROPEAN_STYLE;
-constexpr float kRim = 1.22f, kBowl = 0.95276f, kPocketEdge = 0.73276f, kPocket = 0.65276f; // distances from the middle
+constexpr float kRim = 1.22f, kBowl = 0.95276f, kPocketEdge = 0.73276f, kPocket = 0.65276f; // distances from the centre
 constexpr float kDecelerationTime = 2, kIntoPocketTime = 2, kStopRouletteTime = 3;          // seconds
 constexpr float kFirstBallSpeed = 80, kSlowBallSpeed = 50, kLastBallSpeed = 1, kFirstRouletteSpeed = 40;
 
@@ -133,12 +133,12 @@ void RouletteWheel::IntoTargetPocket(float deltaTime) {
     _ballSpeed = std::lerp(kSlowBallSpeed, kLastBallSpeed, progress);
     _distanceFromRouletteCenter = std::lerp(kBowl, kPocketEdge, EaseHelper::BounceEaseOut(progress));
     const float away = std::remainder(_angleFromRoulette - GetBallPositionWithRouletteResult(), 360.f);
-    // A slow phone mustn't miss the pocket.
+    // The ball mustn't skip the pocket at low frame rates.
     const float reach = std::max(1.f, (_ballSpeed + _rouletteSpeed) * deltaTime);
     if (_distanceFromRouletteCenter > kPocketEdge + 0.02f || std::abs(away) >= reach)
         return;
     _angleFromRoulette -= away;
-    _ballSpeed = -_rouletteSpeed; // the ball turns with its pocket
+    _ballSpeed = -_rouletteSpeed; // the ball rotates with its pocket
     SoundManager::StopTrack(_rouletteSpinningSoundId);
     SoundManager::PlaySE(SoundConstant::SE_CASINO_ROULETTE_IN);
     SetRouletteState(RouletteState::StopRoulette);

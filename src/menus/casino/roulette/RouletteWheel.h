@@ -16,11 +16,12 @@ namespace game {
 
 class IResource;
 
-// The wheel and its ball. The server has drawn the number; the ball runs until its pocket comes round.
+// The roulette wheel and its ball. The server has already drawn the number. The ball rolls until the matching pocket
+// passes.
 //
-//     _wheel.Prepare(bets); // while nothing is seen
+//     _wheel.Prepare(bets); // while it is hidden
 //     _wheel.Start(17);
-//     ... // once a frame, as long as it says so
+//     ... // once per frame, until it returns false
 //     _wheel.Update();
 class RouletteWheel {
 public:
@@ -29,11 +30,11 @@ public:
     RouletteWheel(const RouletteWheel&) = delete;
     bool IsLoadEnd() const;
 
-    void Prepare(const RoulettePlayerBetInfo* bets); // their numbers shine on the wheel; null for none
+    void Prepare(const RoulettePlayerBetInfo* bets); // highlights the numbers of these bets on the wheel; null for none
     void Start(std::int32_t rouletteResult);
-    bool Update(); // false once it stands still
+    bool Update(); // false once it has stopped
 
-    std::function<void()> settled; // the ball lies in its pocket
+    std::function<void()> settled; // called when the ball is in its pocket
 
 private:
     enum class RouletteState { DecelerationAndApploachPocket, IntoTargetPocket, StopRoulette, WaitResult };
@@ -43,17 +44,17 @@ private:
     void DecelerationAndApploachPocket();
     void IntoTargetPocket(float deltaTime);
     void StopRoulette(float deltaTime);
-    float GetBallPositionWithRouletteResult() const; // the angle of the pocket with the result
+    float GetBallPositionWithRouletteResult() const; // angle of the winning pocket
 
     std::shared_ptr<IResource> _casinoBall, _casinoRoulette;
     engine::Ref<engine::SceneObject> _casinoBallModel, _casinoRouletteModel;
-    engine::Ref<engine::Transform> _casinoRouletteModelRotation; // the part that turns
+    engine::Ref<engine::Transform> _casinoRouletteModelRotation; // the rotating part
     std::optional<RouletteHitAreaSpotter> _modelSpotter;
 
     RouletteState _rouletteState = RouletteState::WaitResult;
     float _rouletteAnimationTimeCount = 0; // seconds in this state
     std::int32_t _pocket = 0;
-    // In degrees, and degrees a second; the wheel turns the other way.
+    // In degrees and degrees per second. The wheel rotates in the opposite direction to the ball.
     float _angleFromRoulette = 0, _rouletteAngle = 0, _ballSpeed = 0, _rouletteSpeed = 0;
     float _distanceFromRouletteCenter = 0;
     std::int32_t _rouletteSpinningSoundId = 0;

@@ -27,9 +27,9 @@ using SlotRoleType = SlotUtility::PatternType;
 using PanelBright = CasinoSlotTypeA1PanelEffect::Bright;
 using PanelFlash = CasinoSlotTypeA1PanelEffect::Flash;
 
-constexpr float waitForWheelStart = 999.9f; // seconds; longer than the reels need to start, which ends the wait
+constexpr float waitForWheelStart = 999.9f; // seconds; longer than the reels take to start, which ends the wait
 
-// What the model has below its root, in this order.
+// Child objects of the model's root, in this order.
 struct SlotPart {
     enum { WheelRight = 0, WheelLeft = 1, WheelCenter = 2, Panel = 3, Lever = 6, BonusLamp = 7, Glow = 8, Lights = 9 };
 };
@@ -98,7 +98,7 @@ void CasinoSlotTypeA1::Update() {
     sendResult(GetCondition().GetWheelIndex());
 }
 
-// Touches
+// Touch input
 
 void CasinoSlotTypeA1::OnPointerDown() {
     if (IsWait())
@@ -161,14 +161,14 @@ bool CasinoSlotTypeA1::HasHitBar() const {
     return GetCondition().GetWheelCondition(SlotTag::WheelLeft)[1] == Pattern::Bar;
 }
 
-// A game begins
+// Start of a game
 
 void CasinoSlotTypeA1::Start(const CasinoSlotEvent& packet, std::int32_t inThrow) {
     constexpr float medalSoundDelay = 0.5f; // seconds
     const Mode next = static_cast<Mode>(packet.slotParam.mode);
     _type = static_cast<SlotRoleType>(packet.slotParam.type);
     _pattern = SlotUtility::GetPatternFromPatternType(_type);
-    _producer.Run(Timing::OnStop3End); // plays what the last game has planned and not played yet
+    _producer.Run(Timing::OnStop3End); // plays the pending sounds of the previous game
     CreateProduction(next, inThrow);
     _mode = next;
     if (next == Mode::Bonus)
@@ -204,7 +204,7 @@ void CasinoSlotTypeA1::PlanStartSounds(Mode next) {
     AddSound(Timing::OnWheelStart, Key::TypeA1_SoundId_Start_Normal);
 }
 
-// Plans sounds for a rare symbol, some of which sound as if a bonus were won.
+// Schedules sounds for a rare symbol, some of which suggest a bonus win.
 void CasinoSlotTypeA1::PlanRareStart() {
     constexpr float late = 0.5f; // seconds
     if (!SlotUtility::GetIsFlag(GetValue(Key::TypeA1_FakeNoticeInRarePattern_De)))
@@ -316,7 +316,7 @@ void CasinoSlotTypeA1::OnWheelStart() {
     _state = State::Stop1;
 }
 
-// A game ends
+// End of a game
 
 void CasinoSlotTypeA1::Result(const CasinoSlotEvent& packet, std::int32_t /*payOut*/) {
     const Mode next = static_cast<Mode>(packet.slotParam.mode);

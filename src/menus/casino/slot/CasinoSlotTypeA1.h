@@ -21,8 +21,8 @@ class SlotMedalEffectCommand;
 enum class CasinoSlotConfigKey;
 struct CasinoSlotData;
 
-// Three reels and a lever. A touch pulls it, and three more stop the reels from the left to the right. What a game
-// brings is decided when it begins; how it sounds and looks on the way may hint at it.
+// A slot machine with three reels and a lever. The first touch pulls the lever, and the next three stop the reels from
+// left to right. The result is decided at the start of the game; sounds and effects may hint at it.
 class CasinoSlotTypeA1 final : public ISlotMachine {
 public:
     using Mode = SlotUtility::Mode;
@@ -42,7 +42,7 @@ public:
 
     State GetState() const { return _state; }
     Mode GetMode() const { return _mode; }
-    bool IsWait() const { return _waitTime > 0; } // touches do nothing for now
+    bool IsWait() const { return _waitTime > 0; } // ignores touches
     const SlotWheelCondition& GetCondition() const { return _slotMachineContext.condition; }
 
 private:
@@ -50,7 +50,7 @@ private:
     using Timing = SlotProducer::Timing;
     using Key = CasinoSlotConfigKey;
 
-    // A game, in its order
+    // Steps of a game, in order
     void PullLever();
     void CreateProduction(Mode next, std::int32_t inThrow);
     void PlanStartSounds(Mode next);
@@ -67,7 +67,7 @@ private:
     void StartBonus(bool isBig);
     void EndBonus();
     void ShowResult(bool hasBonusBegun);
-    bool HasHitBar() const; // whether the player has stopped the left reel at a bar, as a special bell asks for
+    bool HasHitBar() const; // whether the player has stopped the left reel at a bar, as required for a special bell
 
     void AddSound(Timing timing, Key cue, float delay = 0);
     void PlayMusic(Key cue, float fade, float delay);
@@ -76,7 +76,7 @@ private:
     SlotDataCounter& _counter;
     const std::shared_ptr<IResource> _resource;
     SlotMachineContext _slotMachineContext;
-    CommandContainer _container, _effectContainer; // commands of the game itself, and of its sounds and effects
+    CommandContainer _container, _effectContainer; // of the game itself, and of its sounds and effects
     SlotProducer _producer{_effectContainer};
     CasinoSlotTypeA1PanelEffect _panelEffect;
     CasinoSlotTypeA1BonusLamp _bonusLamp;
@@ -88,9 +88,9 @@ private:
 
     State _state = State::Wait;
     Mode _mode = Mode::Normal;
-    SlotUtility::PatternType _type = SlotUtility::PatternType::Blank; // what this game brings
+    SlotUtility::PatternType _type = SlotUtility::PatternType::Blank; // result of this game
     Pattern _pattern = Pattern::Blank;
-    std::size_t _stopStep = 0; // reels that the player has stopped
+    std::size_t _stopStep = 0; // number of reels stopped by the player
     float _waitTime = 0;       // seconds
 };
 

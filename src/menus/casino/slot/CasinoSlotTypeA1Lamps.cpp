@@ -23,7 +23,7 @@ CasinoSlotTypeA1BonusLamp::CasinoSlotTypeA1BonusLamp(engine::Transform& lamp) : 
 void CasinoSlotTypeA1BonusLamp::SetIsFlush(bool isOn) {
     _light.SetColor(isOn ? SlotUtility::White : darkSlotLamp);
     if (engine::Transform* const lamp = _light.GetPart())
-        lamp->SetLocalEulerAngles({0, isOn ? 180.f : 0.f, 0}); // its bright side is behind
+        lamp->SetLocalEulerAngles({0, isOn ? 180.f : 0.f, 0}); // the lit side is at the back
 }
 
 CasinoSlotTypeA1BonusPostEffect::CasinoSlotTypeA1BonusPostEffect(engine::Transform& glow)
@@ -41,7 +41,7 @@ void CasinoSlotTypeA1BonusPostEffect::Update() {
     _light.SetActive(_alpha > 0);
 }
 
-// The reels turn downwards, so the first symbol of a window is in the lowest row.
+// The reels turn downwards, so the first symbol of a window is in the bottom row.
 SlotLine CasinoSlotTypeA1WheelEffect::GetLineType(const SlotUtility::Windows& windows) {
     const auto& [left, center, right] = windows;
     constexpr std::array rows{SlotLine::ParallelBottom, SlotLine::ParallelMiddle, SlotLine::ParallelTop};

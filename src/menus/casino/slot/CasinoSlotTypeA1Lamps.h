@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Tells that a bonus is won.
+// Indicates a bonus win.
 class CasinoSlotTypeA1BonusLamp {
 public:
     CasinoSlotTypeA1BonusLamp() = default;
@@ -19,14 +19,14 @@ private:
     SlotLight _light;
 };
 
-// A glow around the machine for as long as the bonus lasts.
+// A glow around the machine during a bonus.
 class CasinoSlotTypeA1BonusPostEffect {
 public:
     CasinoSlotTypeA1BonusPostEffect() = default;
     explicit CasinoSlotTypeA1BonusPostEffect(engine::Transform& glow);
     void Play() { _isOn = true; }
     void Stop() { _isOn = false; }
-    void Update(); // once a frame
+    void Update(); // call once per frame
 
 private:
     SlotLight _light;
@@ -34,7 +34,7 @@ private:
     float _alpha = 0;
 };
 
-// Lights over the symbols that have won: one for each reel.
+// Lights over the winning symbols, one per reel.
 class CasinoSlotTypeA1WheelEffect {
 public:
     enum class LineType {
@@ -48,14 +48,14 @@ public:
     enum class SpotType { None = 0, Top = 1, Middle = 2, Bottom = 3 };
     using Spots = std::array<SpotType, SlotUtility::WheelNum>;
 
-    static LineType GetLineType(const SlotUtility::Windows& windows); // the first that there is
+    static LineType GetLineType(const SlotUtility::Windows& windows); // the first one found
     static Spots GetSpots(LineType line);
     static Spots GetCherrySpots(const SlotUtility::Window& left);
 
     CasinoSlotTypeA1WheelEffect() = default;
     explicit CasinoSlotTypeA1WheelEffect(engine::Transform& lights);
-    void Play(const Spots& spots); // not while it plays
-    void Update();                 // once a frame
+    void Play(const Spots& spots); // ignored while playing
+    void Update();                 // call once per frame
 
 private:
     SlotLight _light;

@@ -73,7 +73,7 @@ void CasinoSlotTypeA1PanelEffect::UpdateBright() {
 }
 
 void CasinoSlotTypeA1PanelEffect::UpdatePulse(engine::Color color) {
-    constexpr float endTime = 1, weakest = 0.2f; // seconds, and the alpha below which the light isn't seen
+    constexpr float endTime = 1, weakest = 0.2f; // seconds, and the alpha below which the light is invisible
     const float wave = std::abs(std::sin(panelFullTurn * _brightTime));
     _light.SetColor(
         Lerp(engine::Color(SlotUtility::White), color, _pulse == Pulse::Strong ? 0.5f + 0.5f * wave : wave));

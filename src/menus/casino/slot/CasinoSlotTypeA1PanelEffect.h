@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The panel below the reels. It answers to each touch, and shows in colours what a game has brought.
+// The panel below the reels. It flashes at each touch, and indicates the result of a game by colours.
 class CasinoSlotTypeA1PanelEffect {
 public:
     enum class Flash { None = 0, Red = 1, Green = 2 };
@@ -22,9 +22,9 @@ public:
     CasinoSlotTypeA1PanelEffect() = default;
     explicit CasinoSlotTypeA1PanelEffect(engine::Transform& panel);
 
-    void RequestFlash(Flash type);   // while another runs, the last one asked for follows it
-    void RequestBright(Bright type); // ignored while another runs
-    void Update();                   // once a frame
+    void RequestFlash(Flash type);   // during another flash, the last request is queued
+    void RequestBright(Bright type); // ignored while another one is running
+    void Update();                   // call once per frame
 
 private:
     void UpdateFlash();
@@ -37,7 +37,7 @@ private:
     Bright _bright = Bright::None;
     float _flashTime = 0, _brightTime = 0; // seconds
     enum class Pulse { Rise, Strong, Fall } _pulse = Pulse::Rise;
-    float _hue = 0; // from which the rainbow begins
+    float _hue = 0; // initial hue of the rainbow
 };
 
 } // namespace game

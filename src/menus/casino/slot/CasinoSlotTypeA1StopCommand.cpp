@@ -34,7 +34,7 @@ void CasinoSlotTypeA1StopCommand::Update() {
     Turn(_currentAngle + way);
 }
 
-// A position that the reel has just reached, or has gone past by a hair, still counts.
+// A position that the reel has just reached, or passed by a tiny distance, still counts.
 void CasinoSlotTypeA1StopCommand::StopWheel() {
     const std::int32_t count = _rules.GetPositionCount(),
                        next = static_cast<std::int32_t>(_currentAngle * static_cast<float>(count) /

@@ -7,15 +7,17 @@ namespace game {
 
 struct SlotMachineContext;
 
-// Turns a reel, from the start of a game until it rests where the rules want it.
+// Spins a reel from the start of a game until it stops at the position required by the rules.
 class CasinoSlotTypeA1StopCommand final : public ICommand {
 public:
     CasinoSlotTypeA1StopCommand(SlotMachineContext& context, SlotUtility::SlotPartsTag wheel);
 
-    void Set(SlotUtility::Pattern pattern, SlotUtility::Mode mode) { _rules.Set(pattern, mode); } // before it starts
+    void Set(SlotUtility::Pattern pattern, SlotUtility::Mode mode) {
+        _rules.Set(pattern, mode);
+    } // call it before the start
     void Start() override;
     void Update() override;
-    void StopWheel(); // the player does
+    void StopWheel(); // called when the player stops the reel
 
 private:
     static constexpr float StartAnimationTime = 0.2f; // seconds

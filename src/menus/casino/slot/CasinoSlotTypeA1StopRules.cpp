@@ -56,12 +56,12 @@ std::int32_t CasinoSlotTypeA1StopRules::GetHarmlessIndex(std::int32_t place) con
     return FindCandidate([=](std::int32_t position) { return position % 5 == place; }).value_or(GetCandidataIndex(0));
 }
 
-// The left reel
+// Left reel
 
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeft() const {
     switch (_pattern) {
         case Pattern::Blank:
-            if (SlotUtility::IsBonusWait(_mode)) { // while a bonus waits, a bar is as good as a bonus symbol
+            if (SlotUtility::IsBonusWait(_mode)) { // while a bonus is pending, bars are equivalent to bonus symbols
                 if (const auto bar = TryGetStopIndexForMiddleLine(Pattern::Bar))
                     return *bar;
                 if (const auto bonus = TryGetStopIndexForMiddleLine(Pattern::Bonus))
@@ -75,7 +75,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeft() const {
         case Pattern::Replay:
         case Pattern::Bell:
             return GetStopIndexLeftForLine();
-        case Pattern::Cherry: // in the lowest row
+        case Pattern::Cherry: // in the bottom row
             for (std::int32_t i = 0; i < SlotUtility::WheelSlipRange - 1; ++i)
                 if (GetPattern(i) == Pattern::Cherry)
                     return GetCandidataIndex(i + 1);
@@ -90,10 +90,10 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeft() const {
     }
 }
 
-// Brings the symbol into any row, without a cherry in the lowest one.
+// Stops the symbol in any row, without a cherry in the bottom one.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForLine() const {
     if (GetPattern(-1) == _pattern) {
-        // Measured from where the strip begins.
+        // Relative to the start of the strip.
         const bool isBehindCherry = GetPattern(1 - _stoppable) == Pattern::Cherry;
         return isBehindCherry ? TryGetStopIndexForMiddleLine(_pattern).value_or(GetCandidataIndex(0))
                               : GetCandidataIndex(0);
@@ -108,7 +108,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForLine() const {
     return GetCandidataIndex(0);
 }
 
-// Brings the melon into the upper row, or else into the lowest one, as melons win on slanting lines.
+// Stops the melon in the top row, or else in the bottom one, since melons win on diagonal lines.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForMellon() const {
     for (std::int32_t i = 1; i < SlotUtility::WheelSlipRange - 1; ++i)
         if (GetPattern(i + 1) == Pattern::Mellon)
@@ -133,7 +133,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForBell() const {
     return GetCandidataIndex(0);
 }
 
-// The center reel
+// Centre reel
 
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexCenter() const {
     constexpr std::int32_t harmless = 2;
@@ -150,7 +150,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexCenter() const {
     }
 }
 
-// The right reel
+// Right reel
 
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRight() const {
     constexpr std::int32_t harmless = 1;
@@ -186,7 +186,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRight() const {
     }
 }
 
-// Completes no line, nor one with bars and bonus symbols mixed, which players would take for a bonus.
+// Avoids complete lines, and those that mix bars and bonus symbols, which players would mistake for a bonus.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForBlank() const {
     constexpr std::int32_t harmless = 2;
     if (const auto bonus = TryGetStopIndexForBonus())
@@ -213,7 +213,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForLine(Pattern pattern
     return GetCandidataIndex(0);
 }
 
-// Brings the melon into the row that is opposite to the left reel's.
+// Stops the melon in the row opposite to that of the left reel.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForMellon() const {
     if (_condition.GetWheelCondition(Tag::WheelLeft)[0] == Pattern::Mellon)
         return FindCandidate([&](std::int32_t position) { return GetWheelCondition(position)[2] == Pattern::Mellon; })

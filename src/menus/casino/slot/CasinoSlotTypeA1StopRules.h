@@ -8,8 +8,8 @@ namespace game {
 
 struct CasinoSlotWheelData;
 
-// Where a reel comes to rest when the player stops it: at the next position or one of the four behind it, chosen so
-// that the three reels show what the server has let the game bring, and no line that it hasn't.
+// Determines where a reel stops: at the next position or one of the four after it, so that the reels show the result
+// decided by the server, and no other line.
 class CasinoSlotTypeA1StopRules {
 public:
     using Tag = SlotUtility::SlotPartsTag;
@@ -19,11 +19,11 @@ public:
     CasinoSlotTypeA1StopRules(const CasinoSlotWheelData& wheelData, const SlotWheelCondition& condition, Tag wheel)
         : _wheelData(wheelData), _condition(condition), _partsTag(wheel) {}
 
-    void Set(Pattern pattern, Mode mode) { // what this game brings
+    void Set(Pattern pattern, Mode mode) { // result of this game
         _pattern = pattern;
         _mode = mode;
     }
-    std::int32_t GetStopIndex(std::int32_t stoppable); // the position that comes next
+    std::int32_t GetStopIndex(std::int32_t stoppable); // stoppable: the next position
     SlotUtility::Window GetWheelCondition(std::int32_t position) const;
     std::int32_t GetPositionCount() const;
 
@@ -38,13 +38,13 @@ private:
     std::int32_t GetStopIndexRightForLine(Pattern pattern) const;
     std::int32_t GetStopIndexRightForMellon() const;
 
-    Pattern GetPattern(std::int32_t offset) const; // the symbol that far behind the stoppable position
+    Pattern GetPattern(std::int32_t offset) const; // the symbol at this distance after the stoppable position
     std::int32_t GetCandidataIndex(std::int32_t offset) const;
-    template <class Condition> // of a position
+    template <class Condition> // takes a position
     std::optional<std::int32_t> FindCandidate(Condition condition) const;
     std::optional<std::int32_t> TryGetStopIndexForMiddleLine(Pattern pattern) const;
-    std::optional<std::int32_t> TryGetStopIndexForBonus() const; // the bonus for which the mode waits
-    std::int32_t GetHarmlessIndex(std::int32_t place) const;     // in the middle of its five
+    std::optional<std::int32_t> TryGetStopIndexForBonus() const; // the pending bonus of the mode
+    std::int32_t GetHarmlessIndex(std::int32_t place) const;     // the candidate with position % 5 == place
 
     const CasinoSlotWheelData& _wheelData;
     const SlotWheelCondition& _condition;

@@ -13,19 +13,19 @@ namespace game {
 class SlotDataCounter;
 struct FieldContext;
 
-// The counter that stands on a slot machine, in the upper left corner. It leafs through what has happened since the
-// player sat down.
+// The data counter of a slot machine, at the top left of the screen. It cycles through statistics since the player sat
+// down.
 class LegacyUISlotDataCounter {
 public:
     enum class Mode { Mini = 0, Summary = 1, Detail = 2, Slump = 3, Num = 4 };
 
-    // A number and what it says.
+    // A number with its title.
     class UISlotCountItem {
     public:
-        enum class Type { Text = 0, Image = 1 }; // text can show numbers below 0
+        enum class Type { Text = 0, Image = 1 }; // text supports negative numbers
         struct Layout {
             Type type;
-            std::int32_t title; // message
+            std::int32_t title; // message ID
             engine::Vector2 position;
             float width, titleWidth, titleX;
         };
@@ -40,12 +40,12 @@ public:
         std::optional<SlotNumber> _countImage; // none unless the type is Image
     };
 
-    // A bar for the games before a bonus: the more games, the higher.
+    // A bar whose height shows the number of games before a bonus.
     class UISlotHistoryItem {
     public:
         UISlotHistoryItem(engine::RectTransform& parent, std::int32_t number, const LegacyUICreator& uiCreator);
         void SetHistory(std::int32_t count);
-        void SetFlagColor(engine::Color color) { _flag.SetColor(color); } // the colour says which bonus it was
+        void SetFlagColor(engine::Color color) { _flag.SetColor(color); } // indicates the type of bonus
         void SetActive(bool active) { _baseImage.SetActive(active); }
 
     private:
@@ -79,7 +79,7 @@ private:
     const SlotDataCounter& _counter;
     Mode _mode = Mode::Mini;
     LegacyUIAnimationObjectNew _animObject;
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _windowCenterImage, _windowTopImage, _windowBottomImage, _windowImage;
     LegacyUIRawImageButton _nextButton, _helpButton;
     UISlotCountItem _diff, _win, _throw, _payout, _start, _count, _bb, _rb;

@@ -77,7 +77,7 @@ void LegacyUISlotSlumpGraph::Reflesh() {
         DotDiff(i);
 }
 
-// Each column reaches to the height of the one before, so that they join into a line.
+// Each column extends to the height of the previous one, to form a continuous line.
 void LegacyUISlotSlumpGraph::DotDiff(std::size_t index) {
     const std::int32_t row = GetRow(_diffList[index]), before = index > 0 ? GetRow(_diffList[index - 1]) : row,
                        lower = std::min(row, before);

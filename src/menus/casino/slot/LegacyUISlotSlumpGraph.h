@@ -13,11 +13,11 @@ class Texture2D;
 
 namespace game {
 
-// How many medals the player has won or lost, game by game. However long the player stays, the points never fill more
-// than the graph: after 256 of them, each stands for twice as many games.
+// A graph of the player's medal balance per game. It never overflows: after every 256 points, each point covers twice
+// as many games.
 class LegacyUISlotSlumpGraph {
 public:
-    static constexpr std::int32_t Width = 320, Height = 172; // pixels, from the lower left
+    static constexpr std::int32_t Width = 320, Height = 172; // pixels, from the bottom left
     static constexpr std::int32_t GraphStartX = 21, GraphEndX = 300, GraphStartY = 86, GraphTopY = 150,
                                   GraphBottomY = 22;
     static constexpr engine::Color32 BaseColor{32, 32, 32, 255}, LineColor{228, 228, 228, 255},
@@ -25,12 +25,12 @@ public:
 
     LegacyUISlotSlumpGraph(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void AddDiff(std::int32_t diff); // after each game
+    void AddDiff(std::int32_t diff); // call it after each game
     void SetActive(bool active) { _image.SetActive(active); }
 
     engine::Color32 GetPixel(std::int32_t x, std::int32_t y) const;
     std::int32_t GetDiffLine() const { return _diffLine; }
-    std::int32_t GetGameCount() const; // how many games fit into the graph
+    std::int32_t GetGameCount() const; // number of games that fit into the graph
 
 private:
     static constexpr std::size_t ListCapacity = 256;
@@ -47,12 +47,12 @@ private:
 
     LegacyUIRawImage _image;
     SlotNumber _gameCountImage, _diffLineImage;
-    std::vector<engine::Color32> _colors; // row by row from the lowest one
+    std::vector<engine::Color32> _colors; // row by row, from the bottom
     std::shared_ptr<engine::Texture2D> _tex;
     std::vector<std::int32_t> _diffList;       // the points
-    std::vector<std::int32_t> _diffBuffer;     // games of which the next point will be the mean
-    std::size_t _compressCount = 1;            // games for each point
-    std::int32_t _diffLine = IncreaseDiffLine; // medals that the upper end of the graph stands for
+    std::vector<std::int32_t> _diffBuffer;     // games to be averaged into the next point
+    std::size_t _compressCount = 1;            // games per point
+    std::int32_t _diffLine = IncreaseDiffLine; // medal balance at the top of the graph
 };
 
 } // namespace game

@@ -6,12 +6,12 @@
 
 namespace game {
 
-// What has happened at a slot machine since the player sat down at it.
+// Statistics of a slot machine since the player sat down.
 class SlotDataCounter {
 public:
     struct HistoryData {
-        std::int32_t count = 0; // games before it, since the last bonus
-        bool isBB = false;      // a big bonus, not a regular one
+        std::int32_t count = 0; // games since the previous bonus
+        bool isBB = false;      // big bonus, otherwise a regular one
     };
     static constexpr std::size_t HistoryMax = 6;
 
@@ -25,12 +25,12 @@ public:
         _PayOut += inPayOut;
         _Win = inPayOut;
     }
-    void BB() { // a big bonus begins
+    void BB() { // start of a big bonus
         ++_BB;
         AddHistory(_Count, true);
         _Count = 0;
     }
-    void RB() { // a regular bonus begins
+    void RB() { // start of a regular bonus
         ++_RB;
         AddHistory(_Count, false);
         _Count = 0;
@@ -42,14 +42,14 @@ public:
     }
 
     std::int32_t GetStart() const { return _Start; } // games
-    std::int32_t GetCount() const { return _Count; } // games since the last bonus began
+    std::int32_t GetCount() const { return _Count; } // games since the start of the last bonus
     std::int32_t GetBB() const { return _BB; }
     std::int32_t GetRB() const { return _RB; }
-    std::int32_t GetThrow() const { return _Throw; } // medals that were put in
+    std::int32_t GetThrow() const { return _Throw; } // medals inserted
     std::int32_t GetPayOut() const { return _PayOut; }
-    std::int32_t GetWin() const { return _Win; } // medals that the last game brought
+    std::int32_t GetWin() const { return _Win; } // payout of the last game
     std::int32_t GetDiff() const { return _PayOut - _Throw; }
-    const HistoryData* GetHistory(std::size_t index) const { // the last bonus first; null when there were fewer
+    const HistoryData* GetHistory(std::size_t index) const { // latest bonus first; null if there are fewer
         return index < _history.size() ? &_history[index] : nullptr;
     }
 

@@ -18,7 +18,7 @@ SlotGesture::SlotGesture(const LegacyUICreator& uiCreator, std::function<void()>
       _pointerUp(std::move(pointerUp)),
       _view(uiCreator.CreateGestureView(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MOVE_STICK).getTransform(),
                                         _recognizer)) {
-    constexpr float never = 9999; // so that a touch never becomes a drag or a long push
+    constexpr float never = 9999; // prevents touches from becoming a drag or long press
     _recognizer.SetHoldEnabled(false);
     _recognizer.SetMinSwipeVelocity(never);
     _recognizer.SetDragDistance(never);

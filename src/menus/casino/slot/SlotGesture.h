@@ -10,14 +10,14 @@ namespace game {
 class LegacyUICreator;
 class LegacyUIView;
 
-// Touches anywhere behind the panels, or the key that decides.
+// Detects touches anywhere behind the panels, and the confirm key.
 class SlotGesture {
 public:
     SlotGesture(const LegacyUICreator& uiCreator, std::function<void()> pointerDown, std::function<void()> pointerUp);
     ~SlotGesture();
 
     void SetEnableControl(bool enabled);
-    void Update(); // once a frame
+    void Update(); // call once per frame
 
 private:
     const std::function<void()> _pointerDown, _pointerUp;

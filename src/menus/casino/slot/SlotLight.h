@@ -9,13 +9,13 @@ class Transform;
 
 namespace game {
 
-// A part of the machine, with all below it, that shines in one colour.
+// Lights a part of the machine, including its children, in one colour.
 class SlotLight {
 public:
     SlotLight() = default;
     explicit SlotLight(engine::Transform& part, engine::Color color = engine::Color::White());
 
-    engine::Transform* GetPart() const; // null when there is none
+    engine::Transform* GetPart() const; // null if it doesn't exist
     void SetActive(bool isActive) const;
     void SetColor(engine::Color color);
     engine::Color GetColor() const { return _color; }

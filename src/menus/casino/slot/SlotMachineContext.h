@@ -10,7 +10,7 @@ namespace game {
 class MasterCasinoSlotConfigData;
 struct CasinoSlotWheelData;
 
-// What a machine shares with its commands.
+// State shared by a machine and its commands.
 struct SlotMachineContext {
     engine::Transform* GetWheelTransform(SlotUtility::SlotPartsTag wheel) const {
         return wheels[SlotWheelCondition::ToIndex(wheel)].Get();
@@ -18,11 +18,11 @@ struct SlotMachineContext {
 
     const CasinoSlotWheelData& wheelData;
     const MasterCasinoSlotConfigData& configData;
-    engine::Ref<engine::Transform> parent{}; // the whole machine; empty until it stands there, as are its parts
+    engine::Ref<engine::Transform> parent{}; // the whole machine; empty until it is placed, like its parts
     engine::Ref<engine::Transform> lever{};
     std::array<engine::Ref<engine::Transform>, SlotUtility::WheelNum> wheels{}; // from the left
     SlotWheelCondition condition{};
-    std::int32_t soundIdSE = 0; // of the sound and the music when a bonus has just begun or ended; 0 for none
+    std::int32_t soundIdSE = 0; // the sound and music of a bonus that has just started or ended; 0 for none
     std::int32_t soundIdBGM = 0;
 };
 

@@ -64,7 +64,7 @@ void SlotMain::Start(const FieldContext& fieldContext, std::uint8_t seatId) {
 void SlotMain::Destroy() {
     if (_state == State::Help)
         CloseHelp();
-    if (IsSeated()) // the player is called away
+    if (IsSeated()) // the player is interrupted
         _context->sendBuffer->SendCasinoSlotExitReq();
     ReleaseObjects();
     ReleaseUI();
@@ -119,7 +119,7 @@ void SlotMain::CalledChangedScreenSize() {
 
 void SlotMain::TotalizedEnableStatedChanged(bool enable) {
     _uiMenu->SetEnableControl(enable);
-    if (_gesture) // none while the player leaves
+    if (_gesture) // null while the player is leaving
         _gesture->SetEnableControl(enable && _state == State::Update);
 }
 
@@ -127,7 +127,7 @@ std::string SlotMain::GetMessage(std::int32_t number) const {
     return _context->messageResource->casinoMessage.GetMessage(number);
 }
 
-// The way to the machine
+// Entering
 
 void SlotMain::RecvEnterConfirmEvent(const CasinoSlotEvent& event) {
     if (_state != State::EnterConfirm)
@@ -196,7 +196,7 @@ void SlotMain::UpdateInit() {
     _state = State::StartWait;
 }
 
-// At the machine
+// Playing
 
 void SlotMain::UpdateGame() {
     if (_uiMenu->GetExitButtonPushedFlag())
@@ -240,7 +240,7 @@ void SlotMain::CloseHelp() {
     _uiObserver->setEnableControl(true);
 }
 
-// The server tells only how many medals there are now, so what a game took or brought is the difference to the header.
+// The server only sends the current number of medals, so a game's cost or payout is the difference from the header.
 
 void SlotMain::RecvStartEvent(const CasinoSlotEvent& event) {
     if (!IsSeated())
@@ -288,7 +288,7 @@ void SlotMain::TellError(CasinoSlotResult result) {
 
 void SlotMain::OnRecvEvent(const EventPacketBase& event) { Receive<&SlotMain::OnRecvCasinoSlotEvent>(event); }
 
-// And away from it
+// Leaving
 
 void SlotMain::OnRecvCasinoSlotEvent(const CasinoSlotEvent& event) {
     switch (event.Operation) {
@@ -310,7 +310,7 @@ void SlotMain::OnRecvCasinoSlotEvent(const CasinoSlotEvent& event) {
 }
 
 void SlotMain::TurnAway(std::int32_t message) {
-    if (_state >= State::Release) // the player is leaving already
+    if (_state >= State::Release) // the player is already leaving
         return;
     if (_state == State::Help) {
         _uiMenu->CloseWebView();

@@ -19,21 +19,21 @@ class UISlotMenu;
 enum class CasinoSlotResult;
 struct CasinoSlotEvent;
 
-// The player sits down at a slot machine, plays, and gets up again. The server has the medals, and decides what a game
-// brings; this asks it and shows what it says.
+// A visit to a slot machine. The server manages the medals, and decides the result of each game. This class sends the
+// requests and shows the responses.
 class SlotMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     enum class State {
         Null,
-        EnterConfirm, // asks the server whether the machine is free, then the player
+        EnterConfirm, // asks the server whether the machine is free, then the player for confirmation
         Load,
         Init,
         StartWait,
         Update,
         Help,
-        Ask,        // whether to leave
-        Error,      // the player is told why it can't go on
-        EnterError, // the player can't stay, and is told why
+        Ask,        // asks whether to leave
+        Error,      // shows why playing can't continue
+        EnterError, // shows why the player can't stay
         Release,
         EndWait,
     };
@@ -48,7 +48,7 @@ public:
     void OnRecvCasinoSlotEvent(const CasinoSlotEvent& event);
 
     State GetState() const { return _state; }
-    ISlotMachine* GetMachine() const { return _slot.get(); } // null when there is none
+    ISlotMachine* GetMachine() const { return _slot.get(); } // null for none
     UISlotMenu& GetMenu() const { return *_uiMenu; }
 
 private:
@@ -65,11 +65,11 @@ private:
     void OpenHelp();
     void CloseHelp();
     void Exit();
-    void Leave(); // the server isn't told
+    void Leave(); // without notifying the server
     void UpdateRelease();
     void ReleaseObjects();
     void ReleaseUI();
-    bool IsSeated() const; // or about to be
+    bool IsSeated() const; // or about to sit down
 
     void RecvEnterConfirmEvent(const CasinoSlotEvent& event);
     void RecvEnterEvent(const CasinoSlotEvent& event);
@@ -89,7 +89,7 @@ private:
     std::unique_ptr<SlotGesture> _gesture;
     std::unique_ptr<ISlotMachine> _slot;
     std::optional<CasinoVisit> _visit;
-    std::optional<CasinoStage> _stage; // while the machine is seen
+    std::optional<CasinoStage> _stage; // while the machine is visible
     std::optional<MenuDialog> _dialog;
     std::int32_t _errorMessage = 0; // why the player can't stay
 };

@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr engine::Vector3 medalStart{0.365f, 1.45f, -0.65f}, medalEnd{0.365f, 1, -0.65f}; // from the machine
+constexpr engine::Vector3 medalStart{0.365f, 1.45f, -0.65f}, medalEnd{0.365f, 1, -0.65f}; // relative to the machine
 constexpr engine::Vector3 medalEndAngles{90, 180, 0};
 
 } // namespace

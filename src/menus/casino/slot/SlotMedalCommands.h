@@ -16,15 +16,15 @@ namespace game {
 
 class IResource;
 
-// Five medals fall into the machine. It can be started again and again, and has to outlive the scene's models.
+// Animates five medals falling into the machine. It can be restarted, and must outlive the scene's models.
 class SlotMedalEffectCommand final : public ICommand {
 public:
-    SlotMedalEffectCommand(); // begins to load
+    SlotMedalEffectCommand(); // starts loading
     ~SlotMedalEffectCommand() override;
     SlotMedalEffectCommand(const SlotMedalEffectCommand&) = delete;
 
     bool IsReady() const;
-    void Init(); // call it once it is ready
+    void Init(); // call it after loading has finished
     void Start() override;
     void Update() override;
     void Stop() override;
@@ -41,7 +41,7 @@ private:
     float _time = 0; // seconds
 };
 
-// Plays one sound several times.
+// Plays a sound several times.
 class SlotMedalSoundCommand final : public ICommand {
 public:
     SlotMedalSoundCommand(std::int32_t cueId, std::int32_t medals, float delay);
@@ -57,7 +57,7 @@ private:
 
     const std::int32_t _cueId;
     std::int32_t _count;
-    float _delay; // seconds until the sound is played again
+    float _delay; // seconds until the next repetition
 };
 
 } // namespace game

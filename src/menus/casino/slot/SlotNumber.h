@@ -16,13 +16,13 @@ class LegacyUICreator;
 class NumberRawImage;
 enum class NumberRawImageAnchor;
 
-// A number in the digits of the data counter. It belongs to its parent.
+// A number in the digits of the data counter. Owned by its parent.
 class SlotNumber {
 public:
     SlotNumber(engine::RectTransform& parent, RectTransformAnchor anchor, NumberRawImageAnchor alignment,
                const LegacyUICreator& uiCreator, float digitWidth = 10, float stretch = 1.5f);
 
-    void SetValue(std::int32_t value); // not below 0
+    void SetValue(std::int32_t value); // must not be negative
     void SetPosition(float x, float y);
     float GetWidth() const;
 

@@ -11,8 +11,7 @@ namespace game {
 
 class CommandContainer;
 
-// Does something once, after so many seconds. It counts unscaled time, as games go on while the world's time stands
-// still.
+// Runs a function once after a delay in seconds. It uses unscaled time, as games continue while the world is paused.
 class SlotDelayCommand final : public ICommand {
 public:
     SlotDelayCommand(float delay, std::function<void()> run) : _delay(delay), _run(std::move(run)) {}
@@ -27,7 +26,7 @@ private:
     const std::function<void()> _run;
 };
 
-// What is heard and seen at each moment of a game. It is planned when the game begins.
+// Schedules the sounds and effects for each moment of a game, at its start.
 class SlotProducer {
 public:
     enum class Timing {
@@ -38,7 +37,7 @@ public:
         OnStop1 = 5,
         OnStop2 = 6,
         OnStop3 = 7,
-        OnStop3End = 8,     // the player has also let go after the third stop
+        OnStop3End = 8,     // the player has released the touch after the third stop
         NextLeverStart = 9, // of the next game
     };
 
@@ -47,7 +46,7 @@ public:
     void AddProduction(Timing timing, std::shared_ptr<ICommand> command);
     bool IsContainsProduction(Timing timing) const { return _productions.contains(timing); }
     void Run(Timing timing);
-    void Next(); // moves what was planned for NextLeverStart into the game that begins
+    void Next(); // moves entries of NextLeverStart into the starting game
     void RemoveAll() { _productions.clear(); }
 
 private:

@@ -11,20 +11,20 @@ namespace game {
 class IResource;
 class UIWrapEffect;
 
-// An effect over the whole screen, such as the flash when the reels start.
+// A fullscreen effect, such as the flash when the reels start.
 class SlotScreenEffect {
 public:
-    explicit SlotScreenEffect(std::string_view path); // begins to load
+    explicit SlotScreenEffect(std::string_view path); // starts loading
     ~SlotScreenEffect();
     SlotScreenEffect(const SlotScreenEffect&) = delete;
 
     bool IsReady() const;
-    void Play(std::optional<engine::Color> color = {}); // not while it plays
+    void Play(std::optional<engine::Color> color = {}); // ignored while playing
     bool IsPlaying() const;
 
 private:
     std::shared_ptr<IResource> _resource;
-    std::shared_ptr<UIWrapEffect> _effect; // null before it is first played
+    std::shared_ptr<UIWrapEffect> _effect; // null until it is first played
 };
 
 } // namespace game

@@ -11,7 +11,7 @@ namespace game {
 enum class CasinoSlotConfigKey;
 class MasterCasinoSlotConfigData;
 
-// What the slot machines, their scene and the server have in common.
+// Definitions shared by the slot machines, their scene and the server.
 struct SlotUtility {
     enum class Pattern : std::int32_t { // on the reels
         None = -1,
@@ -25,7 +25,7 @@ struct SlotUtility {
         BonusBell = 8,
         SpBell = 9,
     };
-    enum class PatternType : std::uint8_t { // what the server lets a game bring
+    enum class PatternType : std::uint8_t { // result of a game, decided by the server
         Bonus = 1,
         Bar = 2,
         Mellon = 3,
@@ -42,12 +42,12 @@ struct SlotUtility {
     };
     enum class Mode : std::uint8_t {
         Normal = 1,
-        BonusWait = 2,   // a big bonus is won, and begins when its symbols stand in line
-        RegularWait = 4, // the same with a small one
+        BonusWait = 2,   // a big bonus is won, and starts when its symbols are in line
+        RegularWait = 4, // the same for a regular bonus
         Bonus = 5,
     };
     enum class SlotPartsTag { Lever = 1, WheelLeft = 2, WheelCenter = 3, WheelRight = 4 };
-    // What a reel shows: the lowest row, the middle one and the upper one.
+    // The visible symbols of a reel: bottom, middle and top row.
     using Window = std::array<Pattern, 3>;
     using Windows = std::array<Window, 3>; // of all reels, from the left
 
@@ -63,20 +63,20 @@ struct SlotUtility {
     static bool IsRare(Pattern pattern) { return pattern == Pattern::Cherry || pattern == Pattern::Mellon; }
     static bool IsBonusWait(Mode mode) { return mode == Mode::BonusWait || mode == Mode::RegularWait; }
 
-    // What the last reel needs in each of its rows to complete a line; None where there is none to complete.
+    // The symbols that the last reel needs in each row to complete a line; None if there is no line to complete.
     struct Tempai {
         Window horizontal, diagonal;
 
         bool Has(Pattern pattern) const;
-        bool IsAny() const; // whether the other two reels have two thirds of some line
+        bool IsAny() const; // whether the other two reels show two thirds of a line
         bool IsCompletedBy(const Window& window) const;
     };
     static Tempai GetTempaiCondition(const Window& first, const Window& second, SlotPartsTag last);
     static Tempai GetTempaiConditionTreatBonusSameAsBar(Window first, Window second, SlotPartsTag last);
     static Window TreatBonusSameAsBar(Window window);
 
-    // Chances, as the configuration has them.
-    static bool GetIsFlag(std::int32_t value); // true once in so many calls
+    // Probabilities, as in the configuration.
+    static bool GetIsFlag(std::int32_t value); // true with a probability of 1 / value
     static CasinoSlotConfigKey DetermineFromList(const MasterCasinoSlotConfigData& weights,
                                                  std::initializer_list<CasinoSlotConfigKey> keys);
 };

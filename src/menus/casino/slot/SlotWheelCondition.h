@@ -7,14 +7,14 @@
 
 namespace game {
 
-// What the reels show, as far as they have been stopped in this game.
+// The symbols of the reels that have stopped in this game.
 class SlotWheelCondition {
 public:
     using Tag = SlotUtility::SlotPartsTag;
     using Pattern = SlotUtility::Pattern;
     struct WheelCondition {
         SlotUtility::Window condition{Pattern::None, Pattern::None, Pattern::None};
-        std::int32_t wheelIndex = -1; // the position in the middle row
+        std::int32_t wheelIndex = -1; // position in the middle row
         bool isStop = false;
     };
 

@@ -12,8 +12,7 @@ namespace game {
 class UIFade;
 class UIWebView;
 
-// What there is on the screen around a slot machine: the medals, the data counter, a button to leave, and a page that
-// explains the machine.
+// Widgets around a slot machine: the medals, the data counter, an exit button, and a web page with instructions.
 class UISlotMenu {
 public:
     UISlotMenu(const FieldContext& context, const SlotDataCounter& counter); // hidden
@@ -29,12 +28,12 @@ public:
 
     LegacyUICasinoMedalHeader medalHeader;
     LegacyUISlotDataCounter dataCounter;
-    const std::shared_ptr<UIFade> fade; // lies below the popups
+    const std::shared_ptr<UIFade> fade; // below the popups
 
 private:
     const FieldContext& _context;
     LegacyUICasinoExitButton _exitButton;
-    std::shared_ptr<UIWebView> _webView; // null while there is none
+    std::shared_ptr<UIWebView> _webView; // null for none
 };
 
 } // namespace game

@@ -9,12 +9,12 @@ namespace game {
 class CustomText;
 class Message;
 
-// A tag in the upper right corner of a row that says how long the row's subject still lasts. It belongs to its parent.
+// A tag in the top right corner of a row that shows the remaining time. Owned by its parent.
 class BondLimitTag {
 public:
     BondLimitTag(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void Show(std::int32_t seconds, const Message& questMenuMessage); // hidden for less than 0
+    void Show(std::int32_t seconds, const Message& questMenuMessage); // hidden if negative
 
 private:
     LegacyUIRawImage _base;

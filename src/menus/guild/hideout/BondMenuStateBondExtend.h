@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Raises the guild's level, with the gold that its members give.
+// Upgrades the guild's level, paid with the gold contributed by its members.
 class BondMenuStateBondExtend final : public BondMenuState {
 public:
     BondMenuStateBondExtend(BondMenuMain& menu, UIBondMenu& menuUI)
@@ -15,7 +15,7 @@ public:
     void Close() override {
         if (!_contributionMenu.IsFinished())
             _contributionMenu.CloseMenu();
-        _menuUI.context.updateBondList = true; // the guild may have another level now
+        _menuUI.context.updateBondList = true; // the guild's level may have changed
     }
     void Update() override {
         _contributionMenu.Update();

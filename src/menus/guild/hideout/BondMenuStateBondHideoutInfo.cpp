@@ -16,7 +16,7 @@ namespace {
 using SupportNo = BondMenuMsgNo;
 using SupportButton = UIBondSupportData::ButtonType;
 
-constexpr std::int32_t mostSupportUnits = 100; // at once
+constexpr std::int32_t mostSupportUnits = 100; // per request
 
 UICanvas& GetSupportCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
@@ -98,7 +98,7 @@ void BondMenuStateBondHideoutInfo::SetWidgetsEnabled(bool enabled) {
     _hideoutInfo.SetEnableControl(enabled && _hideoutInfo.IsOpen());
 }
 
-// What the server answers
+// Server responses
 
 void BondMenuStateBondHideoutInfo::OnRecvEvent(const EventPacketBase& event) {
     Receive<&BondMenuStateBondHideoutInfo::OnRecvBondHideoutEvent>(event);
@@ -147,7 +147,7 @@ void BondMenuStateBondHideoutInfo::UpdateBondSupportList() {
     _hideoutInfo.StartOpenAnimation();
 }
 
-// Choices
+// Selection
 
 std::vector<const UIBondSupportData*> BondMenuStateBondHideoutInfo::GetChangedRows() {
     std::vector<const Row*> rows;
@@ -190,7 +190,7 @@ void BondMenuStateBondHideoutInfo::ShowChanges() {
 }
 
 void BondMenuStateBondHideoutInfo::OnPointerUpButton(const Row& row) {
-    if (row.buttonType == SupportButton::None) // keys can push rows without a button, too
+    if (row.buttonType == SupportButton::None) // the confirm key also works on rows without a button
         return;
     if (!row.newActive) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -214,7 +214,7 @@ void BondMenuStateBondHideoutInfo::OnPointerUpButton(const Row& row) {
 
 void BondMenuStateBondHideoutInfo::Activate(const Row& row) {
     const std::int32_t id = row.bondSupportId;
-    if (row.originalActive && !row.newActive) // the player has switched it off, and takes that back
+    if (row.originalActive && !row.newActive) // the player has disabled it, and reverts that
         return ChangeSupportActive(id, true, 0);
     const std::int32_t byPoint = row.cost < 1 ? 0 : (GetHavePoint() - GetTotalUsePoint(id)) / row.cost,
                        byTime = row.GetMaxQuantityByBuffTime();
@@ -284,14 +284,14 @@ void BondMenuStateBondHideoutInfo::OnRecvSetSupport(const BondHideoutEvent& even
                  [this, isKnown, result = event.Result] {
                      if (result == Result::NotAffiliation || result == Result::NotEnablePermission)
                          _menu.BackRootMenu();
-                     else if (isKnown && result != Result::Success) // other members have changed something meanwhile
+                     else if (isKnown && result != Result::Success) // other members have made changes meanwhile
                          RequestList();
                      else
                          UpdateBondSupportList();
                  });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BondMenuStateBondHideoutInfo::ShowHints() {
     if (IsStatus())

@@ -9,8 +9,8 @@
 
 namespace game {
 
-// The hideout: the supports that help the player now, or those of the guild or of the player alone, of which some can
-// be chosen. Choices are first only shown in the list, and then paid for all at once.
+// The hideout's supports (temporary buffs): the active ones, or those of the guild or the player that can be selected.
+// Changes are only shown in the list at first, and then paid for together.
 class BondMenuStateBondHideoutInfo final : public BondMenuListState<UIBondSupportData, LegacyUIBondSupportListItem> {
 public:
     BondMenuStateBondHideoutInfo(BondMenuMain& menu, UIBondMenu& menuUI);
@@ -42,8 +42,8 @@ private:
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
     void OnRecvSupportList(const BondHideoutEvent& event);
     void OnRecvSetSupport(const BondHideoutEvent& event);
-    void UpdateBondSupportList(); // makes the list anew from what the server has told
-    void ShowChanges();           // updates the list with what the player has chosen so far
+    void UpdateBondSupportList(); // rebuilds the list from the server's data
+    void ShowChanges();           // updates the list with the player's current selection
 
     std::vector<const Row*> GetChangedRows();
     std::int32_t GetHavePoint() const { return IsGroup() ? GetHideout().groupPoint : GetHideout().personalPoint; }

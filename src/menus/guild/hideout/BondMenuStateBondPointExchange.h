@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Where the hideout's points are spent: the guild's by members with a permission, and everybody's own.
+// Spends the hideout's points: those of the guild, which requires a permission, and the player's own.
 class BondMenuStateBondPointExchange final : public BondMenuState {
 public:
     BondMenuStateBondPointExchange(BondMenuMain& menu, UIBondMenu& menuUI);
@@ -37,7 +37,7 @@ private:
     MenuType _type{};
     LegacyUINpcShopItemList _list;
     UINpcShopItemDataList::ChargeList _chargeList;
-    std::int32_t _rewardId = 0, _requestRewardCount = 0; // the reward that was asked for, and how often
+    std::int32_t _rewardId = 0, _requestRewardCount = 0; // the requested reward and its quantity
 };
 
 } // namespace game

@@ -24,7 +24,7 @@ namespace {
 
 using QuestNoOfBond = BondMenuMsgNo;
 
-// The text for what a mission counts; 0 for types that this game doesn't know.
+// Returns the text for a mission's objective, or 0 for types unknown to this client.
 std::int32_t GetProgressName(BondHideoutMissionGroupType type) {
     using No = QuestMenuMsgNo;
     using Type = BondHideoutMissionGroupType;
@@ -102,7 +102,7 @@ void BondMenuStateBondQuest::SetWidgetsEnabled(bool enabled) {
     _information.SetEnableControl(enabled && _information.IsOpen());
 }
 
-// The list
+// List
 
 void BondMenuStateBondQuest::OnRecvEvent(const EventPacketBase& event) {
     MenuEventReceiver::Receive<&BondMenuStateBondQuest::OnRecvBondHideoutEvent>(event);
@@ -123,7 +123,7 @@ void BondMenuStateBondQuest::OnRecvBondHideoutEvent(const BondHideoutEvent& even
 
 void BondMenuStateBondQuest::OnRecvMissionList(const BondHideoutEvent& event) {
     const bool hasList = event.Result == BondHideoutResult::Success,
-               isPause = event.Result == BondHideoutResult::RestrictionInterval; // there are no missions at this time
+               isPause = event.Result == BondHideoutResult::RestrictionInterval; // there are currently no missions
     if (hasList)
         _bondQuestList.FromPacket(event);
     else if (isPause)
@@ -180,7 +180,7 @@ std::vector<UIBondQuestData> BondMenuStateBondQuest::CreateRows() {
     return rows;
 }
 
-// Makes the list anew. If the selected mission is gone, the one that takes its place is selected.
+// Rebuilds the list. If the selected mission was removed, the one at its index is selected.
 void BondMenuStateBondQuest::UpdateBondQuestList() {
     const std::int32_t selected = _selectedQuestId, before = std::max(_list.GetSelectedIndex(), 0);
     std::vector<Row> rows = CreateRows();
@@ -209,7 +209,7 @@ void BondMenuStateBondQuest::OnSelectBondQuest(const Row* row) {
     ShowHints();
 }
 
-// Updates the number of waiting rewards, of which the field tells the player.
+// Updates the number of unclaimed rewards, which the field shows to the player.
 void BondMenuStateBondQuest::UpdateBondQuestNotice() {
     std::int32_t count = 0;
     DateTime latest;
@@ -225,7 +225,7 @@ void BondMenuStateBondQuest::UpdateBondQuestNotice() {
 // Rewards
 
 void BondMenuStateBondQuest::Receive(const Row& row) {
-    if (!row.canReceive) // keys can push rows without a button, too
+    if (!row.canReceive) // the confirm key also works on rows without a button
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUI
@@ -254,7 +254,7 @@ void BondMenuStateBondQuest::OnRecvReward(const BondHideoutEvent& event) {
     };
     const bool isReceived = event.Result == Result::Success || event.Result == Result::MoveTemporaryRewardBox;
     if (isReceived)
-        _receivedBondId = 0; // the reward may have completed another mission, so both lists are asked for anew
+        _receivedBondId = 0; // the reward may have completed another mission, so request both lists again
     const auto* const text = std::ranges::find(texts, event.Result, &std::pair<Result, std::int32_t>::first);
     _menuUI.ShowPopupOk(
         GetText(No::BOND_MENU_MSG_ALERT_TITLE_QUEST_REWARD_RECEIVE),
@@ -272,7 +272,7 @@ void BondMenuStateBondQuest::OnRecvReward(const BondHideoutEvent& event) {
         });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BondMenuStateBondQuest::ShowHints() {
     using Tab = LegacyUIQuestInformation::TabType;

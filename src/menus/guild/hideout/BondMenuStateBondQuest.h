@@ -9,13 +9,13 @@
 
 namespace game {
 
-// Keeps the pictures that a list's cells show. It is a base class, so that they exist before the list.
+// Owns the images shown by the list's cells. This is a base class so that they are created before the list.
 struct BondQuestIcons {
     UIResourceManager icons{20};
 };
 
-// The missions that a guild fulfils together each week, and those that each member fulfils alone each day. Players take
-// their own rewards; only leaders take those of the guild.
+// The weekly missions of the guild, and the daily missions of each member. Players claim their own rewards, but only
+// leaders those of the guild.
 class BondMenuStateBondQuest final : private BondQuestIcons,
                                      public BondMenuListState<UIBondQuestData, LegacyUIBondQuestListItem> {
 public:
@@ -40,7 +40,7 @@ private:
     BondQuestProgressList& GetProgressList() {
         return IsGroup() ? _bondQuestList.groupQuestList : _bondQuestList.personalQuestList;
     }
-    bool CanReceive() const; // whether the player may take the rewards of this list
+    bool CanReceive() const; // whether the player may claim the rewards of this list
     void RequestList();
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
     void OnRecvMissionList(const BondHideoutEvent& event);
@@ -54,7 +54,7 @@ private:
 
     MenuType _type{};
     BondQuestList _bondQuestList;
-    std::int32_t _receivedBondId = 0; // the guild whose personal missions are in the list; 0 to ask for them anew
+    std::int32_t _receivedBondId = 0; // the guild whose personal missions are in the list; 0 to request them again
     std::int32_t _selectedQuestId = 0;
     LegacyUIQuestInformation _information;
 };

@@ -10,7 +10,7 @@ namespace game {
 class UICanvas;
 struct FieldContext;
 
-// Says from which level of the hideout on there is a support.
+// Shows the hideout level that unlocks a support.
 class LegacyUIBondSupportLearningListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 52;
@@ -25,7 +25,7 @@ private:
     engine::Ref<CustomText> _learningLevelText, _nameText;
 };
 
-// The panel at the right with two tabs: the hideout's status, and what later levels will bring.
+// The panel on the right with two tabs: the hideout's status, and the unlocks of later levels.
 class LegacyUIBondHideoutInfo final : private IUIAnimationLoop {
 public:
     LegacyUIBondHideoutInfo(UICanvas& canvas, const FieldContext& fieldContext, const BondData& bond);
@@ -35,7 +35,7 @@ public:
     void UpdateItemList(); // call it when the hideout has changed
     void ShowStatus();     // the first tab
 
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void LocateObject(float bottom);
     void SetEnableControl(bool enabled);
     void StartOpenAnimation();

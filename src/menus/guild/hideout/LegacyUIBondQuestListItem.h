@@ -17,13 +17,13 @@ class CustomText;
 class FieldMessageResource;
 class UIResourceManager;
 
-// A mission of the hideout, and how far it is.
+// A hideout mission and its progress.
 struct UIBondQuestData {
     enum class IntervalType { None = 0, Daily = 1, Weekly = 2 };
 
     std::int32_t bondQuestId = 0;
     IntervalType intervalType{};
-    bool canReceive = false; // whether this player can take the reward now
+    bool canReceive = false; // whether this player can claim the reward now
     bool isRewardReceived = false;
     std::string name, explanation;
     std::int32_t iconId = 0;
@@ -46,7 +46,7 @@ public:
     void SetSelected(bool selected) { _selectedFrame.SetActive(selected); }
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
-    void Update() { _icon.Update(_icons); } // once a frame
+    void Update() { _icon.Update(_icons); } // call once per frame
     void PreDestroyCalledFromTableView() override { _icon.Clear(); }
 
     std::int32_t allIndex = 0;
@@ -56,7 +56,7 @@ private:
     UIResourceManager& _icons;
     engine::Color _color = engine::Color::White();
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _line;
     BondLimitTag _limitTag;
     LegacyUILoadedImage _icon;

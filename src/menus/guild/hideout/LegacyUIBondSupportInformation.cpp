@@ -26,7 +26,7 @@ void LegacyUIBondSupportInformation::SetCurrency(std::int32_t cost, std::int32_t
     UINpcShopItemData points;
     (type == MaterialType::BondHideoutPoint ? points.costBondHideoutPoint : points.costBondHideoutSoloPoint) = 1;
     _materialItemList.UpdateItemList(points, *_fieldContext.masterDatas);
-    _materialItemList.SetCurrency(cost, exist, type); // shows the costs also when they are 0
+    _materialItemList.SetCurrency(cost, exist, type); // also shows costs of 0
 }
 
 void LegacyUIBondSupportInformation::Open() {

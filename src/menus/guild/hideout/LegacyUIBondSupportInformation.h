@@ -7,7 +7,7 @@ namespace game {
 
 struct FieldContext;
 
-// What the supports cost that the player has chosen, beside the points that there are.
+// Shows the cost of the selected supports, and the available points.
 class LegacyUIBondSupportInformation {
 public:
     using MaterialType = UINpcShopMaterialItemData::MaterialType;

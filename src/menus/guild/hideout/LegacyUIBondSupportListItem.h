@@ -11,7 +11,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A support with its level, what it does and how long it still lasts.
+// A support with its level, effect and remaining time.
 class LegacyUIBondSupportListItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
@@ -30,7 +30,7 @@ public:
 private:
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _line;
     BondLimitTag _limitTag;
     LegacyUIRowButton _button;

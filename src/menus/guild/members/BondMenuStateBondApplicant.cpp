@@ -71,7 +71,7 @@ void BondMenuStateBondApplicant::OnRecvEvent(const EventPacketBase& event) {
             &BondMenuStateBondApplicant::OnRecvBondApplicationApprovalEvent>(event);
 }
 
-// The list
+// List
 
 void BondMenuStateBondApplicant::OnRecvBondApplicationReferenceEvent(const BondApplicationReferenceEvent& event) {
     Disconnect();
@@ -133,7 +133,7 @@ void BondMenuStateBondApplicant::OpenSort() {
     });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BondMenuStateBondApplicant::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;
@@ -155,7 +155,7 @@ void BondMenuStateBondApplicant::OnInputNavigationContext1() {
         Ask(Row(*row), false);
 }
 
-// Decisions
+// Approving and refusing
 
 void BondMenuStateBondApplicant::Ask(const Row& row, bool isApproval) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

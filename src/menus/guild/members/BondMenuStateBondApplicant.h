@@ -12,7 +12,7 @@ namespace game {
 
 class LegacyUISortFilterBondRecruit;
 
-// Who wants to join the guild. A leader approves or refuses each of them.
+// The applicants of the guild. A leader approves or refuses each of them.
 class BondMenuStateBondApplicant final : public BondMenuListState<UIBondMemberListData, LegacyUIBondMemberButton> {
 public:
     BondMenuStateBondApplicant(BondMenuMain& menu, UIBondMenu& menuUI);
@@ -36,14 +36,14 @@ private:
     void RequestApplications();
     void OnRecvBondApplicationReferenceEvent(const BondApplicationReferenceEvent& event);
     void SortBondApplicationParameter();
-    void Select(const Row* row); // shows what an applicant has written; null for none
+    void Select(const Row* row); // shows the applicant's message; null for none
     void SelectCursorRow();      // does nothing with a touch screen
     void OpenSort();
     void Ask(const Row& row, bool isApproval);
     void OnRecvBondApplicationApprovalEvent(const BondApplicationApprovalEvent& event);
 
     std::vector<BondApplicationParameter> _applications;
-    Row _selectedApplicant; // the applicant about whom the player has decided last
+    Row _selectedApplicant; // the applicant of the last decision
     bool _isApproval = false;
     LegacyUIBondMenuExplanation _explanation;
     std::unique_ptr<LegacyUISortFilterBondRecruit> _sortPopup;

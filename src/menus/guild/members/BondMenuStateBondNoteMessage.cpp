@@ -15,7 +15,7 @@ namespace game {
 
 BondMenuStateBondNoteMessage::BondMenuStateBondNoteMessage(BondMenuMain& menu, UIBondMenu& menuUI)
     : BondMenuState(menu, menuUI), _board(menuUI, {.visibleName = true}) {
-    _board.onWritten = [this](const std::string& text) { // the server sends it back, and then it is shown
+    _board.onWritten = [this](const std::string& text) { // shown once the server has sent it back
         GetFieldContext().sendBuffer->SendBondNoteMessagePostReq(_menuUI.context.bondData.bondId, text);
     };
 }
@@ -29,7 +29,7 @@ void BondMenuStateBondNoteMessage::Close() {
     if (!std::exchange(_isViewing, false))
         return;
     _board.StartCloseAnimation();
-    if (std::exchange(_hasNews, false)) // the server counts messages as read once it has listed them
+    if (std::exchange(_hasNews, false)) // the server marks messages as read once it has listed them
         GetFieldContext().sendBuffer->SendBondNoteMessageListReq(_menuUI.context.bondData.bondId);
 }
 
@@ -45,7 +45,7 @@ void BondMenuStateBondNoteMessage::OnRecvEvent(const EventPacketBase& event) {
 void BondMenuStateBondNoteMessage::OnRecvBondNoteMessageListEvent(const BondNoteMessageListEvent& event) {
     Disconnect();
     _talkHistoryList.clear();
-    GetFieldContext().userData->bondTalkParamData.ClearParamList(); // the list that has come contains them
+    GetFieldContext().userData->bondTalkParamData.ClearParamList(); // the received list contains them
     for (auto param = event.MessageList.rbegin(); param != event.MessageList.rend(); ++param)
         if (param->BTalkId != 0)
             AddMessage(*param);

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The guild's notice board: what the members have written last, and what they write while it is open.
+// The guild's message board: the latest messages, and those that arrive while it is open.
 class BondMenuStateBondNoteMessage final : public BondMenuState {
 public:
     BondMenuStateBondNoteMessage(BondMenuMain& menu, UIBondMenu& menuUI);
@@ -33,8 +33,8 @@ private:
 
     MenuTalkBoard _board;
     bool _isViewing = false;
-    bool _hasNews = false;                                // whether messages have come since the board was opened
-    std::vector<UIMessageBoardItemData> _talkHistoryList; // the newest at the end
+    bool _hasNews = false;                                // whether messages have arrived since the board was opened
+    std::vector<UIMessageBoardItemData> _talkHistoryList; // the latest at the end
 };
 
 } // namespace game

@@ -59,7 +59,7 @@ void BondMenuStateChangeBond::OnPointerUpBondList(const UIBondListData& row) {
                        : ChangeBondNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE,
         row.name, [this, id = row.bondId] {
             _selectedBondId = id;
-            GetFieldContext().sendBuffer->SendBondChangeActive(id); // the id of the active guild makes it inactive
+            GetFieldContext().sendBuffer->SendBondChangeActive(id); // the ID of the active guild deactivates it
             Connect();
         });
 }
@@ -117,7 +117,7 @@ void BondMenuStateLeaveBond::OnRecvEvent(const EventPacketBase& event) {
 void BondMenuStateLeaveBond::OnRecvBondLeaveEvent(const BondLeaveEvent& event) {
     using Result = BondLeaveEvent::BondLeaveResult;
     Disconnect();
-    _menuUI.context.updateBondList = true; // the list is asked for again, whatever the result
+    _menuUI.context.updateBondList = true; // request the list again, whatever the result
     const auto leave = [this] { _menu.BackRootMenu(); };
     if (event.result == Result::SUCCESS) {
         UserData& user = *GetFieldContext().userData;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The player's guilds, of which one at most is active: the one that all the other screens are about.
+// The player's guilds. At most one is active, which all other pages refer to.
 class BondMenuStateChangeBond final : public BondMenuListState<UIBondListData, LegacyUIBondButton> {
 public:
     BondMenuStateChangeBond(BondMenuMain& menu, UIBondMenu& menuUI);
@@ -21,7 +21,7 @@ private:
     std::int32_t _selectedBondId = 0;
 };
 
-// Asks whether the player wants to leave the active guild.
+// Asks for confirmation to leave the active guild.
 class BondMenuStateLeaveBond final : public BondMenuState {
 public:
     using BondMenuState::BondMenuState;

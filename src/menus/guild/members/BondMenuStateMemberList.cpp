@@ -19,14 +19,14 @@ using ListButton = UIBondMemberListData::ButtonType;
 using ListType = BondMenuMain::MenuType;
 using RoleResult = BondModifyRoleEvent::BondModifyRoleResult;
 
-// The permission that a list is about; none for other lists.
+// Returns the permission managed by a list; none for other lists.
 std::optional<BondPermissionType> GetPermission(ListType type) {
     return type == ListType::BondSupportChangePermission   ? std::optional(BondPermissionType::HideoutSupport)
            : type == ListType::BondPointExchangePermission ? std::optional(BondPermissionType::HideoutExchange)
                                                            : std::nullopt;
 }
 
-// The button that a member has in a list; none if the list leaves the member out.
+// Returns a member's button in a list; none if the list excludes the member.
 std::optional<ListButton> GetListButton(ListType type, const BondMemberData& member, bool isMyself) {
     if (const auto permission = GetPermission(type))
         return member.HasPermission(*permission) ? ListButton::RemovePermission : ListButton::AddPermission;
@@ -46,7 +46,7 @@ std::int32_t GetListEmptyText(ListType type) {
                                                : ListNo::BOND_MENU_MSG_MEMBER_LIST_EMPTY_MEMBER;
 }
 
-// What the hint for keys says that confirming does.
+// Returns the message ID for the confirm key's hint.
 std::int32_t GetConfirmText(ListType type, const UIBondMemberListData* row) {
     switch (type) {
         case ListType::AppointLeader:
@@ -129,7 +129,7 @@ void BondMenuStateMemberList::ShowHints() {
                       MenuButtonHints::Back});
 }
 
-// A button was pushed
+// Actions
 
 void BondMenuStateMemberList::AskForChange(const Row& row) {
     const std::int32_t bondId = _menuUI.context.bondData.bondId;
@@ -167,7 +167,7 @@ void BondMenuStateMemberList::AskForPermission(const Row& row) {
                 });
 }
 
-// What has come of it
+// Results
 
 void BondMenuStateMemberList::TellError(std::int32_t text, bool closes) {
     _menuUI.TellError(text, [this, closes] {
@@ -198,7 +198,7 @@ void BondMenuStateMemberList::OnRecvBondPermissionChangeEvent(RoleResult result)
     if (!isGranted && result != RoleResult::PERMISSION_DISMISSED) {
         const bool closes = result != RoleResult::ERROR_NOT_AVARIABLE && result != RoleResult::ERROR_ROLE &&
                             result != RoleResult::ERROR_TARGET_NOT_AFFILIATE && result != RoleResult::SERVER_BUSY;
-        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER // its own text is about leaders
+        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER // the result's own text is about leaders
                                       ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT
                                       : UIBondMenu::GetRoleErrorText(result);
         return _menuUI.Tell(ListNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_PERMISSION_CHANGE, text, [this, closes] {

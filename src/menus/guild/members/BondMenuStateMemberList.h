@@ -5,9 +5,9 @@
 
 namespace game {
 
-// The members of the active guild, and what its leaders do with them: make others leaders and end that again, expel,
-// and grant or withdraw permissions. Each of these is a list of its own, with a button for each member. It is asked for
-// anew whenever it opens and after each change, since others change the guild too.
+// The members of the active guild, and the actions of its leaders: appoint and dismiss leaders, expel members, and
+// grant or revoke permissions. Each action has a list of its own, with a button for each member. The list is requested
+// whenever it opens and after each change, since other players change the guild, too.
 class BondMenuStateMemberList final : public BondMenuListState<UIBondMemberListData, LegacyUIBondMemberButton> {
 public:
     BondMenuStateMemberList(BondMenuMain& menu, UIBondMenu& menuUI);
@@ -31,7 +31,7 @@ private:
     void TellError(std::int32_t text, bool closes);
 
     MenuType _type{};
-    Row _selectedPlayer; // the member whose button was pushed last
+    Row _selectedPlayer; // the member whose button was last pressed
 };
 
 } // namespace game

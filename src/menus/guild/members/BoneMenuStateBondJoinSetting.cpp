@@ -53,7 +53,7 @@ void BoneMenuStateBondJoinSetting::OnRecvEvent(const EventPacketBase& event) {
 
 void BoneMenuStateBondJoinSetting::OnRecvBondRecruitmentEvent(const BondRecruitmentEvent& event) {
     Disconnect();
-    _setting.currentValue = event.AutoInviteOn ? 1 : 0; // the server's value, also when it has refused a change
+    _setting.currentValue = event.AutoInviteOn ? 1 : 0; // the server's value, even if it has refused a change
     _uiConfigWindow.Open(_setting);
     if (!_menuUI.IsTouch())
         _uiConfigWindow.SetListViewSelectCursorByIndex(_setting.currentValue);

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The setting whether everybody may join the guild without being asked. The choice goes to the server at once.
+// The setting whether players can join the guild without approval. Changes are sent to the server immediately.
 class BoneMenuStateBondJoinSetting final : public BondMenuState {
 public:
     BoneMenuStateBondJoinSetting(BondMenuMain& menu, UIBondMenu& menuUI);

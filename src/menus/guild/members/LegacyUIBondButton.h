@@ -12,16 +12,16 @@ namespace game {
 class CustomText;
 class Message;
 
-// A guild as a list shows it: with its level, or with its message to those who look for a guild.
+// A guild in a list: with its level, or with its recruitment message.
 struct UIBondListData {
     std::int32_t bondId = 0;
     std::string name;
-    std::int32_t level = 0; // 0 isn't shown
+    std::int32_t level = 0; // hidden if 0
     bool activeBond = false;
     std::string comment{};
-    std::string buttonText{}; // without a text there is no button, and the row can't be tapped
-    bool isCancel = false;    // the button takes something back
-    bool enabled = true;      // a disabled row is grey
+    std::string buttonText{}; // if empty, there is no button, and the row can't be tapped
+    bool isCancel = false;    // the button cancels something
+    bool enabled = true;      // disabled rows are grey
 };
 
 class LegacyUIBondButton final : public LegacyUITableViewItemBase {
@@ -42,7 +42,7 @@ public:
 private:
     bool _enabled = true, _hasButton = false;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUILevelImage _bondLevelImage;

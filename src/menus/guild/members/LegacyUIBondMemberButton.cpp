@@ -114,7 +114,7 @@ void LegacyUIBondMemberButton::SetLastLoginTime(std::int32_t minutes) {
     if (mark != std::end(marks))
         _lastLoginImage.SetUVPixel(mark->x, mark->y, 80, 32);
     else
-        _lastLoginImage.SetUVPixel(592, 232, 80, 32); // the tag of somebody who is playing now
+        _lastLoginImage.SetUVPixel(592, 232, 80, 32); // the tag for players who are online
 }
 
 void LegacyUIBondMemberButton::SetButtonType(MemberButton type) {

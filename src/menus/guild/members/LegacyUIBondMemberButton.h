@@ -12,9 +12,9 @@ namespace game {
 class CustomText;
 class Message;
 
-// A member of the guild, or somebody who wants to become one.
+// A member of the guild, or an applicant.
 struct UIBondMemberListData {
-    enum class ButtonType { // what its button does
+    enum class ButtonType { // function of the button
         None = 0,
         AppointLeader = 1,
         DismissalLeader = 2,
@@ -27,9 +27,9 @@ struct UIBondMemberListData {
     ButtonType buttonType{};
     std::int32_t playerId = 0;
     std::string name;
-    std::int32_t logOutMinute = 0; // since the last logout; 0 while playing
+    std::int32_t logOutMinute = 0; // since the last logout; 0 while online
     BondRoleCategory role = BondRoleCategory::BOND_MEMBER;
-    std::string moodMsg; // a member's own words, or those of the application
+    std::string moodMsg; // the member's status message, or the text of the application
 };
 
 class LegacyUIBondMemberButton final : public LegacyUITableViewItemBase {
@@ -53,7 +53,7 @@ private:
 
     const Message& _message;
 
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button, _cancelButton;
     LegacyUIRawImage _roleImage, _lastLoginImage, _selectedImage;

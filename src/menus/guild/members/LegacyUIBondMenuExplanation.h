@@ -11,7 +11,7 @@ namespace game {
 class CustomText;
 class UICanvas;
 
-// Shows all that somebody has written, beside a list that has no room for it.
+// Shows a player's complete message, beside a list without enough space for it.
 class LegacyUIBondMenuExplanation {
 public:
     static constexpr float Width = 488, Height = 512;
@@ -22,7 +22,7 @@ public:
     void Open(std::string_view title, std::string_view explanation);
     void Close();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    void LocateObject(); // call it again when the screen has another size
+    void LocateObject(); // call it again when the screen is resized
 
 private:
     LegacyUIAnimationObjectNew _animObject;

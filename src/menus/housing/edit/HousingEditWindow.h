@@ -8,17 +8,17 @@ namespace game {
 
 class Message;
 
-// What the room editor's windows have in common: two buttons, of which one leaves the room as it was.
+// Shared parts of the room editor's windows: two buttons, one of which cancels the changes.
 struct HousingEditWindow {
     enum WindowButton : std::int32_t { Cancel = 0, Decide = 1 };
 
     static void CreateButtons(LegacyUIMenuWindow& window, const Message& housingMessage);
-    // Replaces the two buttons.
+    // Replaces both buttons.
     static void CreateCloseButton(LegacyUIMenuWindow& window, const Message& housingMessage);
 
-    // Whether Cancel was pushed in this frame, also by a key. False while the window opens or closes.
+    // Returns whether Cancel was pressed in this frame, by touch or key. False while the window is animated.
     template <class List>
-    static bool GetPushedCancel(const List& list) { // by a key as well
+    static bool GetPushedCancel(const List& list) { // or by its key
         return CanPush(list, Cancel) && list.GetWindow().GetButton(Cancel).GetPushedFlag();
     }
     template <class List>
@@ -26,7 +26,7 @@ struct HousingEditWindow {
         return CanPush(list, Decide) && list.GetWindow().GetButton(Decide).GetPushedFlag();
     }
 
-    // Whether the button is being touched. The finger needn't have let go yet.
+    // Returns whether the button is being touched, even before the touch is released.
     template <class List>
     static bool GetPushing(const List& list, WindowButton button) {
         const LegacyUIRawImageButton& face = list.GetWindow().GetButton(button);

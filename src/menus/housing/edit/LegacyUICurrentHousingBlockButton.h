@@ -12,7 +12,7 @@ class Message;
 struct HousingBlockItemData;
 struct HousingObjectData;
 
-// What is placed next, and how many of it are left. A tap lets the player choose something else.
+// Shows the object to be placed next, and how many are left. A tap opens the selection.
 class LegacyUICurrentHousingBlockButton {
 public:
     LegacyUICurrentHousingBlockButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
@@ -29,10 +29,10 @@ private:
     const Message& _message;
     UIResourceManager _icons{1};
     LegacyUIRawImageButton _button;
-    LegacyUIRawImage _emptyImage; // while nothing is chosen
+    LegacyUIRawImage _emptyImage; // while nothing is selected
     LegacyUILoadedImage _iconImage;
     engine::Ref<CustomText> _countText;
-    const HousingObjectData* _object = nullptr; // what is shown now, and how many are left
+    const HousingObjectData* _object = nullptr; // the displayed object and quantity
     std::int32_t _stack = -1;
 };
 

@@ -13,7 +13,7 @@ class CustomText;
 class FieldMessageResource;
 struct HousingBlockItemData;
 
-// Something that can be placed: its picture, and how many there are.
+// A placeable object: its icon and quantity.
 class LegacyUIHousingBlockListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 96, Height = 96, ScrollAreaWidth = 400, ScrollAreaHeight = 288,
@@ -25,7 +25,7 @@ public:
 
     void SetData(const HousingBlockItemData* block);
     void SetSelected(bool selected);
-    void Update() { _iconImage.Update(_icons); } // once a frame
+    void Update() { _iconImage.Update(_icons); } // call once per frame
 
     std::int32_t allIndex = 0;
 
@@ -37,14 +37,14 @@ private:
     engine::Ref<CustomText> _stackText;
 };
 
-// More about the selected thing, above the list.
+// Details of the selected object, above the list.
 class LegacyUIHousingBlockDetail final : public LegacyUIObjectBase {
 public:
     LegacyUIHousingBlockDetail(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                UIResourceManager& icons, const FieldMessageResource& message);
 
     void SetData(const HousingBlockItemData* block); // null for none
-    void Update() { _iconImage.Update(_icons); }     // once a frame
+    void Update() { _iconImage.Update(_icons); }     // call once per frame
 
 private:
     UIResourceManager& _icons;

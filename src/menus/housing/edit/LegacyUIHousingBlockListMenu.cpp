@@ -60,7 +60,7 @@ void LegacyUIHousingBlockListMenu::ShowTab(std::int32_t tab) {
             rows.push_back(&block);
     _list.SetRows(std::move(rows));
     ShowSelected();
-    // One row higher, so that the row above is seen, too.
+    // Scroll one row higher, so that the previous row is visible as well.
     if (const std::int32_t index = _list.GetSelectedIndex(); index >= 0)
         _list.ScrollTo(std::max(index - rowLength, 0));
 }

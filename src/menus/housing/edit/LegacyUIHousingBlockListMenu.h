@@ -12,10 +12,10 @@ namespace game {
 
 class FieldMessageResource;
 
-// Lets the player choose what to place, from all that is in the bag.
+// Selects the object to place, from the player's inventory.
 //
 //     menu.Open(inventory, selected);
-//     ... // once a frame
+//     ... // once per frame
 //     menu.Update();
 //     if (menu.GetPushedDecision())
 //         selected = menu.GetSelectedBlock();
@@ -25,13 +25,13 @@ public:
                                  const FieldMessageResource& message); // hidden
     void Destroy() { _list.Destroy(); }
 
-    // Both arguments have to live until the menu is closed.
+    // Both arguments must outlive the open menu.
     void Open(std::vector<HousingBlockItemData>& inventory, HousingBlockItemData* selected);
     void Close() { _list.StartCloseAnimation(); }
-    bool GetPushedCancel() const; // by a key as well
+    bool GetPushedCancel() const; // or by its key
     bool GetPushedDecision() const;
     HousingBlockItemData* GetSelectedBlock() const { return _selected; } // null for none
-    void Update();                                                       // once a frame while it is open
+    void Update();                                                       // once per frame while it is open
 
 private:
     void ShowTab(std::int32_t tab);

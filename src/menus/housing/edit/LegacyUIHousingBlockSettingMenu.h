@@ -11,13 +11,13 @@ namespace game {
 class Message;
 struct HousingObjectData;
 
-// Something that can be set about a thing in the room.
+// A setting of an object in the room.
 struct UIHousingBlockSettingData {
     enum class SettingType { None = 0, Adjust = 1, Fall = 2 };
 
     SettingType settingType{};
     std::string title, explanation;
-    std::string state = {}; // "on" or "off", for settings that can be switched
+    std::string state = {}; // "on" or "off", for toggles
     bool isOn = false;
 };
 
@@ -36,7 +36,7 @@ private:
     engine::Ref<CustomText> _title, _explanation, _fallOffText;
 };
 
-// What can be set about something in the room: its place within its cells, and whether it falls onto what is below.
+// The settings of an object in the room: its offset within its cells, and whether it drops onto the object below.
 class LegacyUIHousingBlockSettingMenu {
 public:
     LegacyUIHousingBlockSettingMenu(UICanvas& canvas, const LegacyUICreator& uiCreator,
@@ -46,7 +46,7 @@ public:
     void Open(const HousingObjectData& object, bool fallOffFlag);
     void SetFallOffFlag(bool fallOffFlag);
     void Close() { _list.StartCloseAnimation(); }
-    bool GetPushedClose() const;                                // by a key as well
+    bool GetPushedClose() const;                                // or by its key
     UIHousingBlockSettingData::SettingType TakePushedSetting(); // None if none was tapped
     void Update() { _list.Update(); }
 

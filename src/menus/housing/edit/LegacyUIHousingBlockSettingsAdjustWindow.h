@@ -11,7 +11,7 @@ namespace game {
 
 class Message;
 
-// Moves something within its cells, by a slider for each direction. The owner applies the value in each frame.
+// Moves an object within its cells, with a slider per axis. The owner applies the value in each frame.
 class LegacyUIHousingBlockSettingsAdjustWindow {
 public:
     static constexpr float Width = 552, Height = 568;
@@ -20,12 +20,12 @@ public:
                                              const Message& housingMessage); // hidden
     void Destroy() { _animObject.Destroy(); }
 
-    // `limit` is how far it can be moved: to both sides, but only up.
+    // `limit`: the maximum offset, horizontally in both directions, vertically only upwards.
     void Open(const HousingGridPosition& current, const HousingGridPosition& limit);
     void Close();
-    bool GetPushedFlagCloseButton() const; // by a key as well
+    bool GetPushedFlagCloseButton() const; // or by its key
     HousingGridPosition GetValue() const;
-    void Update(); // once a frame while it is open
+    void Update(); // once per frame while it is open
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
 
 private:
@@ -35,7 +35,7 @@ private:
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
     std::array<LegacyUIEquipItemAdjustSlider, 3> _sliders; // x, y and z
-    HousingGridPosition _prevAdjustPos, _currentAdjustPos; // when the window was opened, and now
+    HousingGridPosition _prevAdjustPos, _currentAdjustPos; // the values on opening, and the current ones
 };
 
 } // namespace game

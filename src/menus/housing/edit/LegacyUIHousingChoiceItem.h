@@ -10,16 +10,16 @@ namespace game {
 
 class CustomText;
 
-// One of the possible sizes or parts of a room.
+// An available size or part of a room.
 struct HousingChoice {
-    std::int32_t value = 0; // a size, or the id of a part
+    std::int32_t value = 0; // a size, or the ID of a part
     std::string name;
-    std::string costText; // the price; empty once the player may use it
+    std::string costText; // price; empty if already unlocked
 };
 
 class LegacyUIHousingRoomSizeListItem : public LegacyUITableViewItemBase {
 public:
-    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1 }; // Use is to buy it
+    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1 }; // Use: buy
 
     static constexpr std::int32_t Width = 512, Height = 74;
 
@@ -32,12 +32,12 @@ public:
     std::int32_t allIndex = 0;
 
 private:
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lockIcon, _buttonBase, _coinIcon, _selectFrame;
     engine::Ref<CustomText> _nameText, _costValueText;
 };
 
-// The same cell for a window with tabs.
+// The same cell, for a window with tabs.
 class LegacyUIHousingExteriorListItem final : public LegacyUIHousingRoomSizeListItem {
 public:
     using LegacyUIHousingRoomSizeListItem::LegacyUIHousingRoomSizeListItem;

@@ -14,7 +14,7 @@
 
 namespace game {
 
-// A button at the window's corner that hides the window, so that the room can be seen, and shows it again.
+// A button at the window's corner that hides the window to reveal the room, and shows it again.
 class LegacyUIHousingVisibleButton {
 public:
     LegacyUIHousingVisibleButton(UICanvas& canvas, const LegacyUICreator& uiCreator); // hidden
@@ -24,15 +24,17 @@ public:
     void SetEnableControl(bool enabled) { _button.SetEnableControl(enabled); }
     void SetPosition(float x, float y) { _button.SetPosition(x, y); }
     void SetWindowShown(bool shown);
-    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // also by the back key while the window is hidden
+    bool GetPushedFlag() const {
+        return _button.GetPushedFlag();
+    } // also true for the back key while the window is hidden
 
 private:
     LegacyUIRawImageButton _button;
     LegacyUIRawImage _icon;
 };
 
-// The window at the right edge that offers how the room can be. Choices that the player can't use yet have a price. One
-// choice is always selected; the owner shows it in the room.
+// The window at the right edge with the options for the room. Locked options show a price. One option is always
+// selected, and the owner shows it in the room.
 template <class CELL>
 class LegacyUIHousingChoiceWindow {
 public:
@@ -55,7 +57,7 @@ public:
     }
 
     std::int32_t GetSelected() const { return _selected; }
-    // True once after a tap on the selected choice's price.
+    // Returns true once after a tap on the selected option's price.
     bool TakePushedPrice() { return std::exchange(_isPricePushed, false); }
 
     LegacyUIMenuWindow& GetWindow() { return _list.GetWindow(); }
@@ -63,7 +65,7 @@ public:
         _list.SetRows(std::move(rows));
         Select(selected);
     }
-    // Call it after SetChoices to stay where the list was.
+    // Call it after SetChoices to restore the scroll position.
     void SetPrevScrollPosition() { _list.SetPrevScrollPosition(); }
     void SetDecideColor(bool canDecide) {
         _list.GetWindow().GetButton(HousingEditWindow::Decide).SetEnableControlColor(canDecide);
@@ -80,8 +82,8 @@ public:
             _list.StartCloseAnimation();
         _visibleButton.SetActive(false);
     }
-    bool IsShown() const { return _list.IsOpen(); } // false also while it is hidden by its corner's button
-    void ChangePreview() {                          // hides the window, or shows it again
+    bool IsShown() const { return _list.IsOpen(); } // also false while hidden by the corner button
+    void ChangePreview() {                          // toggles the window
         if (_list.IsOpen())
             _list.StartCloseAnimation();
         else

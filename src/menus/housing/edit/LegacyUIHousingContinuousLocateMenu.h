@@ -7,7 +7,7 @@ namespace game {
 class Message;
 enum class EditLocateMode;
 
-// A button that says what a tap on a cell does, and changes that when it is tapped.
+// A button that shows the current tap mode, and switches to the next one when tapped.
 class LegacyUIHousingContinuousLocateMenu {
 public:
     LegacyUIHousingContinuousLocateMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,

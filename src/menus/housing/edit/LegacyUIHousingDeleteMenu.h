@@ -10,7 +10,7 @@ namespace game {
 
 class Message;
 
-// Asks what the room shall be cleared of.
+// Selects which objects to remove from the room.
 class LegacyUIHousingDeleteMenu {
 public:
     enum class DeleteType : std::int32_t {
@@ -29,7 +29,7 @@ public:
     void Open();
     void Close();
     DeleteType GetPushedResult() const; // in this frame
-    bool GetPushedCancel() const;       // by a key as well
+    bool GetPushedCancel() const;       // or by its key
 
 private:
     void SetEnableControl(bool enabled);

@@ -37,7 +37,7 @@ LegacyUIHousingEditBlueprintMenu::LegacyUIHousingEditBlueprintMenu(UICanvas& can
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         _list.Select(index);
-        SetDecideEnabled(false); // until the owner knows whether the player has what the plan takes
+        SetDecideEnabled(false); // until the owner knows whether the player has the required materials
     };
 
     _info.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
@@ -110,7 +110,8 @@ void LegacyUIHousingEditBlueprintMenu::Update() {
 }
 
 void LegacyUIHousingEditBlueprintMenu::LocateObjects() {
-    constexpr float margin = 74; // from the lower edge; on upright screens, the second window's from the upper edge
+    constexpr float margin =
+        74; // from the bottom edge; in portrait orientation, that of the second window is from the top edge
     const UIScreen& screen = *UIGlobal::uiScreen;
     const UICoordinateSystem& coords = screen.getCoords();
     _list.SetPosition(coords.getLeftX() + planWindowSize.x / 2 + 37,

@@ -11,20 +11,20 @@ namespace game {
 
 struct FieldContext;
 
-// The plans by which the player can furnish the room at once, and beside them the materials for the selected one.
+// The blueprints to furnish the room at once, with the materials for the selected one beside them.
 class LegacyUIHousingEditBlueprintMenu final : private IUIAnimationLoop {
 public:
     LegacyUIHousingEditBlueprintMenu(UICanvas& canvas, const FieldContext& context); // hidden
     void Destroy();
 
     void Open(std::vector<UIRoomBlueprintItemData> rows);
-    const UIRoomBlueprintItemData* GetSelected(); // null for none. When another one is selected, the owner has to call:
+    const UIRoomBlueprintItemData* GetSelected(); // null for none. When the selection changes, the owner must call:
     void SetNeeds(const UINpcShopItemData& needs, bool canDecide);
     void Close();
-    bool GetPushedCancel() const; // by a key as well
+    bool GetPushedCancel() const; // or by its key
     bool GetPushedDecide() const;
-    void Update();        // once a frame while it is open
-    void LocateObjects(); // call it again when the screen has another size
+    void Update();        // once per frame while it is open
+    void LocateObjects(); // call it again when the screen is resized
 
 private:
     void UpdateLoopAnimation(float t) override { _needs.UpdateLoopAnimation(t); }

@@ -9,7 +9,7 @@ namespace game {
 enum class HousingUnlockCategory;
 struct FieldContext;
 
-// Offers what the room's landscape, ceiling, walls and floor can be, each on a tab.
+// Selects the room's landscape, ceiling, walls and floor, on a tab each.
 class LegacyUIHousingExteriorMenu {
 public:
     enum TabType : std::int32_t { Landscape = 0, Ceiling = 1, Wall = 2, Floor = 3, Max = 4 };
@@ -18,10 +18,10 @@ public:
     void Destroy() { window.Destroy(); }
 
     void SetExterior(const HousingRoomId& ids) { _ids = ids; }
-    const HousingRoomId& GetExterior() const { return _ids; } // with what the player has selected
-    void ShowTab(TabType tab);                                // call it again when the player has bought something
+    const HousingRoomId& GetExterior() const { return _ids; } // including the player's selection
+    void ShowTab(TabType tab);                                // call it again after a purchase
     TabType GetTab() const { return _tabType; }
-    void Update(); // once a frame while it is open
+    void Update(); // once per frame while it is open
     void SetEnableControl(bool enabled);
 
     static std::int32_t HousingRoomId::*GetPart(TabType tab);

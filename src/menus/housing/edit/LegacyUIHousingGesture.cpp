@@ -17,10 +17,10 @@ namespace {
 
 using engine::Vector3;
 
-// How far the camera moves for each pixel of a drag, or for each step of the mouse wheel.
+// Camera movement per pixel of a drag, or per step of the mouse wheel.
 constexpr float touchRotateSensitivity = 0.1f, touchTranslateSensitivity = 0.01f, touchZoomSensitivity = 0.01f,
                 mouseZoomSensitivity = 5;
-// How far it moves in each frame while a key is held.
+// Camera movement per frame while a key is held.
 constexpr float keyTranslate = 0.1f, keyZoom = 0.3f;
 
 Vector3 GetRight() { return CameraManager::GetCameraRotation() * Vector3::Right(); }
@@ -29,7 +29,7 @@ Vector3 GetFlatForward() {
     return engine::Normalize(Vector3{forward.x, 0, forward.z});
 }
 
-// The directions to the right and upwards within the grid's plane, as the camera sees it.
+// Returns the directions right and up within the grid's plane, as seen by the camera.
 std::pair<Vector3, Vector3> GetPlaneAxes(HousingEditGridType gridType) {
     const Vector3 right = GetRight();
     if (gridType == HousingEditGridType::Y)
@@ -96,7 +96,7 @@ void LegacyUIHousingGesture::ControlCameraKey() {
     if (move.x != 0 || move.y != 0)
         _camera.AddCameraFocusPosition((GetFlatForward() * move.y + GetRight() * move.x) * keyTranslate);
     Vector3 turn = KeyConfig::GetCameraMovePadVector() * (config.GetCameraRotationAngle() / 90);
-    if (config.IsCameraReversalYAxis()) // the setting for the y axis is about looking up and down
+    if (config.IsCameraReversalYAxis()) // the setting for the y axis applies to looking up and down
         turn.x = -turn.x;
     if (config.IsCameraReversalXAxis())
         turn.y = -turn.y;

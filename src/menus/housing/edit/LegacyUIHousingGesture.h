@@ -13,8 +13,8 @@ class LegacyUIView;
 class SaveData;
 enum class HousingEditGridType;
 
-// Hears what fingers, mouse, keys and pads do in the room, below all panels. They move the camera; taps and drags are
-// told to the owner, who has to call Destroy in the end.
+// Handles input by touch, mouse, keyboard and gamepad in the room, below all panels. It moves the camera, and reports
+// taps and drags to the owner, who must call Destroy at the end.
 class LegacyUIHousingGesture {
 public:
     LegacyUIHousingGesture(CameraHousingEdit& camera, const SaveData& saveData, const LegacyUICreator& uiCreator);
@@ -22,13 +22,13 @@ public:
 
     std::function<void(const LegacyUITapEvent& event)> tapCallBack;
     std::function<void(const LegacyUIDragEvent& event)>
-        dragCallBack; // call ControlCamera for one that moves the camera
+        dragCallBack; // call ControlCamera for drags that move the camera
 
-    void SetEnableHousingGesture(bool enabled); // while it is disabled, touches go to the field
+    void SetEnableHousingGesture(bool enabled); // while it is disabled, the field receives touches
     void SetEnableControl(bool enabled) { _enableControl = enabled; }
-    void UpdateModelGesture(); // once a frame
-    // Turns the camera, or moves what it looks at. Which of them depends on where the drag began, as the player's
-    // settings split the screen.
+    void UpdateModelGesture(); // call once per frame
+    // Rotates or pans the camera, depending on where the drag started: the player's settings divide the screen into two
+    // areas.
     void ControlCamera(const LegacyUIDragEvent& event, HousingEditGridType gridType);
 
 private:

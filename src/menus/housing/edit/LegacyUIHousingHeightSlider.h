@@ -12,20 +12,20 @@ class LegacyUISliderRawImage;
 class Message;
 enum class HousingEditGridType;
 
-// Moves the grid's plane through the room. Its two buttons choose another direction for the plane, and hide what lies
-// beyond it.
+// Moves the grid's plane through the room. Its two buttons change the plane's orientation, and hide everything beyond
+// it.
 class LegacyUIHousingHeightSlider final : public LegacyUIObjectBase {
 public:
     LegacyUIHousingHeightSlider(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                 const Message& housingMessage);
 
-    std::function<void(std::int32_t layer)> valueChanged; // when the player has moved the slider
+    std::function<void(std::int32_t layer)> valueChanged; // called when the player moves the slider
 
     void SetGrid(HousingEditGridType type, std::int32_t layer, std::int32_t layerCount);
     void SetToggleState(bool enabled);
     bool GetPushedSwitch() const { return _gridSwitchButton.GetPushedFlag(); }
     bool GetPushedToggle() const { return _gridCullingToggle.GetPushedFlag(); }
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) override;
 
 private:
@@ -44,7 +44,7 @@ private:
     Arrow _up, _down;
     engine::Ref<CustomText> _titleText, _valueText, _highText, _lowText;
     LegacyUIRawImageButton _gridSwitchButton, _gridCullingToggle;
-    std::int32_t _gridType = -1; // the type whose labels are shown
+    std::int32_t _gridType = -1; // the type of the displayed labels
 };
 
 } // namespace game

@@ -45,7 +45,7 @@ LegacyUIHousingLocateCounter::Row LegacyUIHousingLocateCounter::CreateRow(const 
         text.SetText(first);
         return engine::Ref<CustomText>(text);
     };
-    // The texts stand side by side, from right to left, with room for larger numbers.
+    // The texts are arranged from right to left, with space for larger numbers.
     Row row;
     row.located = createText(
         TextUtil::Replace(_message.GetMessage(HousingNpcuiMsgNo::HOUSING_BLOCK_COUNTER_LOCATE_NUM_FORMAT), "0"));

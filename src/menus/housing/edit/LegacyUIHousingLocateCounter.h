@@ -11,7 +11,7 @@ class CustomText;
 class LegacyUICreator;
 class Message;
 
-// How many things stand in the room, and of how many kinds. Numbers that have reached their limit are red.
+// Shows the number of objects in the room, and of distinct object types. Numbers at their limit are red.
 class LegacyUIHousingLocateCounter final : public LegacyUIObjectBase {
 public:
     struct Count {

@@ -159,7 +159,7 @@ void LegacyUIHousingMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float left = coords.getLeftX(), right = coords.getRightX(), top = coords.getTopY(),
                 bottom = coords.getBottomY();
-    constexpr float windowX = -552 / 2.f, windowY = 568 / 2.f; // the place of windows in the lower right corner
+    constexpr float windowX = -552 / 2.f, windowY = 568 / 2.f; // position of windows in the bottom right corner
     locateCounterMenu.SetPosition(-right, -108 - top);
     buttons.SetPosition(-225 - right, -207 - top);
     heightSlider.SetPosition(left + 50, 0);

@@ -27,29 +27,29 @@ class UICanvas;
 struct FieldContext;
 struct HousingGeneralParameter;
 
-// In PreviewEdit the room is seen without the menu.
+// PreviewEdit shows the room without the menu.
 enum class HousingEditMenuMode { Walk = 0, Edit = 1, PreviewEdit = 2 };
 
-// All that is seen over the room while its owner furnishes it. What it tells, it finds out by itself in each frame; the
-// editor's states ask it what was pushed, and open its windows:
+// The overlay of the room editor. It updates its displays automatically in each frame. The editor's states poll the
+// buttons, and open the windows:
 //
 //     LegacyUIHousingMenu menu(room, field);
 //     menu.heightSlider.valueChanged = [&](std::int32_t layer) { ... };
 //     menu.SetMenuType(HousingEditMenuMode::Edit);
-//     ... // once a frame
+//     ... // once per frame
 //     menu.Update();
 //     if (menu.buttons.GetPushedButtonType() == LegacyUIHousingMenuButtons::MenuButton::Save)
 //         Save();
 class LegacyUIHousingMenu {
 public:
     LegacyUIHousingMenu(const HousingGeneralParameter& room, const TargetMenuField& field);
-    ~LegacyUIHousingMenu(); // takes all of it away
+    ~LegacyUIHousingMenu(); // removes all widgets
     LegacyUIHousingMenu(const LegacyUIHousingMenu&) = delete;
 
     void SetMenuType(HousingEditMenuMode mode);
     void Update();
-    void SetEnableControl(bool enabled); // doesn't concern the windows
-    void LocateObjects();                // call it again when the screen has another size
+    void SetEnableControl(bool enabled); // doesn't affect the windows
+    void LocateObjects();                // call it again when the screen is resized
 
 private:
     LegacyUIHousingMenu(const HousingGeneralParameter& room, const TargetMenuField& field, const FieldContext& context,
@@ -66,7 +66,7 @@ public:
     LegacyUIHousingLocateCounter locateCounterMenu;
     LegacyUIHousingContinuousLocateMenu continuousToggle;
     LegacyUIHousingUndoRedoButton undoRedoButton;
-    // The windows. Each is opened, updated and closed by the state that it belongs to.
+    // Windows. Each is opened, updated and closed by the state that it belongs to.
     const std::unique_ptr<LegacyUIHousingBlockListMenu> blockListMenu;
     const std::unique_ptr<LegacyUIHousingBlockSettingMenu> blockSettingMenu;
     const std::unique_ptr<LegacyUIHousingBlockSettingsAdjustWindow> blockAdjustWindow;
@@ -74,14 +74,14 @@ public:
     const std::unique_ptr<LegacyUIHousingRoomSizeChanger> roomSizeMenu;
     const std::unique_ptr<LegacyUIHousingDeleteMenu> deleteMenu;
     const std::unique_ptr<LegacyUIHousingEditBlueprintMenu> blueprintMenu;
-    const std::unique_ptr<LegacyUIHousingTargetMenu> targetMenu; // only for Walk, where taps also go to the room
+    const std::unique_ptr<LegacyUIHousingTargetMenu> targetMenu; // only for Walk, where the room also receives taps
 
 private:
     void ShowRoom(); // updates the numbers and labels
     void ShowGridPosition();
 
     engine::Ref<CustomText> _gridPositionText;
-    std::optional<HousingGridPosition> _shownGridPosition; // the selected cell, as the text says it
+    std::optional<HousingGridPosition> _shownGridPosition; // the selected cell, as displayed
 };
 
 } // namespace game

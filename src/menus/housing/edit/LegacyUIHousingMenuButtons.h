@@ -11,7 +11,7 @@ namespace game {
 class Message;
 enum class HousingEditMenuMode;
 
-// The buttons in the upper right corner that lead to everything that can be done with the whole room.
+// The buttons in the top right corner with the functions for the whole room.
 class LegacyUIHousingMenuButtons final : public LegacyUIObjectBase {
 public:
     enum class MenuButton : std::int32_t {
@@ -19,19 +19,19 @@ public:
         AllDelete = 0,
         RoomSize = 1,
         Exterior = 2,
-        Help = 3, // leads to a page in Japanese, so only who reads that has the button
+        Help = 3, // opens a page in Japanese, so it is only shown for that language
         BundleLocateMenu = 4,
-        ChangeMode = 5, // between furnishing the room and walking through it
+        ChangeMode = 5, // switches between furnishing the room and walking through it
         Save = 6,
         Exit = 7,
         Max = 8,
     };
 
     LegacyUIHousingMenuButtons(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                               const Message& housingMessage, bool hasHelp); // without any button
+                               const Message& housingMessage, bool hasHelp); // initially without any button
 
     void SetMenuType(HousingEditMenuMode mode);
-    MenuButton GetPushedButtonType() const; // in this frame, by a key as well
+    MenuButton GetPushedButtonType() const; // in this frame, by touch or key
     void SetEnableControl(bool enabled) override;
 
 private:

@@ -7,13 +7,13 @@ namespace game {
 
 struct FieldContext;
 
-// Offers how large the room can be.
+// Selects the size of the room.
 class LegacyUIHousingRoomSizeChanger {
 public:
     LegacyUIHousingRoomSizeChanger(UICanvas& canvas, const FieldContext& context); // hidden
     void Destroy() { window.Destroy(); }
 
-    // `unlocked` has HousingRoomSizeFlag bits; each room has its own.
+    // `unlocked`: HousingRoomSizeFlag bits, stored per room.
     void SetRoomSize(HousingRoomSizeFlag selected, std::int32_t unlocked);
 
     LegacyUIHousingChoiceWindow<LegacyUIHousingRoomSizeListItem> window; // its values are HousingRoomSizeFlag

@@ -10,8 +10,8 @@ namespace game {
 class Message;
 enum class CursorState;
 
-// A ring of buttons around a thing that is being placed, or that stands in the room. The owner moves it along with the
-// thing.
+// A ring of buttons around an object in the room, or one that is being placed. The owner moves it along with the
+// object.
 class LegacyUIHousingSelectMenu final : public LegacyUIAnimationObject {
 public:
     // Portals can only be moved.
@@ -23,7 +23,7 @@ public:
 
     void SetMenuMode(Mode mode);
     void SetCursorState(CursorState state); // changes the ring's colour
-    Button GetPushedButton() const;         // in this frame, by a key as well; none while it still opens
+    Button GetPushedButton() const;         // in this frame, by touch or key; none while it is still opening
     void SetEnableControl(bool enabled) override;
 
 private:

@@ -6,7 +6,7 @@ namespace game {
 
 class Message;
 
-// Two buttons: one takes back the last step, the other does it again.
+// The undo and redo buttons.
 class LegacyUIHousingUndoRedoButton {
 public:
     LegacyUIHousingUndoRedoButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
@@ -18,7 +18,7 @@ public:
     bool GetRedoButtonPushedFlag() const { return _redoButton.GetPushedFlag(); }
     void SetActive(bool active);
     void SetEnableControl(bool enabled);
-    void LocateObjects(); // call it again when the screen has another size
+    void LocateObjects(); // call it again when the screen is resized
 
 private:
     void SetState(LegacyUIRawImageButton& button, bool enabled);

@@ -11,7 +11,7 @@ namespace game {
 class CustomText;
 struct ItemData;
 
-// A plan in the player's bag, for rooms of this size.
+// A blueprint in the player's inventory, for rooms of this size.
 struct UIRoomBlueprintItemData {
     const ItemData* itemData = nullptr;
     std::int32_t itemIconType = -1;
@@ -30,7 +30,7 @@ public:
     std::int32_t allIndex = 0;
 
 private:
-    // From the lowest up.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage, _iconImage, _selectedImage;
     engine::Ref<CustomText> _itemName, _itemExplanation;
 };

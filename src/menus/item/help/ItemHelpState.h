@@ -13,17 +13,18 @@ struct FieldContext;
 struct RideCharacterData;
 struct SkillData;
 
-// The help about an item, which any menu of the field can open over itself. The menu makes both parts at the first
-// request, and keeps them:
+// The help for an item, which any field menu can open over itself. The menu creates both parts on the first request,
+// and keeps them:
 //
 //     _itemHelpUI = std::make_unique<ItemHelpUI>(canvas, *context.messageResource, *context.uiCreator);
 //     _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
 //
-// For each help, the menu calls Start, and then Update once a frame until the help has finished. Then it closes the UI:
+// For each help, the menu calls Start, and then Update once per frame until the help has finished. Then it closes the
+// UI:
 //
 //     _itemHelpState->Start(itemId);
 //
-// The page shows the item's own text at once, and where the item is found when that has loaded.
+// The page shows the item's description immediately, and its sources once they have loaded.
 class ItemHelpState {
 public:
     ItemHelpState(const FieldContext& fieldContext, ItemHelpUI& menuUI);
@@ -44,8 +45,8 @@ private:
     bool _isOpen = false;
     const FieldContext& _fieldContext;
     ItemHelpUI& _menuUI;
-    std::int32_t _itemId = 0;                // 0 when the help isn't about an item
-    std::shared_ptr<IResource> _itemHelpRes; // null once it has loaded
+    std::int32_t _itemId = 0;                // 0 if the help isn't about an item
+    std::shared_ptr<IResource> _itemHelpRes; // null after it has loaded
     ItemHelpDataList _itemHelpDataList;
     bool _hasList = false;
 };

@@ -38,7 +38,7 @@ constexpr float boxWidth = 478, textWidth = 462, border = 14, lineHeight = 22;
 constexpr float titleHeight = 36; // above the box
 constexpr float rowHeight = 40;   // of an item with its button
 
-// The chapters' titles, in the order of the page.
+// The section titles, in page order.
 constexpr std::pair<Type, std::int32_t> titles[] = {
     {Type::HarvestPlace, FieldMsgNo::ITEM_HELP_MENU_MSG_HARVEST_TITLE},
     {Type::TreasurePlace, FieldMsgNo::ITEM_HELP_MENU_MSG_TREASURE_TITLE},
@@ -53,7 +53,7 @@ constexpr std::pair<Type, std::int32_t> titles[] = {
     {Type::AlchemyMethod, FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_METHOD_TITLE},
     {Type::AlchemyDestination, FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_DESTINATION_TITLE}};
 
-std::int32_t GetRoomGrade(std::int32_t roomSizeFlag) { // number of the grade's text; 0 for none
+std::int32_t GetRoomGrade(std::int32_t roomSizeFlag) { // message ID of the grade; 0 for none
     switch (roomSizeFlag) {
         case 1:
             return HousingNpcuiMsgNo::SEL_ITEM_ROOM_GRADE_A;
@@ -120,7 +120,7 @@ void LegacyUIItemHelpItemList::Destroy() {
     _animObject.Destroy();
 }
 
-// The window
+// Window
 
 void LegacyUIItemHelpItemList::SetSize(float width, float height) {
     constexpr float footer = 65;
@@ -239,7 +239,7 @@ void LegacyUIItemHelpItemList::AddHelp(const ItemHelpChunk& chunk, const MasterD
     }
 }
 
-// Lists the places. Below each stands who drops or sells the item there.
+// Lists the locations, each followed by the enemies or shops that offer the item there.
 void LegacyUIItemHelpItemList::AddPlaces(const ItemHelpChunk& chunk, const MasterDatas& masterDatas) {
     const bool hasPeople = chunk.chunkType == Type::DropPlace || chunk.chunkType == Type::NpcShopPlace;
     const MapData* last = nullptr;

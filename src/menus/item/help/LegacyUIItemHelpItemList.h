@@ -26,10 +26,10 @@ struct ItemHelpChunk;
 struct RideCharacterData;
 struct SkillData;
 
-// A page that explains an item: what it is, and below that where it is found and what it is good for, in a box for
-// each. Items that are named there have a button for their own help. Skills and rides are only explained.
+// A page that explains an item: its description, and below that its sources and uses in a box each. Items mentioned
+// there have a button that opens their own help. Skills and mounts only have a description.
 //
-// A page takes the widgets of the last one, and makes new ones only when it is longer.
+// A page reuses the widgets of the previous one, and creates new ones only if it is longer.
 class LegacyUIItemHelpItemList final : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 540, Height = 540;
@@ -39,26 +39,26 @@ public:
     LegacyUIItemHelpItemList(const LegacyUIItemHelpItemList&) = delete;
     void Destroy();
 
-    std::function<void(const ItemData& item)> pointerUpCallBack; // the player has asked for this item's help
+    std::function<void(const ItemData& item)> pointerUpCallBack; // called when the player opens this item's help
 
     void UpdateItemList(const ItemData& item, const ItemHelpDataList& help, const MasterDatas& masterDatas);
     void UpdateItemListForSkill(const SkillData& skill);
     void UpdateItemListForRide(const RideCharacterData& ride, const MasterDatas& masterDatas);
-    using Chapter = std::pair<std::string, std::string>; // a title and a text
+    using Chapter = std::pair<std::string, std::string>; // title and text
     void ShowChapters(std::span<const Chapter> chapters);
 
     void Update() { _scrollArea.Update(); }
-    bool GetPushedFlagCloseButton() const; // also by the back key
+    bool GetPushedFlagCloseButton() const; // also true for the back key
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    void TotalizedEnableStatedChanged(bool enabled);                      // a closed page stays disabled
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from its anchor, the upper right corner
+    void TotalizedEnableStatedChanged(bool enabled);                      // keeps a closed page disabled
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from its anchor, the top right corner
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetSize(float width, float height);
     engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); }
 
-    // The item help isn't the only page of this kind. Others come from another side, or have another way to be closed.
+    // Other pages also use this class, with a different animation direction or another way to close them.
     void SetAnimationType(LegacyUIAnimationObjectNew::AnimationType type) { _animObject.SetAnimationType(type); }
     void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
     LegacyUIRawImageButton& GetCloseButton() { return _closeButton; }
@@ -72,7 +72,8 @@ private:
         LegacyUIRawImage image;
         const ItemData* item = nullptr;
     };
-    // Widgets of one kind, which pages use again. A page uses as many as it needs, from the first on.
+    // A pool of widgets of one type, reused by successive pages. Each page uses as many as it needs, starting with the
+    // first.
     template <class Widget>
     struct Pool {
         template <class Make>
@@ -98,7 +99,7 @@ private:
     void AddMethods(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
     void AddDestinations(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
 
-    // Boxes stand one below the other. A box has to get all of its contents before the next one begins.
+    // Boxes are stacked vertically. Add all contents of a box before starting the next one.
     void BeginBox(std::string_view title);
     void EndBox(float height);
     void EndBox(std::string_view text, float lineSpacing, std::int32_t lineCount);
@@ -120,7 +121,7 @@ private:
     Pool<Box> _boxes;
     Pool<engine::Ref<CustomText>> _texts;
     Pool<HelpButton> _helpButtons;
-    Box* _box = nullptr; // the box that is being filled
+    Box* _box = nullptr; // the box being filled
     float _pageHeight = 0;
     bool _enableControl = true;
 };
