@@ -32,7 +32,7 @@ public:
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void StartChatInput();
     bool CloseChatInput(); // false when the keyboard isn't open
     bool HasFocusForKeyboard() const { return _uiChatInputBar.IsActive() && _uiChatInputBar.HasFocusForKeyboard(); }

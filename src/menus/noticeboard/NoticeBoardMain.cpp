@@ -119,7 +119,7 @@ bool NoticeBoardMain::IsAnimation() const {
 // Nobody can go back while the server has to answer, since the answer belongs to the page that has asked.
 bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment && !_overlay->IsConnecting(); }
 
-// The pages
+// Pages
 
 void NoticeBoardMain::OnPushedButton(std::int32_t tag) {
     if (const auto menu = static_cast<MenuType>(tag); menu != _menuType && CanGoBack())
@@ -197,7 +197,7 @@ void NoticeBoardMain::OnRecvEvent(const EventPacketBase& event) {
         _bondAutoRecruitmentMenu->OnRecvEvent(event);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void NoticeBoardMain::OpenRootMenu() {
     if (!_uiRootMenuList)

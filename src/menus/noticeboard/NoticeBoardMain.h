@@ -37,7 +37,7 @@ private:
         PointRanking = 2,
         RecruitBond = 99,
         BondAutoRecruitment = 100,
-        Root = 101, // the choice of a page, for keys and pads
+        Root = 101, // page selection, for keyboard and gamepad
     };
 
     // SidePanelMenu
@@ -58,7 +58,7 @@ private:
     void ClosePage();
     void OpenRootMenu();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputNavigation();
     void UpdateInputButtonHint() override;
 

@@ -67,7 +67,7 @@ const std::string& NoticeBoardRecruitBond::GetText(std::int32_t number) const {
     return _fieldContext.messageResource->noticeBoardRecruitBondMessage.GetMessage(number);
 }
 
-// The page
+// Page
 
 void NoticeBoardRecruitBond::LocateObjects(float bottom) {
     _uiList.LocateObject(bottom);
@@ -188,7 +188,7 @@ void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std:
         window.getUIInputText().SetInputControlTargetForInputText(true);
 }
 
-// The server
+// Server communication
 
 void NoticeBoardRecruitBond::Request(Answer answer) {
     _answer = std::move(answer);
@@ -335,7 +335,7 @@ void NoticeBoardRecruitBond::EndRecruitment() {
                             });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void NoticeBoardRecruitBond::OnInputNavigationSubmit() {
     if (_mode == Mode::RecruitStart)

@@ -41,7 +41,7 @@ public:
     bool IsNextWebShop() const { return _nextWebShop; } // the player wants to buy room for more guilds
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void ShowHints();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _uiList.InputNavigationMove(event);
@@ -108,7 +108,7 @@ private:
 
     LegacyUIListWindow<Row, LegacyUIBondButton> _uiList;
     LegacyUIBondMenuExplanation _uiExplanation;
-    std::unique_ptr<LegacyUISortFilterBondRecruit> _uiSortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterBondRecruit> _uiSortPopup; // created on first use
 };
 
 } // namespace game

@@ -54,7 +54,7 @@ private:
     engine::Color _color = engine::Color::White();
     std::size_t _filledLines = 0;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage, _limitTimeBaseImage;
     LegacyUIRowButton _button;
     LegacyUIRarity _rarity;

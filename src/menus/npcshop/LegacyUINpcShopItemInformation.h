@@ -50,7 +50,7 @@ private:
     UIResourceManager _uiResourceManager{2};
     std::unique_ptr<LegacyUIIconLoadTask> _loadingResource; // null when nothing is loading
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIInformationWindow _window;
     LegacyUIRawImage _iconImage;
     LegacyUINpcShopMaterialItemList _materialItemList;

@@ -221,7 +221,7 @@ void LegacyUINpcShopItemList::Exchange(const Row& row) {
                                          [this, row](std::int32_t count) { onExchange(row, count); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void LegacyUINpcShopItemList::ShowHints() {
     const Row* const row = _window.GetListViewSelectCursorData();

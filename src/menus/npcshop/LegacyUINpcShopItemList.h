@@ -50,7 +50,7 @@ public:
     void LocateObjects(float bottom); // bottom: how far the window stays above the lower edge
     void SetEnableControl(bool enabled);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void ShowHints();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
@@ -74,8 +74,8 @@ private:
     LegacyUIListWindow<Row, LegacyUINpcShopItem> _window;
     LegacyUIPresentBoxPageControl _pageControl;
     std::int32_t _selectedId = -1;                         // the row's shopUniqueId
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;  // made at its first use
-    std::unique_ptr<LegacyUISortFilterNpcShop> _sortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;  // created on first use
+    std::unique_ptr<LegacyUISortFilterNpcShop> _sortPopup; // created on first use
 };
 
 } // namespace game

@@ -87,7 +87,7 @@ std::vector<SideMenuButtonData> NumbersShopMenuMain::MakeButtons(const FieldCont
     return buttons;
 }
 
-// The windows
+// Windows
 
 void NumbersShopMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -407,7 +407,7 @@ TradeData NumbersShopMenuMain::GetPrize(Match type) const {
     return prize;
 }
 
-// The server
+// Server communication
 
 void NumbersShopMenuMain::OnRecvEvent(const EventPacketBase& event) {
     if (_overlay)
@@ -532,7 +532,7 @@ void NumbersShopMenuMain::TellResult(CasinoNumbersResult result, bool isExchange
     _overlay->ShowPopupOk(GetText(title), GetText(title + 1), std::move(read));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void NumbersShopMenuMain::InitInputNavigation() {
     _uiRootMenuList =

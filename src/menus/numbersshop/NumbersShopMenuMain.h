@@ -46,7 +46,7 @@ private:
         RewardList,
         NumbersList,
         BonusList,
-        Root, // the choice of a page, for keys and pads
+        Root, // page selection, for keyboard and gamepad
     };
     using TicketList = LegacyUIListWindow<UINumbersTicketItemData, LegacyUINumbersTicketItem>;
     using RewardList = LegacyUIListWindow<UIBoxGachaRewardItemData, LegacyUIBoxGachaRewardItem>;
@@ -89,7 +89,7 @@ private:
     void OnNumbersTicketExchangeButtonPushed(const UINumbersTicketItemData& row);
     TradeData GetPrize(NumbersMatchDigitType type) const;
 
-    // The server
+    // Server communication
     void OnRecvCasinoNumbersEvent(const CasinoNumbersEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void OnRecvList(const CasinoNumbersEvent& event);
@@ -97,7 +97,7 @@ private:
     void OnRecvGetReward(const CasinoNumbersEvent& event);
     void TellResult(CasinoNumbersResult result, bool isExchange, MenuDialog::Answer read = {});
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputNavigation();
     void PlaceCursor(MenuType previous);
     void UpdateInputButtonHint() override;

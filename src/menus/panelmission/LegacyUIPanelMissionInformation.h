@@ -34,7 +34,7 @@ private:
     const SaveData& _saveData;
     UIResourceManager _uiResourceManager{10};
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUIRawImageButton _leftButton, _rightButton;

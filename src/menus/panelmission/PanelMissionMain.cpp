@@ -293,7 +293,7 @@ void PanelMissionMain::UpdateHint() {
     }
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PanelMissionMain::InitInputControlTarget() {
     if (_isTouch)

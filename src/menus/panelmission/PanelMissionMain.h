@@ -64,7 +64,7 @@ private:
     void ShowHint(const Block& block);
     void UpdateHint();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
     void OpenTagList();
@@ -74,7 +74,7 @@ private:
     std::int32_t _tag = 0, _page = 1;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UIPanelMissionMenu> _uiMenu;
-    std::unique_ptr<UIPanelMissionPopup> _hint; // made at its first use
+    std::unique_ptr<UIPanelMissionPopup> _hint; // created on first use
     LegacyUIMenuInputNavigation _hintKeys;      // that scroll it
 };
 

@@ -234,7 +234,7 @@ void UIPanelMissionBoard::SetEnableControl(bool enabled) {
     _receiveButton.SetEnableControl(enabled);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void UIPanelMissionBoard::SetSelectCursorByIndex(std::int32_t index) {
     ShowSelectCursor(false);

@@ -55,7 +55,7 @@ private:
     std::vector<std::int32_t> _tags;      // one for each tab
     std::int32_t _selectCursorIndex = -1; // -1 for none
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
     LegacyUITabRow _tabs;

@@ -38,7 +38,7 @@ public:
     virtual void StartCloseAnimation() = 0;
     virtual bool IsAnimation() const = 0;
 
-    // Keys and pads
+    // Keyboard and gamepad
     virtual void SetDefaultSelectCursor() = 0;
     virtual void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;
     virtual void InputNavigationSubmit() = 0;

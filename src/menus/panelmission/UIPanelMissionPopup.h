@@ -41,7 +41,7 @@ private:
 
     const FieldContext& _fieldContext;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _backGround;
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIPopupWindow _window;

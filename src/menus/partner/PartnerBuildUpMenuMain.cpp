@@ -103,7 +103,7 @@ std::vector<SideMenuButtonData> PartnerBuildUpMenuMain::MakeButtons(const FieldC
 
 PartnerBuildData& PartnerBuildUpMenuMain::GetBuild() const { return GetFieldContext().userData->partnerBuildData; }
 
-// The widgets
+// Widgets
 
 void PartnerBuildUpMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -190,7 +190,7 @@ bool PartnerBuildUpMenuMain::IsAnimation() const {
     return SidePanelMenu::IsAnimation() || _uiBuildItemList->GetList().IsAnimation();
 }
 
-// Once a frame
+// Per-frame updates
 
 void PartnerBuildUpMenuMain::LoadModel() {
     const FieldContext& context = GetFieldContext();
@@ -418,7 +418,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildResetEvent(const PartnerBuildRese
                                                    : PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_RESET));
 }
 
-// The server
+// Server communication
 
 void PartnerBuildUpMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent, &PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent,

@@ -46,7 +46,7 @@ private:
         BuildUp = 1,
         LimitBreak = 2,
         Reset = 3,
-        Root = 4, // the choice of a page, for keys and pads
+        Root = 4, // page selection, for keyboard and gamepad
     };
 
     // SidePanelMenu
@@ -77,7 +77,7 @@ private:
     void AskForReset();
     void OpenFilter();
 
-    // The server
+    // Server communication
     bool EndConnection(); // false when nobody has waited for this answer
     void SendBuildUp();
     void OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent& event);
@@ -86,7 +86,7 @@ private:
     void ApplyBuild(bool heals);
     void Celebrate(bool isLimitBreak);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
     void UpdateInputButtonHint() override;
@@ -108,7 +108,7 @@ private:
     std::unique_ptr<LegacyUIRawImageButton> _decisionButton;
     std::unique_ptr<LegacyUIBlackSmithBuildEffect> _levelUpImage;
     engine::Ref<IEffect> _buildEffect;                              // made when it is first played
-    std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // created on first use
     std::optional<MenuOverlay> _overlay;
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
 };

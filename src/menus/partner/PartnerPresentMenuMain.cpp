@@ -54,7 +54,7 @@ const std::string& PartnerPresentMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->presentMenuMessage.GetMessage(number);
 }
 
-// The widgets
+// Widgets
 
 void PartnerPresentMenuMain::CreateWidgets() {
     _overlay.emplace(GetFieldContext(), _isTouch);
@@ -101,7 +101,7 @@ bool PartnerPresentMenuMain::IsAnimation() const {
     return _presents->IsAnimation() || (_wrappers && _wrappers->GetList().IsAnimation());
 }
 
-// The lists
+// Lists
 
 void PartnerPresentMenuMain::ShowPresents() {
     if (std::exchange(_isWrapping, false))
@@ -299,7 +299,7 @@ void PartnerPresentMenuMain::Finish() {
     Close();
 }
 
-// The lesson
+// Tutorial
 
 void PartnerPresentMenuMain::PointToNext() {
     LegacyUIItemList& list = _isWrapping ? _wrappers->GetList() : _presents->GetList();
@@ -316,7 +316,7 @@ void PartnerPresentMenuMain::PointToYes(UIPopupWindow& question) {
     _tutorialContext->AttachGuide(question.getSharedButton(UIPopupWindow::YES));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PartnerPresentMenuMain::InitInputControlTarget() {
     if (_isTouch)

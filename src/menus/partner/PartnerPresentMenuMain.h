@@ -54,11 +54,11 @@ private:
     void OnRecvPresentInventory(const InventoryUpdateEvent& event);
     void Finish();
 
-    // The lesson
+    // Tutorial
     void PointToNext();
     void PointToYes(UIPopupWindow& question);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 
@@ -67,7 +67,7 @@ private:
     bool _isGiven = false;    // the server has taken at least one of them
     std::optional<MenuOverlay> _overlay;
     std::optional<GiftList> _presents;
-    std::optional<ItemPickList> _wrappers; // made at its first use
+    std::optional<ItemPickList> _wrappers; // created on first use
     UniqueItemDatas _useItems;             // items that are still to be sent; the paper is the last
     UniqueItemDatas _sentItems;            // sent items about which the server hasn't answered yet
     std::int64_t _wrapperId = 0;           // the chosen paper; 0 for none

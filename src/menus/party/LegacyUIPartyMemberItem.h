@@ -25,7 +25,7 @@ public:
     // Only its button takes taps.
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     void SetLastLoginTime(std::int32_t logOutMinute);
@@ -34,7 +34,7 @@ private:
     UIResourceManager& _icons;
     const Message& _message;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUIRawImage _lastLoginImage, _roleImage;

@@ -26,7 +26,7 @@ public:
     // Only its button takes taps.
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     static constexpr float InfoBaseScale = 0.45f;
@@ -41,7 +41,7 @@ private:
     bool _isEnabled = true;                   // false when its time is over
     bool _isCursorShown = false;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage, _memberNumBase, _remainedTimeBase;
     LegacyUIRowButton _button;
     engine::Ref<CustomText> _textPartyName, _textMessage, _textRecruitNum, _textMemberNum, _textRemainedTime;

@@ -27,7 +27,7 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
 
     const FieldContext* _fieldContext = nullptr;
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // for a server response
     std::optional<MenuDialog> _dialog;
 };
 

@@ -32,7 +32,7 @@ private:
     const FieldContext* _fieldContext = nullptr;
     std::string _targetName;
     std::int32_t _targetPartyId = 0;
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // for a server response
     std::optional<MenuDialog> _dialog;
 };
 

@@ -75,7 +75,7 @@ void PartyMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// The pages
+// Pages
 
 std::unique_ptr<PartyMenuPage> PartyMenuMain::CreatePage() {
     using ListType = PartyStatePartyMember::ListType;
@@ -103,7 +103,7 @@ void PartyMenuMain::OpenPage() {
     _page->Start();
 }
 
-// The server
+// Server communication
 
 void PartyMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&PartyMenuMain::OnRecvPartyListEvent, &PartyMenuMain::OnRecvPartyLeaveEvent>(event);

@@ -170,7 +170,7 @@ void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& e
                  _selectedPartyMember.characterName, [this] { ShowMembersAnew(); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PartyStatePartyMember::ShowHints() {
     const Row* const row = _uiPartyMemberItemList.GetListViewSelectCursorData();

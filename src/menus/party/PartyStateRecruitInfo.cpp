@@ -165,7 +165,7 @@ void PartyStateRecruitInfo::OnRecruitPeriodEnd() {
                RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_MESSAGE_RECRUIT_PERIOD_END);
 }
 
-// What the server answers
+// Server responses
 
 void PartyStateRecruitInfo::OnRecvPartyListEvent(PartyListOperationCode operation, const PartyListEvent& event) {
     const auto result = static_cast<PartyListResult>(event.Result ? event.Result->value : 0);
@@ -232,7 +232,7 @@ void PartyStateRecruitInfo::UpdatePartyRecruitInfo() {
         UpdateSubMenu();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PartyStateRecruitInfo::UpdateSubMenu() {
     const bool isRecruiting = _recruitData.IsRecruiting(_menuUI.GetFieldContext().serverDateTime);

@@ -74,7 +74,7 @@ void PartyStateRecruitList::Update() {
         OnPointerUpRecruitListPager(_pageControl.GetTurnedPage());
 }
 
-// The pages
+// Pages
 
 void PartyStateRecruitList::RequestPage(std::int32_t page, Order order) {
     using SortId = PartyRecruitListSortId;
@@ -197,7 +197,7 @@ void PartyStateRecruitList::OnRecvPartyRecruitApplicationEvent(const PartyListEv
     }
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PartyStateRecruitList::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;

@@ -55,7 +55,7 @@ private:
     Row _selectedRecruitData; // the party that the player wants to join
     LegacyUIListWindow<Row, LegacyUIPartyRecruitListItem> _uiPartyRecruitList;
     LegacyUIPresentBoxPageControl _pageControl;
-    std::unique_ptr<LegacyUISortFilterPartyRecruit> _uiPartyRecruitSortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterPartyRecruit> _uiPartyRecruitSortPopup; // created on first use
 };
 
 } // namespace game

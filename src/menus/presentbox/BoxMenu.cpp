@@ -59,7 +59,7 @@ const std::string& BoxMenu::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->presentBoxMenuMessage.GetMessage(number);
 }
 
-// The widgets
+// Widgets
 
 void BoxMenu::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -128,7 +128,7 @@ void BoxMenu::UpdateMenu() {
         UpdateKeys();
 }
 
-// The pages
+// Pages
 
 void BoxMenu::LoadPage(std::int32_t page, bool keepsPlace) {
     _page = page;
@@ -248,7 +248,7 @@ void BoxMenu::EndReceiving(std::string_view failure) {
     _overlay->ShowPopupOk(GetAlertTitle(), failure, [this] { LoadPage(_page, true); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BoxMenu::InitInputControlTarget() {
     if (_isTouch)

@@ -85,7 +85,7 @@ private:
     void OpenFilter();
     void OpenSort();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 
@@ -93,8 +93,8 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIListWindow<Row, LegacyUIPresentBoxItem>> _list;
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;     // made at its first use
-    std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;     // created on first use
+    std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup; // created on first use
     std::int32_t _page = 1;
     bool _keepsPlace = false;
     std::vector<Row> _useItems;

@@ -26,14 +26,14 @@ public:
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     void SetIcon(const UIPresentBoxItemData& data);
 
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUIRawImage _limitTimeBaseImage;

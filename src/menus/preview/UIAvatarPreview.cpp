@@ -160,7 +160,7 @@ void UIAvatarPreview::ShowHeadButtonText() {
                       : StatusMenuMsgNo::STATUS_MENU_MSG_EQUIP_HEAD_OFF));
 }
 
-// Once a frame
+// Per-frame updates
 
 void UIAvatarPreview::Update() {
     constexpr float openSpeed = POS_HIDE_X / 0.25f, closeSpeed = 2000;
@@ -222,7 +222,7 @@ void UIAvatarPreview::CloseStart() {
     _characterLoadAndGesture.SetModelGestureEnabled(false);
 }
 
-// The model
+// Model
 
 void UIAvatarPreview::LoadModel() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

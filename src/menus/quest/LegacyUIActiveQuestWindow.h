@@ -39,7 +39,7 @@ private:
     const FieldMessageResource& _message;
     LegacyUIObjectBase _object;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _activeWindowImage, _activeWindowCenterImage;
     LegacyUIRawImageButton _warpButton;
     LegacyUIQuestListItem _activeQuest;

@@ -32,7 +32,7 @@ private:
 
     const MasterDatas& _masterDatas;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _rewardBaseImage, _achieveBaseImage, _achieveImage, _selectedImage;
     engine::Ref<CustomText> _achieveText, _rewardText;
 };

@@ -61,7 +61,7 @@ private:
     const FieldMessageResource& _message;
     const MasterDatas& _masterDatas;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUITabRow _tabs; // by their types

@@ -26,7 +26,7 @@ public:
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
     engine::RectTransform& GetButtonTransform() const { return _button.GetTransform(); }
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     void SetQuest(const UIQuestItemData& row);
@@ -38,7 +38,7 @@ private:
     const FieldMessageResource& _message;
     engine::Color _color;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _progressBaseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUIRawImage _keyQuestIconImage, _limitTimeBaseImage, _progressImage, _questCategoryImage, _keyQuestImage,

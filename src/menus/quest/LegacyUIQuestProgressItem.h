@@ -22,7 +22,7 @@ public:
     UIQuestProgressItemData data;
 
 private:
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage, _iconImage, _elementalIconImage;
     engine::Ref<CustomText> _nameText, _costNameText, _haveNumText, _needNumText;
 };

@@ -27,7 +27,7 @@ private:
     void ShowRarity();
     void ShowIcon();
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _dropRateBaseImage;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _iconImage, _elementalIconImage;

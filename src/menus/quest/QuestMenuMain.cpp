@@ -187,7 +187,7 @@ void QuestMenuMain::Finish() {
     Close();
 }
 
-// The pages
+// Pages
 
 bool QuestMenuMain::HasSidePanelButton(MenuType type, const FieldContext& context) {
     return (type != MenuType::Event || !context.housingManager->IsActive()) &&
@@ -410,7 +410,7 @@ bool QuestMenuMain::StaysOpen() {
     return false;
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void QuestMenuMain::InitInputControlTarget() {
     if (_isTouch)

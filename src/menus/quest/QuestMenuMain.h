@@ -118,7 +118,7 @@ private:
     QuestAutoRunTutorialMain* GetAutoRunTutorial() const; // null for none
     bool IsTargetFollowed() const;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     bool HasButtonList() const { return !_buttonListEntries.empty(); } // if so, that list has the keys
     void OpenRootMenu();

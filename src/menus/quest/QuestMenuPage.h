@@ -15,7 +15,7 @@ public:
     virtual void ReceiveEvents() {}                      // once a frame, also while the menu waits for the server
     virtual void OnPushedButton(std::int32_t /*tag*/) {} // a button of the page's own level
 
-    // Keys and pads
+    // Keyboard and gamepad
     virtual bool GoBack() { return false; }         // by a step within the page; false when there is none
     virtual void OnClosedSubMenu() { ShowHints(); } // the player has closed it without a choice
 };

@@ -124,7 +124,7 @@ void QuestMenuState::SetWidgetsEnabled(bool enabled) {
     _activeWindow.SetEnableControl(enabled);
 }
 
-// The list
+// List
 
 std::vector<UIQuestItemData> QuestMenuState::CreateRows(const QuestRowBuilder& builder) const {
     std::vector<Row> rows = builder.CreateQuests(_filterList);
@@ -282,7 +282,7 @@ void QuestMenuState::OnPointerUpQuestWarp() {
         });
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void QuestMenuState::OnPointerUpSortButton() {
     if (!_uiSortPopup) {
@@ -307,7 +307,7 @@ void QuestMenuState::OnPointerUpFilterButton() {
     });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void QuestMenuState::ShowHints() {
     using Tab = LegacyUIQuestInformation::TabType;

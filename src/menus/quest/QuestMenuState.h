@@ -76,7 +76,7 @@ private:
     void OnPointerUpFilterButton();
 
     QuestSortType _sortType = QuestSortType::IdAsc;
-    std::unique_ptr<LegacyUISortFilterQuest> _uiSortPopup, _uiFilterPopup; // made at their first use
+    std::unique_ptr<LegacyUISortFilterQuest> _uiSortPopup, _uiFilterPopup; // created on first use
 };
 
 } // namespace game

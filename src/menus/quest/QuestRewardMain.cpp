@@ -127,7 +127,7 @@ void QuestRewardMain::Update() {
     _state = StateId::WaitQuestRewardInventory;
 }
 
-// The server's answers
+// Server responses
 
 void QuestRewardMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&QuestRewardMain::OnRecvTradeEventForQuestReward,

@@ -75,7 +75,7 @@ const std::string& RaidRewardMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->raidRewardMenuMessage.GetMessage(number);
 }
 
-// What the server tells
+// Server events
 
 void RaidRewardMenuMain::OnRecvEvent(const EventPacketBase& event) {
     MenuEventReceiver::Receive<&RaidRewardMenuMain::OnRecvRaidListCountEvent,

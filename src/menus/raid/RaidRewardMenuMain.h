@@ -84,7 +84,7 @@ private:
     std::unique_ptr<LegacyUIListWindow<UIRaidItemData, LegacyUIRaidItem>> _uiRaidItemList;
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
     std::unique_ptr<LegacyUIListWindow<UIBoxGachaRewardItemData, LegacyUIBoxGachaRewardItem>> _uiRaidRewardItemList;
-    std::unique_ptr<LegacyUISortFilterRaid> _filterPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterRaid> _filterPopup; // created on first use
     std::shared_ptr<UIPopupWindow> _popupOk;
 };
 

@@ -35,7 +35,7 @@ public:
     void StartCloseAnimation();
     bool IsAnimation() const { return _uiList.IsAnimation(); }
 
-    // Keys and pads
+    // Keyboard and gamepad
     void ShowHints();
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { _uiList.InputNavigationMove(event); }
     void TurnPage();

@@ -141,7 +141,7 @@ void EquipRecycleMenuMain::OnRecvEvent(const EventPacketBase& event) {
 }
 
 void EquipRecycleMenuMain::OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) {
-    if (!_overlay->IsConnecting()) // nobody has asked, or the answer comes twice
+    if (!_overlay->IsConnecting()) // unrequested or duplicate response
         return;
     _overlay->EndConnection();
     GetState()->OnRecvEquipRecycleEvent(event);

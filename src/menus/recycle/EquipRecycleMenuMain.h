@@ -46,7 +46,7 @@ private:
         Custom = 1,
         Overlimit = 2,
         Convert = 3,
-        Root = 4, // the choice of a page, for keys and pads
+        Root = 4, // page selection, for keyboard and gamepad
     };
 
     // SidePanelMenu
@@ -67,7 +67,7 @@ private:
     void StateUpdate();
     void OnRecvEquipRecycleEvent(const EquipRecycleEvent& event);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
 
     MenuId _menu = MenuId::None;

@@ -131,7 +131,7 @@ void EquipRecycleStateCustom::SendRecycleReq() {
     _overlay.StartConnection();
 }
 
-// The server's answers
+// Server responses
 
 void EquipRecycleStateCustom::OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) {
     _uiMenu.uiEquipRecycleItemList.ClearPicks();

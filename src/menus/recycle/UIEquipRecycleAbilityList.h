@@ -35,7 +35,7 @@ public:
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
 
-    // The cursor for keys and pads
+    // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();                 // puts it onto the first row
     const UIEquipRecycleAbilityData* GetListViewSelectCursorData(); // null for none

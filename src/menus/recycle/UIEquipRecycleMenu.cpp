@@ -92,7 +92,7 @@ const std::string& UIEquipRecycleMenu::GetText(std::int32_t number) const {
     return _context.messageResource->equipRecycleMessage.GetMessage(number);
 }
 
-// The lists
+// Lists
 
 void UIEquipRecycleMenu::UpdateEquipList(ListType type, bool fromTop) {
     using Listed = ItemPickList::Listed;
@@ -142,7 +142,7 @@ void UIEquipRecycleMenu::UpdateItemList(ListType type, const UniqueItemData& pie
 
 void UIEquipRecycleMenu::ShowExplanation(const std::string& text) { _uiExplanationWindow.SetMessage(text); }
 
-// The windows
+// Windows
 
 void UIEquipRecycleMenu::ShowWindows(bool equipList, bool itemList, bool info) {
     SetOpen(uiEquipRecycleEquipList.GetList(), equipList);

@@ -108,7 +108,7 @@ void RideHarvestMain::Refuse(std::int32_t text) {
         Destroy();
 }
 
-// The server
+// Server communication
 
 void RideHarvestMain::OnRecvEvent(const EventPacketBase& event) {
     if (_isWaiting)

@@ -45,7 +45,7 @@ private:
     std::optional<MenuDialog> _dialog;
     std::int32_t _alert = 0; // why the find can't be shown; 0 if it can
     float _remainedWaitTime = WaitTimeForEffectFinish;
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // for a server response
 };
 
 } // namespace game

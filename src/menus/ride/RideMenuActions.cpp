@@ -159,7 +159,7 @@ void RideMenuMain::OnPointerUpRideStartButton() {
     GetOverlay().StartConnection();
 }
 
-// The server
+// Server communication
 
 std::string RideMenuMain::GetTitle() const {
     return GetText(GetPage() == Ride         ? RideText::RIDE_POPUP_TITLE_RIDE_OPEN

@@ -100,7 +100,7 @@ void RideMenuMain::StartCloseAnimation() {
     GrowthMenu::StartCloseAnimation();
 }
 
-// The lists
+// Lists
 
 std::string RideMenuMain::GetName(const RideRow& row) const {
     return row.rideCharaData ? TextUtil::GetRideCharacterName(*row.rideCharaData, *GetFieldContext().masterDatas)
@@ -183,7 +183,7 @@ void RideMenuMain::ShowPage(std::int32_t page) {
     LocateObjects();
 }
 
-// The panel
+// Panel
 
 void RideMenuMain::ShowRow(const Row* row) {
     const RideRow* const ride = row ? _rides->TryGetItemData(row->tag) : nullptr;

@@ -77,7 +77,7 @@ private:
     std::int32_t _lookRideId = 0; // the mount whose looks are listed
     std::int32_t _doneText = 0;   // told once the new amounts of money have come, too; 0 if nothing was bought
     std::string _doneName;        // the name for that text
-    std::unique_ptr<LegacyUISortFilterRide> _uiRideFilterPopup, _uiRideSortPopup; // made at their first use
+    std::unique_ptr<LegacyUISortFilterRide> _uiRideFilterPopup, _uiRideSortPopup; // created on first use
 };
 
 } // namespace game

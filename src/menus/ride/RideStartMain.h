@@ -28,7 +28,7 @@ private:
 
     const FieldContext* _fieldContext = nullptr;
     std::optional<MenuDialog> _dialog;
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // for a server response
     bool _isFinished = false;
 };
 

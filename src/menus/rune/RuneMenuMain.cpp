@@ -78,7 +78,7 @@ void RuneMenuMain::Start(const FieldContext& fieldContext, std::int32_t characte
 
 bool RuneMenuMain::IsReady() { return _isListRefused || !GetFieldContext().userData->runeList.IsSyncRequired(); }
 
-// The list
+// List
 
 RuneMenuMain::Row RuneMenuMain::MakeRow(const UIRuneItemData& rune) const {
     const std::int32_t button = GetPage() == LimitBreak       ? RuneNo::RUNE_MENU_RUNE_LIST_BUTTON_LIMITBREAK

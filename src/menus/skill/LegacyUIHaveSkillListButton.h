@@ -35,7 +35,7 @@ private:
 
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUIRarity _rarity;

@@ -85,7 +85,7 @@ void LegacyUISkillDeckButton::SetSkillData(const SkillData* skill, UIResourceMan
     ShowSkillIcon(skill->id, _iconImage, icons);
 }
 
-// The deck
+// Deck
 
 LegacyUISkillDeckList::LegacyUISkillDeckList(UICanvas& uiCanvas, const FieldMessageResource& message,
                                              const MasterDatas& masterDatas, const LegacyUICreator& uiCreator)

@@ -35,7 +35,7 @@ public:
     std::int32_t allIndex = 0; // the place that it shows
 
 private:
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage;
     LegacyUILoadedImage _iconImage;
     LegacyUILevelImage _costTimeImage;
@@ -81,7 +81,7 @@ private:
     const MasterDatas& _masterDatas;
     UIResourceManager _uiResourceManager{6}; // icons
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIRawImage _backImage;
     std::array<LegacyUIRawImage, 2> _deckBaseImages;

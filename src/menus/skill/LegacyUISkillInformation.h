@@ -57,7 +57,7 @@ private:
 
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIInformationWindow _window;
     LegacyUILevelImage _lvImage;
     Restriction _jobLimit, _weaponLimit;

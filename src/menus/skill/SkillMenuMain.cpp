@@ -189,7 +189,7 @@ void SkillMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&SkillMenuMain::OnRecvJobListEvent, &SkillMenuMain::OnRecvInventoryUpdateEventForSkillLevelUp>(event);
 }
 
-// The pages
+// Pages
 
 void SkillMenuMain::OnPushedButton(std::int32_t tag) {
     if (_menuType != MenuType::Root && !CheckDeckCount())
@@ -366,7 +366,7 @@ void SkillMenuMain::OnSelectedJob(const UIJobListData* row, bool isTapped) {
         _uiJobInfo->StartOpenAnimation();
 }
 
-// The deck
+// Deck
 
 void SkillMenuMain::ChangeDeck(const UISkillListData& row) {
     SkillDeck* const deck = GetStatus().statusSkill.GetCurrentSkillDeck();
@@ -428,7 +428,7 @@ void SkillMenuMain::OnPointerUpChangeCurrentDeck(std::int32_t step) {
     OpenSkillList();
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void SkillMenuMain::OnPointerUpSortButton() {
     if (!_uiSkillSortPopup) {

@@ -82,7 +82,7 @@ private:
     CharacterStatus& GetStatus() const; // of the character that is shown; the server can replace it at any time
     Shown GetShown() const;
 
-    // The pages
+    // Pages
     void SelectMenu(MenuType menuType);
     bool IsEditing() const { return _menuType == MenuType::EditPlayerDeck || _menuType == MenuType::EditPartnerDeck; }
     SkillListType GetListType() const;
@@ -98,7 +98,7 @@ private:
     void UpdateButtons();
     void UpdateWidgets();
 
-    // The deck
+    // Deck
     void ChangeDeck(const UISkillListData& row);
     void UpdateDeckList();
     bool CheckDeckCount() const;
@@ -106,7 +106,7 @@ private:
     void SendSkillDeck();
     void OnPointerUpChangeCurrentDeck(std::int32_t step);
 
-    // Sort and filter
+    // Sorting and filtering
     void OnPointerUpSortButton();
     void OnPointerUpFilterButton();
     void OnPointerUpJobFilterButton();
@@ -120,7 +120,7 @@ private:
     void RaiseSkill(std::int32_t characterId, std::int32_t skillId, std::int32_t levels) const;
     void CelebrateSkillLevelUp();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 

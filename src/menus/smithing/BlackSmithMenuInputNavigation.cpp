@@ -178,7 +178,7 @@ void BlackSmithMenuInputNavigation::UpdateItemListHint(bool isDerivation) {
     hints.Apply();
 }
 
-// The cursor
+// Cursor
 
 void BlackSmithMenuInputNavigation::SetBlackSmithListDefaultSelectCursorIndex(const UniqueItemData* item) {
     if (_isTouch)

@@ -112,7 +112,7 @@ void BlackSmithState::UpdateDialog() {
         _inputNavigation.RestoreInputControlTarget();
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void BlackSmithState::OnPointerUpFilterButton() { OpenItemFilter(false); }
 
@@ -210,7 +210,7 @@ void BlackSmithState::EndEffect() {
     OnEndEffect();
 }
 
-// The keys
+// Keyboard and gamepad
 
 void BlackSmithState::MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) {
     _menuUI.uiBlackSmithItemList->InputNavigationMove(event);

@@ -225,7 +225,7 @@ void BlackSmithUI::ShowTalkWindow(std::int32_t message) {
     _talkWindow->resumeOrSuspend(message != 0);
 }
 
-// The model
+// Model
 
 void BlackSmithUI::Load3DModel(const ItemData& itemData) {
     DestroyModel();

@@ -100,7 +100,7 @@ private:
 
     const FieldContext& _fieldContext;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUIBlackSmithLimitBreak _uiLimitbreak;

@@ -80,7 +80,7 @@ void LegacyUIBlackSmithItemList::Destroy() {
     _animObject.Destroy();
 }
 
-// The window
+// Window
 
 void LegacyUIBlackSmithItemList::StartOpenAnimation() {
     _animObject.StartOpenAnimation();
@@ -242,7 +242,7 @@ void LegacyUIBlackSmithItemList::OnPointerUp(const engine::PointerEvent& event, 
         selectedCallBack(row, pushed);
 }
 
-// The cursor
+// Cursor
 
 void LegacyUIBlackSmithItemList::SetListViewShowSelectCursor(bool show) {
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(show);

@@ -80,7 +80,7 @@ public:
     void SetSelectedByAllIndex(bool selected, std::int32_t index, std::int32_t stack = 0);
     void EnableUnselectedButton(bool isEnable); // whether more can be chosen; true after each update
 
-    // The window
+    // Window
     void Update() { _scrollArea.Update(); }
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }

@@ -411,7 +411,7 @@ void StatusMenuMain::OnPoppedLevel() {
     SetWidgetsEnabled(true);
 }
 
-// The server
+// Server communication
 
 void StatusMenuMain::StartWaiting() {
     _isWaiting = true;

@@ -175,7 +175,7 @@ void ItemSynthesisMenuMain::OnRecvEvent(const EventPacketBase& event) {
             &ItemSynthesisMenuMain::OnRecvTradeEvent, &ItemSynthesisMenuMain::OnRecvInventoryUpdateEvent>(event);
 }
 
-// The lists
+// Lists
 
 void ItemSynthesisMenuMain::OnRecvRecipeListEvent(const RecipeListEvent& event) {
     if (_state != StateId::WaitRecipeList)
@@ -291,7 +291,7 @@ void ItemSynthesisMenuMain::UpdateMenu() {
     }
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void ItemSynthesisMenuMain::OnPointerUpFilterButton() {
     if (!_uiFilterPopup) {

@@ -79,7 +79,7 @@ private:
     void Connect(StateId state);
     void EndConnection();
 
-    // The lists
+    // Lists
     void OnRecvRecipeListEvent(const RecipeListEvent& event);
     void OnRecvComposeListEvent(const ComposeListEvent& event);
     void GetSlotList();
@@ -118,7 +118,7 @@ private:
     bool TeachTrade(); // false if the server has to be asked
     void PointToBack();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
     void UpdateInputButtonHint() override; // for the slot or the recipe with the cursor
@@ -139,7 +139,7 @@ private:
     std::unique_ptr<LegacyUIRecipeList> _uiRecipeList;
     std::unique_ptr<LegacyUIItemSynthesisSlotList> _uiSlotList;
     std::unique_ptr<LegacyUIRecipeInformation> _uiRecipeInfo;
-    std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup, _uiSortPopup; // made at their first use
+    std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup, _uiSortPopup; // created on first use
     std::optional<MenuOverlay> _overlay;
     InputControlTarget _inputControlTarget = InputControlTarget::SlotList;
 };

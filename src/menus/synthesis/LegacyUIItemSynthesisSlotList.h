@@ -44,7 +44,7 @@ public:
     void StartCloseAnimation();
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
 
-    // The cursor for keys and pads
+    // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();                              // puts it onto the first slot
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // also selects the slot

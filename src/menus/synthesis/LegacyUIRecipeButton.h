@@ -34,7 +34,7 @@ public:
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
     UIRecipeListData recipeData;
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     void LoadIcon(const MasterDatas& masterDatas, const SaveData& saveData);
@@ -43,7 +43,7 @@ private:
     UIResourceManager& _uiResourceManager;
     std::unique_ptr<LegacyUIIconLoadTask> _loadingResource; // null when nothing is loading
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _iconImage, _helpButton, _finishedIconImage, _elementalIconImage, _selectedImage;

@@ -72,7 +72,7 @@ private:
     InfoType _infoType = InfoType::Unselection;
     std::string _madeName;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUINpcShopMaterialItemList _scrollArea;

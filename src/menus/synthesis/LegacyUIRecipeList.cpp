@@ -76,7 +76,7 @@ void LegacyUIRecipeList::Destroy() {
     _animObject.Destroy();
 }
 
-// The window
+// Window
 
 void LegacyUIRecipeList::SetSize(float width, float height) {
     _animObject.SetSize(width, height);

@@ -54,7 +54,7 @@ public:
     bool GetFilterButtonPushedFlag() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
 
-    // The cursor for keys and pads
+    // Cursor for keyboard and gamepad
     // Whether the rows' colours say which materials are there.
     void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; }
     void SetListViewShowSelectCursor(bool show);

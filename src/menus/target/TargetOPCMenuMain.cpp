@@ -71,7 +71,7 @@ std::string TargetOPCMenuMain::GetFieldText(std::int32_t number, std::string_vie
     return TextUtil::Replace(GetFieldContext().messageResource->fieldMessage.GetMessage(number), word);
 }
 
-// The widgets
+// Widgets
 
 void TargetOPCMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -289,7 +289,7 @@ void TargetOPCMenuMain::Block() {
     _isWaiting = true;
 }
 
-// The server
+// Server communication
 
 void TargetOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&TargetOPCMenuMain::OnRecvOtherMoodEvent, &TargetOPCMenuMain::OnRecvCommunityContactBlockEvent>(event);
@@ -335,7 +335,7 @@ void TargetOPCMenuMain::OnRecvCommunityContactBlockEvent(const CommunityContactB
     _overlay->ShowPopupOk(title, text, [this] { Close(); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void TargetOPCMenuMain::InitInputControlTarget() {
     if (_isTouch)

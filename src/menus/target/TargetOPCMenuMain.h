@@ -81,7 +81,7 @@ private:
     bool _isTouch = true;
     bool _recvOPCMood = false;
     bool _isUnknown = false; // the server knows nothing about the other player
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // for a server response
     FieldTutorialContext* _tutorialContext = nullptr;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UISimpleButtonListMenu> _listMenu;

@@ -159,7 +159,7 @@ void StatusMenuTemplate::OnChangedPossessions() {
         _menuUi.uiEquipTemplateDetail->UpdateItemList(*_template);
 }
 
-// The server
+// Server communication
 
 void StatusMenuTemplate::Wait(Reply reply) {
     _reply = std::move(reply);
@@ -230,7 +230,7 @@ void StatusMenuTemplate::Tell(std::int32_t title, const std::string& text, std::
     });
 }
 
-// The list
+// List
 
 void StatusMenuTemplate::ShowList(std::int32_t selected) {
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())

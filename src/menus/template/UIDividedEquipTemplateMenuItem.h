@@ -47,7 +47,7 @@ public:
 private:
     bool _isUsed = false;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _uiBase, _uiLine, _buttonImage, _selectedImage;
     LegacyUILoadedImage _uiJobIcon;
     engine::Ref<CustomText> _numberText, _nameText, _hintText, _buttonText;

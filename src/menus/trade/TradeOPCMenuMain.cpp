@@ -122,7 +122,7 @@ void TradeOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&TradeOPCMenuMain::OnRecvInventoryUpdateEventForDealing>(event);
 }
 
-// Once a frame
+// Per-frame updates
 
 void TradeOPCMenuMain::Update() {
     if (_subState == SubStateId::None)

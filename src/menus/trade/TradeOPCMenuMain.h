@@ -99,7 +99,7 @@ private:
     void AddContact() const;
     void Close();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint();
 

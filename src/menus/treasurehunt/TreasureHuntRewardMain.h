@@ -37,7 +37,7 @@ private:
     FieldContext* _fieldContext = nullptr; // null when it isn't open
     std::weak_ptr<MapActionPoint> _treasureObject;
     std::int64_t _treasureMapItem = 0; // its unique id
-    bool _isWaiting = false;           // for the server
+    bool _isWaiting = false;           // for a server response
     std::optional<MenuDialog> _dialog;
 };
 

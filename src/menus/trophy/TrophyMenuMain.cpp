@@ -184,7 +184,7 @@ void TrophyMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void TrophyMenuMain::InitInputControlTarget() {
     const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
@@ -211,7 +211,7 @@ void TrophyMenuMain::UpdateInputButtonHint() {
     hints->Apply(); // fits the hint to the length of its name
 }
 
-// The server
+// Server communication
 
 // If the player has chosen another title, that is sent first. The answer then closes the menu.
 bool TrophyMenuMain::StaysOpen() {

@@ -59,7 +59,7 @@ private:
     void ShowDisplayed(UIGrowthItemData& row) const;
     const std::string& GetText(std::int32_t number) const; // from the status menu's messages
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 

@@ -50,7 +50,7 @@ const std::string& WarehouseMenu::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->warehouseMenuMessage.GetMessage(number);
 }
 
-// The widgets
+// Widgets
 
 void WarehouseMenu::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -210,7 +210,7 @@ void WarehouseMenu::LeaveForWebShop() {
     Close();
 }
 
-// The server
+// Server communication
 
 void WarehouseMenu::OnRecvEvent(const EventPacketBase& event) {
     if (!IsOpen())
@@ -223,7 +223,7 @@ void WarehouseMenu::OnRecvEvent(const EventPacketBase& event) {
         _manager->ResItemStorageMove(static_cast<const InventoryUpdateEvent&>(event));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void WarehouseMenu::InitInputControlTarget() {
     if (_isTouch)

@@ -55,7 +55,7 @@ private:
     void Refresh(); // after items were moved
     void LeaveForWebShop();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu(ShowMode selected);
     void UpdateInputButtonHint() override;

@@ -186,7 +186,7 @@ void WebShopMenu::UpdateLoading() {
     _productWindow->ChangePage(&state, GetText(titles[static_cast<std::size_t>(*_category)]));
 }
 
-// Once a frame
+// Per-frame updates
 
 void WebShopMenu::UpdateMenu() {
     _overlay->Update();

@@ -12,7 +12,7 @@
 
 namespace game {
 
-// The page
+// Page
 
 void WebShopProductState::CreatePage(engine::RectTransform& page) {
     CheckNeedsSuspend();

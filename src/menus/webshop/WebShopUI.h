@@ -44,7 +44,7 @@ private:
     FieldContext& _context;
     LegacyUITalkWindow _talkWindow;
     LegacyUIMoneyWindow _moneyWindow;
-    std::shared_ptr<UIWebView> _webView; // made at its first use
+    std::shared_ptr<UIWebView> _webView; // created on first use
     bool _isWebPageOpen = false;
     std::shared_ptr<IResource> _commentsResource; // null once it has loaded
     MasterShopCommentData _masterComments;

@@ -117,7 +117,7 @@ std::string LegacyUIZephCardDeckList::GetRaceTypeName(ZephCardRaceType type) con
     return type == ZephCardRaceType::None ? "" : GetText(first + static_cast<std::int32_t>(type));
 }
 
-// The deck
+// Deck
 
 void LegacyUIZephCardDeckList::SetData(const ZephCardDeck& deck) {
     _scrollArea.ClearData();

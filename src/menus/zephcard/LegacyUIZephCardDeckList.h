@@ -60,7 +60,7 @@ private:
     ZephCardStatusData _status; // the card that is shown; its number is 0 for none
     ZephCardPictures _pictures; // of a card that is still loading
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIInformationWindow _animObject;
     LegacyUIRawImage _bandImage;
     std::array<LegacyUIRawImage, 2> _deckBaseImages;

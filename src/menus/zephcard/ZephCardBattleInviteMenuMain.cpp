@@ -38,7 +38,7 @@ const std::string& ZephCardBattleInviteMenuMain::GetText(std::int32_t number) co
     return GetFieldContext().messageResource->zephCardMessage.GetMessage(number);
 }
 
-// The widgets
+// Widgets
 
 void ZephCardBattleInviteMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -112,7 +112,7 @@ void ZephCardBattleInviteMenuMain::TellAndClose(std::int32_t title) {
     _dialog->Tell(GetText(title), GetText(title + 1), [this] { Close(); });
 }
 
-// The server
+// Server communication
 
 void ZephCardBattleInviteMenuMain::OnRecvZephCardBattleInviteEvent(const ZephCardBattleEvent& event) {
     if (!_isInvited || !IsOpen()) // the event is about an invitation by another player

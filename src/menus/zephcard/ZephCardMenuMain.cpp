@@ -93,7 +93,7 @@ void ZephCardMenuMain::CreateWidgets() {
     _cardList->StartOpenAnimation();
 }
 
-// The widgets
+// Widgets
 
 void ZephCardMenuMain::DestroyWidgets() {
     _overlay.reset();
@@ -188,7 +188,7 @@ void ZephCardMenuMain::OnPointerUpDeckList(const LegacyUIZephCardItemData& data)
     _cardList->SelectItemByData(data);
 }
 
-// The deck
+// Deck
 
 ZephCardDeck& ZephCardMenuMain::GetCurrentDeck() const {
     return _context.userData->ZephCardInventroy.Decks[static_cast<std::size_t>(_context.currentDeckIndex)];

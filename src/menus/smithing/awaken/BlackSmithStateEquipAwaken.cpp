@@ -304,7 +304,7 @@ void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
                            TextUtil::Replace(smith.GetMessage(title + 1), std::to_string(needed)), nullptr);
 }
 
-// The server
+// Server communication
 
 void BlackSmithStateEquipAwaken::OnRecvEvent(const EventPacketBase& event) {
     if (IsWaiting())
@@ -350,7 +350,7 @@ void BlackSmithStateEquipAwaken::PutOn(std::int64_t uniqueId, std::int64_t awake
                                                                  *_fieldContext.userData);
 }
 
-// The keys
+// Keyboard and gamepad
 
 void BlackSmithStateEquipAwaken::MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) {
     BlackSmithState::MoveCursor(event);

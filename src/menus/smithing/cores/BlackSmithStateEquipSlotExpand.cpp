@@ -158,7 +158,7 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpTool(const UIEquipSlotExpandTool
         .setTitle(texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_ALERT_TITLE));
 }
 
-// The server
+// Server communication
 
 void BlackSmithStateEquipSlotExpand::SendOpenJewelAttachment() {
     _result.reset();
@@ -205,7 +205,7 @@ void BlackSmithStateEquipSlotExpand::ShowResult(const OpenJewelAttachmentEvent& 
     ShowChanges();
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void BlackSmithStateEquipSlotExpand::OnPointerUpFilterButton() {
     if (!_targetEquipItemData)
@@ -234,7 +234,7 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpSortButton() {
     });
 }
 
-// The keys
+// Keyboard and gamepad
 
 void BlackSmithStateEquipSlotExpand::MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (_targetEquipItemData)

@@ -272,7 +272,7 @@ std::string BlackSmithStateEquipSlotSetCore::DescribeAttachedItem(const UIAttach
            EquipSlotText::List(*other.item, _fieldContext.userData->inventory.bag, message, *_fieldContext.masterDatas);
 }
 
-// The server
+// Server communication
 
 void BlackSmithStateEquipSlotSetCore::SendEquipSetJewel(const UniqueItemData& equipment, std::int64_t coreId,
                                                         std::int32_t slotIndex) {
@@ -317,7 +317,7 @@ void BlackSmithStateEquipSlotSetCore::ChangeCore(UniqueItemData& equipment, std:
     RenewOwnCharacters(_fieldContext);
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void BlackSmithStateEquipSlotSetCore::CreateFilterText(LegacyUISortFilterEquipSlotCore& popup) const {
     popup.CreateEquipSlotSetCoreFilterText();
@@ -337,7 +337,7 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpSortButton() {
         BlackSmithCoreState::OnPointerUpSortButton();
 }
 
-// The keys
+// Keyboard and gamepad
 
 bool BlackSmithStateEquipSlotSetCore::IsSlotList() const {
     return _inputNavigation.GetInputControlTarget() == InputControlTarget::EquipSlotSetSlotList;

@@ -69,7 +69,7 @@ void LegacyUIBlackSmithEquipSlotItemList::OnPointerUp(const engine::PointerEvent
     Choose(cell->index);
 }
 
-// The cursor
+// Cursor
 
 void LegacyUIBlackSmithEquipSlotItemList::SetListViewShowSelectCursor(bool show) {
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(show);

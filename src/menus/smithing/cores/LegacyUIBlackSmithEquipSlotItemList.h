@@ -28,7 +28,7 @@ public:
     void UpdateItemList(const UniqueItemData& equipment, const MasterDatas& masterDatas, const Inventory& inventory);
     void SetSelectedByIndex(std::int32_t slotIndex); // -1 for none; UpdateItemList selects none
 
-    // The cursor for keys and pads
+    // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();                     // puts it onto the first slot
     const UIBlackSmithEquipSlotItemData* GetListViewSelectCursorData(); // null without a cursor

@@ -82,7 +82,7 @@ void WebShopStateExchangeShop::CheckNeedsSuspend() {
             product.NeedsSuspend = true;
 }
 
-// The page
+// Page
 
 void WebShopStateExchangeShop::CreatePage(engine::RectTransform& page) {
     WebShopProductState::CreatePage(page);
@@ -231,7 +231,7 @@ void WebShopStateExchangeShop::OnRecvEvent(const EventPacketBase& event) {
 void WebShopStateExchangeShop::OnRecvBuyThirdCurrencyShopEvent(const BuyThirdCurrencyShopEvent& event) {
     const auto product =
         std::ranges::find(_products, std::exchange(_boughtProductId, 0), &ExchangeShopData::ProductIdNumber);
-    if (product == _products.end()) // nobody has asked, or the answer comes twice
+    if (product == _products.end()) // unrequested or duplicate response
         return;
     MenuOverlay& overlay = _menu.GetOverlay();
     overlay.EndConnection();

@@ -53,7 +53,7 @@ private:
     std::int32_t _boughtProductId = 0;       // the product that is being bought, and below how many
     std::int32_t _boughtNumber = 0;
     std::optional<LegacyUIRawImageButton> _filterButton;          // only while there is a page
-    std::unique_ptr<LegacyUISortFilterExchangeShop> _filterPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterExchangeShop> _filterPopup; // created on first use
 };
 
 } // namespace game

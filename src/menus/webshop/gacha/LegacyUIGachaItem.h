@@ -61,7 +61,7 @@ private:
     UIResourceManager& _banners;
     UIGachaItemData _data;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUILoadedImage _bannerImage;
     LegacyUIRawImage _webViewClickImage, _previewClickImage, _frameImage;
     Button _leftButton, _rightButton;

@@ -72,7 +72,7 @@ private:
     void TransitionResultToGacha();
     void TellDeliveries(); // tells which prizes have gone to the present box since the last call
 
-    // The lesson
+    // Tutorial
     void StartLesson();
     void BreakOffLesson();
     void UpdateLesson();

@@ -146,7 +146,7 @@ void WebShopStateGoodsShop::OnRecvEvent(const EventPacketBase& event) {
 void WebShopStateGoodsShop::OnRecvBuyStoreEvent(const BuyStoreEvent& event) {
     const auto product =
         std::ranges::find(_products, std::exchange(_boughtProductId, 0), &GoodsShopProductData::ProductIdNumber);
-    if (product == _products.end()) // nobody has asked, or the answer comes twice
+    if (product == _products.end()) // unrequested or duplicate response
         return;
     MenuOverlay& overlay = _menu.GetOverlay();
     overlay.EndConnection();

@@ -217,7 +217,7 @@ void ZephCardBattleGame::StateResult() {
         Apply(event);
 }
 
-// What the server tells
+// Server events
 
 void ZephCardBattleGame::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event) {
     using Operation = ZephCardBattleOperationCode;
