@@ -11,7 +11,7 @@ namespace game {
 
 struct PartyInviteEvent;
 
-// Invites another player to the party, and tells what the server says to that.
+// Invites another player to the party, and shows the server's response.
 class PartyInviteMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~PartyInviteMenuMain() override { Destroy(); }

@@ -22,14 +22,14 @@ void PartyMenuMain::Start(const FieldContext& fieldContext, MenuType type, Input
     _isTouch = control == InputControlType::Touchscreen;
     _stopFlag = false;
     Open(fieldContext);
-    if (IsOpen()) // the widgets are still there from an earlier visit
+    if (IsOpen()) // the widgets still exist from an earlier visit
         OpenPage();
 }
 
 void PartyMenuMain::CreateWidgets() {
     _menuUI = std::make_unique<UIPartyMenu>(GetFieldContext(), _isTouch);
     _menuUI->restoreHints = [this] {
-        if (_page) // the answer may have closed the page
+        if (_page) // handling the response may have closed the page
             _page->ShowHints();
     };
     if (!_isTouch)
