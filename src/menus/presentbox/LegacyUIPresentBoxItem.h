@@ -12,7 +12,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// Something that waits in a box, with a button to take it.
+// A list row with an item in the box, and a button to receive it.
 class LegacyUIPresentBoxItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };

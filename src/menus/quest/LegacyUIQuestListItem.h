@@ -9,13 +9,13 @@ namespace game {
 
 class FieldMessageResource;
 
-// Shows a quest, or a dungeon that is open for a time.
+// A list row with a quest, or with a dungeon that is open for a limited time.
 class LegacyUIQuestListItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
 
     static constexpr std::int32_t Width = 512, Height = 136;
-    static constexpr std::int32_t ScrollAreaHeight = 450, ScrollAreaY = -30; // leaves room for the followed quest above
+    static constexpr std::int32_t ScrollAreaHeight = 450, ScrollAreaY = -30; // leaves space for the tracked quest above
 
     LegacyUIQuestListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                           const FieldMessageResource& message);

@@ -209,7 +209,7 @@ engine::RectTransform* QuestMenuState::ShowOrderButton(std::int32_t questId) {
     return button;
 }
 
-// What is followed
+// Tracked quest
 
 float QuestMenuState::GetWayUp(std::int32_t index) {
     float way = 0;

@@ -83,7 +83,7 @@ const std::string& EquipRecycleMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->equipRecycleMessage.GetMessage(number);
 }
 
-// The three of them
+// States
 
 EquipRecycleState* EquipRecycleMenuMain::GetState() const {
     return _menu == MenuId::None || _menu == MenuId::Root ? nullptr
@@ -132,7 +132,7 @@ void EquipRecycleMenuMain::StateUpdate() {
     const InputControlTarget target = _inputControlTarget;
     if (state)
         state->Update();
-    if (target == _inputControlTarget) // no key is heard twice
+    if (target == _inputControlTarget) // so that no key is handled twice
         UpdateKeys();
 }
 

@@ -85,7 +85,7 @@ void UIEquipRecycleAbilityList::UpdateItem(std::int32_t viewIndex, std::int32_t 
         ShowCursor(dataIndex, _scrollAreaInputNavigation.GetListViewShowSelectCursor());
 }
 
-// The selection
+// Selection
 
 const UIEquipRecycleAbilityData* UIEquipRecycleAbilityList::GetSelectedData() {
     for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)

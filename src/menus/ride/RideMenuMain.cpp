@@ -267,7 +267,7 @@ bool RideMenuMain::UpdatePage() {
     return false;
 }
 
-// Which mounts are listed, and how
+// Sorting and filtering
 
 void RideMenuMain::OpenSortFilter(SortFilterTypeCategory category) {
     const FieldContext& context = GetFieldContext();

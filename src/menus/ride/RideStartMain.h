@@ -11,7 +11,7 @@ namespace game {
 
 struct CharacterRideEvent;
 
-// Has the player mount the active mount, or dismount, without a menu. It only shows why that can't be.
+// Mounts the active mount, or dismounts, without opening a menu. It only shows a message if that isn't possible.
 class RideStartMain final : public IScene, public MenuEventReceiver {
 public:
     ~RideStartMain() override { Destroy(); }

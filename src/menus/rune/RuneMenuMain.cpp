@@ -141,7 +141,7 @@ void RuneMenuMain::ShowRow(const Row* row) {
         ShowSkillsOrMaterials();
 }
 
-// What is done with them
+// Actions
 
 std::vector<ItemUniqueIdWithStackParameter> RuneMenuMain::GetCostItems(const GrowthCost& cost) const {
     std::vector<ItemUniqueIdWithStackParameter> items;
@@ -215,7 +215,7 @@ void RuneMenuMain::ChangeEquip(std::int32_t runeId, bool equip) {
     GetOverlay().StartConnection();
 }
 
-// The server, whose answer is in the player's data already
+// Server communication. The response is already stored in the player's data.
 
 void RuneMenuMain::OnRecvEvent(const EventPacketBase& event) { Receive<&RuneMenuMain::OnRecvRuneEvent>(event); }
 

@@ -240,7 +240,7 @@ void SkillMenuMain::OpenSkillList() {
     UpdateInputButtonHint();
 }
 
-// Shows what the server has changed.
+// Shows changes made by the server.
 void SkillMenuMain::RefreshSkillList() {
     _uiHaveSkillList->RefreshList(GetStatus());
     _shown = GetShown();
@@ -319,7 +319,7 @@ void SkillMenuMain::UpdateWidgets() {
     update(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo);
 }
 
-// What jobs teach
+// Skills taught by jobs
 
 void SkillMenuMain::UpdateJobList() {
     const FieldContext& context = GetFieldContext();
@@ -378,7 +378,7 @@ void SkillMenuMain::ChangeDeck(const UISkillListData& row) {
     else
         deck->AddSkill(row.masterData->id);
     SoundManager::PlaySE(isRemoved ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
-    if (CheckDeckCount()) // sent at once, as the game may end before the player leaves the page
+    if (CheckDeckCount()) // send immediately, as the client may exit before the player leaves the page
         SendSkillDeck();
     _uiHaveSkillList->UpdateDeck(GetStatus().statusSkill);
     UpdateDeckList();
