@@ -38,7 +38,7 @@ void LegacyUIBlackSmithEquipSlotItemList::SetSelectedByIndex(std::int32_t slotIn
 }
 
 void LegacyUIBlackSmithEquipSlotItemList::Choose(std::int32_t index) {
-    const UIBlackSmithEquipSlotItemData row = GetData(index); // a copy, as the owner may fill the list anew in the call
+    const UIBlackSmithEquipSlotItemData row = GetData(index); // a copy, as the callback may refill the list
     if (pointerUpCallBack)
         pointerUpCallBack(row);
 }
