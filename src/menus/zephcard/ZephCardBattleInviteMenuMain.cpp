@@ -76,7 +76,7 @@ void ZephCardBattleInviteMenuMain::StartCloseAnimation() {
 
 bool ZephCardBattleInviteMenuMain::IsAnimation() const { return _ruleListWindow->IsAnimation(); }
 
-// Its questions
+// Prompts
 
 void ZephCardBattleInviteMenuMain::OnPointerUpCallBack(ZephCardBattleRule selectedRule) {
     _inviteData.gameRule = selectedRule;
@@ -101,7 +101,7 @@ void ZephCardBattleInviteMenuMain::SendInvite() {
                  cancel, cancel);
 }
 
-// This works even if the other player has already accepted, and the answer is still on its way.
+// This also works if the other player has already accepted, and the response is still on its way.
 void ZephCardBattleInviteMenuMain::CancelInvite() {
     _isInvited = false;
     GetFieldContext().sendBuffer->SendZephCardBattleInviteCancelReq();
@@ -115,7 +115,7 @@ void ZephCardBattleInviteMenuMain::TellAndClose(std::int32_t title) {
 // Server communication
 
 void ZephCardBattleInviteMenuMain::OnRecvZephCardBattleInviteEvent(const ZephCardBattleEvent& event) {
-    if (!_isInvited || !IsOpen()) // the event is about an invitation by another player
+    if (!_isInvited || !IsOpen()) // the event is about another player's invitation
         return;
     if (event.Operation == ZephCardBattleOperationCode::SendBattleInvite)
         OnRecvSendResult(event.Result);

@@ -34,7 +34,7 @@ const std::string& ZephCardMenuMain::GetText(std::int32_t number) const {
     return _context.fieldContext->messageResource->zephCardMessage.GetMessage(number);
 }
 
-// What it needs
+// Lifecycle
 
 void ZephCardMenuMain::Start(const FieldContext& fieldContext) {
     _context.fieldContext = &fieldContext;
@@ -117,7 +117,7 @@ void ZephCardMenuMain::UpdateMenu() {
 }
 
 void ZephCardMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_cardList) // the observer calls this before there are widgets
+    if (!_cardList) // the observer calls this before the widgets exist
         return;
     _deckList->SetEnableControl(enabled);
     _cardList->SetEnableControl(enabled);
@@ -138,7 +138,7 @@ bool ZephCardMenuMain::IsAnimation() const {
 
 void ZephCardMenuMain::UpdateClosing() { _bgImage->UpdateAnimation(); }
 
-// Its pages
+// Pages
 
 void ZephCardMenuMain::OnPushedButton(std::int32_t tag) {
     if (!IsOpen())
@@ -195,7 +195,7 @@ ZephCardDeck& ZephCardMenuMain::GetCurrentDeck() const {
 }
 
 bool ZephCardMenuMain::CheckDeck() {
-    // An unchanged deck is accepted, or players with too few cards couldn't leave.
+    // Accept an unchanged deck, as players with too few cards couldn't leave otherwise.
     if (_context.editingDeck.IsEqual(GetCurrentDeck()))
         return true;
     if (!_context.editingDeck.IsCompleted())
