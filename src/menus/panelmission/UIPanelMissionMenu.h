@@ -31,7 +31,7 @@ public:
     virtual void AddTab(std::int32_t /*tag*/, const std::string& /*name*/) {}
     virtual void SetTab(std::int32_t /*tag*/) {}
     virtual void SetPanelMissionData(const UIPanelMissionData& panel, std::int32_t page, std::int32_t pages) = 0;
-    virtual void Update() = 0; // once a frame
+    virtual void Update() = 0; // call once per frame
     virtual void LocateObjects(float /*bottom*/) {}
     virtual void SetEnableControl(bool enabled) = 0;
     virtual void StartOpenAnimation() = 0;

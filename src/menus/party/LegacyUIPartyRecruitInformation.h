@@ -25,7 +25,7 @@ public:
     void Destroy() { _animObj.Destroy(); }
 
     void SetData(const PartyRecruitInfo& info, const DateTime& now);
-    void Update(const DateTime& now); // once a frame
+    void Update(const DateTime& now); // call once per frame
     bool GetPushedFlag(Button button) const { return _uiWindow.GetButton(button).GetPushedFlag(); }
 
     void LocateObjects(float bottom);

@@ -21,7 +21,7 @@ public:
     static void PrepareMessage(CustomText& label); // for text written by players: several lines, no tags
 
     void SetData(const UIPartyRecruitData& row);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetSelectCursor(bool show);
     // Only the button responds to taps.
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }

@@ -77,7 +77,7 @@ private:
         GroupFinder = 3,
         ActiveAchieve = 4,
         WorldMap = 5,
-        Root = 6, // the list of all pages, for keys and pads
+        Root = 6, // page selection, for keyboard and gamepad
         Back = 7, // no page
     };
     struct Entry;

@@ -25,7 +25,7 @@ public:
 
     void Show(const AvatarRideData& ride); // does nothing if this model is already shown
     void Hide();
-    void Update(); // once a frame
+    void Update(); // call once per frame
     // `panel`: relative to the canvas's upper left corner; `place`: relative to that of the panel.
     void SetPlace(engine::Vector2 panel, const Place& place);
 

@@ -26,7 +26,7 @@ public:
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
-    void UpdateIcon(UIResourceManager& icons); // once a frame
+    void UpdateIcon(UIResourceManager& icons); // call once per frame
 
     std::int32_t allIndex = 0; // the displayed row
 

@@ -45,8 +45,8 @@ public:
     BlackSmithUI(const BlackSmithUI&) = delete;
 
     void LocateObjects();     // call when the screen is resized, or after an element was created
-    void Update();            // once a frame
-    void UpdateAnimation();   // once a frame
+    void Update();            // call once per frame
+    void UpdateAnimation();   // call once per frame
     bool IsAnimation() const; // whether a window is opening or closing
     void TotalizedEnableStatedChanged(bool enabled);
     void Close();             // closes all open elements

@@ -33,7 +33,7 @@ public:
     // Removes the old page immediately, and shows the new one after a short delay. `state`: null for none.
     void ChangePage(WebShopState* state, std::string_view headerTitle);
     WebShopState* GetPage() const { return _isShowing ? _current : nullptr; } // null between two pages
-    void Update();                                                            // once a frame
+    void Update();                                                            // call once per frame
 
     enum class ButtonState : std::int32_t { Enable = 0, Invalid = 1, Selected = 2 };
     void SetCategoryButton(ShopCategoryButtonId category, ButtonState state);

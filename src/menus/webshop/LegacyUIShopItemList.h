@@ -26,7 +26,7 @@ public:
     void SetScrollPositionByProductId(std::int32_t productId);
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
 
 private:

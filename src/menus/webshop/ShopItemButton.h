@@ -19,7 +19,7 @@ public:
     ShopItemButton(engine::RectTransform& parent, UIResourceManager& icons, const WebShopMenu& menu);
 
     void SetData(const WebShopProductData& product);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     bool GetPushedIconFlag(const engine::PointerEvent& event) const;
     bool GetPushedButtonFlag(const engine::PointerEvent& event) const;
 

@@ -24,7 +24,7 @@ public:
 
     void Load(bool isWebOpen); // does nothing once it has succeeded
     void OnRecvGachaListEvent(const GachaListEvent& event);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     bool IsLoading() const { return _isWaitingForServer || _request || !_queue.empty(); }
     bool HasFailed() const { return _hasFailed; } // the web service hasn't sent the list of gachas
 

@@ -23,7 +23,7 @@ public:
     LegacyUIGachaItem(engine::RectTransform& parent, UIResourceManager& banners, const WebShopMenu& menu);
 
     void SetData(const UIGachaItemData& row);
-    void Update() { _bannerImage.Update(_banners); } // once a frame
+    void Update() { _bannerImage.Update(_banners); } // call once per frame
 
     // Returns the tapped button or tab; disabled ones don't count.
     std::optional<GachaClickedResult> GetPushedButton(const engine::PointerEvent& event) const;

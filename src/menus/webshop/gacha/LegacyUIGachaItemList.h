@@ -29,7 +29,7 @@ public:
     void SetScrollPosition(engine::Vector2 position) { _scrollArea.SetScrollPosition(position.x, position.y); }
     engine::RectTransform* GetFirstButton() const; // the button for several prizes; null if there is no gacha
 
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
 
 private:

@@ -36,7 +36,7 @@ public:
     std::function<bool()> isLoading; // true while the data for getContinue are loading
 
     enum class Pushed { None, Back, Continue };
-    Pushed Update(); // once a frame
+    Pushed Update(); // call once per frame
     void SetEnableControl(bool enabled);
     void LocateObjects();
     void Pause(bool paused) { _gachaMain->Pause(paused); }
