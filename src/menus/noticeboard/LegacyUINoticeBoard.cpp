@@ -39,7 +39,7 @@ UIChatContext GetBoardContext(const FieldContext& context) {
 }
 
 UIMessageBoardOptions GetBoardOptions(const NoticeBoardData& board, const GameConfigData& gameConfigData) {
-    // Each date takes a row, too.
+    // Each date takes a row of its own.
     const bool hasDates = gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::NoticeBoardPostedTimeVer);
     return {.visibleName = true,
             .visibleSystem = hasDates,
@@ -70,7 +70,7 @@ LegacyUINoticeBoard::LegacyUINoticeBoard(MenuOverlay& overlay, const NoticeBoard
     _uiChatInputBar.SetDisplayLength(DisplayLength);
     _uiChatInputBar.onAddTextAct = [this](const std::string& text) {
         OnPlayerInputText(text);
-        return false; // the text stays in the line until it is on the board
+        return false; // keep the text in the input line until it is posted
     };
     _uiChatInputBar.OnChangeStatus = [this](ChangingChatStatus status) { OnChangeStatus(status); };
     _uiChatInputBar.SetActive(false);
@@ -86,7 +86,7 @@ LegacyUINoticeBoard::~LegacyUINoticeBoard() {
     _uiChatInputBar.Destroy();
 }
 
-// Its place
+// Layout
 
 void LegacyUINoticeBoard::LocateObjects(float bottom) {
     constexpr float sidePanelWidth = 144;
@@ -147,7 +147,7 @@ bool LegacyUINoticeBoard::CloseChatInput() {
     return true;
 }
 
-// What is there
+// Notices
 
 void LegacyUINoticeBoard::OnRecvEvent(const EventPacketBase& event) {
     if (!_isClosed && _overlay.IsConnecting())
@@ -166,7 +166,7 @@ void LegacyUINoticeBoard::OnRecvNoticeBoardGetLogEvent(const NoticeBoardGetLogEv
     LocateInputBar();
 }
 
-// Adds a notice, with a date above it if the one before is from another day.
+// Adds a notice, preceded by its date if the previous notice is from another day.
 void LegacyUINoticeBoard::AddMessage(const NoticeBoardTextParameter& message) {
     DateTime created;
     if (message.Created) {
@@ -192,12 +192,12 @@ bool LegacyUINoticeBoard::IsContainMySpeech() {
     return false;
 }
 
-// What the player writes
+// Text input
 
 void LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
     const FieldMessageResource& messages = *_fieldContext.messageResource;
     const Message& board = messages.noticeBoardMessage;
-    // The text is ignored, but the keyboard stays.
+    // Ignore the text, but keep the on-screen keyboard open.
     if (_isClosed || _overlay.IsConnecting() || _overlay.GetDialog().IsOpen())
         return;
     if (IsContainMySpeech())
@@ -216,7 +216,8 @@ void LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
         AskForName(trimmed);
 }
 
-// Asks whether the notice shall have the player's name. Nobody can take a notice back, so the back key doesn't post it.
+// Asks whether to sign the notice with the player's name. A posted notice can't be withdrawn, so the back key doesn't
+// post it.
 void LegacyUINoticeBoard::AskForName(const std::string& text) {
     const Message& board = _fieldContext.messageResource->noticeBoardMessage;
     const Message& common = _fieldContext.messageResource->commonMessage;
@@ -234,7 +235,7 @@ void LegacyUINoticeBoard::AskForName(const std::string& text) {
                    .seId = SoundConstant::SE_UI_SCREEN_CANCEL},
                   {}}})
             .getPopupWindowBackground();
-    buttons.SetInputControlTarget(true); // also with a touch screen, since the notice may be typed on a keyboard
+    buttons.SetInputControlTarget(true); // also on touch screens, since the notice may be typed on a keyboard
     buttons.setSelectCursorByIndex(0);
 }
 

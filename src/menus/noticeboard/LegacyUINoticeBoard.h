@@ -18,21 +18,21 @@ struct NoticeBoardGetLogEvent;
 struct NoticeBoardPostEvent;
 struct NoticeBoardTextParameter;
 
-// A board with what players have left on it, and a line to write on it. Each player has one notice there at most. The
-// board is read when this is made; then the menu updates it once a frame, and passes on what the server tells.
+// Shows the notices that players have posted, and an input line to write one. Each player has at most one notice on a
+// board. The constructor requests the notices. The menu must call Update once per frame, and forward server events.
 class LegacyUINoticeBoard final : private IUIAnimationLoop, public MenuEventReceiver {
 public:
     LegacyUINoticeBoard(MenuOverlay& overlay, const NoticeBoardData& board);
     ~LegacyUINoticeBoard();
 
     void Update();
-    void LocateObjects(float bottom); // bottom: how far the board stays above the lower edge
+    void LocateObjects(float bottom); // bottom: margin between the board and the lower edge
     void SetEnableControl(bool enabled);
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void StartChatInput();
     bool CloseChatInput(); // false when the keyboard isn't open
     bool HasFocusForKeyboard() const { return _uiChatInputBar.IsActive() && _uiChatInputBar.HasFocusForKeyboard(); }
@@ -63,7 +63,7 @@ private:
     LegacyUIMessageBoard _messageBoard;
     LegacyUIChatInputBar _uiChatInputBar;
     float _bottom = 0;
-    DateTime _postedTime; // of the last notice that has a date
+    DateTime _postedTime; // of the last notice with a date
     bool _isClosed = false;
 };
 

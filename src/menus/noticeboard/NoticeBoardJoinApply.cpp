@@ -77,7 +77,7 @@ void NoticeBoardRecruitBond::OpenSortPopup() {
         *_uiSortPopup, [this] { SortJoinApply(static_cast<BondRecruitSortType>(_uiSortPopup->GetSelectedType())); });
 }
 
-// An application
+// Applications
 
 void NoticeBoardRecruitBond::JoinApply(const Row& row) {
     if (_isMaxBondAffiliation)

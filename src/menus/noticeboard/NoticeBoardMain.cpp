@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-// Used if the board isn't in the table any more.
+// Fallback if the table no longer contains the board.
 const NoticeBoardData lostNoticeBoard = [] {
     NoticeBoardData board;
     board.IsWrite = false;
@@ -116,10 +116,10 @@ bool NoticeBoardMain::IsAnimation() const {
            (_noticeBoardRecruitBond && _noticeBoardRecruitBond->IsAnimation());
 }
 
-// Nobody can go back while the server has to answer, since the answer belongs to the page that has asked.
+// The player can't go back during a pending request, since the response belongs to the page that sent it.
 bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment && !_overlay->IsConnecting(); }
 
-// The pages
+// Pages
 
 void NoticeBoardMain::OnPushedButton(std::int32_t tag) {
     if (const auto menu = static_cast<MenuType>(tag); menu != _menuType && CanGoBack())
@@ -197,7 +197,7 @@ void NoticeBoardMain::OnRecvEvent(const EventPacketBase& event) {
         _bondAutoRecruitmentMenu->OnRecvEvent(event);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void NoticeBoardMain::OpenRootMenu() {
     if (!_uiRootMenuList)

@@ -19,8 +19,8 @@ class UISimpleButtonListMenu;
 enum class InputControlType;
 struct NoticeBoardData;
 
-// What players find at a notice board: the notices on it, guilds that look for members, a quick way into one of these
-// guilds, and the rankings.
+// The menu of a notice board: its notices, the recruitment posts of guilds, automatic joining of one of these guilds,
+// and the rankings.
 class NoticeBoardMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     NoticeBoardMain();
@@ -28,7 +28,7 @@ public:
 
     void Start(const FieldContext& fieldContext, std::int32_t noticeBoardId);
     void Start(const FieldContext& fieldContext, std::int32_t noticeBoardId, InputControlType control);
-    bool IsNextWebShop() const { return _nextWebShop; } // whether the player wants to buy room for more guilds
+    bool IsNextWebShop() const { return _nextWebShop; } // whether the player wants to buy slots for more guilds
 
 private:
     enum class MenuType : std::int32_t { // also the tags of the buttons
@@ -37,7 +37,7 @@ private:
         PointRanking = 2,
         RecruitBond = 99,
         BondAutoRecruitment = 100,
-        Root = 101, // the choice of a page, for keys and pads
+        Root = 101, // page selection, for keyboard and gamepad
     };
 
     // SidePanelMenu
@@ -58,7 +58,7 @@ private:
     void ClosePage();
     void OpenRootMenu();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputNavigation();
     void UpdateInputButtonHint() override;
 
@@ -66,7 +66,7 @@ private:
     MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None;
     bool _isTouch = true, _nextWebShop = false;
     std::optional<MenuOverlay> _overlay;
-    // Each page is made anew when it opens. Until then the old one exists, as it slides out.
+    // Each page is created again when it opens. Until then the old one is kept, because it still slides out.
     std::unique_ptr<LegacyUINoticeBoard> _uiNoticeBoardTalk;
     std::unique_ptr<RankingParentWindow> _rankingParentView;
     std::unique_ptr<NoticeBoardRecruitBond> _noticeBoardRecruitBond;

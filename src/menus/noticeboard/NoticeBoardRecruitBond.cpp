@@ -44,7 +44,7 @@ NoticeBoardRecruitBond::NoticeBoardRecruitBond(MenuOverlay& overlay)
     window.SetTitle(GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_TITLE));
     window.CreateButtons(2);
     _uiList.onSelected = [this, selected = -1](const Row* row, bool isTapped) mutable {
-        if (!row && isTapped) // tapped again, the selected row stays selected
+        if (!row && isTapped) // tapping the selected row again keeps it selected
             return _uiList.Select(selected);
         selected = _uiList.GetSelectedIndex();
         ShowRow(row, isTapped);
@@ -67,7 +67,7 @@ const std::string& NoticeBoardRecruitBond::GetText(std::int32_t number) const {
     return _fieldContext.messageResource->noticeBoardRecruitBondMessage.GetMessage(number);
 }
 
-// The page
+// Page
 
 void NoticeBoardRecruitBond::LocateObjects(float bottom) {
     _uiList.LocateObject(bottom);
@@ -127,7 +127,7 @@ void NoticeBoardRecruitBond::SetMode(Mode mode, std::vector<Row> rows, std::int3
     ShowHints();
 }
 
-// The panel explains the selected row.
+// Shows the details of the selected row in the panel.
 void NoticeBoardRecruitBond::ShowRow(const Row* row, bool isTapped) {
     const auto* const recruitment =
         row ? Find(_mode == Mode::JoinApply ? _refRecruitBond : _recruitBond, row->bondId) : nullptr;
@@ -167,14 +167,14 @@ void NoticeBoardRecruitBond::PushButton(std::int32_t button) {
         EndRecruitment();
 }
 
-// Asks again and again until the text is one that everybody may read, or the player gives up.
+// Repeats the prompt until the text passes the word filter, or the player cancels.
 void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
                                      const std::string& before, std::function<void(const std::string&)> enter) {
     UIPopupWindow& window = _overlay.BeginDialog(true).AskText(
         GetText(title), GetText(text), {.length = length, .displayLength = recruitmentDisplayLength, .text = before},
         [=, this](const std::string& typed) {
             const FieldMessageResource& messages = *_fieldContext.messageResource;
-            // Some characters take more bytes than others.
+            // The limit is in bytes, and characters differ in size.
             const bool isTooLong = typed.size() > NetworkWriter::MaxStringLength;
             if (!typed.empty() && !isTooLong && NgWord::CheckNgWord(typed))
                 return enter(typed);
@@ -188,7 +188,7 @@ void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std:
         window.getUIInputText().SetInputControlTargetForInputText(true);
 }
 
-// The server
+// Server communication
 
 void NoticeBoardRecruitBond::Request(Answer answer) {
     _answer = std::move(answer);
@@ -207,7 +207,7 @@ void NoticeBoardRecruitBond::Fail(std::int32_t text) {
 }
 
 void NoticeBoardRecruitBond::OnRecvEvent(const EventPacketBase& event) {
-    if (_overlay.IsConnecting()) // otherwise nobody has asked, or the answer comes twice
+    if (_overlay.IsConnecting()) // otherwise the response is unrequested or a duplicate
         Receive<&NoticeBoardRecruitBond::OnRecvBondMyListEvent, &NoticeBoardRecruitBond::OnRecvBondRecruitmentEvent,
                 &NoticeBoardRecruitBond::OnRecvBondRecruitmentReferenceEvent,
                 &NoticeBoardRecruitBond::OnRecvBondApplicationEvent>(event);
@@ -258,7 +258,7 @@ void NoticeBoardRecruitBond::OnRecvBondApplicationEvent(const BondApplicationEve
     }
 }
 
-// The own guild
+// The player's own guild
 
 const BondRecruitmentParameter* NoticeBoardRecruitBond::Find(const std::vector<BondRecruitmentParameter>& list,
                                                              std::int32_t bondId) const {
@@ -335,7 +335,7 @@ void NoticeBoardRecruitBond::EndRecruitment() {
                             });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void NoticeBoardRecruitBond::OnInputNavigationSubmit() {
     if (_mode == Mode::RecruitStart)

@@ -22,26 +22,26 @@ namespace game {
 class LegacyUISortFilterBondRecruit;
 enum class BondRecruitSortType : std::int32_t;
 
-// The page of a notice board on which guilds look for members. Leaders write there, and players who look for a guild
-// apply. If the player's guild has written something, the page begins with that, otherwise with the whole board. The
-// first time, a web page explains it.
+// The recruitment page of a notice board. Guild leaders post there, and players apply to join. If the player's own
+// guild has a post, the page opens with that, otherwise with the whole board. On the first visit, a web page explains
+// it.
 //
-// Its sources: the page with what it does for the own guild, and the board (NoticeBoardJoinApply.cpp).
+// Source files: NoticeBoardRecruitBond.cpp (the page and the own guild's post), NoticeBoardJoinApply.cpp (the board).
 class NoticeBoardRecruitBond final : public MenuEventReceiver {
 public:
     explicit NoticeBoardRecruitBond(MenuOverlay& overlay);
     ~NoticeBoardRecruitBond();
 
     void Update();
-    void UpdateButtons();             // once a frame, unless something lies over the page or moves
-    void LocateObjects(float bottom); // bottom: how far the page stays above the lower edge
+    void UpdateButtons();             // call once per frame, unless something covers the page or moves
+    void LocateObjects(float bottom); // bottom: margin between the page and the lower edge
     void SetEnableControl(bool enabled) { _uiList.SetEnableControl(enabled); }
     void StartCloseAnimation();
     bool IsAnimation() const { return _uiList.IsAnimation(); }
-    bool IsNextWebShop() const { return _nextWebShop; } // the player wants to buy room for more guilds
+    bool IsNextWebShop() const { return _nextWebShop; } // whether the player wants to buy slots for more guilds
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void ShowHints();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _uiList.InputNavigationMove(event);
@@ -67,7 +67,8 @@ private:
     void AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
                  const std::string& before, std::function<void(const std::string&)> enter);
 
-    // The server. The Answer hears whether a request has worked. After a failure, the player first reads why.
+    // Server communication. The Answer callback receives whether a request has succeeded. After a failure, it is called
+    // once the player has closed the error message.
     void Request(Answer answer);
     void Respond(bool isSuccess);
     void Fail(std::int32_t text);
@@ -76,7 +77,7 @@ private:
     void OnRecvBondRecruitmentReferenceEvent(const BondRecruitmentReferenceEvent& event);
     void OnRecvBondApplicationEvent(const BondApplicationEvent& event);
 
-    // The own guild
+    // The player's own guild
     void ReqAffiliatedBond();
     void Init();
     void ShowOwnRecruitment();
@@ -96,19 +97,19 @@ private:
     MenuOverlay& _overlay;
     HelpMenuMain _helpView;
     Mode _mode = Mode::None;
-    Answer _answer; // hears the answer that the server owes; empty if there is none
+    Answer _answer; // callback of the pending request; empty if there is none
     bool _nextWebShop = false;
 
     std::optional<BondParameter> _activeBond;
     bool _isMaxBondAffiliation = false;
-    // Those of the player's own guild, and all on the board.
+    // The posts of the player's own guild, and all posts on the board.
     std::vector<BondRecruitmentParameter> _recruitBond, _refRecruitBond;
     std::set<std::int32_t> _appliedBondIds; // guilds to which the player has applied since the page was opened
-    float _marginTime = 0;                  // seconds until the board can be read again
+    float _marginTime = 0;                  // seconds until the board can be requested again
 
     LegacyUIListWindow<Row, LegacyUIBondButton> _uiList;
     LegacyUIBondMenuExplanation _uiExplanation;
-    std::unique_ptr<LegacyUISortFilterBondRecruit> _uiSortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterBondRecruit> _uiSortPopup; // created on first use
 };
 
 } // namespace game

@@ -14,7 +14,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A row of a shop: the article, the first of its costs, and how often and how long it can still be had.
+// A row of a shop: the article, the first of its costs, the remaining number of purchases, and the time left.
 class LegacyUINpcShopItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2, Help = 3 };
@@ -54,7 +54,7 @@ private:
     engine::Color _color = engine::Color::White();
     std::size_t _filledLines = 0;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage, _limitTimeBaseImage;
     LegacyUIRowButton _button;
     LegacyUIRarity _rarity;

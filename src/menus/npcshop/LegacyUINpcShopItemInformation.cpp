@@ -105,7 +105,7 @@ void LegacyUINpcShopItemInformation::SetHeldLabel(const UINpcShopItemData& row) 
     _costLabel.SetLabel(CostIconType::None, "", "");
 }
 
-// What it looks like
+// Icons
 
 void LegacyUINpcShopItemInformation::SetIcon(const UINpcShopItemData& row) {
     _iconImage.SetActive(false);
@@ -144,7 +144,7 @@ bool LegacyUINpcShopItemInformation::SetItemIcon(const ItemData& item) {
             const EmotionData* const emotion = masterDatas.masterEmotionData->GetById(id);
             return emotion && LoadIcon<GeneralIcon>([&](GeneralIcon& icon) { icon.LoadEmotionIcon(*emotion); });
         }
-        // Shows a square in the dye's colour, unless another part of the reward has a picture.
+        // Shows a square in the dye's colour, unless another part of the reward has an icon.
         case CommandEffectType::DyeingId:
             if (const ColorPaletteData* const dye = masterDatas.masterColorPaletteData->GetById(id)) {
                 _iconImage.SetColor(engine::Color32(dye->color.r, dye->color.g, dye->color.b, 255));
@@ -181,7 +181,7 @@ bool LegacyUINpcShopItemInformation::SetItemIcon(const ItemData& item) {
     }
 }
 
-// Shows the picture of a hairstyle. A whole hairstyle may also be known by one of its parts.
+// Shows the icon of a hairstyle. A complete hairstyle may also be identified by one of its parts.
 bool LegacyUINpcShopItemInformation::SetHairIcon(const ItemData& item) {
     using Rows = GeneralIcon::HairRows;
     const MasterDatas& masterDatas = *_context.masterDatas;

@@ -14,8 +14,8 @@ class LegacyUIIconLoadTask;
 struct FieldContext;
 struct SkillData;
 
-// The panel at the right about the selected row of a shop: its picture, what it costs, and how much of it the player
-// has already. The menu updates it once a frame.
+// The panel at the right that shows details of a shop's selected row: icon, costs, and the amount that the player
+// already owns. The menu must update it once per frame.
 class LegacyUINpcShopItemInformation final : private IUIAnimationLoop {
 public:
     explicit LegacyUINpcShopItemInformation(const FieldContext& fieldContext);
@@ -39,18 +39,18 @@ private:
     void UpdateLoopAnimation(float t) override { _materialItemList.UpdateLoopAnimation(t); }
     void SetHeldLabel(const UINpcShopItemData& row);
     void SetIcon(const UINpcShopItemData& row);
-    bool SetItemIcon(const ItemData& item); // these two return false for an item without a picture
+    bool SetItemIcon(const ItemData& item); // these two return false for an item without an icon
     bool SetHairIcon(const ItemData& item);
     bool SetSkillIcon(const SkillData& skill);
     template <class Task, class Load>
     bool LoadIcon(Load load);
-    void SetIconImage(); // shows the picture once it has loaded
+    void SetIconImage(); // shows the icon once it is loaded
 
     const FieldContext& _context;
     UIResourceManager _uiResourceManager{2};
     std::unique_ptr<LegacyUIIconLoadTask> _loadingResource; // null when nothing is loading
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIInformationWindow _window;
     LegacyUIRawImage _iconImage;
     LegacyUINpcShopMaterialItemList _materialItemList;

@@ -22,10 +22,11 @@ namespace {
 
 using ShopListNo = NpcShopMenuMsgNo;
 
-constexpr std::int32_t shopFilter = 0, shopSort = 1; // numbers of the window's buttons
+constexpr std::int32_t shopFilter = 0, shopSort = 1; // indexes of the window's buttons
 
-// Whether the server will refuse an exchange because there is no slot left for it. It may accept one that gives away
-// items, which can free a slot, adds to stacks, or is paid with a guild's points, as the reward box can take these.
+// Returns whether the server would refuse an exchange for lack of a free slot in the bag. It may accept exchanges that
+// consume items (which can free a slot), add to existing stacks, or are paid with guild points, whose rewards can go to
+// the reward box.
 bool IsBagFullFor(const UINpcShopItemData& row, const FieldContext& context) {
     const auto isItem = [](const ItemData* item) { return item != nullptr; };
     if (!context.userData->inventory.bag.IsFull(*context.masterDatas) || row.costBondHideoutPoint > 0 ||
@@ -97,7 +98,7 @@ void LegacyUINpcShopItemList::SetEnableControl(bool enabled) {
     _pageControl.SetEnableControl(enabled);
 }
 
-// Its pages
+// Pages
 
 void LegacyUINpcShopItemList::Load() {
     load();
@@ -167,7 +168,7 @@ void LegacyUINpcShopItemList::SelectRow(std::int32_t index) {
 }
 
 void LegacyUINpcShopItemList::OnSelected(const Row* row, bool isTapped) {
-    if (!row && isTapped) // tapped again, the selected row stays selected
+    if (!row && isTapped) // tapping the selected row again keeps it selected
         return _window.Select(FindRow(_selectedId));
     if (isTapped)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -206,7 +207,7 @@ void LegacyUINpcShopItemList::OpenSort() {
 }
 
 void LegacyUINpcShopItemList::Exchange(const Row& row) {
-    if (row.IsLackMaterialAndCharge()) // keys can push a disabled button
+    if (row.IsLackMaterialAndCharge()) // the keyboard can push a disabled button
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const FieldMessageResource& messages = *_overlay.GetFieldContext().messageResource;
@@ -221,7 +222,7 @@ void LegacyUINpcShopItemList::Exchange(const Row& row) {
                                          [this, row](std::int32_t count) { onExchange(row, count); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void LegacyUINpcShopItemList::ShowHints() {
     const Row* const row = _window.GetListViewSelectCursorData();

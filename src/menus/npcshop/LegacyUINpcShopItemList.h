@@ -15,15 +15,15 @@ class LegacyUISortFilterItem;
 class MenuOverlay;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// The window at the left with what can be had for money or other things: page by page, filtered and sorted as the
-// player likes. It asks how many the player wants, and its menu does the rest:
+// The window at the left that lists articles, by pages, with filters and sorting. It asks the player for the quantity,
+// and leaves the exchange to its menu:
 //
 //     _list.load = [this] { _list.items.Load(_shopId, _chargeList); };
 //     _list.onExchange = [this](const UINpcShopItemData& row, std::int32_t count) { ... };
 //     _list.Open();
-//     ... // once a frame
+//     ... // once per frame
 //     _list.Update();
-//     if (there is nothing over it, and nothing moves)
+//     if (nothing covers the list, and nothing moves)
 //         _list.UpdateButtons();
 class LegacyUINpcShopItemList final {
 public:
@@ -33,24 +33,24 @@ public:
     ~LegacyUINpcShopItemList();
     LegacyUINpcShopItemList(const LegacyUINpcShopItemList&) = delete;
 
-    std::function<void()> load; // fills the items, with what the player has now
+    std::function<void()> load; // fills the items, using the player's current possessions
     std::function<void(const Row& row, std::int32_t count)> onExchange;
-    // If this is set, a row is always selected. It hears of each selection; null when there are no rows.
+    // If set, a row is always selected. Called on each selection; the row is null when the list is empty.
     std::function<void(const Row* row)> onSelected;
 
     UINpcShopItemDataList items;
 
-    void Open();   // on the first page
-    void Reload(); // updates the page after the player's possessions have changed
+    void Open();   // opens the first page
+    void Reload(); // refreshes the page after the player's possessions have changed
     void StartCloseAnimation();
     bool IsOpen() const { return _window.IsOpen(); }
     bool IsAnimation() const;
     void Update();
     void UpdateButtons();
-    void LocateObjects(float bottom); // bottom: how far the window stays above the lower edge
+    void LocateObjects(float bottom); // bottom: margin between the window and the lower edge
     void SetEnableControl(bool enabled);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void ShowHints();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
@@ -63,7 +63,7 @@ private:
     void ShowPage(std::int32_t page);
     void ShowFirstRow();
     void TurnPage(std::int32_t page);      // does nothing for 0
-    std::int32_t FindRow(std::int32_t id); // its place on the page; -1 for none
+    std::int32_t FindRow(std::int32_t id); // index on the page; -1 if not found
     void SelectRow(std::int32_t index);
     void OnSelected(const Row* row, bool isTapped);
     void Exchange(const Row& row);
@@ -73,9 +73,9 @@ private:
     MenuOverlay& _overlay;
     LegacyUIListWindow<Row, LegacyUINpcShopItem> _window;
     LegacyUIPresentBoxPageControl _pageControl;
-    std::int32_t _selectedId = -1;                         // the row's shopUniqueId
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;  // made at its first use
-    std::unique_ptr<LegacyUISortFilterNpcShop> _sortPopup; // made at its first use
+    std::int32_t _selectedId = -1;                         // shopUniqueId of the selected row
+    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;  // created on first use
+    std::unique_ptr<LegacyUISortFilterNpcShop> _sortPopup; // created on first use
 };
 
 } // namespace game

@@ -61,7 +61,7 @@ void NpcShopMain::CreateWidgets() {
         SetKeys({.move = [this](const auto& event) { _uiNpcShopItemList->OnInputNavigationMove(event); },
                  .submit = [this] { _uiNpcShopItemList->OnInputNavigationSubmit(); },
                  .context2 = [this] { _uiNpcShopItemList->OnInputNavigationContext2(); }});
-    // On older servers, there are no limits to how often things can be had.
+    // Older servers have no purchase limits.
     if (!IsNetworkVersionLater(NetworkVersionConstant::SendNpcShopCharge))
         return _uiNpcShopItemList->Open();
     context.sendBuffer->SendNpcShopCharge(_shopId);
@@ -109,7 +109,7 @@ void NpcShopMain::UpdateMenu() {
 }
 
 void NpcShopMain::OnRecvEvent(const EventPacketBase& event) {
-    if (_overlay && _overlay->IsConnecting()) // the menu has asked for these only
+    if (_overlay && _overlay->IsConnecting()) // only the menu requests these
         Receive<&NpcShopMain::OnRecvNpcShopChargeEvent, &NpcShopMain::OnRecvTradeEvent,
                 &NpcShopMain::OnRecvInventoryUpdateEvent>(event);
 }
@@ -129,7 +129,7 @@ void NpcShopMain::ShowInformation(const UINpcShopItemData* row) {
         _uiNpcShopItemInformation->StartCloseAnimation();
 }
 
-// An exchange
+// Exchange
 
 void NpcShopMain::Exchange(const UINpcShopItemData& row, std::int32_t count) {
     _questRewardId = row.questRewardData->id;

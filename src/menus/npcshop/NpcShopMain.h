@@ -21,8 +21,8 @@ struct NpcShopChargeEvent;
 struct TradeData;
 struct TradeEvent;
 
-// The shop of somebody in the field, where things are had for money or for other things. The server knows how often the
-// player has had each of them, and decides about each exchange.
+// The shop of an NPC, which exchanges articles for money or items. The server counts the player's exchanges of each
+// article, and validates each exchange.
 class NpcShopMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     NpcShopMain();
@@ -47,7 +47,7 @@ private:
     void ShowInformation(const UINpcShopItemData* row); // null for none
     void Exchange(const UINpcShopItemData& row, std::int32_t count);
     void OnRecvTradeEvent(const TradeEvent& event);
-    // What one exchange brings and costs.
+    // Shows what one exchange gives and costs, and asks for confirmation.
     void AskForExchange(TradeType type, const TradeData& gained, const TradeData& lost);
     void SendExchange();
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
@@ -57,7 +57,7 @@ private:
     std::int32_t _shopId = 0;
     bool _isTouch = true;
     UINpcShopItemDataList::ChargeList _npcShopChargeList;
-    // What the player wants, and how many exchanges are still to come.
+    // The chosen article, and the number of exchanges that are left to request.
     std::int32_t _questRewardId = 0, _requestRewardCount = 0;
 
     std::optional<MenuOverlay> _overlay;

@@ -31,7 +31,7 @@ namespace {
 
 using ShopNameNo = FieldMsgNo;
 
-// How many points the hideout can still take until its last level.
+// Returns how many points the hideout can still gain before its maximum level.
 std::int32_t GetNeedMaxExp(const BondHideoutStatus& hideout, const MasterDatas& masterDatas) {
     std::int64_t need = 0;
     for (const BondHideoutLevelData& level : masterDatas.masterBondHideoutData->masterBondHideoutLevelData.records)
@@ -40,8 +40,8 @@ std::int32_t GetNeedMaxExp(const BondHideoutStatus& hideout, const MasterDatas& 
     return static_cast<std::int32_t>(std::min<std::int64_t>(need, std::numeric_limits<std::int32_t>::max()));
 }
 
-// Amounts that a reward can consist of. The first one above 0 gives the row its name. Amounts without a name of their
-// own (0) have it in the text with the amount.
+// Rewards that are amounts. The first one above 0 names the row. A title of 0 means that the text with the amount also
+// contains the name.
 constexpr struct {
     std::int32_t QuestRewardData::*amount;
     std::int32_t name, withAmount = ShopNameNo::FIELD_MSG_MENU_ITEM_NAME_AND_STACK;
@@ -77,7 +77,7 @@ const RewardWithChargeParameter* UINpcShopItemDataList::GetRewardWithCharge(cons
 void UINpcShopItemDataList::Load(std::int32_t shopId, const ChargeList& chargeList) {
     const MasterDatas& masterDatas = *_context.masterDatas;
     records.clear();
-    std::int32_t place = -1; // counts all articles, so that an article's place is the same whatever is for sale now
+    std::int32_t place = -1; // index among all articles, so that it doesn't depend on what is currently for sale
     for (const NpcShopData* const article : masterDatas.masterNpcShopData->GetListByShopId(shopId)) {
         ++place;
         const QuestRewardData* const reward = masterDatas.masterQuestRewardData->GetById(article->quest_reward);
@@ -227,7 +227,7 @@ std::string UINpcShopItemDataList::CreateName(const UINpcShopItemData& row) cons
     return {};
 }
 
-// Filters are about items, so they hide rows that bring anything else.
+// Filters only apply to items, so they hide rows with any other reward.
 bool UINpcShopItemDataList::IsSkipFilter(const UINpcShopItemData& row) const {
     if (_filterList.empty())
         return false;

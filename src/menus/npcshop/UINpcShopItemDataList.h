@@ -12,25 +12,25 @@ struct BondData;
 struct FieldContext;
 struct RewardWithChargeParameter;
 
-// The rows of a list from which things are had for other things, as the player filters and sorts it.
+// The rows of a shop's list, filtered and sorted by the player's settings.
 class UINpcShopItemDataList {
 public:
     using ChargeList = std::vector<RewardWithChargeParameter>;
 
     explicit UINpcShopItemDataList(const FieldContext& fieldContext) : _context(fieldContext) {}
 
-    // Makes the rows from what the player has now. The chargeList is from the server, which knows how often something
-    // was had already.
+    // Creates the rows from the player's current possessions. `chargeList` comes from the server, and has the number of
+    // exchanges already made.
     void Load(std::int32_t shopId, const ChargeList& chargeList);
     void LoadBondHideoutPointExchange(BondHideoutPointExchangeType type, const BondData& bond,
                                       const ChargeList& chargeList);
-    // Null if the reward has no limit.
+    // Returns null if the reward has no limit.
     static const RewardWithChargeParameter* GetRewardWithCharge(const ChargeList& chargeList,
                                                                 std::int32_t questRewardId);
 
     std::vector<UINpcShopItemData> records;
 
-    // These take effect with the next load.
+    // These take effect at the next Load.
     void SetFilterList(std::vector<SortFilterTypeData> filterList) { _filterList = std::move(filterList); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     void SetSortType(NpcShopSortType type) { _sortType = type; }

@@ -12,7 +12,8 @@ namespace game {
 class Message;
 struct CasinoNumbersShopData;
 
-// The panel about the sale: which draw it is for, until when it lasts, and what the next number costs the player.
+// The panel with details of the sale: the number of the draw, the end of the sale, and the price of the player's next
+// ticket.
 class LegacyUINumbersShopInformation final : public LotteryInformation {
 public:
     LegacyUINumbersShopInformation(const FieldContext& context, const CasinoNumbersShopData& shopData);
@@ -23,7 +24,7 @@ public:
     void SetPeriod(const DateTime& buyLimit, const DateTime& winningAnnounce); // both in local time
     void SetHaveNumbersNum(std::int32_t count);
     void SetEnableColorExchangeButton(bool enabled);                     // a grey button can still be pushed
-    const std::optional<std::int32_t>& GetCost() const { return _cost; } // none when the player can't have more numbers
+    const std::optional<std::int32_t>& GetCost() const { return _cost; } // empty if the player can't buy more tickets
 
 private:
     const Message& _message;

@@ -11,21 +11,21 @@ namespace game {
 
 enum class NumbersMatchDigitType;
 
-// A row of the lottery's lists: a number that the player has, a bonus, or a heading above some of them.
+// A row of the lottery's lists: one of the player's tickets, a bonus, or a heading.
 struct UINumbersTicketItemData {
     enum class Label { None, Hit, Taken, Reached };
 
-    std::string header; // only for a heading, which has nothing else
+    std::string header; // only set for headings, which have no other content
     std::string left, right;
     Label label{};
-    bool isTinted = true;   // has the colour of its label
+    bool isTinted = true;   // drawn in the colour of its label
     std::string buttonText; // empty if there is no button
 
-    std::vector<std::uint8_t> number; // these two only for a ticket
+    std::vector<std::uint8_t> number; // this and the next one are only for tickets
     NumbersMatchDigitType digitType{};
 };
 
-// Where a list's texts begin and end, measured from the middle of the row.
+// Left and right edges of a list's text columns, relative to the centre of the row.
 struct NumbersTicketColumns {
     float left = 0, right = 0;
 };
@@ -35,7 +35,7 @@ public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
 
     static constexpr std::int32_t Width = 512, Height = 72;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for an explanation above
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves space for an explanation above
 
     LegacyUINumbersTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                               const NumbersTicketColumns& columns);

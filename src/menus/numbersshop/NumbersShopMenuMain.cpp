@@ -43,7 +43,7 @@ using NumbersNo = CasinoMsgNo;
 using Match = NumbersMatchDigitType;
 using NumbersLabel = UINumbersTicketItemData::Label;
 
-// Messages without names: for the buttons, a hint, and the question for a number.
+// IDs of messages without named constants: buttons, a hint, and the prompt for a number.
 constexpr std::int32_t kShopButton = 301, kExchangeButton = 302, kRewardButton = 303, kTicketButton = 304,
                        kBonusButton = 305, kBuyHint = 316, kInputText = 416;
 
@@ -87,7 +87,7 @@ std::vector<SideMenuButtonData> NumbersShopMenuMain::MakeButtons(const FieldCont
     return buttons;
 }
 
-// The windows
+// Windows
 
 void NumbersShopMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -233,7 +233,7 @@ void NumbersShopMenuMain::DestroyWidgets() {
     _shopInfomation.reset();
 }
 
-// What the lists say
+// List texts
 
 std::string NumbersShopMenuMain::GetHeaderText(Match type) const {
     return GetText(type == Match::NotMatch
@@ -300,7 +300,7 @@ void NumbersShopMenuMain::FillTicketList() {
     _ticketList->ShowEmptyText(GetText(NumbersNo::NUMBERS_EXCHANGE_LIST_EMPTY), *GetFieldContext().uiCreator);
 }
 
-// Lists the player's numbers by how many of their digits are right, beginning with the best.
+// Lists the player's tickets by the number of matching digits, best first.
 void NumbersShopMenuMain::FillExchangeList() {
     std::vector<UINumbersTicketItemData> rows;
     for (const Match match : {Match::Four, Match::Three, Match::Two, Match::One, Match::NotMatch}) {
@@ -407,7 +407,7 @@ TradeData NumbersShopMenuMain::GetPrize(Match type) const {
     return prize;
 }
 
-// The server
+// Server communication
 
 void NumbersShopMenuMain::OnRecvEvent(const EventPacketBase& event) {
     if (_overlay)
@@ -499,7 +499,7 @@ void NumbersShopMenuMain::OnRecvGetReward(const CasinoNumbersEvent& event) {
                           GetText(NumbersNo::NUMBERS_ALERT_EXCHANGE_SUCCESS_MESSAGE));
 }
 
-// The text for each title has the next number.
+// The ID of each text is that of its title plus 1.
 void NumbersShopMenuMain::TellResult(CasinoNumbersResult result, bool isExchange, MenuDialog::Answer read) {
     using Result = CasinoNumbersResult;
     const std::int32_t title = [&] {
@@ -532,7 +532,7 @@ void NumbersShopMenuMain::TellResult(CasinoNumbersResult result, bool isExchange
     _overlay->ShowPopupOk(GetText(title), GetText(title + 1), std::move(read));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void NumbersShopMenuMain::InitInputNavigation() {
     _uiRootMenuList =
@@ -555,7 +555,7 @@ void NumbersShopMenuMain::InitInputNavigation() {
     SetKeys({.move = move, .submit = submit});
 }
 
-// Puts the cursor into the list that is shown, or onto the button of the page before.
+// Moves the cursor to the displayed list, or to the button of the previous page.
 void NumbersShopMenuMain::PlaceCursor(MenuType previous) {
     if (_menuType == MenuType::Root)
         _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(previous));

@@ -25,9 +25,9 @@ struct CasinoNumbersParameter;
 struct CasinoNumbersRewardData;
 struct InventoryUpdateEvent;
 
-// The numbers lottery: the player buys numbers of four digits for medals, and after the draw takes a prize for each
-// number that ends like the winning one. The server draws, sells and pays; the menu refuses beforehand what the server
-// would refuse.
+// The numbers lottery: the player buys tickets with four-digit numbers for medals. After the draw, each ticket whose
+// last digits match the winning number can be exchanged for a prize. The server draws, sells and pays out; the menu
+// refuses requests that the server would refuse.
 class NumbersShopMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class Mode { Buy, Exchange };
@@ -46,7 +46,7 @@ private:
         RewardList,
         NumbersList,
         BonusList,
-        Root, // the choice of a page, for keys and pads
+        Root, // page selection, for keyboard and gamepad
     };
     using TicketList = LegacyUIListWindow<UINumbersTicketItemData, LegacyUINumbersTicketItem>;
     using RewardList = LegacyUIListWindow<UIBoxGachaRewardItemData, LegacyUIBoxGachaRewardItem>;
@@ -66,12 +66,12 @@ private:
     const std::string& GetText(std::int32_t number) const;
     std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context) const;
     void SelectMenu(MenuType menu);
-    TicketList* GetTicketList() const; // that of the open page; null if the page has none
+    TicketList* GetTicketList() const; // of the open page; null if the page has none
     std::unique_ptr<TicketList> CreateTicketList(std::int32_t title, const NumbersTicketColumns& columns,
                                                  engine::Ref<CustomText>& explanation) const;
     engine::Ref<CustomText> CreateExplanation(engine::RectTransform& window) const;
 
-    // The lists' contents
+    // List contents
     void FillRewardList();
     void AddRewards(std::vector<UIBoxGachaRewardItemData>& rows, const CasinoNumbersRewardData& reward) const;
     void FillBonusList(std::int32_t soldCount);
@@ -89,7 +89,7 @@ private:
     void OnNumbersTicketExchangeButtonPushed(const UINumbersTicketItemData& row);
     TradeData GetPrize(NumbersMatchDigitType type) const;
 
-    // The server
+    // Server communication
     void OnRecvCasinoNumbersEvent(const CasinoNumbersEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void OnRecvList(const CasinoNumbersEvent& event);
@@ -97,7 +97,7 @@ private:
     void OnRecvGetReward(const CasinoNumbersEvent& event);
     void TellResult(CasinoNumbersResult result, bool isExchange, MenuDialog::Answer read = {});
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputNavigation();
     void PlaceCursor(MenuType previous);
     void UpdateInputButtonHint() override;
@@ -106,18 +106,18 @@ private:
     std::int32_t _numbersId = 0;
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
-    std::int32_t _heldTimes = 0; // the number of the draw that the lists are about
-    std::int32_t _soldCount = 0; // numbers that were sold in this draw
+    std::int32_t _heldTimes = 0; // number of the draw that the lists show
+    std::int32_t _soldCount = 0; // tickets sold in this draw
     std::vector<CasinoNumbersParameter> _numbers;
-    std::vector<std::uint8_t> _resultNumber; // the winning number; empty before the draw
+    std::vector<std::uint8_t> _resultNumber; // winning number; empty before the draw
     std::vector<std::uint8_t> _exchangedNumber;
     DateTime _buyLimitServerTime, _winningAnnounceLocalTime;
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUICasinoMedalHeader> _medalHeader;
-    std::unique_ptr<LegacyUINumbersShopInformation> _shopInfomation; // null if nothing is sold here
+    std::unique_ptr<LegacyUINumbersShopInformation> _shopInfomation; // null if this shop doesn't sell tickets
     std::unique_ptr<RewardList> _rewardList;
-    std::unique_ptr<TicketList> _ticketList, _bonusList; // the player's numbers, and the bonuses
+    std::unique_ptr<TicketList> _ticketList, _bonusList; // the player's tickets, and the bonuses
     engine::Ref<CustomText> _rewardExplanation, _ticketExplanation, _bonusExplanation;
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
 };

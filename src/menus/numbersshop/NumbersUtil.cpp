@@ -38,7 +38,7 @@ std::optional<std::int32_t> NumbersUtil::GetCost(const CasinoNumbersShopData& sh
     return shop.baseCostCasinoMedal + ownedCount * shop.increaseCostCasinoMedal;
 }
 
-// Adds the bonus of each step that soldCount has reached.
+// Adds the bonus of each threshold that soldCount has reached.
 std::int32_t NumbersUtil::AddBonus(std::int32_t medals, const MasterDatas& masterDatas, std::int32_t numbersId,
                                    std::int32_t soldCount) {
     std::int32_t percent = 100;

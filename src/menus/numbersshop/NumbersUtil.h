@@ -12,7 +12,8 @@ class MasterDatas;
 enum class NumbersMatchDigitType;
 struct CasinoNumbersShopData;
 
-// The rules of the numbers lottery, for the menu and for the server. A number is four digits, the first one first.
+// The rules of the numbers lottery, shared by the menu and the server. A number has four digits, stored from first to
+// last.
 class NumbersUtil {
 public:
     static constexpr std::int32_t DigitCount = 4, NumberMax = 9999;
@@ -21,11 +22,12 @@ public:
     static bool IsNumber(std::span<const std::uint8_t> digits);
     static std::string Write(std::span<const std::uint8_t> digits);
 
-    // How many digits are right, counted from the last one up to the first wrong one.
+    // Returns how many digits match, counted from the last digit up to the first mismatch.
     static NumbersMatchDigitType GetMatch(std::span<const std::uint8_t> digits, std::span<const std::uint8_t> winning);
-    // What the next number costs somebody who has ownedCount numbers in this draw; none when there may be no more.
+    // Returns the price of the next ticket for a player with ownedCount tickets in this draw; empty at the purchase
+    // limit.
     static std::optional<std::int32_t> GetCost(const CasinoNumbersShopData& shop, std::int32_t ownedCount);
-    // The more numbers were sold, the more medals each prize has.
+    // Each prize grows with the number of tickets sold.
     static std::int32_t AddBonus(std::int32_t medals, const MasterDatas& masterDatas, std::int32_t numbersId,
                                  std::int32_t soldCount);
 };

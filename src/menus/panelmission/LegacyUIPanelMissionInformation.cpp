@@ -52,7 +52,7 @@ void LegacyUIPanelMissionInformation::UpdatePage(std::int32_t current, std::int3
 }
 
 void LegacyUIPanelMissionInformation::Update() {
-    constexpr float place = 240, reach = 8; // of the arrows: from the middle, and how far they swing towards it
+    constexpr float place = 240, reach = 8; // of the arrows: distance from the centre, and amplitude of their swing
     _banner.Update(_uiResourceManager);
     _swing = std::fmod(_swing + engine::Time::GetDelta(), 1.f);
     const float x = place - reach * EaseHelper::QuadEaseOut(1 - std::abs(2 * _swing - 1));

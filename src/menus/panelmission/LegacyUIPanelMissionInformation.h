@@ -12,7 +12,7 @@ class SaveData;
 class UICanvas;
 struct UIPanelMissionData;
 
-// The panel at the right with a picture, and arrows to the one before and the next. Update it once a frame.
+// The panel at the right with an image, and arrows to the previous and next one. Must be updated once per frame.
 class LegacyUIPanelMissionInformation {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
@@ -34,12 +34,12 @@ private:
     const SaveData& _saveData;
     UIResourceManager _uiResourceManager{10};
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUIRawImageButton _leftButton, _rightButton;
     LegacyUILoadedImage _banner;
-    float _swing = 0; // how far the arrows' swing is, in seconds
+    float _swing = 0; // phase of the arrows' swing, in seconds
 };
 
 } // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 class FieldMessageResource;
 
-// A mission in a list of them.
+// A list row with a mission.
 class LegacyUIPanelMissionMissionItem final : public LegacyUIExplainedItem {
 public:
     LegacyUIPanelMissionMissionItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,

@@ -48,7 +48,7 @@ void PanelMissionMain::Start(const FieldContext& fieldContext, InputControlType 
             AddButton(tag.tag, tag.icon, std::move(tag.text));
     Open(fieldContext);
     if (!_dataList->requireImproveUI)
-        // The board needs the side panel's room, and has tabs of its own.
+        // The board covers the area of the side panel, and has its own tabs.
         fieldContext.uiField->uiImproveSidePanel->SetActive(false);
 }
 
@@ -56,7 +56,7 @@ const std::string& PanelMissionMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->panelmissionMessage.GetMessage(number);
 }
 
-// Tags of panels that are over, and only have rewards left, come first.
+// Tags of expired panels, which only have rewards left to receive, come first.
 std::vector<SideMenuButtonData> PanelMissionMain::GetTags(const FieldContext& context) const {
     std::vector<SideMenuButtonData> tags;
     for (const PanelMissionTagData& row : context.masterDatas->masterPanelMissionTagData->records)
@@ -67,7 +67,7 @@ std::vector<SideMenuButtonData> PanelMissionMain::GetTags(const FieldContext& co
     return tags;
 }
 
-// The tag with the highest priority.
+// Returns the tag with the highest priority.
 std::int32_t PanelMissionMain::GetFirstTag() const {
     const std::vector<SideMenuButtonData> tags = GetTags(GetFieldContext());
     const auto& rows = *GetFieldContext().masterDatas->masterPanelMissionTagData;
@@ -76,7 +76,7 @@ std::int32_t PanelMissionMain::GetFirstTag() const {
     return first != tags.end() ? first->tag : 0;
 }
 
-// Its life
+// Lifecycle
 
 void PanelMissionMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -214,7 +214,7 @@ TradeData PanelMissionMain::GetReward(const Block& block) const {
     return reward;
 }
 
-// Shows the reward. The player can only accept it, as there is no reason to refuse.
+// Shows the reward with an accept button only, as there is no reason to refuse.
 void PanelMissionMain::ConfirmReward(const Block& block) {
     const FieldContext& context = GetFieldContext();
     UIFieldTrade& trade = _overlay->BeginDialog(false).AskTrade(
@@ -256,7 +256,7 @@ void PanelMissionMain::OnRecvPanelMissionEvent(const PanelMissionEvent& event) {
     });
 }
 
-// What a mission is about
+// Mission details
 
 void PanelMissionMain::ShowHint(const Block& block) {
     const FieldContext& context = GetFieldContext();
@@ -293,7 +293,7 @@ void PanelMissionMain::UpdateHint() {
     }
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PanelMissionMain::InitInputControlTarget() {
     if (_isTouch)

@@ -18,8 +18,8 @@ enum class InputControlType;
 struct PanelMissionEvent;
 struct TradeData;
 
-// Panels of nine missions each. Every mission has a reward, and so has the whole panel. The server knows what is
-// achieved, and gives the rewards. Panels are sorted by tags, each with its pages.
+// Mission panels of nine missions each. Every mission has a reward, and completing the whole panel gives another. The
+// server tracks the progress and grants the rewards. Panels are grouped by tags, each with its own pages.
 class PanelMissionMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     PanelMissionMain();
@@ -45,7 +45,7 @@ private:
     void OnRecvPanelMissionEvent(const PanelMissionEvent& event);
 
     const std::string& GetText(std::int32_t number) const;
-    // The tags that have panels, in their order.
+    // Returns the tags that have panels, in display order.
     std::vector<SideMenuButtonData> GetTags(const FieldContext& context) const;
     std::int32_t GetFirstTag() const;
     void OnSelectTab(std::int32_t tag);
@@ -55,7 +55,7 @@ private:
     void ShowPanel();
     void ShowAlert(std::int32_t message, MenuDialog::Answer read = {});
 
-    // What the player taps
+    // Taps
     void OnPointerUpBlock(const Block& block);
     void OnPointerUpReward(const Block& reward);
     void OnPointerUpReceive(const Block& reward);
@@ -64,7 +64,7 @@ private:
     void ShowHint(const Block& block);
     void UpdateHint();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
     void OpenTagList();
@@ -74,8 +74,8 @@ private:
     std::int32_t _tag = 0, _page = 1;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UIPanelMissionMenu> _uiMenu;
-    std::unique_ptr<UIPanelMissionPopup> _hint; // made at its first use
-    LegacyUIMenuInputNavigation _hintKeys;      // that scroll it
+    std::unique_ptr<UIPanelMissionPopup> _hint; // created on first use
+    LegacyUIMenuInputNavigation _hintKeys;      // scrolls the hint
 };
 
 } // namespace game

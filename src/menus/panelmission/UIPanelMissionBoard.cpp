@@ -135,7 +135,7 @@ void UIPanelMissionBoard::CreateCompleteReward() {
     _rewardMarks.push_back(CreateMark(receivedPart, {x, y, 120, 120}));
 }
 
-// What it shows
+// Contents
 
 void UIPanelMissionBoard::AddTab(std::int32_t tag, const std::string& name) {
     _tags.push_back(tag);
@@ -181,7 +181,7 @@ void UIPanelMissionBoard::SetBlock(Item& item, const Block& block) {
     item.getIcon.SetActive(block.state == State::Received);
 }
 
-// Shows until when the panel lasts, in the player's local time.
+// Shows the end of the panel's period in the player's local time.
 void UIPanelMissionBoard::SetPeriodText(const DateTime& endTime) {
     const bool hasEnd = endTime.ticks != DateTime::MaxTicks;
     _periodText->SetActive(hasEnd);
@@ -220,7 +220,7 @@ void UIPanelMissionBoard::Update() {
 void UIPanelMissionBoard::OnPushed(std::int32_t index) {
     if (_selectCursorIndex >= 0)
         SetSelectCursorByIndex(index);
-    // A copy, as the panel may be shown anew in the call.
+    // Pass a copy, as the callback may replace the panel's data.
     onBlock(Block(_panel.blockData[static_cast<std::size_t>(index)]));
 }
 
@@ -234,7 +234,7 @@ void UIPanelMissionBoard::SetEnableControl(bool enabled) {
     _receiveButton.SetEnableControl(enabled);
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void UIPanelMissionBoard::SetSelectCursorByIndex(std::int32_t index) {
     ShowSelectCursor(false);
@@ -253,7 +253,7 @@ void UIPanelMissionBoard::ShowSelectCursor(bool show) {
         .SetColor(show ? UIGlobal::SELECT_CURSOR_COLOR * color : color);
 }
 
-// Moving on at the left or right edge turns to another page.
+// Moving past the left or right edge turns the page.
 void UIPanelMissionBoard::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     using Direction = LegacyUIMenuInputNavigationMoveEvent::Direction;
     const std::int32_t index = _selectCursorIndex;

@@ -11,8 +11,8 @@
 
 namespace game {
 
-// A window in the middle of the screen with the panels' tags as tabs, nine fields, and beside them the reward for the
-// whole panel.
+// A window in the middle of the screen with a tab for each tag, the panel's nine missions as a grid, and the reward for
+// the whole panel beside it.
 class UIPanelMissionBoard final : public UIPanelMissionMenu {
 public:
     explicit UIPanelMissionBoard(const FieldContext& fieldContext);
@@ -32,7 +32,7 @@ public:
 
 private:
     static constexpr std::int32_t BlockMax = 9, Columns = 3;
-    // Places of the cursor.
+    // Cursor indexes.
     static constexpr std::int32_t BlockMiddleLeftButtonIndex = 3, CompleteRewardButtonIndex = BlockMax;
 
     struct Item {
@@ -55,7 +55,7 @@ private:
     std::vector<std::int32_t> _tags;      // one for each tab
     std::int32_t _selectCursorIndex = -1; // -1 for none
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
     LegacyUITabRow _tabs;
@@ -63,7 +63,7 @@ private:
     std::vector<Item> _items;
     std::vector<LegacyUIRawImage> _rewardImages; // the frame, and the backgrounds of the title and of the item
     LegacyUIRawImageButton _itemButton, _receiveButton;
-    // Show whether the panel's reward was achieved and received, as on the fields.
+    // Badges that show whether the panel's reward is achieved and received, as on the missions.
     std::vector<LegacyUIRawImage> _rewardMarks;
     engine::Ref<CustomText> _periodText;
 };

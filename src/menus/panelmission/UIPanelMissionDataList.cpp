@@ -21,7 +21,7 @@ UIPanelMissionDataList::UIPanelMissionDataList(const FieldContext& fieldContext)
     }
 }
 
-// Whether the server knows the panel, its time has come, and the panel before it is complete.
+// Returns whether the server has sent the panel, its period has begun, and the preceding panel is complete.
 bool UIPanelMissionDataList::IsListed(const PanelMissionData& row) const {
     const PanelMissionProgressData& progress = _fieldContext.userData->panelMissionData;
     const std::int64_t now = _fieldContext.serverDateTime.ticks;

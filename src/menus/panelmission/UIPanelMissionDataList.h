@@ -14,7 +14,7 @@ namespace game {
 struct FieldContext;
 struct PanelMissionData;
 
-// A mission of a panel, or the reward for all of them.
+// A mission of a panel, or the reward for completing the panel.
 struct UIPanelMissionBlockData {
     using State = PanelMissionRewardState;
 
@@ -23,7 +23,7 @@ struct UIPanelMissionBlockData {
     std::int32_t blockId = 0; // 0 for the whole panel
     std::int32_t rewardId = 0;
     State state = State::NotAchieved;
-    bool isReceiveOnly = false; // the panel is over: rewards can be taken, but nothing more achieved
+    bool isReceiveOnly = false; // the panel has expired: rewards can be received, but no progress made
     LimitTime limitTime;
     std::string missionName, missionExplanation;
 };
@@ -37,17 +37,18 @@ struct UIPanelMissionData {
     std::vector<UIPanelMissionBlockData> blockData;
 };
 
-// The panels that the player can see now, by their tags. It is made when the menu opens; later only the states change.
+// The panels that the player can currently see, by tag. They are loaded when the menu opens; afterwards only their
+// states are updated.
 class UIPanelMissionDataList {
 public:
     explicit UIPanelMissionDataList(const FieldContext& fieldContext);
 
-    void UpdateDataList(); // call it after a reward
+    void UpdateDataList(); // call it after receiving a reward
     std::int32_t GetPanelCount(std::int32_t tag) const;
     const UIPanelMissionData* GetPanelMissionData(std::int32_t tag,
-                                                  std::int32_t page) const; // from 1 on; null for none
+                                                  std::int32_t page) const; // from 1; null if not found
 
-    bool requireImproveUI = false; // whether any panel has a picture
+    bool requireImproveUI = false; // whether any panel has an image
 
 private:
     bool IsListed(const PanelMissionData& row) const;

@@ -77,7 +77,7 @@ UIPanelMissionList::UIPanelMissionList(const FieldContext& fieldContext)
     _uiMissionItemList.onButton = [this](const Block& row, std::int32_t) { OnPointerUpMission(row); };
 }
 
-// The panel's own reward is the first row. Rewards that the player has received go to the end.
+// The reward for the whole panel is the first row. Rewards already received move to the end.
 void UIPanelMissionList::SetPanelMissionData(const UIPanelMissionData& panel, std::int32_t page, std::int32_t pages) {
     std::vector<Block> rows{panel.completeReward};
     rows.insert(rows.end(), panel.blockData.begin(), panel.blockData.end());
@@ -87,7 +87,7 @@ void UIPanelMissionList::SetPanelMissionData(const UIPanelMissionData& panel, st
     _uiMissionItemList.ShowEmptyText(
         _fieldContext.messageResource->panelmissionMessage.GetMessage(PanelMissionMsgNo::PANELMISSION_LIST_EMPTY),
         *_fieldContext.uiCreator);
-    if (std::exchange(_panelId, panel.id) == panel.id) { // the same panel, of which only states have changed
+    if (std::exchange(_panelId, panel.id) == panel.id) { // the same panel; only states have changed
         _uiMissionItemList.SetPrevScrollPosition();
         _uiMissionItemList.SetListViewRefreshSelectCursor();
     }

@@ -11,8 +11,8 @@ namespace game {
 
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// Shows a panel, and hears what the player wants. It is a board of nine fields or, once any panel has a picture, a list
-// beside the panel's picture. The menu decides what follows.
+// Interface of the view that shows a panel and reports the player's input to the menu. It is a board of nine missions
+// or, if any panel has an image, a list beside the panel's image.
 class UIPanelMissionMenu {
 public:
     virtual ~UIPanelMissionMenu() = default;
@@ -21,28 +21,28 @@ public:
 
     using Block = UIPanelMissionBlockData;
     std::function<void(const Block& block)> onBlock; // a mission was pushed
-    // The panel's reward is to be explained, or to be received.
+    // The player wants to see the details of the panel's reward, or to receive it.
     std::function<void(const Block&reward)> onReward, onReceive;
     std::function<void(std::int32_t page)> onPage;
     std::function<void(std::int32_t tag)> onTab;
     std::function<void()> onBack;
 
-    // Only where the side panel doesn't show the tags.
+    // Only used if the side panel doesn't show the tags.
     virtual void AddTab(std::int32_t /*tag*/, const std::string& /*name*/) {}
     virtual void SetTab(std::int32_t /*tag*/) {}
     virtual void SetPanelMissionData(const UIPanelMissionData& panel, std::int32_t page, std::int32_t pages) = 0;
-    virtual void Update() = 0; // once a frame
+    virtual void Update() = 0; // call once per frame
     virtual void LocateObjects(float /*bottom*/) {}
     virtual void SetEnableControl(bool enabled) = 0;
     virtual void StartOpenAnimation() = 0;
     virtual void StartCloseAnimation() = 0;
     virtual bool IsAnimation() const = 0;
 
-    // Keys and pads
+    // Keyboard and gamepad
     virtual void SetDefaultSelectCursor() = 0;
     virtual void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;
     virtual void InputNavigationSubmit() = 0;
-    // For menus whose hints depend on the field with the cursor; null for none.
+    // For menus whose button hints depend on the selected mission; null for none.
     virtual const Block* GetSelectCursorData() { return nullptr; }
 };
 

@@ -12,8 +12,8 @@ class UICanvas;
 struct FieldContext;
 struct TradeData;
 
-// Explains a mission and its reward over the menu. The owner updates it while it is open, and closes it after its
-// button was pushed.
+// A popup with the details of a mission and its reward. The owner must update it while it is open, and close it after
+// its button was pushed.
 class UIPanelMissionPopup final : private IUIAnimationLoop {
 public:
     static constexpr float Width = 688, Height = 352;
@@ -24,13 +24,13 @@ public:
     void SetTitle(std::string_view title) { _window.SetTitle(title); }
     void SetMessage(std::string_view text);
     void SetRewardData(const TradeData& reward);
-    void SetProgress(std::int32_t count, std::int32_t max); // hidden when there is nothing to count
+    void SetProgress(std::int32_t count, std::int32_t max); // hidden when there is no progress to count
 
     void Update() { _rewardList.Update(); }
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _rewardList.InputNavigationMove(event);
     }
-    bool GetCloseButtonPushedFlag() const; // also by the key that stands for it
+    bool GetCloseButtonPushedFlag() const; // also true after its keyboard shortcut
     const PressListener& GetListener() const { return _window.GetListener(); }
     bool IsOpen() const { return _animObject.IsActive(); }
     void StartOpenAnimation();
@@ -41,7 +41,7 @@ private:
 
     const FieldContext& _fieldContext;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _backGround;
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIPopupWindow _window;

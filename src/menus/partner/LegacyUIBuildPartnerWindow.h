@@ -15,20 +15,20 @@ struct CharacterStatusBaseParameter;
 struct FieldContext;
 struct PartnerBuildData;
 
-// What all build-ups together have added to the partner's values, and how many more there can be. The player can fold
-// the window up to see more of the partner.
+// Shows the total status bonus of the partner's build-ups, and how many more are possible. The player can collapse the
+// window to see more of the partner.
 class LegacyUIBuildPartnerWindow final {
 public:
     static constexpr float Width = 560, Height = 290;
 
-    enum class StatusType { Build, LimitBreak }; // what the headline counts: build-ups or limit breaks
+    enum class StatusType { Build, LimitBreak }; // what the headline counts
 
     explicit LegacyUIBuildPartnerWindow(const FieldContext& context);
     void Destroy() { _animObject.Destroy(); }
 
     // Also hides the changes that UpdateAddStatus has shown.
     void UpdateStatus(const PartnerBuildData& build, StatusType type);
-    void UpdateAddStatus(const CharacterStatusBaseParameter& added); // shows these changes beside the values
+    void UpdateAddStatus(const CharacterStatusBaseParameter& added); // shows these changes beside the current values
     void SetActiveWindow(bool open);
     bool IsOpen() const { return _windowImage.IsActive(); }
     bool GetOpenCloseButtonPushedFlag() const { return _openCloseButton.GetPushedFlag(); }
@@ -52,7 +52,7 @@ private:
 
     const FieldContext& _context;
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUIRawImage _windowImage; // has everything on it but the button
+    LegacyUIRawImage _windowImage; // the background, with everything but the button
     engine::Ref<CustomText> _mainStatus;
     std::array<Cell, Max> _cells;
     LegacyUIRawImageButton _openCloseButton;

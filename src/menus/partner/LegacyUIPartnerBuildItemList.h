@@ -11,7 +11,7 @@ namespace game {
 
 struct FieldContext;
 
-// Lists what strengthens the partner: all such items, whether the player has them or not, or the costs of the next
+// Lists the items that strengthen the partner, including those that the player doesn't own, or the cost of the next
 // limit break.
 class LegacyUIPartnerBuildItemList final {
 public:
@@ -23,11 +23,11 @@ public:
 
     void ChangeBuildUpItemListMode();
     void ChangeLimitBreakItemListMode();
-    // Takes effect when a list is next shown.
+    // Takes effect the next time a list is shown.
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
-    // The player's item that pays for the next limit break, with its number as the stack; null if there isn't enough of
-    // it, or there is no further limit.
+    // Returns the player's item that pays for the next limit break, with the required quantity as its stack; null if
+    // the player doesn't own enough, or there is no further limit break.
     std::shared_ptr<UniqueItemData> IsSelectInfo();
 
     LegacyUIItemList& GetList() { return _list; }
@@ -35,14 +35,14 @@ public:
 
 private:
     void Fill(ListType type, UniqueItemDatas items, std::int32_t title);
-    std::shared_ptr<UniqueItemData> FindItem(std::int32_t itemId) const; // with a stack of 0 if the player has none
+    std::shared_ptr<UniqueItemData> FindItem(std::int32_t itemId) const; // has a stack of 0 if not owned
     void Show(LegacyUIItemButton& button, const UIItemListData& row) const;
 
     const FieldContext& _context;
     LegacyUIItemList _list;
     ListType _listType = ListType::BuildUp;
     std::vector<SortFilterTypeData> _filterList;
-    std::int32_t _needCnt = 0; // how many items the next limit break takes
+    std::int32_t _needCnt = 0; // quantity that the next limit break costs
 };
 
 } // namespace game

@@ -103,7 +103,7 @@ std::vector<SideMenuButtonData> PartnerBuildUpMenuMain::MakeButtons(const FieldC
 
 PartnerBuildData& PartnerBuildUpMenuMain::GetBuild() const { return GetFieldContext().userData->partnerBuildData; }
 
-// The widgets
+// Widgets
 
 void PartnerBuildUpMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -111,7 +111,7 @@ void PartnerBuildUpMenuMain::CreateWidgets() {
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     std::vector<std::int32_t> ids;
     std::ranges::copy_if(context.saveData->partyMemberIds, std::back_inserter(ids), [&](std::int32_t id) {
-        return id != 0 && context.saveData->GetCharacterStatus(id); // the party also has characters of other players
+        return id != 0 && context.saveData->GetCharacterStatus(id); // the party also contains other players' characters
     });
     _characterView = std::make_unique<MenuCharacterView>(
         context, UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), ids);
@@ -190,7 +190,7 @@ bool PartnerBuildUpMenuMain::IsAnimation() const {
     return SidePanelMenu::IsAnimation() || _uiBuildItemList->GetList().IsAnimation();
 }
 
-// Once a frame
+// Per-frame updates
 
 void PartnerBuildUpMenuMain::LoadModel() {
     const FieldContext& context = GetFieldContext();
@@ -277,7 +277,7 @@ void PartnerBuildUpMenuMain::ShowList() {
         _uiBuildItemList->GetList().SetListViewRefreshSelectCursor();
 }
 
-// Strengthening
+// Build-ups
 
 void PartnerBuildUpMenuMain::OnPointerUpItemList(const UIItemListData& row) {
     constexpr std::int32_t mostAtOnce = 100;
@@ -301,7 +301,7 @@ void PartnerBuildUpMenuMain::OnPointerUpItemList(const UIItemListData& row) {
 
 void PartnerBuildUpMenuMain::AskForBuildUp(std::int32_t count) {
     const auto item = GetFieldContext().userData->inventory.bag.GetItemData(_cost.ItemUId);
-    if (!item) // the item has been used up meanwhile
+    if (!item) // the item was used up in the meantime
         return;
     _buildItem = item->GetItemData(*GetFieldContext().masterDatas);
     _requestBuildupCount = count;
@@ -309,7 +309,7 @@ void PartnerBuildUpMenuMain::AskForBuildUp(std::int32_t count) {
         .setTitle(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUILDUP_CONFIRM_TITLE));
 }
 
-// Older servers take one item at a time.
+// Older servers accept only one item per request.
 void PartnerBuildUpMenuMain::SendBuildUp() {
     const FieldContext& context = GetFieldContext();
     const bool takesMany = context.gameConfigData->IsNetworkVersionLater(
@@ -341,7 +341,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent
         AskForLimitBreak();
 }
 
-// Breaking the limit
+// Limit breaks
 
 void PartnerBuildUpMenuMain::AskForLimitBreak() {
     _overlay->ShowPopupYesNo("",
@@ -378,7 +378,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLi
     UpdateInputButtonHint();
 }
 
-// Taking it back
+// Reset
 
 void PartnerBuildUpMenuMain::AskForReset() {
     SelectButton(static_cast<std::int32_t>(MenuType::Reset));
@@ -418,7 +418,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildResetEvent(const PartnerBuildRese
                                                    : PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_RESET));
 }
 
-// The server
+// Server communication
 
 void PartnerBuildUpMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent, &PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent,
@@ -431,7 +431,7 @@ bool PartnerBuildUpMenuMain::EndConnection() {
     return isAwaited;
 }
 
-// Calculates the partner's values anew. If `heals`, the partner has all hit points afterwards.
+// Recalculates the partner's status. `heals`: restores all hit points afterwards.
 void PartnerBuildUpMenuMain::ApplyBuild(bool heals) {
     const FieldContext& context = GetFieldContext();
     CharacterStatus& status = *context.saveData->GetPartner().status;
@@ -464,7 +464,7 @@ void PartnerBuildUpMenuMain::Celebrate(bool isLimitBreak) {
     _buildEffect->Play();
 }
 
-// The filter
+// Filter
 
 void PartnerBuildUpMenuMain::OpenFilter() {
     const FieldContext& context = GetFieldContext();

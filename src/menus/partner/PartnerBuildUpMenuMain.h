@@ -28,10 +28,10 @@ struct ItemData;
 struct PartnerBuildData;
 struct UIItemListData;
 
-// Makes the partner stronger with items for that purpose, up to a limit, breaks the limit, or takes all of it back. The
-// server decides about each of these.
+// Strengthens the partner with build-up items up to a limit, breaks the limit, or resets all build-ups. The server
+// validates each of these.
 //
-// Its sources: this all, and keys and pads (PartnerBuildUpNavigation.cpp).
+// Source files: PartnerBuildUpMenuMain.cpp, PartnerBuildUpNavigation.cpp (keyboard and gamepad).
 class PartnerBuildUpMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     PartnerBuildUpMenuMain();
@@ -46,7 +46,7 @@ private:
         BuildUp = 1,
         LimitBreak = 2,
         Reset = 3,
-        Root = 4, // the choice of a page, for keys and pads
+        Root = 4, // page selection, for keyboard and gamepad
     };
 
     // SidePanelMenu
@@ -66,10 +66,10 @@ private:
     PartnerBuildData& GetBuild() const;
     void LoadModel();
     void SelectMenu(MenuType menu);
-    void ShowList(); // the list of the chosen page
+    void ShowList(); // shows the list of the current page
     void StateUpdate();
 
-    // What the player chooses
+    // Player input
     void OnPointerUpItemList(const UIItemListData& row);
     void AskForBuildUp(std::int32_t count);
     void AskForLimitBreak();
@@ -77,8 +77,8 @@ private:
     void AskForReset();
     void OpenFilter();
 
-    // The server
-    bool EndConnection(); // false when nobody has waited for this answer
+    // Server communication
+    bool EndConnection(); // false if no response was pending
     void SendBuildUp();
     void OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent& event);
     void OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLimitBreakEvent& event);
@@ -86,19 +86,19 @@ private:
     void ApplyBuild(bool heals);
     void Celebrate(bool isLimitBreak);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
     void UpdateInputButtonHint() override;
 
     MenuType _menu = MenuType::None;
     bool _isTouch = true;
-    bool _isLoading = false;               // the partner's model isn't ready yet
-    bool _canPayLimit = false;             // the player has what the next limit break takes
-    std::uint32_t _shownRevision = 0;      // revision of the bag that the list shows
-    PartnerBuildUpCostParameter _cost;     // the item and the number that are sent to the server
-    const ItemData* _buildItem = nullptr;  // the kind of the item in _cost
-    std::int32_t _requestBuildupCount = 0; // how many build-ups are still to come
+    bool _isLoading = false;               // while the partner's model is loading
+    bool _canPayLimit = false;             // the player can pay for the next limit break
+    std::uint32_t _shownRevision = 0;      // revision of the bag that the list was filled from
+    PartnerBuildUpCostParameter _cost;     // item and quantity of the request
+    const ItemData* _buildItem = nullptr;  // type of the item in _cost
+    std::int32_t _requestBuildupCount = 0; // number of build-ups left to request
 
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<MenuCharacterView> _characterView;
@@ -107,8 +107,8 @@ private:
     std::unique_ptr<LegacyUIBuildPartnerWindow> _uiStatusPartnerWindow;
     std::unique_ptr<LegacyUIRawImageButton> _decisionButton;
     std::unique_ptr<LegacyUIBlackSmithBuildEffect> _levelUpImage;
-    engine::Ref<IEffect> _buildEffect;                              // made when it is first played
-    std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // made at its first use
+    engine::Ref<IEffect> _buildEffect;                              // created when it is first played
+    std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // created on first use
     std::optional<MenuOverlay> _overlay;
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
 };

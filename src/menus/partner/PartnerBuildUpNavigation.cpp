@@ -25,7 +25,7 @@ void PartnerBuildUpMenuMain::OpenRootMenu(MenuType selected) {
         _uiRootMenuList = AddButtonList(
             CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
                 SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-                if (static_cast<MenuType>(tag) != MenuType::Reset) { // Reset only asks, over the list
+                if (static_cast<MenuType>(tag) != MenuType::Reset) { // Reset only opens a prompt over the list
                     _uiRootMenuList->StartCloseAnimation();
                     PushLevel(MakeButtons(GetFieldContext()));
                 }

@@ -54,7 +54,7 @@ const std::string& PartnerPresentMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->presentMenuMessage.GetMessage(number);
 }
 
-// The widgets
+// Widgets
 
 void PartnerPresentMenuMain::CreateWidgets() {
     _overlay.emplace(GetFieldContext(), _isTouch);
@@ -101,7 +101,7 @@ bool PartnerPresentMenuMain::IsAnimation() const {
     return _presents->IsAnimation() || (_wrappers && _wrappers->GetList().IsAnimation());
 }
 
-// The lists
+// Lists
 
 void PartnerPresentMenuMain::ShowPresents() {
     if (std::exchange(_isWrapping, false))
@@ -177,7 +177,7 @@ void PartnerPresentMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// The questions
+// Prompts
 
 void PartnerPresentMenuMain::SelectPresent() {
     if (_presents->IsEmpty())
@@ -231,7 +231,7 @@ void PartnerPresentMenuMain::DropSelection() {
     ShowPresents();
 }
 
-// The presents
+// Giving presents
 
 void PartnerPresentMenuMain::Present() {
     if (_tutorialContext)
@@ -283,7 +283,7 @@ void PartnerPresentMenuMain::OnRecvPresentInventory(const InventoryUpdateEvent& 
         else
             DropSelection();
     };
-    // The player can close this during the lesson, too, which then goes on with another present.
+    // The player can also close this dialog during the tutorial, which then continues with another present.
     _overlay->BeginDialog(false).Tell("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), read).allowInLessons();
 }
 
@@ -299,7 +299,7 @@ void PartnerPresentMenuMain::Finish() {
     Close();
 }
 
-// The lesson
+// Tutorial
 
 void PartnerPresentMenuMain::PointToNext() {
     LegacyUIItemList& list = _isWrapping ? _wrappers->GetList() : _presents->GetList();
@@ -316,7 +316,7 @@ void PartnerPresentMenuMain::PointToYes(UIPopupWindow& question) {
     _tutorialContext->AttachGuide(question.getSharedButton(UIPopupWindow::YES));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PartnerPresentMenuMain::InitInputControlTarget() {
     if (_isTouch)
@@ -324,7 +324,7 @@ void PartnerPresentMenuMain::InitInputControlTarget() {
     const auto getList = [this]() -> LegacyUIItemList& {
         return _isWrapping ? _wrappers->GetList() : _presents->GetList();
     };
-    const auto goBack = [this] { // from the presents, the side panel leads back
+    const auto goBack = [this] { // from the list of presents, the side panel handles going back
         if (!_isWrapping)
             return false;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);

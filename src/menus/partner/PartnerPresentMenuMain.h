@@ -16,9 +16,9 @@ class FieldTutorialContext;
 enum class InputControlType;
 struct InventoryUpdateEvent;
 
-// Gives things to the partner, wrapped if the player has paper for it. The partner likes the player better for that,
-// and says so once the menu has closed. During the lesson about presents, the menu lists only what is to be given, and
-// points to each next step.
+// Gives items to the partner, optionally gift-wrapped if the player has wrapping paper. This raises the partner's
+// affection, and the partner comments on it after the menu has closed. During the tutorial about presents, the menu
+// lists only the required items, and highlights each next step.
 class PartnerPresentMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     PartnerPresentMenuMain();
@@ -33,7 +33,7 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    bool StaysOpen() override; // true with keys and pads, while the way back leads from the paper to the presents
+    bool StaysOpen() override; // true with keyboard and gamepad while going back leads from the paper to the presents
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
@@ -48,29 +48,29 @@ private:
     void AskForWrapping();
     void AskToPresent();
     void AskTrade();
-    void DropSelection(); // when the player cancels
+    void DropSelection(); // called when the player cancels
     void Present();
-    void SendPresents(); // sends as many as the server takes at once
+    void SendPresents(); // sends as many as the server accepts in one request
     void OnRecvPresentInventory(const InventoryUpdateEvent& event);
     void Finish();
 
-    // The lesson
+    // Tutorial
     void PointToNext();
     void PointToYes(UIPopupWindow& question);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
-    bool _isWrapping = false; // the player chooses the paper
-    bool _isGiven = false;    // the server has taken at least one of them
+    bool _isWrapping = false; // the player is choosing the wrapping paper
+    bool _isGiven = false;    // the server has accepted at least one present
     std::optional<MenuOverlay> _overlay;
     std::optional<GiftList> _presents;
-    std::optional<ItemPickList> _wrappers; // made at its first use
-    UniqueItemDatas _useItems;             // items that are still to be sent; the paper is the last
-    UniqueItemDatas _sentItems;            // sent items about which the server hasn't answered yet
-    std::int64_t _wrapperId = 0;           // the chosen paper; 0 for none
+    std::optional<ItemPickList> _wrappers; // created on first use
+    UniqueItemDatas _useItems;             // items left to send; the paper is the last
+    UniqueItemDatas _sentItems;            // sent items that await a server response
+    std::int64_t _wrapperId = 0;           // chosen wrapping paper; 0 for none
     FieldTutorialContext* _tutorialContext = nullptr;
 };
 

@@ -83,10 +83,11 @@ void LegacyUIPartyMemberItem::SetData(const UIPartyMemberItemData& row) {
     SetSelectCursor(false);
 }
 
-// Shows a mark for the time since the last logout. The marks stand in the sheet one below the other, by their length.
+// Shows an icon for the time since the last logout. The sprite sheet contains the icons from top to bottom, by
+// increasing time.
 void LegacyUIPartyMemberItem::SetLastLoginTime(std::int32_t logOutMinute) {
     constexpr std::int32_t hour = 60, day = 24 * hour;
-    // From how many minutes on each further mark is shown.
+    // Minimum number of minutes for each further icon.
     constexpr std::int32_t first[] = {hour + 1, day, 7 * day, 30 * day};
     std::int32_t mark = 0;
     for (const std::int32_t minutes : first)

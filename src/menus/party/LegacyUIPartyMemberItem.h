@@ -10,22 +10,22 @@ namespace game {
 class CustomText;
 class Message;
 
-// Shows a member of the party.
+// A list row with a member of the party.
 class LegacyUIPartyMemberItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
 
-    // The message is that of the party menu.
+    // `message`: the party menu's messages.
     LegacyUIPartyMemberItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager& icons,
                             const Message& message);
 
     void SetData(const UIPartyMemberItemData& row);
-    void Update() { _iconImage.Update(_icons); } // once a frame, until its picture has come
+    void Update() { _iconImage.Update(_icons); } // call once per frame until the icon is loaded
     void SetSelectCursor(bool show);
-    // Only its button takes taps.
+    // Only the button responds to taps.
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     void SetLastLoginTime(std::int32_t logOutMinute);
@@ -34,7 +34,7 @@ private:
     UIResourceManager& _icons;
     const Message& _message;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUIRawImage _lastLoginImage, _roleImage;

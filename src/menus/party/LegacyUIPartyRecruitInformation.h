@@ -12,19 +12,20 @@ class Message;
 class UICanvas;
 struct PartyRecruitInfo;
 
-// The panel with what the player's own party tells those for whom it looks. Its buttons can look disabled, but always
-// tell of a push; the owner decides what can be done.
+// The panel that edits the recruitment post of the player's own party. Its buttons can look disabled but always report
+// a push; the owner decides which actions are allowed.
 class LegacyUIPartyRecruitInformation final {
 public:
-    enum Button { MessageEdit, NeedCountEdit, RecruitChange, RecruitEnd }; // RecruitChange also starts a search
+    enum Button { MessageEdit, NeedCountEdit, RecruitChange, RecruitEnd }; // RecruitChange also starts the recruitment
 
-    // The message is that of the party menu. With keys, a list stands at the left, so the panel goes to the right.
+    // `message`: the party menu's messages. With keyboard and gamepad, a button list occupies the left side, so the
+    // panel moves to the right.
     LegacyUIPartyRecruitInformation(UICanvas& uiCanvas, const Message& message, const LegacyUICreator& uiCreator,
                                     bool isTouch);
     void Destroy() { _animObj.Destroy(); }
 
     void SetData(const PartyRecruitInfo& info, const DateTime& now);
-    void Update(const DateTime& now); // once a frame
+    void Update(const DateTime& now); // call once per frame
     bool GetPushedFlag(Button button) const { return _uiWindow.GetButton(button).GetPushedFlag(); }
 
     void LocateObjects(float bottom);
@@ -43,7 +44,7 @@ private:
     LegacyUIMenuWindow _uiWindow;
     engine::Ref<CustomText> _textMessage, _textNeedCount, _textRemainedTime;
     DateTime _recruitEndTime;
-    std::int32_t _remainedEndTimeMinutes = -1; // the time that is shown
+    std::int32_t _remainedEndTimeMinutes = -1; // the displayed time
 };
 
 } // namespace game

@@ -99,7 +99,7 @@ void LegacyUIPartyRecruitListItem::PrepareMessage(CustomText& label) {
     label.SetSettings(settings);
 }
 
-// Shows a badge that is as wide as its text. Badges are drawn smaller than they are in the sheet.
+// Shows a badge that fits the width of its text. Badges are drawn smaller than in the sprite sheet.
 void LegacyUIPartyRecruitListItem::SetBadge(LegacyUIRawImage& badge, CustomText& label, std::int32_t text,
                                             std::int32_t number) {
     const std::string said = TextUtil::Replace(_message.GetMessage(text), std::to_string(number));

@@ -8,25 +8,25 @@ namespace game {
 
 class CustomText;
 
-// Shows a party that looks for members, and for how long it still does.
+// A list row with a party that is recruiting members, and the remaining time.
 class LegacyUIPartyRecruitListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for the buttons above
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves space for the buttons above
 
-    // The message is that of the party menu, and `now` the server's time.
+    // `message`: the party menu's messages; `now`: the server time.
     LegacyUIPartyRecruitListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                  const Message& message, const DateTime& now);
 
-    static void PrepareMessage(CustomText& label); // prepares a label for texts of players: several lines, without tags
+    static void PrepareMessage(CustomText& label); // for text written by players: several lines, no tags
 
     void SetData(const UIPartyRecruitData& row);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetSelectCursor(bool show);
-    // Only its button takes taps.
+    // Only the button responds to taps.
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     static constexpr float InfoBaseScale = 0.45f;
@@ -37,11 +37,11 @@ private:
     const Message& _message;
     const DateTime& _now;
     DateTime _endTime;
-    std::int32_t _remainedEndTimeMinutes = 0; // the time that is shown
-    bool _isEnabled = true;                   // false when its time is over
+    std::int32_t _remainedEndTimeMinutes = 0; // the displayed time
+    bool _isEnabled = true;                   // false after its end time
     bool _isCursorShown = false;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage, _memberNumBase, _remainedTimeBase;
     LegacyUIRowButton _button;
     engine::Ref<CustomText> _textPartyName, _textMessage, _textRecruitNum, _textMemberNum, _textRemainedTime;

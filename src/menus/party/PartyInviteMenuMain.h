@@ -11,7 +11,7 @@ namespace game {
 
 struct PartyInviteEvent;
 
-// Invites another player to the party, and tells what the server says to that.
+// Invites another player to the party, and shows the server's response.
 class PartyInviteMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~PartyInviteMenuMain() override { Destroy(); }
@@ -27,7 +27,7 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
 
     const FieldContext* _fieldContext = nullptr;
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // for a server response
     std::optional<MenuDialog> _dialog;
 };
 

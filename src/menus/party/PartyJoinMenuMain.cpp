@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-std::int32_t GetJoinTitle(PartyOperationResult result) { // number of the title; its text has the next number
+std::int32_t GetJoinTitle(PartyOperationResult result) { // message ID of the title; the text has the next one
     switch (result) {
         case PartyOperationResult::Success:
             return PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_SUCCESS_ALERT_TITLE;

@@ -12,12 +12,12 @@ namespace game {
 
 struct PartyJoinEvent;
 
-// Asks the player whether to accept an invitation to a party, and tells what comes of it.
+// Asks the player whether to accept an invitation to a party, and shows the result.
 class PartyJoinMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~PartyJoinMenuMain() override { Destroy(); }
 
-    // The name is that of the player who invites.
+    // `name`: the name of the inviting player.
     void Start(const std::string& name, std::int32_t partyId, const FieldContext& fieldContext);
     void OnRecvPartyJoinEvent(const PartyJoinEvent& event);
 
@@ -32,7 +32,7 @@ private:
     const FieldContext* _fieldContext = nullptr;
     std::string _targetName;
     std::int32_t _targetPartyId = 0;
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // for a server response
     std::optional<MenuDialog> _dialog;
 };
 

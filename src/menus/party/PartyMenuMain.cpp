@@ -22,14 +22,14 @@ void PartyMenuMain::Start(const FieldContext& fieldContext, MenuType type, Input
     _isTouch = control == InputControlType::Touchscreen;
     _stopFlag = false;
     Open(fieldContext);
-    if (IsOpen()) // the widgets are still there from an earlier visit
+    if (IsOpen()) // the widgets still exist from an earlier visit
         OpenPage();
 }
 
 void PartyMenuMain::CreateWidgets() {
     _menuUI = std::make_unique<UIPartyMenu>(GetFieldContext(), _isTouch);
     _menuUI->restoreHints = [this] {
-        if (_page) // the answer may have closed the page
+        if (_page) // handling the response may have closed the page
             _page->ShowHints();
     };
     if (!_isTouch)
@@ -75,7 +75,7 @@ void PartyMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// The pages
+// Pages
 
 std::unique_ptr<PartyMenuPage> PartyMenuMain::CreatePage() {
     using ListType = PartyStatePartyMember::ListType;
@@ -103,7 +103,7 @@ void PartyMenuMain::OpenPage() {
     _page->Start();
 }
 
-// The server
+// Server communication
 
 void PartyMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&PartyMenuMain::OnRecvPartyListEvent, &PartyMenuMain::OnRecvPartyLeaveEvent>(event);

@@ -16,16 +16,16 @@ enum class InputControlType;
 struct PartyLeaveEvent;
 struct PartyListEvent;
 
-// What players do about their party: see its members and its leader, and look for new members or for another party.
-// Each of these is a PartyMenuPage. The community menu keeps this menu, and opens one page at a time:
+// Shows the members and the leader of the player's party, and lets the player recruit members or find another party.
+// Each of these is a PartyMenuPage. The community menu owns this menu, and opens one page at a time:
 //
 //     _partyMenuMain.Start(context, PartyMenuMain::MenuType::RecruitList, control);
-//     ... // once a frame
+//     ... // once per frame
 //     _partyMenuMain.Update();
 //     if (_partyMenuMain.IsClose())
 //         Close(); // the player leaves all menus
 //     else if (_partyMenuMain.IsStopFlag())
-//         ... // ResetStopFlag(), and the list of the pages is shown again
+//         ... // call ResetStopFlag(), and show the list of pages again
 class PartyMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class MenuType { LeaveOrRemove = 1, ChangeLeader = 2, RecruitInfo = 3, RecruitList = 4 };
@@ -37,10 +37,10 @@ public:
     bool IsClose() const { return IsAtRest() && IsAllClosed(); }
     bool IsStopFlag() const { return _stopFlag; }
     void ResetStopFlag() { _stopFlag = false; }
-    bool IsAnimation() const override; // whether something still slides out
+    bool IsAnimation() const override; // whether something is still sliding out
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    void BackRootMenu() { Close(); } // for pages, which may end by themselves
+    void BackRootMenu() { Close(); } // called by pages, which may end on their own
 
 private:
     // SidePanelMenu
@@ -60,8 +60,8 @@ private:
     bool _isTouch = true;
     bool _stopFlag = false;
     std::unique_ptr<UIPartyMenu> _menuUI;
-    std::map<MenuType, std::unique_ptr<PartyMenuPage>> _pages; // all that have been opened
-    PartyMenuPage* _page = nullptr;                            // the one that is open; null for none
+    std::map<MenuType, std::unique_ptr<PartyMenuPage>> _pages; // all pages opened so far
+    PartyMenuPage* _page = nullptr;                            // the open page; null for none
 };
 
 } // namespace game

@@ -9,11 +9,11 @@ enum class PartyListOperationCode;
 struct PartyLeaveEvent;
 struct PartyListEvent;
 
-// A page of the party menu. The menu makes it when the player first goes there.
+// A page of the party menu, created on the player's first visit.
 class PartyMenuPage : public MenuPage {
 public:
-    virtual void Start() = 0; // asks the server for the page's contents, and opens with the answer
-    // The answer that the page waits for.
+    virtual void Start() = 0; // requests the page's contents from the server, and opens the page with the response
+    // Handles the response that the page is waiting for.
     virtual void OnRecvPartyListEvent(PartyListOperationCode operation, const PartyListEvent& event) = 0;
     virtual void OnRecvPartyLeaveEvent(const PartyLeaveEvent& /*event*/) {}
 

@@ -10,24 +10,24 @@ namespace game {
 
 struct PartyListEvent;
 
-// How the player's own party looks for members, as the player edits it.
+// The recruitment settings of the player's own party, as edited by the player.
 struct PartyRecruitInfo {
-    void FromPacket(const PartyListEvent& packet); // takes what the server has told
-    void SetDefault(std::int32_t newPartyCount);   // no members are looked for
+    void FromPacket(const PartyListEvent& packet); // copies the server's values
+    void SetDefault(std::int32_t newPartyCount);   // recruitment disabled
 
     bool IsFull() const { return partyCount >= GameConstant::PartyMemberMax; }
     bool IsEdited() const { return message != prevMessage || needCount != prevNeedCount; }
-    // `now` is the server's time.
+    // `now`: the server time.
     bool IsRecruiting(const DateTime& now) const { return IsLimited() && now.ticks <= endTime.ticks; }
     bool IsRecruitEnd(const DateTime& now) const { return IsLimited() && now.ticks > endTime.ticks; }
-    // A minute that has begun counts as a whole one.
+    // Rounds up to whole minutes.
     static std::int32_t GetRemainedMinutes(const DateTime& endTime, const DateTime& now);
 
     std::string message;
     std::int32_t needCount = 0;  // members wanted
-    std::int32_t partyCount = 0; // members that the party has
-    DateTime startTime, endTime; // equal while no members are looked for
-    std::string prevMessage;     // the server's values, before the player has edited them
+    std::int32_t partyCount = 0; // current members of the party
+    DateTime startTime, endTime; // equal while recruitment is disabled
+    std::string prevMessage;     // the server's values before the player's edits
     std::int32_t prevNeedCount = 0;
 
 private:

@@ -128,7 +128,7 @@ void PartyStatePartyMember::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) 
                 _partyList.partyMembers.clear();
                 return tell(PartyMemberNo::PARTY_MENU_MSG_LEAVE_SUCCESS_ALERT_TITLE, 0);
             }
-            // A leader has left, so the server has to say who leads now.
+            // After a leader has left, only the server knows the new leader.
             if (_selectedPartyMember.roleType == PartyRoleType::Leader) {
                 _isLeaderRemoved = true;
                 return RequestPartyList();
@@ -155,7 +155,7 @@ void PartyStatePartyMember::TellRemoved() {
 void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& event) {
     const std::int32_t characterId = _selectedPartyMember.characterId;
     const auto result = static_cast<PartyListResult>(event.Result ? event.Result->value : 0);
-    if (result == PartyListResult::Success || result == PartyListResult::FailureByRole) { // somebody else leads now
+    if (result == PartyListResult::Success || result == PartyListResult::FailureByRole) { // the party has a new leader
         _menuUI.GetFieldContext().userData->partyInfo.currentRoleType = PartyRoleType::None;
         return _menuUI.Tell(result == PartyListResult::Success
                                 ? PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_SUCCESS
@@ -170,7 +170,7 @@ void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& e
                  _selectedPartyMember.characterName, [this] { ShowMembersAnew(); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PartyStatePartyMember::ShowHints() {
     const Row* const row = _uiPartyMemberItemList.GetListViewSelectCursorData();

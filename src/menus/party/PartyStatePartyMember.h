@@ -12,7 +12,8 @@ namespace game {
 
 class PartyMenuMain;
 
-// The members of the party. A member can leave here; a leader can send others away, or make another member the leader.
+// The list of the party's members. A member can leave the party here; the leader can also remove members, or transfer
+// the leadership.
 class PartyStatePartyMember final : public PartyMenuPage {
 public:
     enum class ListType { LeaveOrRemove = 0, ChangeLeader = 1 };
@@ -39,16 +40,16 @@ private:
 
     void RequestPartyList();
     void ShowMembers();
-    void ShowMembersAnew(); // after something was done with the chosen member
+    void ShowMembersAnew(); // refreshes the list after an action on the selected member
     void OnPointerUpPartyMemberItem(const Row& row);
     void OnRecvPartyChangeLeaderEvent(const PartyListEvent& event);
     void TellRemoved();
 
     PartyMenuMain& _menu;
     const ListType _listType;
-    PartyMemberList _partyList; // as the server has last told it
+    PartyMemberList _partyList; // the latest list from the server
     Row _selectedPartyMember;
-    bool _isLeaderRemoved = false; // a removed leader is still to be reported, once the new list has come
+    bool _isLeaderRemoved = false; // report a removed leader once the new list has arrived
     UIResourceManager _icons{10};
     LegacyUIListWindow<Row, LegacyUIPartyMemberItem> _uiPartyMemberItemList;
 };

@@ -98,7 +98,7 @@ void PartyStateRecruitInfo::OnPointerUpButton(Button button) {
     }
 }
 
-// What the player edits
+// Editing
 
 void PartyStateRecruitInfo::EditMessage() {
     if (_recruitData.IsFull())
@@ -165,12 +165,12 @@ void PartyStateRecruitInfo::OnRecruitPeriodEnd() {
                RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_MESSAGE_RECRUIT_PERIOD_END);
 }
 
-// What the server answers
+// Server responses
 
 void PartyStateRecruitInfo::OnRecvPartyListEvent(PartyListOperationCode operation, const PartyListEvent& event) {
     const auto result = static_cast<PartyListResult>(event.Result ? event.Result->value : 0);
     const bool isSuccess = result == PartyListResult::Success;
-    // The title's number is followed by that of the text for success, and then by that for failure.
+    // The message ID of the title is followed by that of the text for success, and then by that for failure.
     const auto tellChange = [&](std::int32_t title) {
         if (isSuccess)
             _recruitData.FromPacket(event);
@@ -213,7 +213,7 @@ void PartyStateRecruitInfo::OnRecvPartyGetOwnRecruitEvent(const PartyListEvent& 
     ShowHints();
 }
 
-// Looking for members without a party has founded one, which the player leads.
+// Recruiting members without a party creates a new one, with the player as its leader.
 void PartyStateRecruitInfo::JoinOwnParty(const PartyListEvent& event) {
     PartyInfo& party = _menuUI.GetFieldContext().userData->partyInfo;
     if (party.IsJoined() || event.RecruitDatas.empty())
@@ -232,7 +232,7 @@ void PartyStateRecruitInfo::UpdatePartyRecruitInfo() {
         UpdateSubMenu();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PartyStateRecruitInfo::UpdateSubMenu() {
     const bool isRecruiting = _recruitData.IsRecruiting(_menuUI.GetFieldContext().serverDateTime);

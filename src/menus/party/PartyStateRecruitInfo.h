@@ -12,8 +12,8 @@ namespace game {
 class UISimpleButtonListMenu;
 struct PartyRecruitParameter;
 
-// The page on which the player looks for members, either for the party that the player leads or for a new one. The
-// search has a message, a number of members, and an end.
+// The page on which the player recruits members, either for the party that the player leads or for a new one. The
+// recruitment post has a message, the number of members wanted, and an end time.
 class PartyStateRecruitInfo final : public PartyMenuPage {
 public:
     explicit PartyStateRecruitInfo(UIPartyMenu& menuUI);
@@ -51,7 +51,7 @@ private:
 
     PartyRecruitInfo _recruitData;
     LegacyUIPartyRecruitInformation _uiPartyRecruitInfo;
-    // Has its buttons for keys and pads; null with a touch screen.
+    // Contains the buttons for keyboard and gamepad; null with a touch screen.
     std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList;
 };
 

@@ -74,7 +74,7 @@ void PartyStateRecruitList::Update() {
         OnPointerUpRecruitListPager(_pageControl.GetTurnedPage());
 }
 
-// The pages
+// Pages
 
 void PartyStateRecruitList::RequestPage(std::int32_t page, Order order) {
     using SortId = PartyRecruitListSortId;
@@ -133,7 +133,7 @@ void PartyStateRecruitList::OnRecvPartyGetRecruitListEvent(const PartyListEvent&
     const bool isSuccess = event.Result && event.Result->value == static_cast<std::uint8_t>(PartyListResult::Success);
     const std::int32_t count = isSuccess ? event.RecruitCount.Value : 0;
     const std::int32_t pages = std::max((count + ViewPageItemMax - 1) / ViewPageItemMax, 1);
-    if (_page > pages && isSuccess) // there are fewer pages now
+    if (_page > pages && isSuccess) // there are fewer pages than before
         return RequestPage(pages, _order);
     _page = std::min(_page, pages);
     _pageControl.SetPages(pages);
@@ -197,7 +197,7 @@ void PartyStateRecruitList::OnRecvPartyRecruitApplicationEvent(const PartyListEv
     }
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void PartyStateRecruitList::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;

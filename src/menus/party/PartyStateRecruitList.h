@@ -11,7 +11,7 @@
 
 namespace game {
 
-// The list of parties that look for members, where the player can join one.
+// The list of parties that recruit members, where the player can join one.
 class PartyStateRecruitList final : public PartyMenuPage {
 public:
     static constexpr std::int32_t ViewPageItemMax = 20;
@@ -37,7 +37,7 @@ public:
 private:
     using Row = UIPartyRecruitData;
     enum WindowButtonIndex { UpdateButton, SortButton };
-    enum class Order { Update, Sorted }; // Update is the order in which the server lists them by itself
+    enum class Order { Update, Sorted }; // Update is the server's default order
 
     void RequestPage(std::int32_t page, Order order);
     void OnPointerUpRecruitListUpdateButton();
@@ -46,16 +46,16 @@ private:
     void OnPointerUpPartyRecruitItem(const Row& row);
     void OnRecvPartyGetRecruitListEvent(const PartyListEvent& event);
     void OnRecvPartyRecruitApplicationEvent(const PartyListEvent& event);
-    void Reload(); // asks for the same page again, without scrolling
+    void Reload(); // requests the same page again, without scrolling
 
     std::int32_t _page = 1;
-    Order _order = Order::Update; // the order of the page that was asked for
+    Order _order = Order::Update; // order of the requested page
     bool _restoreScroll = false;
     PartyRecruitSortType _partyRecruitSortType = PartyRecruitSortType::NewRegister;
     Row _selectedRecruitData; // the party that the player wants to join
     LegacyUIListWindow<Row, LegacyUIPartyRecruitListItem> _uiPartyRecruitList;
     LegacyUIPresentBoxPageControl _pageControl;
-    std::unique_ptr<LegacyUISortFilterPartyRecruit> _uiPartyRecruitSortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterPartyRecruit> _uiPartyRecruitSortPopup; // created on first use
 };
 
 } // namespace game

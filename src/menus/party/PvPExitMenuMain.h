@@ -9,11 +9,11 @@
 
 namespace game {
 
-// Asks whether the player really wants to leave the arena. The field then leads the way.
+// Asks the player to confirm leaving the arena. The field then performs the exit.
 class PvPExitMenuMain final : public IScene {
 public:
     void Start(const FieldContext& fieldContext, const std::string& mapPlaceName);
-    std::int32_t GetResult() const { return _selectResult; } // 1 for yes, 0 for no, -1 without an answer yet
+    std::int32_t GetResult() const { return _selectResult; } // 1 for yes, 0 for no, -1 while the prompt is open
 
     void Destroy() override { _dialog.reset(); }
     void Update() override { _dialog->Update(); }

@@ -10,7 +10,7 @@ class PartyMemberList;
 enum class PartyRoleType;
 struct FieldContext;
 
-// A row of the party's list: a member, and what the player can do with that member.
+// A row of the party's list: a member, and the action that the player can take on that member.
 struct UIPartyMemberItemData {
     enum class ButtonType { Invisible = 0, Leave = 1, Remove = 2, Change = 3 };
 
@@ -20,7 +20,7 @@ struct UIPartyMemberItemData {
     std::string jobName; // empty for an unknown job
     std::int32_t jobLevel = 0;
     std::string mapName;           // empty for an unknown map
-    std::int32_t logOutMinute = 0; // minutes since the logout; 0 while the member plays
+    std::int32_t logOutMinute = 0; // minutes since the logout; 0 while the member is online
     PartyRoleType roleType{};
     ButtonType buttonType = ButtonType::Invisible;
 };
@@ -30,7 +30,7 @@ public:
     using Rows = std::vector<UIPartyMemberItemData>;
 
     static Rows CreateForLeaveOrRemove(const PartyMemberList& party, const FieldContext& context);
-    // Doesn't list the leader.
+    // Omits the leader.
     static Rows CreateForChangeLeader(const PartyMemberList& party, const FieldContext& context);
 };
 

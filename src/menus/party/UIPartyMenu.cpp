@@ -22,7 +22,7 @@ void UIPartyMenu::Ask(std::int32_t title, std::string_view name, MenuDialog::Ans
 
 void UIPartyMenu::AskText(std::int32_t title, const std::string& before, std::int32_t length,
                           std::function<void(const std::string&)> enter) {
-    constexpr std::int32_t shownLength = 54; // the field has no room for more
+    constexpr std::int32_t shownLength = 54; // maximum length that fits the input field
     BeginDialog(true).AskText(GetText(title), GetText(title + 1),
                               {.length = length, .displayLength = shownLength, .text = before, .placeholder = {}},
                               std::move(enter), {});

@@ -8,14 +8,14 @@
 
 namespace game {
 
-// What the party menu's pages show over themselves, with its texts.
+// Dialogs and other overlays of the party menu's pages, and their messages.
 class UIPartyMenu : public MenuOverlay {
 public:
     using MenuOverlay::MenuOverlay;
 
     const std::string& GetText(std::int32_t number) const;
 
-    // The title is the number of a message, and the text is the next one. The name is put into the text.
+    // `title`: a message ID; the text has the next ID. The name is inserted into the text.
     void Tell(std::int32_t title, std::string_view name = {}, MenuDialog::Answer read = {}) {
         Tell(title, title + 1, name, std::move(read));
     }

@@ -59,7 +59,7 @@ const std::string& BoxMenu::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->presentBoxMenuMessage.GetMessage(number);
 }
 
-// The widgets
+// Widgets
 
 void BoxMenu::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -128,7 +128,7 @@ void BoxMenu::UpdateMenu() {
         UpdateKeys();
 }
 
-// The pages
+// Pages
 
 void BoxMenu::LoadPage(std::int32_t page, bool keepsPlace) {
     _page = page;
@@ -138,10 +138,10 @@ void BoxMenu::LoadPage(std::int32_t page, bool keepsPlace) {
 }
 
 void BoxMenu::ShowPage(std::vector<Row> rows, std::int32_t count, std::string_view countText) {
-    if (!_overlay || !_overlay->IsConnecting() || !_useItems.empty()) // nobody has asked for a page
+    if (!_overlay || !_overlay->IsConnecting() || !_useItems.empty()) // unrequested page
         return;
     const std::int32_t pages = std::max((count + boxPageSize - 1) / boxPageSize, 1);
-    if (_page > pages) // the page is empty now
+    if (_page > pages) // the page no longer exists
         return LoadPage(pages, _keepsPlace);
     _overlay->EndConnection();
     LegacyUIMenuWindow& window = _list->GetWindow();
@@ -201,7 +201,7 @@ void BoxMenu::OpenSort() {
     });
 }
 
-// What is taken
+// Receiving
 
 void BoxMenu::SelectItem(const Row& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -209,7 +209,7 @@ void BoxMenu::SelectItem(const Row& row) {
 }
 
 void BoxMenu::SelectTakeAll() {
-    if (_list->GetRowCount() == 0) // keys can push this on an empty page, too
+    if (_list->GetRowCount() == 0) // the keyboard can push this on an empty page, too
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _overlay->ShowPopupYesNo(GetText(BoxNo::PRESENT_BOX_MENU_MSG_ALLGET_CONFIRM_POPUP_TITLE),
@@ -248,7 +248,7 @@ void BoxMenu::EndReceiving(std::string_view failure) {
     _overlay->ShowPopupOk(GetAlertTitle(), failure, [this] { LoadPage(_page, true); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void BoxMenu::InitInputControlTarget() {
     if (_isTouch)
@@ -256,7 +256,7 @@ void BoxMenu::InitInputControlTarget() {
     const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (event.GetStepX() == 0)
             _list->InputNavigationMove(event);
-        else if (event.wasPressed) // a key that is held turns one page only
+        else if (event.wasPressed) // holding the key turns only one page
             TurnPage(_pageControl->GetPageAfter(event.GetStepX()));
     };
     const auto sortOrFilter = [this] {

@@ -22,9 +22,9 @@ class LegacyUISortFilterItem;
 enum class InputControlType;
 enum class SortItemPresentBoxParameter;
 
-// A box in which things wait until the player takes them: one, or all of a page. A menu for one of the boxes derives
-// from this class and talks with the server. RequestPage has to ask for a page, and ShowPage takes it when it has come.
-// SendReceive has to ask for the chosen things, and EndReceiving ends that, whatever the server has answered:
+// Base class of menus for a box that keeps items until the player receives them, one at a time or a whole page. A
+// derived class communicates with the server: RequestPage must request a page, whose response goes to ShowPage.
+// SendReceive must request the chosen items, and EndReceiving ends that, whatever the response:
 //
 //     void RequestPage(const Page& page) override { Send(page.startIndex, page.endIndex); }
 //     void OnRecvPage(const PageEvent& event) { ShowPage(MakeRows(event), event.count, event.count); }
@@ -37,27 +37,27 @@ public:
 protected:
     using Row = UIPresentBoxItemData;
     struct Page {
-        std::int32_t startIndex, endIndex; // endIndex is the last one's
+        std::int32_t startIndex, endIndex; // endIndex is inclusive
         SortItemPresentBoxParameter sort;
     };
 
     BoxMenu();
 
     void Start(const FieldContext& fieldContext, InputControlType control);
-    void LoadPage(std::int32_t page, bool keepsPlace = false); // keepsPlace: doesn't scroll, as little has changed
-    // `count` is the number of things on all pages together.
+    void LoadPage(std::int32_t page, bool keepsPlace = false); // keepsPlace: keeps the scroll position
+    // `count`: the number of items on all pages.
     void ShowPage(std::vector<Row> rows, std::int32_t count, std::string_view countText);
     std::vector<Row>& GetUseItems() { return _useItems; } // failure: why not everything was received; empty if it was
-    void EndReceiving(std::string_view failure = {});     // says why it ended before all was there
+    void EndReceiving(std::string_view failure = {});     // shows the reason if not everything was received
 
-    virtual std::int32_t GetTitle() const = 0; // number of the title among the present box's messages
+    virtual std::int32_t GetTitle() const = 0; // message ID of the title, in presentBoxMessage
     virtual std::string GetAlertTitle() const { return {}; }
-    virtual void Begin() { LoadPage(1); } // once the widgets are there
+    virtual void Begin() { LoadPage(1); } // called once the widgets exist
     virtual void RequestPage(const Page& page) = 0;
     virtual void SendReceive() = 0;
-    virtual bool CanReceive(const Row& /*row*/) const { return true; } // false for what the server would refuse
+    virtual bool CanReceive(const Row& /*row*/) const { return true; } // false if the server would refuse it
     virtual bool CanFilter() const { return true; }
-    // Whether the popup adds up equal items that are received together.
+    // Whether the popup combines equal items that are received together.
     virtual bool AddsUpItems() const { return false; }
     virtual void CreateFilterText(LegacyUISortFilterItem& popup) const;
 
@@ -85,7 +85,7 @@ private:
     void OpenFilter();
     void OpenSort();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 
@@ -93,8 +93,8 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIListWindow<Row, LegacyUIPresentBoxItem>> _list;
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
-    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;     // made at its first use
-    std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterItem> _filterPopup;     // created on first use
+    std::unique_ptr<LegacyUISortFilterPresentBox> _sortPopup; // created on first use
     std::int32_t _page = 1;
     bool _keepsPlace = false;
     std::vector<Row> _useItems;

@@ -12,7 +12,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// Something that waits in a box, with a button to take it.
+// A list row with an item in the box, and a button to receive it.
 class LegacyUIPresentBoxItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
@@ -26,14 +26,14 @@ public:
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     void SetIcon(const UIPresentBoxItemData& data);
 
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUIRawImage _limitTimeBaseImage;

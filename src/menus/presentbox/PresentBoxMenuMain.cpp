@@ -25,7 +25,7 @@ namespace {
 using Version = NetworkVersionConstant;
 using PresentBoxNo = PresentBoxMsgNo;
 
-std::string GetPresentDate(std::int32_t date) { // date is a number such as 20240305
+std::string GetPresentDate(std::int32_t date) { // date: a number such as 20240305
     return TextUtil::GetTimeStringYMD(date / 10000, date / 100 % 100, date % 100);
 }
 
@@ -45,7 +45,7 @@ bool PresentBoxMenuMain::IsVersionLater(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }
 
-// After an earlier visit, the server may still have to tell how many presents are left.
+// After an earlier visit, the server may not have sent the number of remaining presents yet.
 bool PresentBoxMenuMain::IsReady() { return !GetFieldContext().onlyPresentBoxReload; }
 
 std::int32_t PresentBoxMenuMain::GetTitle() const { return PresentBoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_TITLE; }
@@ -58,12 +58,12 @@ void PresentBoxMenuMain::CreateFilterText(LegacyUISortFilterItem& popup) const {
         popup.CreateWarehouseFilterText(*GetFieldContext().gameConfigData);
 }
 
-// The presents
+// Presents
 
 void PresentBoxMenuMain::RequestPage(const Page& page) {
     const FieldContext& context = GetFieldContext();
     context.saveData->presentBoxSortType = _sortType;
-    if (!IsVersionLater(Version::NewPresentBoxVer)) // older servers have sent all presents at the login
+    if (!IsVersionLater(Version::NewPresentBoxVer)) // older servers send all presents at login
         return ShowPresents();
     if (IsVersionLater(Version::ItemPresentBoxFilterParameterVer))
         return context.sendBuffer->SendItemPresentBoxPage(page.startIndex, page.endIndex, page.sort,
@@ -105,9 +105,9 @@ PresentBoxMenuMain::Row PresentBoxMenuMain::MakeRow(const LoginBonusParameter& p
                                     TextUtil::GetCorePassiveName(*row.itemData, contents.BuildUp,
                                                                  *context.messageResource, *context.masterDatas))
                 : row.itemData->explanation;
-    if (present.BonusType < LoginBonusType::Compensation) // a login bonus counts as one thing, whatever is in it
+    if (present.BonusType < LoginBonusType::Compensation) // a login bonus counts as one present, whatever it contains
         row.displayStack = 1;
-    constexpr std::int32_t firstDate = 10000; // smaller numbers count the days of a bonus
+    constexpr std::int32_t firstDate = 10000; // smaller numbers are the day of a login bonus
     if (contents.DaysCount >= firstDate)
         row.rewardTime = TextUtil::Replace(GetText(PresentBoxNo::PRESENT_BOX_MENU_MSG_REWARD_TIME),
                                            GetPresentDate(contents.DaysCount));
@@ -115,7 +115,7 @@ PresentBoxMenuMain::Row PresentBoxMenuMain::MakeRow(const LoginBonusParameter& p
     return row;
 }
 
-// Receiving them
+// Receiving presents
 
 bool PresentBoxMenuMain::CanReceive(const Row& row) const {
     const FieldContext& context = GetFieldContext();
@@ -169,7 +169,7 @@ void PresentBoxMenuMain::StartCloseAnimation() {
     BoxMenu::StartCloseAnimation();
     if (_receivingCount == 0)
         return;
-    GetFieldContext().field->fieldContext.onlyPresentBoxReload = true; // the server has to tell how many are left
+    GetFieldContext().field->fieldContext.onlyPresentBoxReload = true; // wait for the number of remaining presents
     GetFieldContext().sendBuffer->SendReferenceDeliveryBoxReq();
 }
 

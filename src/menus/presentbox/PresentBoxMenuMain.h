@@ -8,8 +8,8 @@ struct InventoryUpdateEvent;
 struct LoginBonusParameter;
 struct ReferenceDeliveryBoxEvent;
 
-// What the game has sent to the player: presents for logging in, and things for which there was no room. They are
-// received one after the other, as long as the bag has room.
+// Presents from the operator: login bonuses, and items that didn't fit into the bag. They are received in sequence,
+// until the bag is full.
 class PresentBoxMenuMain final : public BoxMenu {
 public:
     ~PresentBoxMenuMain() override;
@@ -34,7 +34,7 @@ private:
     void OnRecvDeliveryBoxEvent(const ReferenceDeliveryBoxEvent& event);
     void OnRecvInventoryUpdateEventForRecieveDelivery(const InventoryUpdateEvent& event);
 
-    std::int32_t _receivingCount = 0; // how many of the chosen presents have been received
+    std::int32_t _receivingCount = 0; // how many of the chosen presents were received so far
 };
 
 } // namespace game

@@ -76,8 +76,8 @@ void SurpriseItemPresentMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&SurpriseItemPresentMenuMain::OnRecvInventoryUpdateEventForSurpriseItemPresent>(event);
 }
 
-// Goes on to the next present whether or not this one was received. If the bag is full, the server tells of the present
-// again later.
+// Continues with the next present whether or not this one was received. If the bag is full, the server announces the
+// present again later.
 void SurpriseItemPresentMenuMain::OnRecvInventoryUpdateEventForSurpriseItemPresent(const InventoryUpdateEvent& event) {
     if (!std::exchange(_isWaiting, false))
         return;

@@ -12,8 +12,8 @@ class SurpriseItemPresentList;
 struct InventoryUpdateEvent;
 struct SurpriseItemPresentInfoEvent;
 
-// Tells of the first present in the list, which comes from another player, and takes it. For the next present, the
-// field opens it again.
+// Announces and receives the first present in the list, which another player has sent. The field opens this menu again
+// for each further present.
 class SurpriseItemPresentMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~SurpriseItemPresentMenuMain() override;
@@ -33,8 +33,8 @@ private:
     const FieldContext* _fieldContext = nullptr;
     SurpriseItemPresentList* _surpriseItemPresentList = nullptr;
     std::optional<MenuDialog> _dialog; // only while the menu is open
-    bool _isWaiting = false;           // for the server
-    bool _isOver = false;              // the player has read everything
+    bool _isWaiting = false;           // for a server response
+    bool _isOver = false;              // the player has closed all dialogs
 };
 
 } // namespace game

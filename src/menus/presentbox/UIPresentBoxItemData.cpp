@@ -57,7 +57,7 @@ void UIPresentBoxItemSort::Sort(std::vector<UIPresentBoxItemData>& rows, Present
     const auto getFamily = [](const Row& row) { return row.itemData ? static_cast<int>(row.itemData->itemFamily) : 0; };
     const auto getRank = [](const Row& row) { return row.itemData ? row.itemData->rareRank : 0; };
     const auto getKind = [&](const Row& row) { return std::pair(getFamily(row), row.itemData ? row.itemData->id : 0); };
-    // "Desc" reverses only the chosen key. Among rows in which that is equal, the order is always ascending.
+    // "Desc" only reverses the selected key. Rows with equal keys are always in ascending order.
     if (type >= PresentBoxSortType::IdAsc)
         std::ranges::stable_sort(rows, {}, getKind);
     switch (type) {

@@ -13,10 +13,10 @@ enum class PresentBoxSortType : std::int32_t;
 struct FieldContext;
 struct ItemData;
 
-// Something that waits in a box for the player.
+// An item or an amount that waits in a box for the player.
 struct UIPresentBoxItemData {
     UIPresentBoxItemData() = default;
-    // The row gets the name of its contents. If there are several things, money comes first.
+    // Names the row after its contents. If there are several, money comes first.
     UIPresentBoxItemData(std::int64_t id, TradeData contents, const FieldContext& context);
 
     std::int64_t boxId = 0;
@@ -25,12 +25,12 @@ struct UIPresentBoxItemData {
     std::int32_t displayStack = 0;
     const ItemData* itemData = nullptr; // null for money
     std::int32_t itemIconType = -1;     // -1 for money
-    CostIconType currency{};            // which money it is
+    CostIconType currency{};            // type of money
     std::string rewardTime;             // when it was sent; may be empty
-    std::string limitTime;              // how long it will wait for the player
+    std::string limitTime;              // remaining time to receive it
 };
 
-// Sorts presents for older servers, which don't do that themselves.
+// Sorts presents on the client, for older servers that don't.
 class UIPresentBoxItemSort {
 public:
     static void Sort(std::vector<UIPresentBoxItemData>& rows, PresentBoxSortType type); // rows: the oldest first

@@ -22,7 +22,7 @@ using engine::Vector3;
 
 namespace {
 
-constexpr float kRotateSensitivity = 0.25f; // degrees for a pixel
+constexpr float kRotateSensitivity = 0.25f; // degrees per pixel
 constexpr float kMouseTranslateSensitivity = 0.005f, kMouseZoomSensitivity = 2;
 constexpr float kTouchTranslateSensitivity = 0.002f, kTouchZoomSensitivity = 0.005f;
 constexpr std::int32_t kGreeting = 10101; // an animation group
@@ -72,7 +72,7 @@ bool LegacyUICharacterLoadAndGesture::LoadModel(const CharacterPtr& character, c
     constexpr int mostLoads = 3;
     if (characterLoader->IsLoading(*character))
         return false;
-    // Compared by pointers, as characters that are made for a menu all have the same id.
+    // Compare pointers, since all characters created for menus have the same ID.
     if (_loading.lock() != character) {
         _loading = character;
         _loads = 0;
@@ -151,7 +151,7 @@ void LegacyUICharacterLoadAndGesture::ActiveCharacter(Character& character) {
         animation->PlayAnimGroup(kGreeting);
 }
 
-// Place
+// Position
 
 Vector2 LegacyUICharacterLoadAndGesture::GetDefaultCharacterPosition() const {
     if (_defaultCharacterPositionEnabled)

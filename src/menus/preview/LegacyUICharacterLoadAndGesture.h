@@ -24,7 +24,7 @@ class SaveData;
 
 enum class LegacyUICharacterState { None = 0, WaitLoadCharacterRequest = 1, WaitLoadModelRequest = 2, Ready = 3 };
 
-// A character that a viewer may show, with the place to which it goes back afterwards.
+// A character that a viewer can show, with the position to restore afterwards.
 struct LegacyUICharacterStoreData {
     engine::Vector3 position;
     engine::Quaternion rotation;
@@ -32,9 +32,9 @@ struct LegacyUICharacterStoreData {
     bool init = false; // its model has been prepared
 };
 
-// Shows a character in a menu, where the player turns it by a drag and moves and zooms it with two fingers or the
-// wheel. The owner sets the public fields, assigns the handlers that it wants to modelAreaGesture, and calls LoadModel
-// until it is done. What is made for the menu alone needs materials of its own, as those in the field go on with the
+// Shows a character in a menu. The player rotates it by dragging, and moves and zooms it with two fingers or the mouse
+// wheel. The owner sets the public fields, assigns handlers to modelAreaGesture, and calls LoadModel until it returns
+// true. Characters created only for the menu need their own materials, because characters in the field keep using the
 // shared ones:
 //
 //     viewer.characterStoreDatas = {{position, rotation, character->NetworkId()}};
@@ -47,7 +47,7 @@ struct LegacyUICharacterStoreData {
 //     }
 class LegacyUICharacterLoadAndGesture {
 public:
-    static constexpr float CharacterPositionOffsetZ = 50; // from the camera
+    static constexpr float CharacterPositionOffsetZ = 50; // distance from the camera
 
     using CharacterPtr = std::shared_ptr<Character>;
 
@@ -55,19 +55,19 @@ public:
     void ResetGesture();
     void SetModelGestureEnabled(bool enabled);
 
-    // Call it once a frame until it returns true. Then the model is ready, but for parts that can't be loaded.
+    // Call once per frame until it returns true. The model is then ready, except for parts that failed to load.
     bool LoadModel(const CharacterPtr& character, const SaveData& saveData, const CharacterManager& characterManager,
                    const LoadModelSetting& setting = {});
     LegacyUICharacterState CheckModelReady(const CharacterPtr& character, const SaveData& saveData,
                                            const CharacterManager& characterManager,
                                            const LoadModelSetting& setting = {});
-    // Call it when the character looks different.
+    // Call when the character's appearance has changed.
     LegacyUICharacterState ReloadCharacter(const CharacterPtr& character, const SaveData& saveData,
                                            const CharacterManager& characterManager);
     void InitCharacter(Character& character);
     void InitModel(Character& character);
     bool IsInitCharacter(const Character& character) const;
-    void ActiveCharacter(Character& character); // shows the character, which greets the player
+    void ActiveCharacter(Character& character); // shows the character, which plays a greeting
 
     void SetCurrentCharacter(CharacterPtr character) { _currentCharacter = std::move(character); }
     const CharacterPtr& GetCurrentCharacter() const { return _currentCharacter; }
@@ -79,17 +79,17 @@ public:
     void SetZoomDistance(float minimum, float maximum, float correct) {
         _zoomDistanceMin = minimum;
         _zoomDistanceMax = maximum;
-        _zoomDistanceCorrect = correct; // the scale at which the gestures' sensitivities hold as they are
+        _zoomDistanceCorrect = correct; // the scale at which the gesture sensitivities apply unchanged
     }
     void SetDefaultCharacterPosition(engine::Vector2 position) { _defaultCharacterPosition = position; }
     void SetDefaultCharacterPositionEnabled(bool enabled) { _defaultCharacterPositionEnabled = enabled; }
-    void SetLeft(bool left) { _left = left; } // whether the character stands at the left on wide screens
+    void SetLeft(bool left) { _left = left; } // whether the character is on the left on wide screens
 
-    void Resize(); // call it when the canvas has another size
+    void Resize(); // call when the canvas is resized
     void UpdatePosition();
     engine::Vector2 GetDefaultCharacterPosition() const;
-    // Puts the character to this place, or to the default one if that is enabled. The first takes pixels of the screen,
-    // the second the distance from the canvas's upper left.
+    // Moves the character to this position, or to the default one if that is enabled. The first takes screen pixels,
+    // the second an offset from the canvas's upper left corner.
     void SetPositionForUIAvatarPreview(engine::Vector2 screen);
     void SetCharacterPositionOnCanvas(engine::Vector2 position);
 
@@ -99,7 +99,7 @@ public:
     void OnMouseManipulatorUpdate(const LegacyUIManipulatorEvent& event);
 
     std::vector<LegacyUICharacterStoreData> characterStoreDatas;
-    LegacyUIView* modelDragArea = nullptr; // lies over the menu, and takes the gestures
+    LegacyUIView* modelDragArea = nullptr; // covers the menu, and receives the gestures
     LegacyUIGestureRecognizer modelAreaGesture;
     CharacterLoader* characterLoader = nullptr;
     const LegacyUICanvasAutorotation* canvasOrientation = nullptr;
@@ -113,7 +113,7 @@ private:
     void PanChara(engine::Vector2 delta, float sensitivity);
     void ZoomChara(float delta, float sensitivity);
 
-    engine::Vector2 _characterPosition; // how far the player has moved the character
+    engine::Vector2 _characterPosition; // the player's offset from the initial position
     float _characterPositionOffsetZ = CharacterPositionOffsetZ;
     float _characterRotationY = 0;
     float _characterScale = 0;
@@ -122,7 +122,7 @@ private:
     engine::Camera* _camera = nullptr;
     CharacterPtr _currentCharacter;
     std::weak_ptr<Character> _loading; // the character for which LoadModel was last called
-    int _loads = 0;                    // how often its parts were asked for
+    int _loads = 0;                    // number of attempts to load its parts
     float _zoomDistanceMin = 2, _zoomDistanceMax = 20, _zoomDistanceCorrect = 12;
     engine::Vector2 _defaultCharacterPosition;
     bool _defaultCharacterPositionEnabled = false;

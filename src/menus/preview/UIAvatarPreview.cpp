@@ -160,7 +160,7 @@ void UIAvatarPreview::ShowHeadButtonText() {
                       : StatusMenuMsgNo::STATUS_MENU_MSG_EQUIP_HEAD_OFF));
 }
 
-// Once a frame
+// Per-frame updates
 
 void UIAvatarPreview::Update() {
     constexpr float openSpeed = POS_HIDE_X / 0.25f, closeSpeed = 2000;
@@ -222,7 +222,7 @@ void UIAvatarPreview::CloseStart() {
     _characterLoadAndGesture.SetModelGestureEnabled(false);
 }
 
-// The model
+// Model
 
 void UIAvatarPreview::LoadModel() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -249,7 +249,7 @@ void UIAvatarPreview::WaitLoadModel() {
     LocateObjects();
 }
 
-// The scale at which the model fills the frame. Small models are enlarged less, so that they can be seen to be small.
+// Returns the scale at which the model fills the frame. Small models are enlarged less, so that they still look small.
 float UIAvatarPreview::GetFittingScale() const {
     constexpr float thresholdRate = 1, compRatio = 0.2f;
     const ModelObject& model = *_previewModel->modelObject;
@@ -281,13 +281,13 @@ std::shared_ptr<Character> UIAvatarPreview::CreateCharacter() const {
             ? CreateDressedCharacter()
             : _context.characterManager->AddUnknownCharacter(
                   {}, 0, 0, std::make_shared<CharacterCoordinateAvatarData>(_avatarId, *_context.masterDatas));
-    character->useModelObject = false; // this class loads the model by itself
+    character->useModelObject = false; // this class loads the model itself
     character->displayNameVisible = false;
     character->SetField();
     return character;
 }
 
-// The character wears its own clothes, except where the look replaces them.
+// The character wears its own equipment, except where the previewed items replace it.
 std::shared_ptr<Character> UIAvatarPreview::CreateDressedCharacter() const {
     const MasterDatas& masterDatas = *_context.masterDatas;
     const CharacterData& owner = *_context.saveData->GetCharacterData(_uiCharacterName.GetCurrentCharacterId());

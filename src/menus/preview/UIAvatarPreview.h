@@ -15,15 +15,15 @@ struct FieldContext;
 struct ItemData;
 struct UniqueItemData;
 
-// Shows at the right what the player's own character or the partner looks like with other things on. The player can
-// turn and zoom it, and look at it without anything on its head. It slides in when there is something to show:
+// A preview panel at the right that shows the player's character or partner wearing other items. The player can rotate
+// and zoom the model, and hide its headgear. The panel slides in when there is something to show:
 //
 //     if (const auto look = UIAvatarPreview::CreateGachaAvatarForItem(master))
 //         _preview.UpdatePreviewModel(*look, item);
-//     ... // once a frame
+//     ... // once per frame
 //     _preview.Update();
 //
-// It can also show a finished model by itself, such as a fish. The player can go on while the model loads.
+// It can also show a complete model that isn't worn, such as a fish. Loading doesn't block the player.
 class UIAvatarPreview {
 public:
     enum class LocateType { Default = 0, Fish = 1 };
@@ -32,19 +32,19 @@ public:
     UIAvatarPreview(const UIAvatarPreview&) = delete;
     void Release();
 
-    // None if it can't be worn.
+    // Returns nothing for an item that can't be worn.
     static std::optional<GachaAvatarPreviewData> CreateGachaAvatarForItem(const ItemData& item);
 
-    // The item is the one in the look that the player owns, whose colours are shown; null for none.
+    // `item`: the player's own item among those shown, whose colours are applied; null for none.
     void UpdatePreviewModel(const GachaAvatarPreviewData& look, std::shared_ptr<UniqueItemData> item);
-    void UpdateCoordinateModel(std::int32_t avatarId); // id of a row in MasterCoordinateData
-    void SetDescription(std::string_view text);        // shown over the lower part of the preview
+    void UpdateCoordinateModel(std::int32_t avatarId); // avatarId: row ID in MasterCoordinateData
+    void SetDescription(std::string_view text);        // drawn over the lower part of the preview
     void CloseStart();
     bool IsOpen() const { return _previewFlag; }
-    bool IsBusy() const { return _animX != GetRestingX(); } // whether it slides
+    bool IsBusy() const { return _animX != GetRestingX(); } // whether it is sliding
     void Update();
     bool GetPushedClosePreviewButton() const { return _previewFlag && _closePreviewButton.GetPushedFlag(); }
-    void Resize(); // call it when the screen has another size
+    void Resize(); // call when the screen is resized
     void TotalizedEnableStatedChanged(bool enabled);
 
 private:
@@ -59,10 +59,10 @@ private:
     void LoadModel();
     void WaitLoadModel();
     void RemovePreviewModel();
-    void Show(); // slides in, or loads the next model if it is open already
+    void Show(); // slides in; if already open, loads the next model
     std::shared_ptr<Character> CreateCharacter() const;
     std::shared_ptr<Character> CreateDressedCharacter() const;
-    float GetFittingScale() const; // for a finished model
+    float GetFittingScale() const; // for complete models
 
     const FieldContext& _context;
     const LocateType _locateType;
@@ -71,16 +71,16 @@ private:
     LegacyUIEquipCharacterName _uiCharacterName;
     LegacyUIRawImageButton _closePreviewButton, _visibleHeadButton;
     LegacyUICharacterLoadAndGesture _characterLoadAndGesture;
-    std::shared_ptr<Character> _previewModel; // null while none is shown
+    std::shared_ptr<Character> _previewModel; // null while hidden
     GachaAvatarPreviewData _look;
     std::shared_ptr<UniqueItemData> _item;
-    std::int32_t _avatarId = 0; // the finished model that is shown
+    std::int32_t _avatarId = 0; // ID of the complete model that is shown
     engine::Ref<CustomText> _uiDescriptionText;
-    bool _previewFlag = false; // whether it is open or opens
+    bool _previewFlag = false; // whether it is open or opening
     bool _viewHeadFlag = true;
     bool _waitLoadModelFlag = false;
-    float _animX = POS_HIDE_X;                           // how far it is from its place
-    PressListener _listener{PressListener::Kind::Cover}; // keeps touches away while the preview slides
+    float _animX = POS_HIDE_X;                           // offset from its open position
+    PressListener _listener{PressListener::Kind::Cover}; // blocks touches while sliding
 };
 
 } // namespace game

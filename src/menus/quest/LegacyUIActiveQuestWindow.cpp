@@ -95,7 +95,7 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
     ShowEffect();
 }
 
-// Without canAutoRun, the button beside the quest offers the journey instead, if there is one.
+// Without canAutoRun, the button next to the quest offers the warp instead, if there is one.
 void LegacyUIActiveQuestWindow::SetData(std::optional<UIQuestItemData> row, bool canAutoRun) {
     _row = std::move(row);
     _isFadingOut = false;
@@ -126,7 +126,7 @@ void LegacyUIActiveQuestWindow::SetEnableControl(bool enabled) {
     _warpButton.SetEnableControl(enabled);
 }
 
-// The effects
+// Effects
 
 void LegacyUIActiveQuestWindow::StartSelectEffect(float below) {
     _isFadingOut = false;

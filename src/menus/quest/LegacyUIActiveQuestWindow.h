@@ -10,8 +10,8 @@ namespace game {
 
 class LegacyUIAlphaEffect;
 
-// Shows the followed quest above a list, with buttons that lead there. When the player chooses another quest, that one
-// comes up from its row; a quest that isn't followed any more fades away. The list updates it once a frame.
+// Shows the tracked quest above a list, with buttons to travel there. When the player selects another quest, it moves
+// up from its row; a quest that is no longer tracked fades out. The list must update this window once per frame.
 class LegacyUIActiveQuestWindow {
 public:
     static constexpr float Width = 420, Height = 114;
@@ -19,12 +19,12 @@ public:
     LegacyUIActiveQuestWindow(engine::RectTransform& parent, const FieldMessageResource& message,
                               const LegacyUICreator& uiCreator);
 
-    void SetData(std::optional<UIQuestItemData> row, bool canAutoRun); // none if no quest is followed
+    void SetData(std::optional<UIQuestItemData> row, bool canAutoRun); // row: empty if no quest is tracked
     const UIQuestItemData* GetQuestData() const { return _row ? &*_row : nullptr; }
     void SetEnableControl(bool enabled);
 
-    void StartSelectEffect(float below); // below: how far down the quest's row is
-    void StartDeselectEffect();          // fades the quest away
+    void StartSelectEffect(float below); // below: distance of the quest's row below the window
+    void StartDeselectEffect();          // fades the quest out
     void StopSelectEffect();
     void Update();
 
@@ -39,11 +39,11 @@ private:
     const FieldMessageResource& _message;
     LegacyUIObjectBase _object;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _activeWindowImage, _activeWindowCenterImage;
     LegacyUIRawImageButton _warpButton;
     LegacyUIQuestListItem _activeQuest;
-    LegacyUIRawImageButton _autoRunButton; // lies on the quest
+    LegacyUIRawImageButton _autoRunButton; // covers the quest
     engine::Ref<CustomText> _nonActiveText, _warpPlaceText, _warpCostText;
     std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // of the quest and its button
 

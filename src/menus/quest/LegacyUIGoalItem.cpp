@@ -92,8 +92,7 @@ void LegacyUIGoalItem::SetColor(engine::Color color) {
     _rewardText->SetColor(color);
 }
 
-// Names all parts of the reward. Points of the platform are only named if nothing else is, as there is no room for
-// more.
+// Lists all parts of the reward. Platform points are only listed if there is nothing else, for lack of space.
 std::string LegacyUIGoalItem::CreateRewardText(const TradeData& reward) const {
     std::string text;
     const auto add = [&](std::int32_t number, std::string_view word0, std::string_view word1 = {}) {

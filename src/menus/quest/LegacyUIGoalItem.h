@@ -8,7 +8,7 @@ class FieldMessageResource;
 class MasterDatas;
 struct TradeData;
 
-// A row about something to achieve. At its lower edge stand the player's progress and the reward.
+// A list row with a goal. Its lower edge shows the player's progress and the reward.
 class LegacyUIGoalItem : public LegacyUIExplainedItem {
 public:
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
@@ -32,7 +32,7 @@ private:
 
     const MasterDatas& _masterDatas;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _rewardBaseImage, _achieveBaseImage, _achieveImage, _selectedImage;
     engine::Ref<CustomText> _achieveText, _rewardText;
 };

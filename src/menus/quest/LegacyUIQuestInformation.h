@@ -16,8 +16,8 @@ class UICanvas;
 struct QuestRewardData;
 struct TradeData;
 
-// The panel at the right that shows, on two tabs, the reward for a quest, an achievement or the like, and what is still
-// to be done for it. The menu opens it for each selected row, and updates it once a frame:
+// The panel at the right with two tabs: the reward for a quest, an achievement or the like, and the remaining
+// objectives. The menu opens it for each selected row, and must update it once per frame:
 //
 //     _information.Open(reward, title, std::move(progressList));
 //     if (!_information.IsOpen())
@@ -34,7 +34,7 @@ public:
     void Destroy();
 
     using Progress = std::vector<UIQuestProgressItemData>;
-    // Without a reward or without progress, the tab for it is missing.
+    // Without a reward or progress, its tab is omitted.
     void Open(const TradeData* reward, std::string_view title, std::optional<Progress> progressList);
     void Open(const QuestRewardData* reward, std::string_view title, Progress progressList);
 
@@ -61,7 +61,7 @@ private:
     const FieldMessageResource& _message;
     const MasterDatas& _masterDatas;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUITabRow _tabs; // by their types

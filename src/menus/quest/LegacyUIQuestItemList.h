@@ -11,7 +11,7 @@
 
 namespace game {
 
-// A list of rewards or of things to be done. Only the icons can be tapped. Its owner updates it once a frame.
+// A list of rewards or objectives. Only the icons respond to taps. The owner must update it once per frame.
 template <class ROW, class CELL>
 class LegacyUIQuestItemList final : private LegacyUITableViewListener {
 public:
@@ -37,7 +37,7 @@ public:
     }
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
-    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { // keys scroll the list
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { // arrow keys scroll the list
         _navigation.InputNavigationMove(event);
     }
 
@@ -56,7 +56,7 @@ private:
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t) override {
         const CELL* const cell = _scrollArea.FindItem(event);
         if (cell && cell->GetPushedButtonFlag(event) && pointerUpCallBack)
-            pointerUpCallBack(ROW(cell->data)); // a copy, since the owner may fill the list anew
+            pointerUpCallBack(ROW(cell->data)); // pass a copy, since the owner may refill the list
     }
 
     const FieldMessageResource& _message;

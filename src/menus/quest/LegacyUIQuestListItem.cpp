@@ -25,7 +25,7 @@ constexpr auto questUpperLeft = RectTransformAnchor::Top | RectTransformAnchor::
                questUpperRight = RectTransformAnchor::Top | RectTransformAnchor::Right;
 constexpr float questTextWidth = 352;
 
-// Layouts of a plate from the common sheet, and of a word from the localized one.
+// Layouts of a badge background from the common sprite sheet, and of a word from the localized one.
 ImageLayout PlateAt(RectTransformAnchor anchor, engine::Vector2 position, float width) {
     return {.type = QuestImage::NinePatchClipRect,
             .slot = UIPreset::GetCommonTexture(),
@@ -161,7 +161,7 @@ void LegacyUIQuestListItem::SetDungeon(const UIQuestItemData& row) {
     const Message& texts = _message.questMenuMessage;
     const std::string hours = std::to_string(row.limitTime.hour), minutes = std::to_string(row.limitTime.minute);
     std::string time = row.limitTime.GetText(texts);
-    if (dungeon.intervalMstId == 0 || dungeon.HasAnyWeekFlags()) // it closes today, so the hours and minutes are told
+    if (dungeon.intervalMstId == 0 || dungeon.HasAnyWeekFlags()) // it closes today, so show hours and minutes
         time = row.limitTime.hour > 0
                    ? TextUtil::Replace(texts.GetMessage(QuestNo::QUEST_MENU_MSG_EVENT_LIST_LIMIT_REMAINING_TIME_HOURS),
                                        hours, minutes)

@@ -9,13 +9,13 @@ namespace game {
 
 class FieldMessageResource;
 
-// Shows a quest, or a dungeon that is open for a time.
+// A list row with a quest, or with a dungeon that is open for a limited time.
 class LegacyUIQuestListItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
 
     static constexpr std::int32_t Width = 512, Height = 136;
-    static constexpr std::int32_t ScrollAreaHeight = 450, ScrollAreaY = -30; // leaves room for the followed quest above
+    static constexpr std::int32_t ScrollAreaHeight = 450, ScrollAreaY = -30; // leaves space for the tracked quest above
 
     LegacyUIQuestListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                           const FieldMessageResource& message);
@@ -26,7 +26,7 @@ public:
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
     engine::RectTransform& GetButtonTransform() const { return _button.GetTransform(); }
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     void SetQuest(const UIQuestItemData& row);
@@ -38,7 +38,7 @@ private:
     const FieldMessageResource& _message;
     engine::Color _color;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _progressBaseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUIRawImage _keyQuestIconImage, _limitTimeBaseImage, _progressImage, _questCategoryImage, _keyQuestImage,

@@ -9,7 +9,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// Shows one thing that is to be done, and how much of it is done.
+// A list row with an objective and its progress.
 class LegacyUIQuestProgressItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 432, Height = 72;
@@ -22,7 +22,7 @@ public:
     UIQuestProgressItemData data;
 
 private:
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage, _iconImage, _elementalIconImage;
     engine::Ref<CustomText> _nameText, _costNameText, _haveNumText, _needNumText;
 };

@@ -29,7 +29,7 @@ using RewardImage = LegacyUIRawImage::ImageType;
 
 constexpr float rewardNameX = -160, separatorNameX = -212;
 
-// Rewards that are only an amount, with the numbers of their names among the field's messages.
+// Rewards that are only an amount, with the IDs of their names in fieldMessage.
 constexpr std::pair<Reward, std::int32_t> amountNames[] = {
     {Reward::Gold, FieldMsgNo::FIELD_MSG_MARKET_INPUT_PRICE_RIGHT},
     {Reward::Gem, FieldMsgNo::FIELD_MSG_EQUIP_GEM},

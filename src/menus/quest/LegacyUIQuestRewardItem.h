@@ -10,7 +10,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// Shows a reward.
+// A list row with a reward.
 class LegacyUIQuestRewardItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
@@ -27,7 +27,7 @@ private:
     void ShowRarity();
     void ShowIcon();
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _dropRateBaseImage;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _iconImage, _elementalIconImage;

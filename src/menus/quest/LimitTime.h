@@ -7,14 +7,14 @@ namespace game {
 
 class Message;
 
-// How long something is still open.
+// The remaining time until something closes.
 struct LimitTime {
-    static LimitTime FromTicks(std::int64_t ticks); // a minute that has begun counts as a whole one
+    static LimitTime FromTicks(std::int64_t ticks); // rounds up to whole minutes
     static LimitTime FromMinutes(std::int64_t minutes);
 
     bool IsOver() const { return day < 1 && hour < 1 && minute < 1; }
     std::string Format(const Message& questMenuMessage) const;
-    // The numbers are those of the texts for less than a day, and for more.
+    // Parameters: the message IDs for less than a day, and for longer times.
     std::string Format(const Message& messages, std::int32_t hoursNumber, std::int32_t daysNumber) const;
     std::string GetText(const Message& questMenuMessage) const { // empty when no time is left
         return IsOver() ? std::string() : Format(questMenuMessage);

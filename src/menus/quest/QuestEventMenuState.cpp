@@ -79,7 +79,7 @@ void QuestEventMenuState::OnPointerUpDungeonButton(const Row& row) {
                                [this, row] { Depart(row); });
 }
 
-// Sends the player to the dungeon, unless it has closed while the player was asked.
+// Sends the player to the dungeon, unless it has closed while the prompt was open.
 void QuestEventMenuState::Depart(const Row& row) {
     const FieldContext& context = _menuUI.GetFieldContext();
     if (context.serverDateTime.ticks >= row.endTicks)

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The page with the quests of events, and with the dungeons that are open for a time: the player departs to one, or
-// leaves it.
+// The page with event quests, and with dungeons that are open for a limited time, which the player can enter or leave
+// here.
 class QuestEventMenuState final : public QuestMenuState {
 public:
     using QuestMenuState::QuestMenuState;

@@ -137,7 +137,7 @@ void QuestMenuMain::LocateObjects() {
 }
 
 void QuestMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_uiQuestMenu) // the menu may end while the server still has to answer
+    if (!_uiQuestMenu) // the menu may close while a response is pending
         return;
     _uiQuestMenu->SetWidgetsEnabled(enabled);
     if (_page)
@@ -162,7 +162,7 @@ void QuestMenuMain::UpdateMenu() {
         return UpdateWorldMap();
     if (_page)
         _page->ReceiveEvents();
-    if (!IsOpen()) // the page has closed the menu, since the player waits for a group now
+    if (!IsOpen()) // the page has closed the menu, since matchmaking has begun
         return;
     if (_tutorial && _tutorial->IsCloseQuestMenu())
         return Finish();
@@ -187,7 +187,7 @@ void QuestMenuMain::Finish() {
     Close();
 }
 
-// The pages
+// Pages
 
 bool QuestMenuMain::HasSidePanelButton(MenuType type, const FieldContext& context) {
     return (type != MenuType::Event || !context.housingManager->IsActive()) &&
@@ -263,7 +263,7 @@ void QuestMenuMain::SelectMenu(MenuType type) {
         page = CreatePage(type);
     _page = page.get();
     _uiQuestMenu->restoreHints = [this] {
-        if (_page) // the answer may have closed the page
+        if (_page) // handling the response may have closed the page
             _page->ShowHints();
     };
     LocateObjects();
@@ -280,7 +280,7 @@ bool QuestMenuMain::IsGroupFinderAllowed() const {
            !context.questEventManager->EventData.isQuestEvent && context.characterManager->GetFollowingCharacter();
 }
 
-// Tells that groups can't be sought now. The page that was open before stays open.
+// Tells the player that matchmaking is currently unavailable. The previous page stays open.
 void QuestMenuMain::RefuseGroupFinder() {
     _uiQuestMenu->ShowPopupOk("",
                               GetFieldContext().messageResource->groupFinderMenuMessage.GetMessage(
@@ -292,7 +292,7 @@ void QuestMenuMain::RefuseGroupFinder() {
 }
 
 void QuestMenuMain::OpenPageLevel(std::vector<SideMenuButtonData> buttons) {
-    HideNoticeIcons(); // the buttons with the icons are replaced by the page's own
+    HideNoticeIcons(); // the page's own buttons replace those with the icons
     PushLevel(std::move(buttons));
     _hasPageLevel = true;
 }
@@ -329,19 +329,19 @@ void QuestMenuMain::UpdateWorldMap() {
     const bool isLed = _worldMapMenu->GetResultMapNavigation();
     CloseWorldMap();
     if (isLed) {
-        result.questNavigateId = 0; // the player is led to the place on the map, not to the quest
+        result.questNavigateId = 0; // guide the player to the map position, not to the quest
         result.pushedAutoRun = true;
     }
     if (isLed || GetFieldContext().uiField->uiImproveSidePanel->GetPanelCount() == 0)
         return Finish();
-    if (_prevMenuType == MenuType::Back) // the menu was opened for the map only
+    if (_prevMenuType == MenuType::Back) // the menu was only opened for the map
         return Close();
     SelectMenu(_prevMenuType);
     ShowNoticeIcons();
 }
 
-// Shows icons on the buttons of pages that have news. There are no such buttons while a page has a level of its own,
-// nor with keys.
+// Shows notification icons on the buttons of pages with news. These buttons don't exist while a page has its own side
+// panel level, nor with keyboard and gamepad.
 void QuestMenuMain::ShowNoticeIcons() {
     const FieldContext& context = GetFieldContext();
     const auto show = [&](LegacyUIRawImage& icon, MenuType entry, engine::Vector2 place, bool hasNews) {
@@ -390,7 +390,7 @@ void QuestMenuMain::UpdateTutorial() {
         return;
     QuestAutoRunTutorialMain* const lesson = GetAutoRunTutorial();
     engine::RectTransform* orderButton = nullptr;
-    // Inside a dungeon of an event, no quest can be followed.
+    // Quests can't be tracked inside an event dungeon.
     if (lesson && !IsTargetFollowed() && _menuType == MenuType::Quest &&
         !GetFieldContext().questEventManager->EventData.isQuestEvent)
         orderButton = static_cast<QuestMenuState*>(_page)->ShowOrderButton(lesson->GetTargetQuestId());
@@ -401,7 +401,7 @@ void QuestMenuMain::UpdateTutorial() {
         panel->SetEnableControl(!isLocked);
 }
 
-// When the lesson about following a quest has reached its goal, all menus close, and the player is led to the quest.
+// When the tutorial about tracking a quest reaches its goal, all menus close, and the player is guided to the quest.
 bool QuestMenuMain::StaysOpen() {
     if (GetAutoRunTutorial() && IsTargetFollowed()) {
         GetAutoRunTutorial()->Finish();
@@ -410,7 +410,7 @@ bool QuestMenuMain::StaysOpen() {
     return false;
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void QuestMenuMain::InitInputControlTarget() {
     if (_isTouch)
@@ -473,7 +473,7 @@ void QuestMenuMain::CloseButtonList() {
     _uiButtonList->StartCloseAnimation();
 }
 
-// False if the page itself has gone back by a step, such as from its own list.
+// Returns false if the page has handled going back itself, such as from its own list.
 bool QuestMenuMain::CanGoBack() { return !_page || HasButtonList() || !_page->GoBack(); }
 
 void QuestMenuMain::OnPoppedLevel() {

@@ -27,20 +27,20 @@ struct WarpData;
 
 enum class QuestEventResultType { None = 0, Deperture = 1, Exit = 2 };
 
-// What the player has decided in the quest menu. The field carries it out when the menu has closed.
+// The player's decisions in the quest menu. The field carries them out once the menu has closed.
 struct QuestMenuResult {
-    std::int32_t questNavigateId = 0;         // the quest that is followed; 0 for none
-    bool pushedAutoRun = false;               // the player wants to be led to the quest at once
-    const WarpData* selectWarpData = nullptr; // the journey that the player has chosen; null for none
-    bool isMatchingStart = false;             // the player waits for a group now
-    bool isStatusWanted = false;              // the player wants to see the status menu next
+    std::int32_t questNavigateId = 0;         // the tracked quest; 0 for none
+    bool pushedAutoRun = false;               // auto-run to the quest immediately
+    const WarpData* selectWarpData = nullptr; // the selected warp; null for none
+    bool isMatchingStart = false;             // matchmaking has begun
+    bool isStatusWanted = false;              // open the status menu next
     QuestEventResultType questEventResultType{};
 };
 
-// Where the player looks up what there is to do: the quests, those of events, the missions, the achievements and the
-// map, a page for each. The partner stands beside it.
+// The quest menu, with pages for quests, event quests, missions, achievements and the map. The partner stands next to
+// it.
 //
-// A page is a QuestMenuPage. It needs a line in `entries`, and one in CreatePage.
+// To add a page, derive from QuestMenuPage, and add a line to `entries` and one to CreatePage.
 class QuestMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     struct SubMenuEntry {
@@ -55,16 +55,16 @@ public:
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext);
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext, InputControlType control);
 
-    // For the partner's proposals
+    // For the partner's suggestions
     void ShowWorldMap();       // shows the map as a page of this menu
     void LeaveForStatusMenu(); // closes this menu, and the field then opens the status menu
     bool HasPartnerTalk() const { return _menuType != MenuType::GroupFinder; }
 
-    // For its pages
+    // For the pages
     QuestMenuResult result;
-    void Finish();                                       // the result is complete, and everything closes
-    void OpenSubMenu(std::vector<SubMenuEntry> entries); // over the page, for keys and pads
-    // A level of the side panel, for as long as the page is open.
+    void Finish();                                       // closes all menus; the result is complete
+    void OpenSubMenu(std::vector<SubMenuEntry> entries); // covers the page; for keyboard and gamepad
+    // Adds a level to the side panel, while the page is open.
     void OpenPageLevel(std::vector<SideMenuButtonData> buttons);
     void SelectPageButton(std::int32_t tag) { SelectButton(tag); }
     void LeavePage() { PopLevel(); }
@@ -77,7 +77,7 @@ private:
         GroupFinder = 3,
         ActiveAchieve = 4,
         WorldMap = 5,
-        Root = 6, // the list of all pages, for keys and pads
+        Root = 6, // page selection, for keyboard and gamepad
         Back = 7, // no page
     };
     struct Entry;
@@ -109,42 +109,42 @@ private:
     void ClosePage();
     void TransitionWorldMap();
     void UpdateWorldMap();
-    void CloseWorldMap(); // the world is drawn again
+    void CloseWorldMap(); // resumes drawing the world
     void ShowNoticeIcons();
     void HideNoticeIcons();
 
-    // Tutorials that use this menu: one explains the menu, the other wants a quest to be followed.
+    // Tutorials that use this menu: one explains the menu, the other requires the player to track a quest.
     void UpdateTutorial();
     QuestAutoRunTutorialMain* GetAutoRunTutorial() const; // null for none
     bool IsTargetFollowed() const;
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
-    bool HasButtonList() const { return !_buttonListEntries.empty(); } // if so, that list has the keys
+    bool HasButtonList() const { return !_buttonListEntries.empty(); } // if so, that list has the input focus
     void OpenRootMenu();
     void OpenButtonList(std::vector<SubMenuEntry> rows, std::int32_t selected);
     void CloseButtonList();
 
-    QuestMenuStartInfo _startInfo; // used up when the first page has opened
+    QuestMenuStartInfo _startInfo; // cleared once the first page has opened
     bool _isTouch = true;
-    MenuType _menuType = MenuType::Back, _prevMenuType = MenuType::Back; // the open page, and the one before
+    MenuType _menuType = MenuType::Back, _prevMenuType = MenuType::Back; // the open page, and the previous one
 
     std::optional<MenuPartner> _partner;
     std::unique_ptr<UIQuestMenu> _uiQuestMenu;
-    std::map<MenuType, std::unique_ptr<QuestMenuPage>> _pages; // all that have been opened
-    QuestMenuPage* _page = nullptr;                            // the one that is open; null for none
+    std::map<MenuType, std::unique_ptr<QuestMenuPage>> _pages; // all pages opened so far
+    QuestMenuPage* _page = nullptr;                            // the open page; null for none
     bool _hasPageLevel = false;
-    // The two pages that hear events of the server.
+    // The two pages that receive server events.
     MenuEventReceiver* _missionMenuState = nullptr;
     MenuEventReceiver* _achieveMenuState = nullptr;
-    std::unique_ptr<WorldMapMenuMain> _worldMapMenu; // while it is open
+    std::unique_ptr<WorldMapMenuMain> _worldMapMenu; // null while closed
     std::unique_ptr<LegacyUIRawImage> _hasSupriseDungeonIcon, _uiGroupBattleNewIcon;
-    QuestMenuTutorialMain* _tutorial = nullptr; // null while it doesn't run
-    bool _isLocked = false;                     // the way back is locked, until the quest is followed
+    QuestMenuTutorialMain* _tutorial = nullptr; // null while inactive
+    bool _isLocked = false;                     // the player can't go back until the quest is tracked
 
     UISimpleButtonListMenu* _uiButtonList = nullptr; // null with a touch screen
     std::vector<SubMenuEntry> _buttonListEntries;    // empty while the list is closed
-    std::function<void()> _chosen; // what was chosen from the list; called once the list's level is gone
+    std::function<void()> _chosen; // the entry chosen from the list; called once the list's level is closed
 };
 
 } // namespace game

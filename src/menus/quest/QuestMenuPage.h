@@ -8,16 +8,16 @@ namespace game {
 
 struct QuestMenuStartInfo;
 
-// A page of the quest menu. The menu makes it when the player first goes there.
+// A page of the quest menu, created on the player's first visit.
 class QuestMenuPage : public MenuPage {
 public:
-    virtual void Start(const QuestMenuStartInfo& startInfo) = 0; // opens it anew
-    virtual void ReceiveEvents() {}                      // once a frame, also while the menu waits for the server
-    virtual void OnPushedButton(std::int32_t /*tag*/) {} // a button of the page's own level
+    virtual void Start(const QuestMenuStartInfo& startInfo) = 0; // opens or reopens the page
+    virtual void ReceiveEvents() {}                              // call once per frame, also during a pending request
+    virtual void OnPushedButton(std::int32_t /*tag*/) {}         // handles buttons of the page's own side panel level
 
-    // Keys and pads
-    virtual bool GoBack() { return false; }         // by a step within the page; false when there is none
-    virtual void OnClosedSubMenu() { ShowHints(); } // the player has closed it without a choice
+    // Keyboard and gamepad
+    virtual bool GoBack() { return false; }         // by a step within the page; false if there is none
+    virtual void OnClosedSubMenu() { ShowHints(); } // closed without a selection
 };
 
 } // namespace game

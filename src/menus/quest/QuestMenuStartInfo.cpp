@@ -30,7 +30,7 @@ std::optional<std::int32_t> ParseNumber(std::string_view text) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
 }
 
-// None if the key is missing, and 0 if its value isn't a number.
+// Returns nothing if the key is missing, and 0 if its value isn't a number.
 std::optional<std::int32_t> TryGetInt(const Parameters& parameters, std::string_view key) {
     const auto found = parameters.find(std::string(key));
     return found != parameters.end() ? std::optional(ParseNumber(found->second).value_or(0)) : std::nullopt;

@@ -27,24 +27,23 @@ enum class GroupFinderMenuStartType {
     GroupBattle = 5,
 };
 
-// Which page of the quest menu opens, and what is selected there.
+// Selects the page that the quest menu opens, and the row selected there.
 struct QuestMenuStartInfo {
     static QuestMenuStartInfo InitByStartType(QuestMenuStartType startType, bool bootSystemMenu) {
         return {.startType = startType, .bootSystemMenu = bootSystemMenu};
     }
     static QuestMenuStartInfo InitForCampaignCategory(CampaignCategory category, std::int32_t itemId);
-    static QuestMenuStartInfo InitByQuery(std::string_view query); // the query is that of a banner's link
+    static QuestMenuStartInfo InitByQuery(std::string_view query); // query: from a banner's link
 
     QuestMenuStartType startType{};
-    std::int32_t firstSelectItemId = 0; // id of a quest, a dungeon, an achievement or a group's content; 0 for none
-    bool isSelectItemQuest = false;     // for the page of events: the id is that of a quest, not of a dungeon
+    std::int32_t firstSelectItemId = 0; // ID of a quest, dungeon, achievement or matchmaking content; 0 for none
+    bool isSelectItemQuest = false;     // on the event page: the ID is that of a quest, not of a dungeon
     bool bootSystemMenu = false;        // the side menu was open before
     GroupFinderMenuStartType groupFinderMenuStartType{};
-    bool isPushedButton = false; // the button of the selected row is pushed as well
+    bool isPushedButton = false; // also push the button of the selected row
 };
 
-// Whether the player has rated the game in the store, and has been rewarded for it. This is saved among the progress
-// flags.
+// Whether the player has rated the game in the app store, and has received the reward. Saved among the progress flags.
 struct StoreReviewFlag {
     static StoreReviewFlag Read(const SaveData& saveData);
     void Write(SaveData& saveData) const;

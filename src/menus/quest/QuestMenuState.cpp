@@ -124,7 +124,7 @@ void QuestMenuState::SetWidgetsEnabled(bool enabled) {
     _activeWindow.SetEnableControl(enabled);
 }
 
-// The list
+// List
 
 std::vector<UIQuestItemData> QuestMenuState::CreateRows(const QuestRowBuilder& builder) const {
     std::vector<Row> rows = builder.CreateQuests(_filterList);
@@ -209,7 +209,7 @@ engine::RectTransform* QuestMenuState::ShowOrderButton(std::int32_t questId) {
     return button;
 }
 
-// What is followed
+// Tracked quest
 
 float QuestMenuState::GetWayUp(std::int32_t index) {
     float way = 0;
@@ -282,7 +282,7 @@ void QuestMenuState::OnPointerUpQuestWarp() {
         });
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void QuestMenuState::OnPointerUpSortButton() {
     if (!_uiSortPopup) {
@@ -307,7 +307,7 @@ void QuestMenuState::OnPointerUpFilterButton() {
     });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void QuestMenuState::ShowHints() {
     using Tab = LegacyUIQuestInformation::TabType;

@@ -17,8 +17,8 @@ class UIQuestMenu;
 
 using LegacyUIQuestList = LegacyUIListWindow<UIQuestItemData, LegacyUIQuestListItem>;
 
-// The page with the quests of the stories. The player chooses which one to follow, which the server doesn't need to
-// know, and may be led there at once.
+// The page with the story quests. The player selects the quest to track, which isn't sent to the server, and can
+// auto-run there.
 class QuestMenuState : public QuestMenuPage {
 public:
     QuestMenuState(QuestMenuMain& context, UIQuestMenu& menuUI);
@@ -36,26 +36,26 @@ public:
     void OnInputNavigationContext1() override;
     void OnInputNavigationContext2() override;
 
-    // Scrolls to the button that follows this quest; null when the quest isn't listed.
+    // Scrolls to the button that tracks this quest; null if the quest isn't listed.
     engine::RectTransform* ShowOrderButton(std::int32_t questId);
 
 protected:
     using Row = UIQuestItemData;
     using ButtonType = Row::ButtonType;
 
-    // What the page of events does in another way.
+    // Overridden by the event page.
     virtual std::vector<Row> CreateRows(const QuestRowBuilder& builder) const;
     virtual std::int32_t GetEmptyText() const;
     virtual void CreateFilterText(LegacyUISortFilterQuest& popup) const { popup.CreateQuestFilterText(); }
     virtual void ShowInformation(const Row& row);
-    virtual float GetWayUp(std::int32_t index); // how far the row is below the place of the followed quest
+    virtual float GetWayUp(std::int32_t index); // distance of the row below the tracked quest's position
     virtual void OnPointerUpButton(const Row& row, float below);
     virtual void ClearActiveQuest() { _activeWindow.StartDeselectEffect(); }
 
     void UpdateQuestListAndRefreshSelected();
     void SortQuests(std::vector<Row>& rows) const;
-    bool OrderQuest(const Row& row); // follows the quest, or stops that; true if another quest is followed now, or none
-    bool IsQuestEvent() const;       // whether the player is inside a dungeon that is open for a time
+    bool OrderQuest(const Row& row); // tracks or untracks the quest; true if the tracked quest has changed
+    bool IsQuestEvent() const;       // whether the player is inside a time-limited dungeon
     bool HasPartner() const;
 
     QuestMenuMain& _context;
@@ -76,7 +76,7 @@ private:
     void OnPointerUpFilterButton();
 
     QuestSortType _sortType = QuestSortType::IdAsc;
-    std::unique_ptr<LegacyUISortFilterQuest> _uiSortPopup, _uiFilterPopup; // made at their first use
+    std::unique_ptr<LegacyUISortFilterQuest> _uiSortPopup, _uiFilterPopup; // created on first use
 };
 
 } // namespace game

@@ -61,7 +61,7 @@ struct QuestRewardMain::Quota {
     std::int32_t QuestRewardData::*reward;
     std::int32_t TradePacketParameter::*gained;
     std::int32_t (*get)(const UserData& userData);
-    std::int32_t raised, limit; // numbers of texts
+    std::int32_t raised, limit; // message IDs
 };
 const QuestRewardMain::Quota QuestRewardMain::quotas[] = {
     {&QuestRewardData::rewardBagQuota, &TradePacketParameter::bagQuota,
@@ -127,7 +127,7 @@ void QuestRewardMain::Update() {
     _state = StateId::WaitQuestRewardInventory;
 }
 
-// The server's answers
+// Server responses
 
 void QuestRewardMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&QuestRewardMain::OnRecvTradeEventForQuestReward,
@@ -168,7 +168,7 @@ void QuestRewardMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUp
         Destroy();
 }
 
-// Tells that a limit was raised. The player's data have the new value already.
+// Tells the player that a limit was raised. The player's data already contain the new value.
 void QuestRewardMain::ShowRaisedQuota(const InventoryUpdateEvent& event) {
     const auto quota = std::ranges::find_if(
         quotas, [this](const Quota& each) { return _questRewardData && _questRewardData->*each.reward > 0; });
@@ -189,7 +189,7 @@ void QuestRewardMain::CreateAlert(const std::string& title, const std::string& t
     _state = StateId::QuestRewardAlert;
 }
 
-// Whether the player could have it now
+// Checks
 
 RewardResult QuestRewardMain::CanGetReward() const {
     if (!_questRewardData)
@@ -229,7 +229,7 @@ bool QuestRewardMain::HasRoom() const {
     std::int32_t room = bag.GetBlankSlotNum(masterDatas);
     for (const std::int32_t id : _questRewardData->rewardItemIds) {
         const ItemData* item = id != 0 ? masterDatas.masterItemData->GetById(id) : nullptr;
-        // It is added to the player's stack, and needs no room.
+        // It is added to an existing stack, and needs no free slot.
         if (!item || (item->IsStack() && bag.GetItemDataByMstId(id)))
             continue;
         room -= item->bagSlotConsumption;

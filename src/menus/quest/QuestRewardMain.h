@@ -16,8 +16,8 @@ struct InventoryUpdateEvent;
 struct QuestRewardData;
 struct TradeEvent;
 
-// Shows what a row of MasterQuestRewardData gives and costs, and makes the exchange if the player agrees. It can also
-// only find out whether the exchange is possible now, without showing anything.
+// Shows the reward and cost of a MasterQuestRewardData row, and makes the exchange if the player agrees. It can also
+// only check whether the exchange is currently possible, without any dialog.
 class QuestRewardMain final : public IScene, public MenuEventReceiver {
 public:
     enum class QuestRewardMenuResult : std::int32_t {

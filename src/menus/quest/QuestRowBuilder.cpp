@@ -111,7 +111,7 @@ std::optional<UIQuestItemData> QuestRowBuilder::CreateData(const QuestData& ques
         return std::nullopt;
     row.isOffer = _saveData.IsQuestOffer(quest.id);
     SetQuestProgress(row);
-    // New quests for the jobs' weapons aren't listed, as they are offered where the weapons are made.
+    // New job weapon quests aren't listed, as the job weapon menu offers them.
     if (_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::JobWeaponVer) &&
         _masterDatas.masterJobWeaponQuestData->GetByQuestId(quest.id) &&
         (!row.progress || row.progress->sequence == -1))
@@ -134,7 +134,7 @@ std::optional<UIQuestItemData> QuestRowBuilder::CreateActiveQuestData() const {
 
 bool QuestRowBuilder::IsComplete(const QuestData& quest) const { return _saveData.IsQuestComplete(quest.clearBitNum); }
 
-// The needed quests stand in groups: an Or begins the next group. All quests of one group have to be complete.
+// The required quests form groups: an Or begins the next group. All quests of one group must be complete.
 std::optional<bool> QuestRowBuilder::CheckNeedQuests(const QuestData& quest) const {
     bool hasNeeds = false, hasAny = false, isMet = false, isGroupMet = false;
     for (std::size_t i = 0; i < quest.needClearQuestIds.size(); ++i) {
@@ -215,7 +215,7 @@ void QuestRowBuilder::AddItemGoal(UIQuestItemData& row, std::int32_t itemId, std
                                     .itemIconType = LegacyUIUtil::GetItemIcon(*item, _masterDatas)});
 }
 
-// Finds a journey that the present map offers to the place where the quest goes on.
+// Finds a warp on the current map that leads to the quest's next location.
 void QuestRowBuilder::FindWarp(UIQuestItemData& row) const {
     if (!row.progress)
         return;

@@ -12,18 +12,18 @@ namespace game {
 struct QuestSkipEvent;
 
 enum class QuestSkipMenuResult {
-    None = 0,      // the player doesn't want to skip anything
-    MapChange = 1, // done; the server takes the player somewhere else
+    None = 0,      // the player has declined
+    MapChange = 1, // done; the server moves the player to another map
     Failure = 2,
 };
 
-// Lets the player skip a part of a story. The server knows the part by the skipId, and does it. The missions say where
-// the part begins and ends; the server is only told of them.
+// Lets the player skip a part of a story. The server identifies the part by the skipId, and performs the skip. The
+// mission IDs mark the beginning and end of the part, and are only passed on to the server.
 class QuestSkipMain final : public IScene, public MenuEventReceiver {
 public:
     ~QuestSkipMain() override;
 
-    // With `force`, the player isn't asked.
+    // `force`: skips without a prompt.
     void Start(std::int32_t skipId, std::int32_t startMissionId, std::int32_t endMissionId, bool force,
                const FieldContext& fieldContext);
     QuestSkipMenuResult GetResult() const { return _menuResult; }
@@ -46,7 +46,7 @@ private:
     std::optional<MenuDialog> _dialog;
     std::int32_t _questSkipId = 0, _skipStartMissionId = 0, _skipEndMissionId = 0;
     bool _forceQuestSkip = false;
-    bool _needsFade = false; // the screen was dark before, and has to be dark again in the end
+    bool _needsFade = false; // the screen was faded out before, and must be faded out again at the end
 };
 
 } // namespace game

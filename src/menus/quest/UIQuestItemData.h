@@ -14,44 +14,44 @@ struct QuestEventData;
 struct QuestProgressData;
 struct WarpData;
 
-// A row of the quest menu's lists: a quest, or a dungeon that is open for a time.
+// A row of the quest menu's lists: a quest, or a dungeon that is open for a limited time.
 struct UIQuestItemData {
-    // What the row's button does.
+    // Action of the row's button.
     enum class ButtonType : std::int32_t {
         Invisible = 0,
-        Order = 1, // the quest is followed from now on
+        Order = 1, // tracks the quest
         Cancel = 2,
         DungeonDeperture = 3,
         DungeonExit = 4,
     };
     ButtonType GetButtonType() const;
-    std::int32_t GetId() const; // quests and dungeons are numbered separately
+    std::int32_t GetId() const; // quests and dungeons have separate ID ranges
     bool IsSame(const UIQuestItemData& other) const { return EqualsQuestId(other.GetId(), other.questData); }
     bool EqualsQuestId(std::int32_t id, bool isQuest) const { return isQuest == !!questData && GetId() == id; }
 
     const QuestData* questData = nullptr;                // null for a dungeon
     const QuestEventData* questEventData = nullptr;      // null for a quest
-    std::vector<UIQuestProgressItemData> progressList{}; // what is to be done now
+    std::vector<UIQuestProgressItemData> progressList{}; // current objectives
     LimitTime limitTime{};
 
-    // Of a quest
+    // For quests
     const QuestProgressData* progress = nullptr; // the current step; null for none
-    // The number of the current step, and of the last one; -1 before the quest has begun.
+    // Indexes of the current and the last step; -1 before the quest has begun.
     std::int32_t sequence = -1, sequenceMax = 0;
-    std::int32_t numerator = 0, denominator = 0; // how much is done of what the current step counts
-    const WarpData* warpData = nullptr;          // a journey to its goal; only set for the followed quest
+    std::int32_t numerator = 0, denominator = 0; // progress of the current step's counter
+    const WarpData* warpData = nullptr;          // a warp to its goal; only set for the tracked quest
     std::string warpPlaceName{};
-    bool isOffer = false;              // the player has taken it
-    bool needQuestAllComplete = false; // all quests that have to be done before are complete
-    bool activeQuest = false;          // the player follows it
+    bool isOffer = false;              // the player has accepted it
+    bool needQuestAllComplete = false; // all prerequisite quests are complete
+    bool activeQuest = false;          // the player tracks it
 
-    // Of a dungeon
-    std::int64_t endTicks = 0; // when it closes, by the server's clock
+    // For dungeons
+    std::int64_t endTicks = 0; // closing time, by the server's clock
     bool isquestEvent = false; // the player is inside
-    bool isOpen = false;       // it can be entered
+    bool isOpen = false;       // can be entered
 };
 
-// Compares quests: a result below 0 means that the left one comes first.
+// Compares quests: a result below 0 places the left one first.
 struct UIQuestItemSort {
     using Row = UIQuestItemData;
 

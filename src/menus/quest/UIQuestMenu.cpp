@@ -40,7 +40,7 @@ std::string UIQuestMenu::GetText(std::int32_t number, std::string_view word0, st
     return TextUtil::Replace(GetText(number), word0, word1);
 }
 
-// The selected row
+// Selected row
 
 void UIQuestMenu::ShowQuestInformation() {
     if (!_uiQuestInformation.IsOpen())
@@ -66,10 +66,10 @@ void UIQuestMenu::AddReward(TradeData& gained, TradeData reward) const {
         std::ranges::move(reward.trophyIds, std::back_inserter(gained.trophyIds));
 }
 
-// All of it
+// Layout
 
 void UIQuestMenu::LocateInformation(LegacyUIQuestInformation& information) {
-    constexpr float margin = 80; // from the lower edge on wide screens, from the upper one on upright screens
+    constexpr float margin = 80; // from the lower edge on wide screens, from the upper one in portrait mode
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float halfHeight = LegacyUIQuestInformation::Height / 2;
     information.SetPosition(-coords.getRightX() - LegacyUIQuestInformation::Width / 2,

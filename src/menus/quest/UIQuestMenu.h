@@ -10,8 +10,8 @@
 
 namespace game {
 
-// What the pages of the quest menu share: the panel that explains the selected row, and whatever is shown over a page,
-// which waits meanwhile. Each page has its own list at the left.
+// Shared by the pages of the quest menu: the panel with details of the selected row, and dialogs over a page, which
+// pause it. Each page has its own list at the left.
 class UIQuestMenu : public MenuOverlay {
 public:
     UIQuestMenu(const FieldContext& fieldContext, bool isTouch);
@@ -20,19 +20,19 @@ public:
     const std::string& GetText(std::int32_t number) const;
     std::string GetText(std::int32_t number, std::string_view word0, std::string_view word1 = {}) const;
 
-    // The selected row
+    // Selected row
     LegacyUIQuestInformation& GetInformation() { return _uiQuestInformation; }
-    void ShowQuestInformation(); // call it once the panel is filled
+    void ShowQuestInformation(); // call after filling the panel
     void CloseQuestInformation();
-    void SetMoneyStatus(); // updates the amounts of the player's money
+    void SetMoneyStatus(); // updates the displayed money
 
     using MenuOverlay::ShowTradeWindow;
     void ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes);
-    void AddReward(TradeData& gained, TradeData reward) const; // adds the reward to what a window is going to show
+    void AddReward(TradeData& gained, TradeData reward) const; // adds the reward to those that a window will show
 
     void UpdateInformation() { _uiQuestInformation.Update(); }
     static void LocateInformation(LegacyUIQuestInformation& information); // also for such panels of other menus
-    float LocateObjects();                                                // returns how much room the hints take
+    float LocateObjects();                                                // returns the height of the hints
     void SetWidgetsEnabled(bool enabled);
     void Close();
     bool IsAnimation() const { return _uiQuestInformation.IsAnimation(); }

@@ -14,7 +14,7 @@ struct SkillData;
 struct TradeData;
 struct TrophyData;
 
-// A row with one part of a reward.
+// A list row with one part of a reward.
 struct UIQuestRewardItemData {
     enum class RewardItemType : std::int32_t {
         None = 0,
@@ -43,19 +43,19 @@ struct UIQuestRewardItemData {
     };
 
     RewardItemType rewardItemType{};
-    std::int32_t stack = 0; // how many there are; 0 if it isn't counted
+    std::int32_t stack = 0; // quantity; 0 if it isn't counted
     const ItemData* itemData = nullptr;
-    std::int32_t buildup = 0;       // the item's level of strengthening
+    std::int32_t buildup = 0;       // the item's enhancement level
     std::int32_t itemIconType = -1; // the item's icon; below 0 for none
     const RecipeData* recipeData = nullptr;
-    const ItemData* recipeFinishedItemData = nullptr; // what the recipe makes; null for none
+    const ItemData* recipeFinishedItemData = nullptr; // the recipe's product; null for none
     const SkillData* skillData = nullptr;
     const TrophyData* trophyData = nullptr;
     std::string name{};         // the heading's text
     std::string dropRateText{}; // shown on a badge; empty for none
 };
 
-// Makes the rows for all parts of a reward, in the order in which players look for them.
+// Creates the rows for all parts of a reward, in order of relevance to the player.
 struct UIQuestRewardDataList {
     using Rows = std::vector<UIQuestRewardItemData>;
 
@@ -70,13 +70,13 @@ struct UIQuestRewardDataList {
     Rows dataList;
 };
 
-// A row with one thing that has to be done, or to be brought.
+// A list row with an objective, or with an item to hand over.
 struct UIQuestProgressItemData {
     enum class MaterialType : std::int32_t {
         Item = 0,
         Kill = 1,
         Battle = 2,
-        Any = 3, // told by the two texts below
+        Any = 3, // described by the two strings below
     };
 
     MaterialType materialType{};
@@ -84,7 +84,7 @@ struct UIQuestProgressItemData {
     const ItemData* itemData = nullptr;
     std::int32_t itemIconType = -1; // below 0 for none
     const EnemyData* enemyData = nullptr;
-    std::string name{}, costName{}; // the texts of Any
+    std::string name{}, costName{}; // strings of Any
 };
 
 } // namespace game

@@ -10,18 +10,18 @@ namespace game {
 
 class CustomText;
 
-// A raid that the player has taken part in.
+// A raid in which the player has participated.
 struct UIRaidItemData {
     std::int64_t raidId = 0;
     std::string name, joinCount, killTime, status;
-    bool destroyed = false; // the enemy was beaten
+    bool destroyed = false; // the enemy was defeated
     std::string buttonText; // empty when there is no reward to receive
 };
 
 class LegacyUIRaidItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves room for the filter's button above
+    static constexpr std::int32_t ScrollAreaHeight = 448; // leaves space for the filter button above
 
     LegacyUIRaidItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

@@ -75,7 +75,7 @@ const std::string& RaidRewardMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->raidRewardMenuMessage.GetMessage(number);
 }
 
-// What the server tells
+// Server events
 
 void RaidRewardMenuMain::OnRecvEvent(const EventPacketBase& event) {
     MenuEventReceiver::Receive<&RaidRewardMenuMain::OnRecvRaidListCountEvent,
@@ -120,7 +120,7 @@ void RaidRewardMenuMain::Reload(std::int32_t page) {
     _state = StateId::Reload;
 }
 
-// Its windows
+// Windows
 
 void RaidRewardMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -230,7 +230,7 @@ void RaidRewardMenuMain::UpdateMenu() {
     _uiRaidRewardItemList->Update();
 }
 
-// The raids
+// Raids
 
 void RaidRewardMenuMain::ShowPage() {
     const std::int32_t pages = std::max((_raidListCount + ViewPageItemMax - 1) / ViewPageItemMax, 1);
@@ -294,7 +294,7 @@ void RaidRewardMenuMain::UpdateFilter() {
     _filterPopup->Update();
 }
 
-// The rewards of one
+// Rewards of a raid
 
 void RaidRewardMenuMain::OpenRewards(std::int64_t raidId) {
     const auto raid = std::ranges::find(_raidList, raidId, &RaidRankingParameter::RaidId);
@@ -378,7 +378,7 @@ void RaidRewardMenuMain::OnRecvRaidRewardEvent(const RaidRewardEvent& event) {
     }
 }
 
-// Marks a raid's rewards as received. If the filter hides such raids, the raid leaves the list.
+// Marks a raid's rewards as received. If the filter hides such raids, removes the raid from the list.
 void RaidRewardMenuMain::TakeOut(std::int64_t raidId) {
     const auto raid = std::ranges::find(_raidList, raidId, &RaidRankingParameter::RaidId);
     if (raid == _raidList.end())

@@ -20,17 +20,17 @@ class LegacyUISortFilterRaid;
 class RaidRewardAnnounceList;
 class UIPopupWindow;
 
-// The raids that the player has taken part in, page by page, and their rewards. The rewards of a raid are seen in a
-// list of their own, and received all at once.
+// Lists the raids in which the player has participated, by pages, and their rewards. The rewards of a raid have their
+// own list, and are received all at once.
 class RaidRewardMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class MenuResult { Default = 0, PresentBox = 1 }; // where older servers put the rewards
+    enum class MenuResult { Default = 0, PresentBox = 1 }; // where older servers store the rewards
 
     RaidRewardMenuMain();
     ~RaidRewardMenuMain() override;
 
     void Start(const FieldContext& fieldContext, RaidRewardAnnounceList& announceList,
-               std::int64_t raidId); // the raid whose rewards are shown first; 0 for the list of raids
+               std::int64_t raidId); // raidId: the raid whose rewards open first; 0 for the list of raids
     MenuResult GetResult() const { return _menuResult; }
 
 private:
@@ -52,7 +52,7 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    void OnPoppedLevel() override; // leads back from a raid's rewards to the list of raids
+    void OnPoppedLevel() override; // returns from a raid's rewards to the list of raids
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override { return _uiRaidItemList->IsAnimation() || _uiRaidRewardItemList->IsAnimation(); }
@@ -69,22 +69,22 @@ private:
     void OpenFilter();
     void UpdateFilter();
     void Receive();
-    void TakeOut(std::int64_t raidId); // called when the raid's rewards have been received
+    void TakeOut(std::int64_t raidId); // call after receiving the raid's rewards
     void ShowAlert(std::int32_t title, std::int32_t message);
 
     StateId _state = StateId::RaidList;
     MenuResult _menuResult = MenuResult::Default;
     RaidRewardAnnounceList* _raidRewardAnnounceList = nullptr;
-    bool _recvRaidListCount = false; // the current page of raids has come
+    bool _recvRaidListCount = false; // the current page of raids has arrived
     std::int32_t _raidListCount = 0, _page = 1;
-    std::vector<RaidRankingParameter> _raidList; // those of the current page
+    std::vector<RaidRankingParameter> _raidList; // the current page
     std::int64_t _selectedRaidRewardId = 0;
     std::vector<SortFilterTypeData> _filterData;
 
     std::unique_ptr<LegacyUIListWindow<UIRaidItemData, LegacyUIRaidItem>> _uiRaidItemList;
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
     std::unique_ptr<LegacyUIListWindow<UIBoxGachaRewardItemData, LegacyUIBoxGachaRewardItem>> _uiRaidRewardItemList;
-    std::unique_ptr<LegacyUISortFilterRaid> _filterPopup; // made at its first use
+    std::unique_ptr<LegacyUISortFilterRaid> _filterPopup; // created on first use
     std::shared_ptr<UIPopupWindow> _popupOk;
 };
 

@@ -12,7 +12,7 @@ namespace game {
 class CustomText;
 class Message;
 
-// Shows a line of a ranking, with a frame around the player's own.
+// A row of a ranking. The player's own row is framed.
 class LegacyUIRankingItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 448, Height = 80;
@@ -28,7 +28,7 @@ public:
 
 private:
     const Message& _message;
-    const std::int32_t _playerId; // who plays
+    const std::int32_t _playerId; // the local player
     LegacyUIRawImage _backgroundImage, _yourRankFrameImage;
     RankMark _rank;
     engine::Ref<CustomText> _playerNameText, _pointText, _outOfRankingText;

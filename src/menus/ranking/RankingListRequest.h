@@ -13,10 +13,10 @@ namespace game {
 class GameConfigData;
 class SaveData;
 
-// Asks the web service for a few lines of a ranking. It answers once, unless it is destroyed before.
+// Requests some rows of a ranking from the web service. Calls back once, unless it is destroyed before.
 class RankingListRequest {
 public:
-    static constexpr std::int32_t ApiLimitedCount = 20; // lines at once
+    static constexpr std::int32_t ApiLimitedCount = 20; // maximum number of rows per request
 
     struct Lines {
         std::int32_t first, last; // from 1 on
@@ -31,7 +31,7 @@ public:
     std::function<void()> OnFailedRequest;
     void Send() { _connection.Start(); }
 
-    static std::optional<RankingPointDataList> Parse(std::string_view json); // none if the text isn't a valid answer
+    static std::optional<RankingPointDataList> Parse(std::string_view json); // empty if the response is invalid
 
 private:
     UrlConnection _connection;

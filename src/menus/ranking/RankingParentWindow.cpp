@@ -54,7 +54,7 @@ const std::string& RankingParentWindow::GetText(std::int32_t number) const {
     return _fieldContext.messageResource->noticeBoardMessage.GetMessage(number);
 }
 
-// What stands above the lines
+// Header
 
 CustomText& RankingParentWindow::CreateText(const LabelLayout& layout) {
     return CustomTextExtension::Place(_fieldContext.uiCreator->CreateText(), _uiList.GetWindow().GetTransform(),
@@ -94,7 +94,7 @@ void RankingParentWindow::CreateHeader() {
                             *_fieldContext.uiCreator);
 }
 
-// Shows what is said of the ranking, or hides it after an error. The page around the player's own line has only lines.
+// Shows the ranking's summary, or hides it after an error. The page around the player's own row has only rows.
 void RankingParentWindow::SetSummaryActive(bool active) {
     const bool hasHeader = active && _page == Page::RankingTop;
     _periodText->SetActive(hasHeader);
@@ -128,7 +128,7 @@ void RankingParentWindow::ShowNothing(std::int32_t text) {
     SetSummaryActive(false);
 }
 
-// Its two beginnings
+// Initial pages
 
 void RankingParentWindow::TurnPage() {
     if (_overlay.IsConnecting() || _myLineNumber == 0)
@@ -178,7 +178,7 @@ bool RankingParentWindow::IsInService(const RankingPointDataList& list) const {
     return begin && end && begin->ticks < now && now < end->ticks;
 }
 
-// More lines
+// Loading more rows
 
 void RankingParentWindow::Load(RankingListRequest::Lines lines,
                                void (RankingParentWindow::*show)(RankingPointDataList list)) {
@@ -243,12 +243,12 @@ void RankingParentWindow::Append(RankingPointDataList list) {
     _uiList.SetScrollData(place);
 }
 
-// Adds lines above. The list scrolls along, so that the lines that were seen stay in their place.
+// Inserts rows at the top, and adjusts the scroll position, so that the visible rows don't move.
 void RankingParentWindow::Prepend(RankingPointDataList list) {
     if (!IsSameRanking(list))
         return;
     auto place = _uiList.GetScrollData();
-    if (list.RankingList.empty()) { // there should be some, so they couldn't be loaded
+    if (list.RankingList.empty()) { // there should be some, so loading has failed
         _failedPosition = place.scrollPosition.y;
         return;
     }
@@ -263,7 +263,7 @@ void RankingParentWindow::Prepend(RankingPointDataList list) {
     _uiList.SetScrollData(place);
 }
 
-// The page as a whole
+// Whole page
 
 void RankingParentWindow::SetEnableControl(bool enabled) { _uiList.SetEnableControl(enabled); }
 

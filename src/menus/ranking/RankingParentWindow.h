@@ -19,23 +19,23 @@ namespace game {
 
 struct LabelLayout;
 
-// The page of a notice board with a ranking: the player's own place, and all others below it. It begins with the best
-// or around the player, and loads more lines when either end is reached. If the ranking has changed meanwhile, it
-// begins anew.
+// The ranking page of a notice board: the player's own rank, and all rows below it. It starts with the top ranks or
+// around the player's, and loads more rows when scrolled to either end. If the ranking has changed in the meantime, it
+// reloads from the start.
 class RankingParentWindow final {
 public:
-    RankingParentWindow(MenuOverlay& overlay, std::int32_t menuType); // menuType: the id in the table of rankings
+    RankingParentWindow(MenuOverlay& overlay, std::int32_t menuType); // menuType: ID in the table of rankings
     ~RankingParentWindow();
     RankingParentWindow(const RankingParentWindow&) = delete;
 
     void Update() { _uiList.Update(); }
-    void UpdatePage(); // once a frame, unless something lies over the page or moves
+    void UpdatePage(); // call once per frame, unless something covers the page or moves
     void LocateObjects(float bottom) { _uiList.LocateObject(bottom); }
     void SetEnableControl(bool enabled);
     void StartCloseAnimation();
     bool IsAnimation() const { return _uiList.IsAnimation(); }
 
-    // Keys and pads
+    // Keyboard and gamepad
     void ShowHints();
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { _uiList.InputNavigationMove(event); }
     void TurnPage();
@@ -54,7 +54,7 @@ private:
     void ShowFirst(RankingPointDataList list);
     void Append(RankingPointDataList list);
     void Prepend(RankingPointDataList list);
-    bool IsSameRanking(const RankingPointDataList& list); // if not, tells that the ranking has changed, and begins anew
+    bool IsSameRanking(const RankingPointDataList& list); // if not, notifies the player, and reloads the ranking
     void OnFailedRanking();
     void ShowSummary(const RankingPointDataList& list);
     void ShowNothing(std::int32_t text);
@@ -66,11 +66,11 @@ private:
     const FieldContext& _fieldContext;
     std::int32_t _menuCategoryId = 0;
     Page _page = Page::RankingTop;
-    std::unique_ptr<RankingListRequest> _rankingListRequest; // the last request
-    std::vector<RankingPointData> _rankingItemDataList;      // the loaded lines, without a gap
+    std::unique_ptr<RankingListRequest> _rankingListRequest; // the latest request
+    std::vector<RankingPointData> _rankingItemDataList;      // the loaded rows, without gaps
     std::int32_t _totalAmountOfData = 0, _myLineNumber = 0;
     std::string _latestUpdateTime;
-    std::optional<float> _failedPosition; // where more lines couldn't be loaded; tried again once the list has moved
+    std::optional<float> _failedPosition; // where loading more rows has failed; retried once the list has scrolled
 
     LegacyUIListWindow<RankingPointData, LegacyUIRankingItem> _uiList;
     std::unique_ptr<LegacyUIRankingItem> _yourItem;

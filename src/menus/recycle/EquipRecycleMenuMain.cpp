@@ -83,7 +83,7 @@ const std::string& EquipRecycleMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->equipRecycleMessage.GetMessage(number);
 }
 
-// The three of them
+// States
 
 EquipRecycleState* EquipRecycleMenuMain::GetState() const {
     return _menu == MenuId::None || _menu == MenuId::Root ? nullptr
@@ -132,7 +132,7 @@ void EquipRecycleMenuMain::StateUpdate() {
     const InputControlTarget target = _inputControlTarget;
     if (state)
         state->Update();
-    if (target == _inputControlTarget) // no key is heard twice
+    if (target == _inputControlTarget) // so that no key is handled twice
         UpdateKeys();
 }
 
@@ -141,7 +141,7 @@ void EquipRecycleMenuMain::OnRecvEvent(const EventPacketBase& event) {
 }
 
 void EquipRecycleMenuMain::OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) {
-    if (!_overlay->IsConnecting()) // nobody has asked, or the answer comes twice
+    if (!_overlay->IsConnecting()) // unrequested or duplicate response
         return;
     _overlay->EndConnection();
     GetState()->OnRecvEquipRecycleEvent(event);

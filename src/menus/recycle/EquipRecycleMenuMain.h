@@ -20,10 +20,10 @@ class UIEquipRecycleMenu;
 enum class InputControlType;
 struct EquipRecycleEvent;
 
-// Reworks equipment: gives it abilities, makes room for more abilities, or turns it into the materials for both. Each
-// of these three is an EquipRecycleState; the menu switches between them, asks the player and waits for the server.
+// Reworks equipment: adds abilities, adds ability slots, or converts equipment into the materials for both. Each of
+// these is an EquipRecycleState; the menu switches between them, prompts the player, and waits for the server.
 //
-// Its sources: what all of them share; keys and pads (EquipRecycleMenuNavigation.cpp).
+// Source files: EquipRecycleMenuMain.cpp, EquipRecycleMenuNavigation.cpp (keyboard and gamepad).
 class EquipRecycleMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class InputControlTarget { EquipList, AbilityList, ItemList };
@@ -36,7 +36,7 @@ public:
 
     // For the states
     const std::string& GetText(std::int32_t number) const;
-    void SetEnableControlSidePanel(bool enabled); // disabled buttons are grey
+    void SetEnableControlSidePanel(bool enabled); // disabled buttons are greyed out
     void SetInputControlTarget(InputControlTarget target);
     void UpdateInputButtonHint() override;
 
@@ -46,7 +46,7 @@ private:
         Custom = 1,
         Overlimit = 2,
         Convert = 3,
-        Root = 4, // the choice of a page, for keys and pads
+        Root = 4, // page selection, for keyboard and gamepad
     };
 
     // SidePanelMenu
@@ -63,17 +63,17 @@ private:
 
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     void SelectMenu(MenuId menu);
-    EquipRecycleState* GetState() const; // the open page; null while the player chooses one
+    EquipRecycleState* GetState() const; // the open page; null in the page selection
     void StateUpdate();
     void OnRecvEquipRecycleEvent(const EquipRecycleEvent& event);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
 
     MenuId _menu = MenuId::None;
     bool _isTouch = true;
-    PressListener _steps{PressListener::Kind::Back}; // for keys: the back key leads back by a step on a page
-    std::uint32_t _shownRevision = 0;                // revision of the bag that the page shows
+    PressListener _steps{PressListener::Kind::Back}; // for the keyboard: the back key goes back one step within a page
+    std::uint32_t _shownRevision = 0;                // revision of the bag that the page was filled from
     std::unique_ptr<UIEquipRecycleMenu> _uiMenu;
     std::array<std::unique_ptr<EquipRecycleState>, 3> _states; // in the order of MenuId
     std::optional<MenuOverlay> _overlay;

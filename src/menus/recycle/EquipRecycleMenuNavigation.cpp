@@ -12,7 +12,7 @@ namespace game {
 void EquipRecycleMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const auto work = [this](auto&& use) { // the list that has the keys
+    const auto work = [this](auto&& use) { // the list with the input focus
         if (_inputControlTarget == InputControlTarget::AbilityList)
             use(_uiMenu->uiEquipRecycleInfo.abilityList);
         else if (_inputControlTarget == InputControlTarget::ItemList)
@@ -20,7 +20,7 @@ void EquipRecycleMenuMain::InitInputControlTarget() {
         else
             use(_uiMenu->uiEquipRecycleEquipList.GetList());
     };
-    const auto goBack = [this] { // to the step before, or to the choice of a page
+    const auto goBack = [this] { // to the previous step, or to the page selection
         if (!GetState()->GoBack()) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
             PopLevel();
@@ -47,7 +47,7 @@ void EquipRecycleMenuMain::SetInputControlTarget(InputControlTarget target) {
     if (_isTouch)
         return;
     UIEquipRecycleAbilityList& abilities = _uiMenu->uiEquipRecycleInfo.abilityList;
-    if (target == InputControlTarget::AbilityList && before == InputControlTarget::EquipList) // the piece is another
+    if (target == InputControlTarget::AbilityList && before == InputControlTarget::EquipList) // other piece selected
         abilities.SetListViewDefaultSelectCursorAndScroll();
     _uiMenu->uiEquipRecycleEquipList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::EquipList);
     _uiMenu->uiEquipRecycleItemList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::ItemList);
@@ -55,7 +55,7 @@ void EquipRecycleMenuMain::SetInputControlTarget(InputControlTarget target) {
     UpdateInputButtonHint();
 }
 
-// The hints are about the row with the cursor.
+// The hints depend on the selected row.
 void EquipRecycleMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
     using No = EquipRecycleMenuMsgNo;

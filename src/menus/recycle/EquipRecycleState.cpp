@@ -22,7 +22,7 @@ void EquipRecycleState::SelectMaterial(ListType type, const UniqueItemData& piec
     _uiMenu.UpdateItemList(type, piece, true);
     _uiMenu.ShowExplanation("");
     _uiMenu.ShowWindows(false, true, true);
-    _menu.SetEnableControlSidePanel(false); // the list's own button leads back instead
+    _menu.SetEnableControlSidePanel(false); // the list has its own back button
     _menu.SetInputControlTarget(EquipRecycleMenuMain::InputControlTarget::ItemList);
 }
 
@@ -33,13 +33,13 @@ ItemUniqueIdWithStackParameter EquipRecycleState::GetCost() const {
     return cost;
 }
 
-// Whether the player still has the item, and the tables know it.
+// Returns whether the player still has the item, and the master data contain it.
 bool EquipRecycleState::IsInBag(const UniqueItemData& item) const {
     const auto owned = _context.userData->inventory.bag.GetItemData(item.uniqueId);
     return owned && owned->GetItemData(*_context.masterDatas);
 }
 
-// One of the player's characters may wear the piece, so their values are calculated anew.
+// One of the player's characters may wear the piece, so recalculate their status.
 std::shared_ptr<UniqueItemData> EquipRecycleState::TakeAbilities(const EquipRecycleParameter& piece) const {
     auto item = _context.userData->inventory.bag.GetItemData(piece.uniqueId);
     if (!item || !piece.abilities)

@@ -13,8 +13,8 @@ struct EquipRecycleEvent;
 struct EquipRecycleParameter;
 struct ItemUniqueIdWithStackParameter;
 
-// One of the three things that the recycling menu does with equipment. The menu updates it once a frame, unless
-// something lies over it.
+// Base class for the three actions of the recycling menu. The menu updates it once per frame, unless something covers
+// it.
 class EquipRecycleState {
 public:
     EquipRecycleState(EquipRecycleMenuMain& menu, UIEquipRecycleMenu& ui, MenuOverlay& overlay)
@@ -22,9 +22,9 @@ public:
     virtual ~EquipRecycleState() = default;
     EquipRecycleState(const EquipRecycleState&) = delete;
 
-    virtual void Begin() = 0; // also called when the list of equipment is sorted or filtered anew
+    virtual void Begin() = 0; // also called after the equipment list was sorted or filtered
     virtual void Update() {}
-    virtual bool GoBack() { return false; } // by a step; false at the first one
+    virtual bool GoBack() { return false; } // one step; false at the first one
     virtual void OnChangedBag() = 0;        // the server has changed the bag
     virtual void OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) = 0;
 
@@ -33,9 +33,9 @@ protected:
 
     void SelectEquipment(ListType type, std::int32_t explanation, bool fromTop = true);
     void SelectMaterial(ListType type, const UniqueItemData& piece);
-    ItemUniqueIdWithStackParameter GetCost() const; // one piece of the chosen material
-    // Gives the player's piece of equipment the abilities that the server has told. Returns it; null if the player
-    // doesn't have it any more.
+    ItemUniqueIdWithStackParameter GetCost() const; // one unit of the chosen material
+    // Sets the abilities of the player's piece of equipment to those sent by the server. Returns the piece, or null if
+    // the player no longer has it.
     std::shared_ptr<UniqueItemData> TakeAbilities(const EquipRecycleParameter& piece) const;
     bool IsInBag(const UniqueItemData& item) const;
 

@@ -21,7 +21,7 @@ namespace {
 
 using ConvertNo = EquipRecycleMenuMsgNo;
 
-constexpr std::int32_t lowestRareRank = 4; // from this rarity on, the player is warned
+constexpr std::int32_t lowestRareRank = 4; // minimum rarity that triggers a warning
 
 std::int32_t GetConvertFailure(EquipRecycleResult result) {
     switch (result) {

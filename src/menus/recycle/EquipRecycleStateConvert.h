@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Turns equipment into materials, as many pieces at once as the player has picked.
+// Converts the selected pieces of equipment into materials.
 class EquipRecycleStateConvert final : public EquipRecycleState {
 public:
     using EquipRecycleState::EquipRecycleState;
@@ -20,7 +20,7 @@ public:
 
 private:
     void UpdateConvertButton();
-    std::string GetRareNames() const; // names of the rare pieces that are picked, one in each line
+    std::string GetRareNames() const; // names of the selected rare pieces, one per line
     void ConfirmTrade();
     void SendConvertReq();
 };

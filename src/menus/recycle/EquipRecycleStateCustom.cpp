@@ -64,8 +64,8 @@ void EquipRecycleStateCustom::OnPointerUpEquipRecycleAbilityList() {
     _state = State::RecycleItemSelect;
     if (place->abilityId == 0 || HasMaterial())
         return;
-    // If the connection was lost while the server had offered an ability, the player has paid for the offer, perhaps
-    // with the last material. So the menu asks for that offer again.
+    // If the connection was lost while the server was offering an ability, the player has already paid for the offer,
+    // perhaps with the last material. So request that offer again.
     _context.sendBuffer->SendEquipRecycleReselectionStartReq(_piece->uniqueId, _abilityIndex, {});
     _overlay.StartConnection();
 }
@@ -104,7 +104,7 @@ void EquipRecycleStateCustom::OnChangedBag() {
         _uiMenu.UpdateItemList(ListType::Custom, *_piece, false);
 }
 
-// A material is chosen
+// Material selection
 
 void EquipRecycleStateCustom::OnPointerUpEquipRecycleItemList(const UIItemListData& row) {
     ItemPickList& list = _uiMenu.uiEquipRecycleItemList;
@@ -131,7 +131,7 @@ void EquipRecycleStateCustom::SendRecycleReq() {
     _overlay.StartConnection();
 }
 
-// The server's answers
+// Server responses
 
 void EquipRecycleStateCustom::OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) {
     _uiMenu.uiEquipRecycleItemList.ClearPicks();
@@ -187,7 +187,7 @@ void EquipRecycleStateCustom::OnRecvAbilityCustom(const EquipRecycleEvent& event
 
 void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& event) {
     if (event.Result == EquipRecycleResult::NotHaveCost && !HasMaterial())
-        return; // the list without materials says it already
+        return; // the empty material list already says so
     const auto& offered = event.TargetWeapons.empty() ? std::nullopt : event.TargetWeapons.front().abilities;
     if (event.Result != EquipRecycleResult::Success || !offered || offered->empty())
         return TellFailure(CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_TITLE,

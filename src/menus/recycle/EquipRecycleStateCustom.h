@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Gives a piece of equipment abilities. The player chooses a place for the ability, and a material. If the place
-// already has an ability, the server offers another one, and the player keeps the better of the two.
+// Adds abilities to a piece of equipment. The player selects an ability slot and a material. If the slot already has an
+// ability, the server offers another one, and the player keeps one of the two.
 class EquipRecycleStateCustom final : public EquipRecycleState {
 public:
     using EquipRecycleState::EquipRecycleState;
@@ -23,7 +23,7 @@ private:
     enum class State { BaseEquipSelect, AbilityIndexSelect, RecycleItemSelect };
 
     UIEquipRecycleAbilityList& GetAbilities() const { return _uiMenu.uiEquipRecycleInfo.abilityList; }
-    std::string GetAbilityName(const EquipRecycleEvent& event) const; // name of the ability that the event is about
+    std::string GetAbilityName(const EquipRecycleEvent& event) const; // name of the event's ability
     void OnPointerUpEquipRecycleEquipList(const UIItemListData& row);
     void OnPointerUpEquipRecycleAbilityList();
     void OnPointerUpEquipRecycleItemList(const UIItemListData& row);
@@ -33,14 +33,14 @@ private:
     void Refresh(const EquipRecycleEvent& event);
     void OnRecvAbilityCustom(const EquipRecycleEvent& event);
     void OnRecvReselectionStart(const EquipRecycleEvent& event);
-    void SendReselectionConfirm(std::int32_t abilityId); // 0 to keep the old one
+    void SendReselectionConfirm(std::int32_t abilityId); // 0 keeps the old one
     void OnRecvReselectionConfirm(const EquipRecycleEvent& event);
     void TellFailure(std::int32_t title, std::int32_t text);
 
     State _state = State::BaseEquipSelect;
-    std::shared_ptr<UniqueItemData> _piece; // the chosen piece, from the second step on
-    std::int32_t _abilityIndex = 0;         // the chosen place, from the third step on
-    bool _isChangeAbility = false;          // whether the player takes the offered ability
+    std::shared_ptr<UniqueItemData> _piece; // the selected piece, from the second step on
+    std::int32_t _abilityIndex = 0;         // the selected slot, from the third step on
+    bool _isChangeAbility = false;          // whether the player accepts the offered ability
 };
 
 } // namespace game

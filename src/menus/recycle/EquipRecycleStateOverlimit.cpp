@@ -63,7 +63,7 @@ void EquipRecycleStateOverlimit::OnChangedBag() {
         Begin();
 }
 
-// A material is chosen
+// Material selection
 
 void EquipRecycleStateOverlimit::OnPointerUpEquipRecycleItemList(const UIItemListData& row) {
     ItemPickList& list = _uiMenu.uiEquipRecycleItemList;
@@ -104,8 +104,8 @@ void EquipRecycleStateOverlimit::SendOverlimitReq() {
     _overlay.StartConnection();
 }
 
-// Success only means that the server has tried it. The number of abilities in the answer says whether there is more
-// room now.
+// Success only means that the server has made the attempt. The number of abilities in the response shows whether a slot
+// was added.
 void EquipRecycleStateOverlimit::OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) {
     using Effect = LegacyUIBlackSmithBuildEffect::BuildEffectType;
     _uiMenu.uiEquipRecycleItemList.ClearPicks();

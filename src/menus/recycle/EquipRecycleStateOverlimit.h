@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Tries to make room for one more ability in a piece of equipment, which doesn't always succeed.
+// Tries to add an ability slot to a piece of equipment, which can fail.
 class EquipRecycleStateOverlimit final : public EquipRecycleState {
 public:
     using EquipRecycleState::EquipRecycleState;
@@ -24,7 +24,7 @@ private:
     void SendOverlimitReq();
 
     std::shared_ptr<UniqueItemData> _piece; // null until one is chosen
-    std::int32_t _abilityCount = 0;         // how many places the piece had when the server was asked
+    std::int32_t _abilityCount = 0;         // the piece's number of slots when the request was sent
 };
 
 } // namespace game

@@ -9,18 +9,18 @@ namespace game {
 
 class Message;
 
-// A row with a place for an ability, or with an ability that a piece of equipment can get.
+// A list row with an ability slot, or with an ability that a piece of equipment can get.
 struct UIEquipRecycleAbilityData {
     std::int32_t abilityIndex = 0;
-    std::int32_t abilityId = 0; // 0 for a free place
-    std::string abilityName;    // the text that is shown
+    std::int32_t abilityId = 0; // 0 for a free slot
+    std::string abilityName;    // displayed text
     bool selected = false;
     bool selectable = false; // has a button
 };
 
 class UIEquipRecycleAbilityItem final : public EquipPlaceRow {
 public:
-    // The message is that of the recycling menu.
+    // `message`: the recycling menu's messages.
     UIEquipRecycleAbilityItem(engine::RectTransform& parent, const Message& message, const LegacyUICreator& uiCreator);
 
     void SetData(const UIEquipRecycleAbilityData& row);

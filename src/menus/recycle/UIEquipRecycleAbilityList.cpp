@@ -85,7 +85,7 @@ void UIEquipRecycleAbilityList::UpdateItem(std::int32_t viewIndex, std::int32_t 
         ShowCursor(dataIndex, _scrollAreaInputNavigation.GetListViewShowSelectCursor());
 }
 
-// The selection
+// Selection
 
 const UIEquipRecycleAbilityData* UIEquipRecycleAbilityList::GetSelectedData() {
     for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)
@@ -123,7 +123,7 @@ void UIEquipRecycleAbilityList::OnPointerUp(const engine::PointerEvent& event, s
     Toggle(index);
 }
 
-// The cursor
+// Cursor
 
 void UIEquipRecycleAbilityList::ShowCursor(std::int32_t index, bool show) {
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)

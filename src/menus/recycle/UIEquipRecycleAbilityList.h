@@ -12,8 +12,8 @@ namespace game {
 struct FieldContext;
 struct UniqueItemData;
 
-// The abilities of a piece of equipment, and its free places for more. For Custom, each row has a button that selects
-// it; for Overlimit, the last row is the place that may be added.
+// Lists the ability slots of a piece of equipment. For Custom, each row has a button that selects it; for Overlimit,
+// the last row is the slot that may be added.
 class UIEquipRecycleAbilityList final : private LegacyUITableViewListener {
 public:
     enum class InfoType { Custom, Overlimit };
@@ -24,9 +24,9 @@ public:
     UIEquipRecycleAbilityList(const UIEquipRecycleAbilityList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    std::function<void()> onPointerUp; // another row was selected, or none
+    std::function<void()> onPointerUp; // called when the selection has changed, also to none
 
-    void UpdateList(const UniqueItemData& item, InfoType type); // nothing is selected afterwards
+    void UpdateList(const UniqueItemData& item, InfoType type); // clears the selection
     void SelectByAllIndex(std::int32_t index);                  // also scrolls to the row; -1 selects none
     const UIEquipRecycleAbilityData* GetSelectedData();         // null for none
     void SetScrollPostionLast() { _scrollArea.SetScrollPositionLast(); }
@@ -35,9 +35,9 @@ public:
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
 
-    // The cursor for keys and pads
+    // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                 // puts it onto the first row
+    void SetListViewDefaultSelectCursorAndScroll();                 // moves it to the first row
     const UIEquipRecycleAbilityData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _scrollAreaInputNavigation.InputNavigationMove(event);

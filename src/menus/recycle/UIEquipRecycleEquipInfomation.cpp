@@ -94,7 +94,7 @@ void UIEquipRecycleEquipInfomation::StartCloseAnimation() {
     SetEnableControl(false);
 }
 
-// Called once a frame while the panel is open and doesn't move.
+// Called once per frame while the panel is open and isn't moving.
 void UIEquipRecycleEquipInfomation::UpdateLoopAnimation(float t) {
     if (!_isModelShown) {
         ShowModel(true);

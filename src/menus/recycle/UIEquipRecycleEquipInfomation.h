@@ -11,7 +11,7 @@
 
 namespace game {
 
-// The panel about the piece of equipment that the player is working on: its model, its numbers, and its abilities.
+// The panel with details of the selected piece of equipment: its model, its status values and its abilities.
 class UIEquipRecycleEquipInfomation final : private IUIAnimationLoop {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;

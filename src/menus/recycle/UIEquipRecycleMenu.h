@@ -11,24 +11,24 @@
 
 namespace game {
 
-// What the pages of the recycling menu show: equipment or materials at the left, the chosen piece at the right, and
-// words about what can be done. The menu updates it once a frame.
+// The windows of the recycling menu's pages: equipment or materials at the left, the selected piece at the right, and
+// an explanation. The menu must update it once per frame.
 class UIEquipRecycleMenu final {
 public:
-    enum class ListType { Custom, Overlimit, Convert }; // what is done with the equipment and the materials
+    enum class ListType { Custom, Overlimit, Convert }; // action for which the items are listed
 
     UIEquipRecycleMenu(const FieldContext& context, bool isTouch);
     void Destroy();
 
     void UpdateEquipList(ListType type, bool fromTop);
-    // Lists the materials that the piece can use.
+    // Lists the materials that can be used on the piece.
     void UpdateItemList(ListType type, const UniqueItemData& piece, bool fromTop);
     void ShowExplanation(const std::string& text); // hidden for an empty text
-    // Opens those that are true, and closes the others. Only one of the lists is seen at a time.
+    // Opens the windows that are true, and closes the others. Only one list is visible at a time.
     void ShowWindows(bool equipList, bool itemList, bool info);
 
     void Update();
-    void LocateObjects(float bottom); // bottom: how far the lists stay above the lower edge
+    void LocateObjects(float bottom); // bottom: margin between the lists and the lower edge
     void SetEnableControl(bool enabled);
     bool IsAnimation() const;
     void StartCloseAnimation();

@@ -30,7 +30,7 @@ namespace {
 using RewardBoxNo = PresentBoxMsgNo;
 using RewardSource = TemporaryRewardBoxType;
 
-// The text that says where a reward comes from. It has a place for the name of the map, of the enemy, or of both.
+// The message for a reward's origin. It has placeholders for the name of the map, of the enemy, or of both.
 struct RewardOrigin {
     RewardSource type;
     std::int32_t text;
@@ -63,7 +63,7 @@ std::int32_t TemporaryRewardBoxMenuMain::GetTitle() const {
     return RewardBoxNo::TEMPORARY_REWARD_BOX_MENU_MSG_ROOT_TITLE;
 }
 
-// The news
+// Notification
 
 void TemporaryRewardBoxMenuMain::StartForAddRewardNotification(const FieldContext& fieldContext) {
     _isNotification = true;
@@ -105,7 +105,7 @@ void TemporaryRewardBoxMenuMain::ConfirmAddReward() {
                             CommonMsgNo::COMMON_MSG_ALERT_CANCEL}});
 }
 
-// The rewards
+// Rewards
 
 void TemporaryRewardBoxMenuMain::RequestPage(const Page& page) {
     GetFieldContext().sendBuffer->SendTemporaryRewardBoxGetList(page.startIndex, page.endIndex, page.sort,
@@ -170,7 +170,7 @@ std::string TemporaryRewardBoxMenuMain::CreateLimitTime(const TemporaryRewardBox
                               GetFieldContext().messageResource->presentBoxMenuMessage);
 }
 
-// Receiving rewards. They come with an inventory update. Before that, the server says whether some had to stay in the
+// Receiving rewards. An inventory update delivers them. Before that, the server reports whether some had to stay in the
 // box.
 
 void TemporaryRewardBoxMenuMain::SendReceive() {
@@ -221,7 +221,7 @@ void TemporaryRewardBoxMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdat
         EndReceiving();
 }
 
-// Before the menu closes, it asks the server how many rewards are left, as a button of the field shows their number.
+// Before the menu closes, it requests the number of remaining rewards, which a button in the field shows.
 bool TemporaryRewardBoxMenuMain::StaysOpen() {
     if (_isNotification)
         return false;

@@ -10,14 +10,14 @@ struct TemporaryRewardBoxContentParameter;
 struct TemporaryRewardBoxParameter;
 enum class TemporaryRewardBoxResult;
 
-// Rewards for which the bag had no room. They wait only for a while.
+// Rewards that didn't fit into the bag. They expire after some time.
 class TemporaryRewardBoxMenuMain final : public BoxMenu {
 public:
     ~TemporaryRewardBoxMenuMain() override;
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    // First tells the player that there are new rewards.
+    // First notifies the player of new rewards.
     void StartForAddRewardNotification(const FieldContext& fieldContext);
 
 private:
@@ -39,9 +39,9 @@ private:
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void EndReceivingWithResult(TemporaryRewardBoxResult result);
 
-    bool _isNotification = false;   // the player is being told of new rewards; the list isn't open yet
-    bool _isClosing = false;        // waits for the number of rewards that are left
-    bool _isPartlyReceived = false; // some of the rewards that are being received had to stay
+    bool _isNotification = false;   // the notification of new rewards is shown; the list isn't open yet
+    bool _isClosing = false;        // waits for the number of remaining rewards
+    bool _isPartlyReceived = false; // some of the requested rewards had to stay in the box
 };
 
 } // namespace game

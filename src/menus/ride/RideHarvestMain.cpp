@@ -101,14 +101,14 @@ void RideHarvestMain::Refuse(std::int32_t text) {
     _alert = text;
     if (text == RideMsgNo::RIDE_ALERT_MESSAGE_BAG_IF_FULL ||
         text == RideMsgNo::RIDE_ALERT_MESSAGE_LACK_OF_ITEMS_FOR_HARVEST)
-        _harvest = nullptr; // the find stays in the field, so that the player can come back for it
+        _harvest = nullptr; // the find stays in the field, so that the player can collect it later
     if (text != 0)
         _state = StateId::Init;
     else
         Destroy();
 }
 
-// The server
+// Server communication
 
 void RideHarvestMain::OnRecvEvent(const EventPacketBase& event) {
     if (_isWaiting)
@@ -117,7 +117,7 @@ void RideHarvestMain::OnRecvEvent(const EventPacketBase& event) {
 
 void RideHarvestMain::OnRecvCharacterRideEvent(const CharacterRideEvent& event) {
     if (event.Operation != CharacterRideOperationCode::GetHarvestItem ||
-        event.Result == CharacterRideOperationResult::Success) // the things themselves come with an inventory update
+        event.Result == CharacterRideOperationResult::Success) // the items themselves arrive with an inventory update
         return;
     _isWaiting = false;
     _fieldContext->connectingIcon->Hide();
@@ -127,7 +127,7 @@ void RideHarvestMain::OnRecvCharacterRideEvent(const CharacterRideEvent& event) 
 void RideHarvestMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) {
     _isWaiting = false;
     _fieldContext->connectingIcon->Hide();
-    // Taken away from the field at once, as the mount may find something else meanwhile.
+    // Remove it from the field immediately, as the mount may find something else in the meantime.
     _taken = std::exchange(*std::exchange(_harvest, nullptr), {});
     _state = StateId::Init;
 }

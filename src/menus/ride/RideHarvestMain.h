@@ -14,8 +14,8 @@ enum class CharacterRideOperationResult;
 struct CharacterRideEvent;
 struct InventoryUpdateEvent;
 
-// Takes what the mount has found, and shows it. Some finds cost an item. If the player lacks that item, or room in the
-// bag, the find can be taken later, until its time is over.
+// Collects and shows what the mount has found. Some finds cost an item. If the player lacks that item or a free bag
+// slot, the find can be collected later, until it expires.
 class RideHarvestMain final : public IScene, public MenuEventReceiver {
 public:
     ~RideHarvestMain() override { Destroy(); }
@@ -34,18 +34,18 @@ private:
     void OnRecvCharacterRideEvent(const CharacterRideEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void ShowHarvest();
-    void Refuse(std::int32_t text); // 0 says nothing
+    void Refuse(std::int32_t text); // 0 shows no message
     void Tell(std::int32_t text, std::string_view word = {});
     static std::int32_t GetAlert(CharacterRideOperationResult result); // 0 for none
 
     StateId _state = StateId::None;
-    RideHarvestInfo* _harvest = nullptr; // null once the find was taken or refused
+    RideHarvestInfo* _harvest = nullptr; // null once the find was collected or refused
     RideHarvestInfo _taken;
     const FieldContext* _fieldContext = nullptr;
     std::optional<MenuDialog> _dialog;
-    std::int32_t _alert = 0; // why the find can't be shown; 0 if it can
+    std::int32_t _alert = 0; // reason why the find can't be shown; 0 if it can
     float _remainedWaitTime = WaitTimeForEffectFinish;
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // for a server response
 };
 
 } // namespace game

@@ -53,7 +53,7 @@ void RideMenuMain::OnPushedRow(const Row& row) {
     }
 }
 
-// For a price
+// Paid actions
 
 void RideMenuMain::AskToOpen(const RideRow& ride) {
     const GrowthCost cost = _rides->GetCost(ride);
@@ -91,8 +91,7 @@ void RideMenuMain::AskForLook(const RideRow& look) {
                });
 }
 
-// What is done at once, without a question. The server's answers don't name the mount, so its id is reserved
-// beforehand.
+// Actions without a prompt. The server's responses don't contain the mount's ID, so it is stored beforehand.
 
 void RideMenuMain::ChangeRide(std::int32_t rideId) {
     const FieldContext& context = GetFieldContext();
@@ -115,7 +114,7 @@ void RideMenuMain::ChangeLook(const RideRow& look) {
     GetOverlay().StartConnection();
 }
 
-// For keys and pads, which don't reach the field's button
+// For keyboard and gamepad, which can't reach the button in the field
 
 std::vector<SideMenuButtonData> RideMenuMain::MakeSubMenu() const {
     if (GetPage() == Looks)
@@ -150,7 +149,7 @@ void RideMenuMain::OnPointerUpRideStartButton() {
     const std::int32_t id = rides.activeRideStatus->rideMasterId;
     if (!rides.IsRiding())
         for (const auto& rider : {context.characterManager->GetPlayer(), context.characterManager->GetPartner()})
-            if (rider && !rider->rideController) { // the characters that stand in the menus now have no controller yet
+            if (rider && !rider->rideController) { // the characters shown in menus have no controller yet
                 rider->rideController = std::make_unique<CharacterRideController>(*rider);
                 rider->rideController->SetEnableReserve(false);
             }
@@ -159,7 +158,7 @@ void RideMenuMain::OnPointerUpRideStartButton() {
     GetOverlay().StartConnection();
 }
 
-// The server
+// Server communication
 
 std::string RideMenuMain::GetTitle() const {
     return GetText(GetPage() == Ride         ? RideText::RIDE_POPUP_TITLE_RIDE_OPEN

@@ -100,7 +100,7 @@ void RideMenuMain::StartCloseAnimation() {
     GrowthMenu::StartCloseAnimation();
 }
 
-// The lists
+// Lists
 
 std::string RideMenuMain::GetName(const RideRow& row) const {
     return row.rideCharaData ? TextUtil::GetRideCharacterName(*row.rideCharaData, *GetFieldContext().masterDatas)
@@ -183,7 +183,7 @@ void RideMenuMain::ShowPage(std::int32_t page) {
     LocateObjects();
 }
 
-// The panel
+// Panel
 
 void RideMenuMain::ShowRow(const Row* row) {
     const RideRow* const ride = row ? _rides->TryGetItemData(row->tag) : nullptr;
@@ -267,7 +267,7 @@ bool RideMenuMain::UpdatePage() {
     return false;
 }
 
-// Which mounts are listed, and how
+// Sorting and filtering
 
 void RideMenuMain::OpenSortFilter(SortFilterTypeCategory category) {
     const FieldContext& context = GetFieldContext();

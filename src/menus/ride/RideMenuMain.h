@@ -13,9 +13,9 @@ enum class CharacterRideOperationResult;
 struct CharacterRideEvent;
 struct InventoryUpdateEvent;
 
-// The player's mounts: which one comes along, their limit breaks, and their looks.
+// The player's mounts: selects the active one, breaks their limits, and changes their appearance.
 //
-// Its sources: the lists, and what is done with their rows (RideMenuActions.cpp).
+// Source files: RideMenuMain.cpp (lists), RideMenuActions.cpp (actions on their rows).
 class RideMenuMain final : public GrowthMenu {
 public:
     RideMenuMain();
@@ -25,7 +25,7 @@ public:
     void Start(const FieldContext& fieldContext, InputControlType control);
 
 private:
-    enum MenuType : std::int32_t { Ride = 1, LimitBreak = 2, Skin = 3, Looks = 4 }; // Looks is an inner page of Skin
+    enum MenuType : std::int32_t { Ride = 1, LimitBreak = 2, Skin = 3, Looks = 4 }; // Looks is a subpage of Skin
     enum class SubMenuType : std::int32_t { Sort = 1, Filter = 2, RideStart = 3 };
     using RideRow = UIRideListItemData;
     using RideButton = RideRow::ButtonType;
@@ -57,7 +57,7 @@ private:
 
     void OpenSortFilter(SortFilterTypeCategory category);
 
-    // What is done
+    // Actions
     void AskToOpen(const RideRow& ride);
     void AskForLimitBreak(const RideRow& ride);
     void AskForLook(const RideRow& look);
@@ -73,11 +73,11 @@ private:
 
     std::optional<UIRideDataList> _rides;
     std::optional<RidePreview> _preview;
-    bool _isListRefused = false;  // the server has refused the list of mounts
-    std::int32_t _lookRideId = 0; // the mount whose looks are listed
-    std::int32_t _doneText = 0;   // told once the new amounts of money have come, too; 0 if nothing was bought
-    std::string _doneName;        // the name for that text
-    std::unique_ptr<LegacyUISortFilterRide> _uiRideFilterPopup, _uiRideSortPopup; // made at their first use
+    bool _isListRefused = false;  // the server has refused the request for the mounts
+    std::int32_t _lookRideId = 0; // the mount whose appearances are listed
+    std::int32_t _doneText = 0;   // shown once the updated money has arrived, too; 0 if nothing was bought
+    std::string _doneName;        // inserted into that message
+    std::unique_ptr<LegacyUISortFilterRide> _uiRideFilterPopup, _uiRideSortPopup; // created on first use
 };
 
 } // namespace game

@@ -23,7 +23,7 @@ namespace game {
 namespace {
 
 constexpr engine::Vector2 firstRotation{-15, 210};
-constexpr float lowestTilt = -30, dragSensitivity = 0.25f; // degrees, and degrees for each pixel
+constexpr float lowestTilt = -30, dragSensitivity = 0.25f; // degrees, and degrees per pixel
 
 UICanvas& GetPreviewCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 

@@ -10,12 +10,12 @@ namespace game {
 struct AvatarRideData;
 struct FieldContext;
 
-// The model of a mount, as the ride menu shows it. A drag turns it, and tilts it a little.
+// Shows the model of a mount in the ride menu. Dragging rotates it, and tilts it slightly.
 class RidePreview {
 public:
     struct Place {
-        engine::Vector2 position; // where the model stands
-        engine::Vector2 viewSize; // the room that the model has to fit into
+        engine::Vector2 position; // position of the model
+        engine::Vector2 viewSize; // area that the model has to fit into
         float highestScale;
     };
 
@@ -23,10 +23,10 @@ public:
     ~RidePreview();
     RidePreview(const RidePreview&) = delete;
 
-    void Show(const AvatarRideData& ride); // does nothing if it shows this model already
+    void Show(const AvatarRideData& ride); // does nothing if this model is already shown
     void Hide();
-    void Update(); // once a frame
-    // The panel's place is measured from the canvas's upper left, and the model's from that of the panel.
+    void Update(); // call once per frame
+    // `panel`: relative to the canvas's upper left corner; `place`: relative to that of the panel.
     void SetPlace(engine::Vector2 panel, const Place& place);
 
 private:
@@ -40,7 +40,7 @@ private:
     bool _isLoading = false;
     engine::Vector2 _panel;
     Place _place{};
-    engine::Vector2 _rotation; // x is the tilt, and y the turn
+    engine::Vector2 _rotation; // x: tilt, y: rotation
     engine::Vector3 _extents;  // half the size of the unscaled model
 };
 

@@ -11,7 +11,7 @@ namespace game {
 
 struct CharacterRideEvent;
 
-// Has the player mount the active mount, or dismount, without a menu. It only shows why that can't be.
+// Mounts the active mount, or dismounts, without opening a menu. It only shows a message if that isn't possible.
 class RideStartMain final : public IScene, public MenuEventReceiver {
 public:
     ~RideStartMain() override { Destroy(); }
@@ -28,7 +28,7 @@ private:
 
     const FieldContext* _fieldContext = nullptr;
     std::optional<MenuDialog> _dialog;
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // for a server response
     bool _isFinished = false;
 };
 

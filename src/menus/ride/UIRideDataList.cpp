@@ -14,7 +14,7 @@ namespace {
 
 using RideButton = UIRideListItemData::ButtonType;
 
-// Mounts that are equal in the chosen number are ordered by their ids.
+// Mounts with equal sort keys are ordered by ID.
 bool ComesBefore(const UIRideListItemData& left, const UIRideListItemData& right, RideSortType type) {
     const auto byNumber = [&](std::int32_t CharacterRideGrowth::*number, bool isRising) {
         const std::int32_t a = left.rideGrowth.*number, b = right.rideGrowth.*number;
@@ -73,8 +73,8 @@ std::vector<UIRideListItemData> UIRideDataList::MakeRows(bool withOthers) const 
     return rows;
 }
 
-// Lists the player's mounts. Others are only listed if the player has an item to call them with, or the table always
-// wants them to be seen.
+// Lists the player's mounts. Others are only listed if the player has an item that summons them, or the table marks
+// them as always visible.
 void UIRideDataList::InitRideDataListForRide() {
     std::vector<UIRideListItemData> rows = MakeRows(true);
     std::erase_if(rows, [this](const UIRideListItemData& row) {

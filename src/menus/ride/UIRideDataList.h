@@ -15,11 +15,11 @@ struct RideCharacterData;
 struct RideLimitBreakLevelData;
 struct RideOpenLookData;
 
-// A row with a mount, or with one of its looks.
+// A list row with a mount, or with one of its appearances.
 struct UIRideListItemData {
     enum class ButtonType : std::int32_t {
         None = 0,
-        Now = 1, // this is the present look
+        Now = 1, // the current appearance
         Deselect = 2,
         Select = 3,
         Change = 4,
@@ -28,42 +28,43 @@ struct UIRideListItemData {
     };
 
     ButtonType buttonType{};
-    std::int32_t tag = 0;                             // id of the mount or the look
-    const RideCharacterData* rideCharaData = nullptr; // null for a look, as is the next one
-    // The next limit break; null where the list isn't about that.
+    std::int32_t tag = 0;                             // ID of the mount or appearance
+    const RideCharacterData* rideCharaData = nullptr; // this and the next one are null for an appearance
+    // The next limit break; null in other lists.
     const RideLimitBreakLevelData* rideLimitBreakLevelData = nullptr;
     const RideOpenLookData* rideLookData = nullptr;
     CharacterRideGrowth rideGrowth{};
     bool enabled = false;
-    bool hasRide = false;  // the player has the mount or the look
-    bool equipped = false; // it is the active mount, or the present look
+    bool hasRide = false;  // the player owns the mount or appearance
+    bool equipped = false; // the active mount, or the current appearance
 };
 
-// Makes the rows of the ride menu from the player's present data.
+// Creates the rows of the ride menu from the player's current data.
 class UIRideDataList {
 public:
     UIRideDataList(const MasterDatas& masterDatas, const UserData& userData)
         : _masterDatas(masterDatas), _userData(userData) {}
 
     void InitRideDataListForRide();
-    void InitRideDataListForLimitBreak(); // only mounts that have a further limit break
-    void InitRideDataListForSkin();       // the player's mounts, to choose the one whose looks are listed
+    void InitRideDataListForLimitBreak(); // only mounts with a further limit break
+    void InitRideDataListForSkin();       // the player's mounts, to select one and list its appearances
     void InitSkinDataList(std::int32_t rideMasterId);
 
     const std::vector<UIRideListItemData>& GetDataList() const { return _dataList; }
-    const UIRideListItemData* TryGetItemData(std::int32_t tag) const; // null when it isn't there
+    const UIRideListItemData* TryGetItemData(std::int32_t tag) const; // null if not found
 
-    // Takes effect with the next list.
+    // Takes effect the next time a list is created.
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     void SetSortType(RideSortType type) { _sortType = type; }
     RideSortType GetSortType() const { return _sortType; }
 
-    GrowthCost GetCost(const UIRideListItemData& row) const; // the cost of what the row's button does
+    GrowthCost GetCost(const UIRideListItemData& row) const; // cost of the row's button
     std::vector<UIJobInformationData> GetSkills(const UIRideListItemData& row) const;
 
 private:
-    // The player's mounts, or those of others, too. Mounts that are filtered out or have no look are missing.
+    // The player's mounts, or also those that the player doesn't own. Omits mounts that are filtered out or have no
+    // model.
     std::vector<UIRideListItemData> MakeRows(bool withOthers) const;
     void SetRows(std::vector<UIRideListItemData> rows); // sorts them
     std::int32_t Count(std::int32_t itemId) const;

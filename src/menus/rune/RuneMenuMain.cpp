@@ -78,7 +78,7 @@ void RuneMenuMain::Start(const FieldContext& fieldContext, std::int32_t characte
 
 bool RuneMenuMain::IsReady() { return _isListRefused || !GetFieldContext().userData->runeList.IsSyncRequired(); }
 
-// The list
+// List
 
 RuneMenuMain::Row RuneMenuMain::MakeRow(const UIRuneItemData& rune) const {
     const std::int32_t button = GetPage() == LimitBreak       ? RuneNo::RUNE_MENU_RUNE_LIST_BUTTON_LIMITBREAK
@@ -141,7 +141,7 @@ void RuneMenuMain::ShowRow(const Row* row) {
         ShowSkillsOrMaterials();
 }
 
-// What is done with them
+// Actions
 
 std::vector<ItemUniqueIdWithStackParameter> RuneMenuMain::GetCostItems(const GrowthCost& cost) const {
     std::vector<ItemUniqueIdWithStackParameter> items;
@@ -215,7 +215,7 @@ void RuneMenuMain::ChangeEquip(std::int32_t runeId, bool equip) {
     GetOverlay().StartConnection();
 }
 
-// The server, whose answer is in the player's data already
+// Server communication. The response is already stored in the player's data.
 
 void RuneMenuMain::OnRecvEvent(const EventPacketBase& event) { Receive<&RuneMenuMain::OnRecvRuneEvent>(event); }
 

@@ -13,7 +13,7 @@ enum class RuneResult;
 struct ItemUniqueIdWithStackParameter;
 struct RuneEvent;
 
-// Opens runes, gives one to a character, and lets them reach higher levels.
+// Unlocks runes, equips a character with one, and breaks their level limits.
 class RuneMenuMain final : public GrowthMenu {
 public:
     RuneMenuMain();
@@ -21,7 +21,7 @@ public:
 
     void Start(const FieldContext& fieldContext, std::int32_t characterId);
     void Start(const FieldContext& fieldContext, std::int32_t characterId, InputControlType control);
-    // Whether the weapon in the left hand has to come off, because it can't be held without this rune. The player has
+    // Whether the weapon in the left hand must be removed, because dual wielding requires this rune. The player has
     // agreed to that.
     bool IsUnsetDualWeapon() const { return _unsetDualWeapon; }
 

@@ -14,31 +14,31 @@ class UserData;
 struct RuneData;
 struct RuneLimitBreakData;
 
-// A rune as it is listed for a character.
+// A list row with a rune, for a certain character.
 struct UIRuneItemData {
-    enum class EquipState : std::int32_t { None = 0, My = 1, Other = 2 }; // who wears it
+    enum class EquipState : std::int32_t { None = 0, My = 1, Other = 2 }; // character that wears it
 
     const RuneData* runeData = nullptr;
     bool isHave = false;
     EquipState equipState{};
-    RuneGrowth growth; // of a rune that isn't open yet: the values with which it will begin
+    RuneGrowth growth; // for a locked rune: its initial values
 };
 
-// Makes the rows of the rune menu.
+// Creates the rows of the rune menu.
 class UIRuneDataList {
 public:
     UIRuneDataList(const MasterDatas& masterDatas, const UserData& userData, std::int32_t characterId)
         : _masterDatas(masterDatas), _userData(userData), _characterId(characterId) {}
 
-    std::vector<UIRuneItemData> GetListForRune() const;       // all of them
-    std::vector<UIRuneItemData> GetListForLimitBreak() const; // open ones that have a further limit break
+    std::vector<UIRuneItemData> GetListForRune() const;       // all runes
+    std::vector<UIRuneItemData> GetListForLimitBreak() const; // unlocked runes with a further limit break
     UIRuneItemData GetItem(const RuneData& rune) const;
     const RuneLimitBreakData* GetNextLimitBreak(const UIRuneItemData& row) const; // null after the last one
 
-    // None if the tables have no costs, which means that it can't be done.
+    // Returns nothing if the tables have no costs, which means that it can't be unlocked.
     std::optional<GrowthCost> CreateMaterialDataForRuneOpen(const UIRuneItemData& row) const;
     std::optional<GrowthCost> CreateMaterialDataForRuneLimitBreak(const UIRuneItemData& row) const;
-    // All skills that the rune will ever have, with the levels from which on it has them.
+    // Returns all skills that the rune can teach, with the required levels.
     std::vector<UIJobInformationData> GetSkills(const UIRuneItemData& row) const;
 
 private:

@@ -8,23 +8,23 @@
 
 namespace game {
 
-// The window with the skills of a character, of which one is selected: to put them into a deck, to raise their levels,
-// or to see their combos. It reads the character's status only when one of the update functions is called.
+// The window with a character's skills. The player selects one to add it to a deck, raise its level or see its combos.
+// It reads the character's status only in the update functions.
 class LegacyUIHaveSkillList final : public LegacyUIListWindow<UISkillListData, LegacyUIHaveSkillListButton> {
 public:
     LegacyUIHaveSkillList(UICanvas& uiCanvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
                           const Inventory& inventory, const LegacyUICreator& uiCreator);
 
-    void UpdateList(SkillListType type, const CharacterStatus& status); // scrolls to the top, and selects nothing
-    // Shows changes such as new levels or prices. The list doesn't scroll, and the selected skill stays selected.
+    void UpdateList(SkillListType type, const CharacterStatus& status); // scrolls to the top, and clears the selection
+    // Shows changes such as new levels or prices. Keeps the scroll position and the selection.
     void RefreshList(const CharacterStatus& status);
-    void UpdateDeck(const StatusSkill& skills); // only shows which skills are in the deck
+    void UpdateDeck(const StatusSkill& skills); // only updates which skills are in the deck
     // This and the filter take effect with the next UpdateList.
     void SetSortType(HaveSkillSortType type) { _query.sortType = type; }
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _query.filterList = std::move(filter); }
     HaveSkillSortType GetSortType() const { return _query.sortType; }
 
-    void SelectSkill(std::int32_t skillId); // selects none if the skill isn't listed
+    void SelectSkill(std::int32_t skillId); // clears the selection if the skill isn't listed
     void ShowSkill(std::int32_t skillId);   // selects the skill, and scrolls to it
     const UISkillListData* GetSelectedSkill() { return GetSelectedIndex() < 0 ? nullptr : &GetRow(GetSelectedIndex()); }
 

@@ -12,7 +12,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A row with a skill. What its button does depends on the list.
+// A list row with a skill. The action of its button depends on the list.
 class LegacyUIHaveSkillListButton final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { Base = 1, Use = 2, Help = 3 };
@@ -26,16 +26,16 @@ public:
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
-    void UpdateIcon(UIResourceManager& icons); // once a frame
+    void UpdateIcon(UIResourceManager& icons); // call once per frame
 
-    std::int32_t allIndex = 0; // the row that it shows
+    std::int32_t allIndex = 0; // the displayed row
 
 private:
     void ShowButton(UISkillListData::ButtonType type);
 
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _useButton;
     LegacyUIRarity _rarity;
@@ -44,7 +44,7 @@ private:
     LegacyUIRawImage _equipImage, _helpButton, _newImage, _cantUseImage, _selectedImage;
     engine::Ref<CustomText> _nameText, _levelText, _explanationText;
 
-    std::int32_t _iconId = 0; // the skill whose picture it shows
+    std::int32_t _iconId = 0; // the skill whose icon is shown
     bool _isIconAsked = true;
 };
 

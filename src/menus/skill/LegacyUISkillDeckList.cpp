@@ -35,7 +35,7 @@ constexpr engine::Color fewSkillsColor = engine::Color32(255, 58, 58, 255);
 constexpr float backWidth = 560, backHeight = 272;
 constexpr float deckArrowX = 116, deckArrowY = -96;
 
-// One half of the plate below the cards; the other half mirrors it.
+// One half of the background below the cards; the other half mirrors it.
 ImageLayout MakeDeckPlate(bool isRight) {
     return {.slot = UIPreset::GetCommonTexture(),
             .part = isRight ? std::array{952, 512, -280, 134} : std::array{672, 512, 280, 134},
@@ -45,7 +45,7 @@ ImageLayout MakeDeckPlate(bool isRight) {
 
 } // namespace
 
-// A card
+// Card
 
 LegacyUISkillDeckButton::LegacyUISkillDeckButton(engine::RectTransform& parent, const FieldMessageResource& message,
                                                  const LegacyUICreator& uiCreator)
@@ -85,7 +85,7 @@ void LegacyUISkillDeckButton::SetSkillData(const SkillData* skill, UIResourceMan
     ShowSkillIcon(skill->id, _iconImage, icons);
 }
 
-// The deck
+// Deck
 
 LegacyUISkillDeckList::LegacyUISkillDeckList(UICanvas& uiCanvas, const FieldMessageResource& message,
                                              const MasterDatas& masterDatas, const LegacyUICreator& uiCreator)

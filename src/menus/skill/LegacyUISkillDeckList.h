@@ -21,7 +21,7 @@ class MasterDatas;
 class UICanvas;
 struct SkillData;
 
-// A place of a deck: the card of its skill, or an empty one.
+// A slot of a deck, with the card of its skill or an empty one.
 class LegacyUISkillDeckButton final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 136, Height = 208;
@@ -32,17 +32,17 @@ public:
     void SetSkillData(const SkillData* skill, UIResourceManager& icons); // null for none
     void UpdateIcon(UIResourceManager& icons) { _iconImage.Update(icons); }
 
-    std::int32_t allIndex = 0; // the place that it shows
+    std::int32_t allIndex = 0; // the displayed slot
 
 private:
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage;
     LegacyUILoadedImage _iconImage;
     LegacyUILevelImage _costTimeImage;
     engine::Ref<CustomText> _nameText, _blankText;
 };
 
-// Shows the skills in a character's deck, and what they add up to. The menu updates it once a frame, and tells it of
+// Shows the skills in a character's deck, and their totals. The menu must update it once per frame, and notify it of
 // every change.
 class LegacyUISkillDeckList final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
@@ -57,14 +57,14 @@ public:
 
     void UpdateList(const CharacterStatus& status, std::string_view characterName);
 
-    // Older servers let characters have several decks, between which these buttons change.
+    // On older servers, characters can have several decks; these buttons switch between them.
     void SetChangeDeckActive(bool active);
     void SetCurrentDeck(const CharacterStatus& status);
     bool GetLeftDeckChangePushedFlag() const { return _leftButton.GetPushedFlag(); }
     bool GetRightDeckChangePushedFlag() const { return _rightButton.GetPushedFlag(); }
 
     void Update();
-    void SetPosition(float x, float y); // call it again when the screen has another size
+    void SetPosition(float x, float y); // call again when the screen is resized
     void StartOpenAnimation();
     void StartCloseAnimation();
     void SetEnableControl(bool enabled);
@@ -81,7 +81,7 @@ private:
     const MasterDatas& _masterDatas;
     UIResourceManager _uiResourceManager{6}; // icons
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIRawImage _backImage;
     std::array<LegacyUIRawImage, 2> _deckBaseImages;

@@ -31,11 +31,11 @@ namespace {
 
 using SkillInfoNo = SkillMenuMsgNo;
 
-constexpr float levelUpAnimationLength = 50, levelUpAnimationSpeed = 100; // virtual pixels, and virtual pixels a second
+constexpr float levelUpAnimationLength = 50, levelUpAnimationSpeed = 100; // virtual pixels, virtual pixels per second
 constexpr engine::Color gainColor = engine::Color32(90, 158, 255, 255), lossColor = engine::Color32(241, 164, 164, 255);
 constexpr engine::Vector2 comboTriggerSize{448, 288};
 
-std::int32_t GetWeaponText(ItemCategory category) { // number of the text; 0 for categories without one
+std::int32_t GetWeaponText(ItemCategory category) { // returns a message ID; 0 for categories without one
     using enum ItemCategory;
     switch (category) {
         case Blade:
@@ -211,7 +211,7 @@ void LegacyUISkillInformation::ShowNextLevel(const UISkillListData& row) {
     _skillLevelupAddText->SetColor(then > now ? gainColor : lossColor);
 }
 
-// The flourish
+// Level-up animation
 
 void LegacyUISkillInformation::StartLevelUpAnimation() {
     _levelUpAnimation = levelUpAnimationLength;

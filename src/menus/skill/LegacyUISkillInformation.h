@@ -13,8 +13,8 @@ namespace game {
 struct Inventory;
 struct UISkillListData;
 
-// The panel that explains a skill: who can use it, its costs and effects, and the skills of its combo. It can also show
-// the effects and the costs of the next level. The menu updates it once a frame.
+// The panel with details of a skill: its requirements, costs and effects, and the skills of its combo. It can also show
+// the effects and costs of the next level. The menu must update it once per frame.
 class LegacyUISkillInformation final : private IUIAnimationLoop {
 public:
     enum class InfoType : std::int32_t { Normal = 0, LevelUp = 1 };
@@ -28,7 +28,7 @@ public:
     void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
         _scrollArea.pointerUpCallBack = std::move(callBack);
     }
-    void StartLevelUpAnimation(); // call it when the skill has just got a higher level
+    void StartLevelUpAnimation(); // call when the skill has just gained a level
 
     void Update();
     void StartOpenAnimation();
@@ -40,7 +40,7 @@ public:
     engine::Vector2 GetPosition() const { return _window.GetRootPosition(); }
 
 private:
-    // A plate that says that only one kind of job or weapon can use the skill.
+    // A label for skills that are restricted to one type of job or weapon.
     struct Restriction {
         Restriction(engine::RectTransform& parent, float x, const LegacyUICreator& uiCreator);
         void Show(std::string_view text); // hidden for an empty text
@@ -57,15 +57,15 @@ private:
 
     const FieldMessageResource& _message;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIInformationWindow _window;
     LegacyUILevelImage _lvImage;
     Restriction _jobLimit, _weaponLimit;
     engine::Ref<CustomText> _lvText, _comboTriggerConditionText, _skillLevelupExplanationText, _skillLevelupAddText;
     LegacyUISkillValues _skillValues;
-    LegacyUINpcShopMaterialItemList _scrollArea; // what the next level costs
+    LegacyUINpcShopMaterialItemList _scrollArea; // costs of the next level
     LegacyUIRawImage _levelUpImage;
-    float _levelUpAnimation = 0; // how much of the animation is left
+    float _levelUpAnimation = 0; // remaining distance of the animation
 };
 
 } // namespace game

@@ -11,11 +11,11 @@ class CustomText;
 class FieldMessageResource;
 struct SkillData;
 
-// The picture of a skill, which cards of lists show as well.
+// Loads the icon of a skill, also for list rows and cards.
 void ShowSkillIcon(std::int32_t skillId, LegacyUILoadedImage& image, UIResourceManager& icons);
 
-// The costs and effects of a skill in numbers, beside its picture. It is a part of the panels that explain skills,
-// which update it once a frame.
+// The costs and effects of a skill in numbers, next to its icon. Panels with skill details contain this, and must
+// update it once per frame.
 class LegacyUISkillValues {
 public:
     LegacyUISkillValues(engine::RectTransform& parent, engine::Vector2 iconPosition,

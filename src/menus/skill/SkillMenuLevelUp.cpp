@@ -105,13 +105,13 @@ void SkillMenuMain::OnRecvInventoryUpdateEventForSkillLevelUp(const InventoryUpd
             _overlay->EndConnection();
             return RefreshSkillList();
     }
-    // Old servers raise a skill by one level at a time.
+    // Older servers raise a skill by only one level per request.
     const bool isAllAtOnce = context.gameConfigData->IsNetworkVersionLater(
         NetworkVersionConstant::SendSkillLevelUpMultiplesItemEfficientVer);
     const std::int32_t levels = isAllAtOnce ? _requestSkillLevelUpCount : 1;
     RaiseSkill(event.tradeSubId, event.tradeId, levels);
     if (const std::int32_t partner = context.saveData->GetPartner().id; partner != event.tradeSubId)
-        RaiseSkill(partner, event.tradeId, levels); // raises it for the partner, too
+        RaiseSkill(partner, event.tradeId, levels); // also for the partner
     context.missionManager->CountProgress(MissionAchievementMissionCategory::BuidUpSkill, levels);
     _requestSkillLevelUpCount -= levels;
     if (_requestSkillLevelUpCount > 0)

@@ -189,7 +189,7 @@ void SkillMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&SkillMenuMain::OnRecvJobListEvent, &SkillMenuMain::OnRecvInventoryUpdateEventForSkillLevelUp>(event);
 }
 
-// The pages
+// Pages
 
 void SkillMenuMain::OnPushedButton(std::int32_t tag) {
     if (_menuType != MenuType::Root && !CheckDeckCount())
@@ -240,7 +240,7 @@ void SkillMenuMain::OpenSkillList() {
     UpdateInputButtonHint();
 }
 
-// Shows what the server has changed.
+// Shows changes made by the server.
 void SkillMenuMain::RefreshSkillList() {
     _uiHaveSkillList->RefreshList(GetStatus());
     _shown = GetShown();
@@ -319,7 +319,7 @@ void SkillMenuMain::UpdateWidgets() {
     update(_uiHaveSkillList, _uiSkillDeckList, _uiSkillInfo, _uiJobList, _uiJobInfo);
 }
 
-// What jobs teach
+// Skills taught by jobs
 
 void SkillMenuMain::UpdateJobList() {
     const FieldContext& context = GetFieldContext();
@@ -366,7 +366,7 @@ void SkillMenuMain::OnSelectedJob(const UIJobListData* row, bool isTapped) {
         _uiJobInfo->StartOpenAnimation();
 }
 
-// The deck
+// Deck
 
 void SkillMenuMain::ChangeDeck(const UISkillListData& row) {
     SkillDeck* const deck = GetStatus().statusSkill.GetCurrentSkillDeck();
@@ -378,7 +378,7 @@ void SkillMenuMain::ChangeDeck(const UISkillListData& row) {
     else
         deck->AddSkill(row.masterData->id);
     SoundManager::PlaySE(isRemoved ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
-    if (CheckDeckCount()) // sent at once, as the game may end before the player leaves the page
+    if (CheckDeckCount()) // send immediately, as the client may exit before the player leaves the page
         SendSkillDeck();
     _uiHaveSkillList->UpdateDeck(GetStatus().statusSkill);
     UpdateDeckList();
@@ -428,7 +428,7 @@ void SkillMenuMain::OnPointerUpChangeCurrentDeck(std::int32_t step) {
     OpenSkillList();
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void SkillMenuMain::OnPointerUpSortButton() {
     if (!_uiSkillSortPopup) {

@@ -30,11 +30,12 @@ struct JobListEvent;
 struct UIJobListData;
 struct UISkillListData;
 
-// The skills of the player's two characters: their decks, the skills' levels and combos, and what jobs teach. A deck is
-// changed in the player's own data, and goes to the server once it has enough skills. A page whose deck has too few
-// can't be left.
+// The skills of the player's two characters: their decks, the skills' levels and combos, and the skills that jobs
+// teach. Deck changes are made in the player's local data, and sent to the server once the deck has enough skills. The
+// player can't leave the page while a deck has too few.
 //
-// Its sources: the pages; better skills (SkillMenuLevelUp.cpp); keys and pads (SkillMenuNavigation.cpp).
+// Source files: SkillMenuMain.cpp (pages), SkillMenuLevelUp.cpp (raising levels), SkillMenuNavigation.cpp (keyboard and
+// gamepad).
 class SkillMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     SkillMenuMain();
@@ -51,14 +52,14 @@ private:
         SkillLevelUp = 3,
         SkillComboList = 4,
         JobSkillList = 5,
-        Root = 6, // the list of pages, for keys and pads
+        Root = 6, // page selection, for keyboard and gamepad
     };
 
-    // The data that the list of skills was made from. When they change, it is updated.
+    // The data that the skill list was created from. When they change, the list is updated.
     struct Shown {
         bool operator==(const Shown&) const = default;
 
-        const CharacterStatus* status = nullptr; // only compared, never read
+        const CharacterStatus* status = nullptr; // only compared, never dereferenced
         std::uint32_t statusRevision = 0, bagRevision = 0;
         std::int32_t gold = 0;
     };
@@ -77,18 +78,18 @@ private:
     void UpdateClosing() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // of this menu
+    const std::string& GetText(std::int32_t number) const; // from this menu's messages
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
-    CharacterStatus& GetStatus() const; // of the character that is shown; the server can replace it at any time
+    CharacterStatus& GetStatus() const; // of the displayed character; the server can replace it at any time
     Shown GetShown() const;
 
-    // The pages
+    // Pages
     void SelectMenu(MenuType menuType);
     bool IsEditing() const { return _menuType == MenuType::EditPlayerDeck || _menuType == MenuType::EditPartnerDeck; }
     SkillListType GetListType() const;
     void OpenSkillList();
     void RefreshSkillList();
-    void SelectDefault(); // for keys and pads: selects the first row of the open list
+    void SelectDefault(); // for keyboard and gamepad: selects the first row of the open list
     void OnSelectedSkill(const UISkillListData* row, bool isTapped);
     void OnPointerUpHaveSkillListButton(const UISkillListData& row, std::int32_t button);
     void UpdateJobList();
@@ -98,7 +99,7 @@ private:
     void UpdateButtons();
     void UpdateWidgets();
 
-    // The deck
+    // Deck
     void ChangeDeck(const UISkillListData& row);
     void UpdateDeckList();
     bool CheckDeckCount() const;
@@ -106,7 +107,7 @@ private:
     void SendSkillDeck();
     void OnPointerUpChangeCurrentDeck(std::int32_t step);
 
-    // Sort and filter
+    // Sorting and filtering
     void OnPointerUpSortButton();
     void OnPointerUpFilterButton();
     void OnPointerUpJobFilterButton();
@@ -120,16 +121,16 @@ private:
     void RaiseSkill(std::int32_t characterId, std::int32_t skillId, std::int32_t levels) const;
     void CelebrateSkillLevelUp();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
-    bool _changeDeckEnabled = false; // the server knows several decks
+    bool _changeDeckEnabled = false; // the server supports several decks
     std::int32_t _characterId = 0;   // the character whose skills are shown
     Shown _shown;
-    // The levels that were requested.
+    // The pending level-up request.
     std::int32_t _levelUpSkillId = 0, _levelUpLevel = 0, _requestSkillLevelUpCount = 0;
 
     std::unique_ptr<LegacyUIFullScreenMenuBG> _uiFullScreenBG;
@@ -138,7 +139,7 @@ private:
     std::unique_ptr<LegacyUISkillDeckList> _uiSkillDeckList;
     std::shared_ptr<UIWrapEffect> _uiSuccessEffect;
     std::optional<MenuOverlay> _overlay;
-    std::unique_ptr<LegacyUIJobList> _uiJobList; // this and the following are made at their first use
+    std::unique_ptr<LegacyUIJobList> _uiJobList; // this and the following are created on first use
     std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;
     std::unique_ptr<LegacyUISortFilterSkill> _uiSkillSortPopup, _uiSkillFilterPopup;
     std::unique_ptr<LegacyUISortFilterJob> _uiJobFilterPopup;

@@ -10,14 +10,14 @@ struct Inventory;
 struct SkillData;
 struct TradeData;
 
-std::string FormatTenths(std::int64_t tenths); // writes 343 as 34.3
+std::string FormatTenths(std::int64_t tenths); // formats 343 as 34.3
 
-std::int32_t GetSkillCost(const SkillData& skill); // seconds that the skill takes, at most 99
+std::int32_t GetSkillCost(const SkillData& skill); // in seconds, at most 99
 
-// How many levels in a row the player can pay for.
+// Returns how many further levels the player can pay for.
 std::int32_t GetSkillLevelUpMaxCount(const SkillData& skill, std::int32_t level, const MasterDatas& masterDatas,
                                      const Inventory& inventory);
-// The cost of that many levels together.
+// Returns the total cost of the given number of levels.
 TradeData CreateSkillLevelUpCost(const SkillData& skill, std::int32_t level, std::int32_t count,
                                  const MasterDatas& masterDatas);
 

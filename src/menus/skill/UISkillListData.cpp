@@ -17,7 +17,7 @@ namespace {
 using SkillRows = std::vector<UISkillListData>;
 using SkillAction = UISkillListData::ButtonType;
 
-// For each skill the first job that teaches it.
+// Maps each skill to the first job that teaches it.
 std::map<std::int32_t, std::int32_t> GetTeachingJobs(const MasterDatas& masterDatas) {
     std::map<std::int32_t, std::int32_t> jobs;
     for (const JobSkillData& job : masterDatas.masterJobSkillData->records)
@@ -41,7 +41,7 @@ bool IsFilteredOutByJob(const UISkillListData& row, const std::map<std::int32_t,
 }
 
 // Turns the row of a skill into that of its combo. Each combo is listed only once, with all known skills that lead to
-// it. False if the skill has no combo, or that is listed already.
+// it. Returns false if the skill has no combo, or the combo is already listed.
 bool TurnIntoCombo(UISkillListData& row, SkillRows& rows, const MasterDatas& masterDatas) {
     const SkillData& trigger = *row.masterData;
     const SkillData* const combo =

@@ -11,7 +11,7 @@ namespace game {
 class CharacterStatus;
 struct Inventory;
 
-// A skill as the list of somebody's skills shows it.
+// A list row with a skill of a character.
 struct UISkillListData {
     enum class ButtonType : std::int32_t { Invisible = 0, Set = 1, Remove = 2, LevelUp = 3 };
 
@@ -22,26 +22,26 @@ struct UISkillListData {
     std::int32_t cardIndex = 0; // the order in which the skills were learned
     std::int32_t attack = 0;    // in tenths
     std::int32_t cost = 0;      // in seconds
-    bool isEquip = false;       // it is in the present deck
-    bool cantUse = false;       // the character can't use it with the present job or weapon
+    bool isEquip = false;       // in the current deck
+    bool cantUse = false;       // the character can't use it with the current job or weapon
     bool isNew = false;
     bool canLevelUp = false; // the player can pay for its next level
-    ButtonType buttonType{}; // what the row's button does
+    ButtonType buttonType{}; // action of the row's button
 };
 
 enum class SkillListType : std::int32_t { EditDeck = 1, SkillLevelUp = 2, SkillComboList = 3 };
 
-// Which skills of a character are listed, and how.
+// Type, order and filter of a skill list.
 struct SkillListQuery {
     SkillListType type{};
     HaveSkillSortType sortType{};
-    std::vector<SortFilterTypeData> filterList; // skills in the deck are listed in any case
+    std::vector<SortFilterTypeData> filterList; // skills in the deck are always listed
 };
 
 // Skills in the deck come first.
 std::vector<UISkillListData> CreateSkillList(const CharacterStatus& status, const SkillListQuery& query,
                                              const MasterDatas& masterDatas, const Inventory& inventory);
-// Updates a row after the deck was changed. The rows keep their order.
+// Updates a row after a change of the deck. Doesn't change the order of the rows.
 void UpdateDeckMarks(UISkillListData& row, const StatusSkill& skills, SkillListType type);
 
 } // namespace game

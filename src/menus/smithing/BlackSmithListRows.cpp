@@ -25,7 +25,7 @@ namespace {
 using SmithList = LegacyUIBlackSmithItemList::ListType;
 using WornBy = UIItemListData::EquipPlayerType;
 
-// Finds out whether the bag has something that breaks an item's limit: another piece of its kind, or a tool.
+// Checks whether the bag has something that breaks an item's limit: another item of the same type, or a tool.
 class LimitBreakMaterials {
 public:
     LimitBreakMaterials(const ItemBag& bag, const MasterDatas& masterDatas) : _masterDatas(masterDatas) {
@@ -46,15 +46,15 @@ public:
 
 private:
     const MasterDatas& _masterDatas;
-    std::unordered_map<std::int32_t, std::int32_t> _counts;       // by the items' ids
-    std::vector<std::pair<std::int64_t, const ItemData*>> _tools; // by their unique ids
+    std::unordered_map<std::int32_t, std::int32_t> _counts;       // by item ID
+    std::vector<std::pair<std::int64_t, const ItemData*>> _tools; // by unique ID
 };
 
 bool CanBecome(const EquipAwakenData* way, EquipAwakenVariationType type) {
     return way && FindRow(way->awakeness, &EquipAwakenNeedData::variationType, type);
 }
 
-// Whether a list of equipment has an item, and whether the item can be chosen there.
+// Whether an equipment list contains an item, and whether the item can be selected there.
 enum class Choice { NotListed, Disabled, Enabled };
 
 Choice GetChoice(SmithList type, const UniqueItemData& item, const ItemData& master,
@@ -89,8 +89,8 @@ Choice GetChoice(SmithList type, const UniqueItemData& item, const ItemData& mas
     }
 }
 
-// The same for a list of materials. Equipment that is worn or has a core can't be a material. Locked items are listed,
-// but can't be chosen.
+// The same for a material list. Equipment that is worn or has a core can't be a material. Locked items are listed, but
+// disabled.
 Choice GetChoiceAsMaterial(SmithList type, const UIBlackSmithItemData& row, const UniqueItemData& equip,
                            const ItemData& equipMaster, const MasterDatas& masterDatas) {
     const UniqueItemData& item = *row.uniqueData;
@@ -171,7 +171,7 @@ void LegacyUIBlackSmithItemList::UpdateItemList(ListType listType, const UniqueI
     Show(listType, std::move(rows));
 }
 
-// What equipment can become, at the level that it has
+// Awakening and derivation results, at the equipment's current level
 
 void LegacyUIBlackSmithItemList::UpdateItemListForAwakenAfter(ListType listType,
                                                               std::span<const UIEquipAwakenItemData> results) {
@@ -189,14 +189,14 @@ void LegacyUIBlackSmithItemList::UpdateItemListForAwakenAfter(ListType listType,
     Show(listType, std::move(rows));
 }
 
-// Rows of the derivation chart, which also shows items that the player doesn't have.
+// Rows of the derivation chart, which also shows items that the player doesn't own.
 
 std::vector<UIBlackSmithItemData> LegacyUIBlackSmithItemList::CreateChartRows(
     std::span<const std::shared_ptr<UniqueItemData>> items) const {
     std::vector<UIBlackSmithItemData> rows;
     for (const std::shared_ptr<UniqueItemData>& item : items) {
         UIBlackSmithItemData row = CreateRow(item, *item->GetItemData(*_fieldContext.masterDatas));
-        row.equipPlayer = item->stack > 0 ? WornBy::PlayerMain : WornBy::None; // marks items that the player has
+        row.equipPlayer = item->stack > 0 ? WornBy::PlayerMain : WornBy::None; // marks items that the player owns
         row.selectOnly = true;
         row.isNextDerivation = true;
         if (row.rarityBaseData)
@@ -239,7 +239,7 @@ void LegacyUIBlackSmithItemList::UpdateItemListForDerivationChartAfter(std::span
     for (const UIEquipAwakenItemData& result : results)
         items.push_back(result.item);
     std::vector<UIBlackSmithItemData> rows = CreateChartRows(items);
-    // Items that have further derivations can be chosen.
+    // Only items with further derivations can be selected.
     for (UIBlackSmithItemData& row : rows)
         row.isEnable = _fieldContext.masterDatas->masterEquipAwakenData->GetById(row.masterData->id);
     Show(ListType::EquipDerivationChart, std::move(rows));

@@ -143,7 +143,7 @@ void BlackSmithMenuInputNavigation::SetListViewShowSelectCursor() {
         _menuUI.uiSubMenuList->SetListViewShowSelectCursor(_inputControlTarget == InputControlTarget::SubMenuList);
 }
 
-// The hints
+// Button hints
 
 void BlackSmithMenuInputNavigation::SetHints(MenuButtonHints::List hints) {
     MenuButtonHints::Show(_menuUI.uiInputButtonHintList.get(), *_fieldContext.messageResource, hints);
@@ -163,7 +163,7 @@ void BlackSmithMenuInputNavigation::UpdateInputButtonHint() {
             if (HasItemList(_inputControlTarget))
                 UpdateItemListHint(false);
     }
-    if (_listener && _inputControlTarget != InputControlTarget::SubMenuList) // its hints are for the list below
+    if (_listener && _inputControlTarget != InputControlTarget::SubMenuList) // the page's hints describe the list below
         _listener->OnUpdateInputButtonHint();
 }
 
@@ -178,7 +178,7 @@ void BlackSmithMenuInputNavigation::UpdateItemListHint(bool isDerivation) {
     hints.Apply();
 }
 
-// The cursor
+// Cursor
 
 void BlackSmithMenuInputNavigation::SetBlackSmithListDefaultSelectCursorIndex(const UniqueItemData* item) {
     if (_isTouch)

@@ -13,24 +13,24 @@ enum class InputControlType;
 struct FieldContext;
 struct UniqueItemData;
 
-// Who hears what keys and pads do in the smithing menu: the page that is open, or the list of pages. The side panel
-// hears the key that leads out of a page.
+// Receives keyboard and gamepad input in the smithing menu: implemented by the pages, and by the menu for its page
+// selection. The side panel handles the key that leaves a page.
 class BlackSmithInputListener {
 public:
     virtual void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& /*event*/) {}
     virtual void OnInputNavigationSubmit() {}
-    // Only what the side panel and windows with a back button don't hear.
+    // Only called if neither the side panel nor a window with a back button handles the key.
     virtual bool OnInputNavigationCancel() { return false; }
     virtual void OnInputNavigationContext1() {}
     virtual void OnInputNavigationContext2() {}
-    virtual void OnUpdateInputButtonHint() {} // the hints may need more than the navigation knows
+    virtual void OnUpdateInputButtonHint() {} // for hints that depend on the page's state
 
 protected:
     ~BlackSmithInputListener() = default;
 };
 
-// The cursor and the button hints of the smithing menu. A page takes the keys when it starts, and says which of its
-// lists has them; while a popup is open, it shows other hints:
+// Manages the cursor and the button hints of the smithing menu. A page takes the input focus when it starts, and
+// selects which of its lists receives it; while a popup is open, the page shows other hints:
 //
 //     _inputNavigation.Start(*this);
 //     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipBuildUpSelectEquipList);
@@ -39,7 +39,7 @@ protected:
 //     ...
 //     _inputNavigation.RestoreInputControlTarget();
 //
-// With a touch screen there is none of it.
+// Inactive with a touch screen.
 class BlackSmithMenuInputNavigation final {
 public:
     enum class InputControlTarget : std::int32_t {
@@ -71,17 +71,17 @@ public:
 
     bool IsInputControlForTouchscreen() const { return _isTouch; }
     void Start(BlackSmithInputListener& listener);
-    void Update(); // once a frame, while nothing else has the keys
+    void Update(); // call once per frame, while nothing else has the input focus
 
     void SetInputControlTarget(InputControlTarget target);
     InputControlTarget GetInputControlTarget() const { return _inputControlTarget; }
     void RestoreInputControlTarget() { SetInputControlTarget(_inputControlTarget); } // after a popup
     void SetHints(MenuButtonHints::List hints);
-    void UpdateInputButtonHint(); // whenever the cursor or what it is on has changed
+    void UpdateInputButtonHint(); // call when the cursor or the item under it has changed
 
-    // The cursor of the list of items.
-    void SetBlackSmithListDefaultSelectCursorIndex(const UniqueItemData* item = nullptr); // to that, or the first
-    void SetBlackSmithListRefreshSelectCursorIndex(); // when there are fewer rows now
+    // Cursor of the item list.
+    void SetBlackSmithListDefaultSelectCursorIndex(const UniqueItemData* item = nullptr); // to it, or the first row
+    void SetBlackSmithListRefreshSelectCursorIndex(); // call when the list may have fewer rows
 
 private:
     void SetListViewShowSelectCursor();

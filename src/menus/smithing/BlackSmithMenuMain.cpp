@@ -45,9 +45,9 @@ struct BlackSmithMenuMain::Page {
     MenuType type;
     std::int32_t title;
     std::unique_ptr<BlackSmithState> (*create)(const BlackSmithContext& context);
-    std::int32_t talk = 0;     // what the smith says when the page opens; 0 for nothing
-    std::int32_t version = 0;  // version of the protocol from which on the page exists
-    bool isDerivation = false; // such pages have a menu of their own
+    std::int32_t talk = 0;     // the smith's message when the page opens; 0 for none
+    std::int32_t version = 0;  // minimum protocol version of the page
+    bool isDerivation = false; // such pages are in a separate menu
 };
 
 const BlackSmithMenuMain::Page BlackSmithMenuMain::pages[] = {
@@ -143,11 +143,11 @@ void BlackSmithMenuMain::OnRecvEvent(const EventPacketBase& event) {
         _state->OnRecvEvent(event);
 }
 
-// The pages
+// Pages
 
 void BlackSmithMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menuType = static_cast<MenuType>(tag);
-    // The chart begins anew when it is chosen again.
+    // Selecting the chart again restarts it.
     if (menuType != _menuType || menuType == MenuType::EquipDerivationChart)
         SelectMenu(menuType);
 }
@@ -166,7 +166,7 @@ void BlackSmithMenuMain::SelectMenu(MenuType menuType) {
     _state->Start();
 }
 
-// The list of pages
+// Page selection
 
 void BlackSmithMenuMain::OpenRootMenu() {
     if (_state)

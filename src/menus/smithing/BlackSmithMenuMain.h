@@ -17,9 +17,9 @@ class BlackSmithUI;
 enum class BlackSmithBootType;
 enum class InputControlType;
 
-// The smith's menu, in which the player makes equipment better. Each kind of work is a page, a BlackSmithState; the
-// menu has what they share, and a button for each at the side panel. With keys and pads there is a list of pages
-// instead, from which one goes into a page and comes back.
+// The smithing menu, in which the player enhances equipment. Each action is a page, derived from BlackSmithState; the
+// menu contains what they share, and a side panel button for each. With keyboard and gamepad, a page selection replaces
+// the buttons.
 class BlackSmithMenuMain final : public SidePanelMenu, public MenuEventReceiver, private BlackSmithInputListener {
 public:
     enum class MenuType : std::int32_t { // tags
@@ -56,11 +56,11 @@ private:
     bool IsAnimation() const override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    std::vector<const Page*> GetPages(const FieldContext& fieldContext) const; // those that can be opened now
+    std::vector<const Page*> GetPages(const FieldContext& fieldContext) const; // pages that are currently available
     std::vector<SideMenuButtonData> CreateButtons(const FieldContext& fieldContext) const;
     void SelectMenu(MenuType menuType);
 
-    // The list of pages for keys and pads
+    // Page selection for keyboard and gamepad
     void OpenRootMenu();
     void SelectRootMenuItem(MenuType menuType);
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
@@ -72,7 +72,7 @@ private:
     std::unique_ptr<BlackSmithUI> _blackSmithUI;
     std::optional<BlackSmithMenuInputNavigation> _inputNavigation;
     std::map<MenuType, std::unique_ptr<BlackSmithState>> _states;
-    BlackSmithState* _state = nullptr; // the open page; null while the list of pages is shown
+    BlackSmithState* _state = nullptr; // the open page; null in the page selection
 };
 
 } // namespace game

@@ -55,7 +55,7 @@ void BlackSmithState::Update() {
     else if (_menuUI.IsEnhancedEffect())
         UpdateEffect();
     else if (!_menuUI.IsAnimation()) {
-        if (!IsSubMenu() && UpdateButtons()) // while the list is open, the page doesn't show changes
+        if (!IsSubMenu() && UpdateButtons()) // the page isn't refreshed while the list is open
             return;
         _inputNavigation.Update();
     }
@@ -68,8 +68,9 @@ bool BlackSmithState::IsChanged() {
     return std::exchange(_belongings, now) != now;
 }
 
-// Lets the page show its list with another filter or order. That marks the player's present possessions as known. If
-// these have changed while the player chose, the page still has to react, as the chosen item may be gone.
+// Lets the page refresh its list with another filter or order, which also marks the player's current possessions as
+// shown. If these have changed while the popup was open, the page must still handle the change, as the selected item
+// may no longer exist.
 void BlackSmithState::Decide(const std::function<void()>& decide) {
     const Belongings known = _belongings;
     decide();
@@ -112,7 +113,7 @@ void BlackSmithState::UpdateDialog() {
         _inputNavigation.RestoreInputControlTarget();
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void BlackSmithState::OnPointerUpFilterButton() { OpenItemFilter(false); }
 
@@ -161,14 +162,14 @@ void BlackSmithState::UpdateSortFilter() {
     popup.Update();
 }
 
-// What a material is, and where to get it
+// Material details and sources
 
 void BlackSmithState::TransitionItemHelp(const UINpcShopMaterialItemData& material) {
     if (!material.itemData)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUI.GetItemHelp().Start(material.itemData->id);
-    _menuUI.LocateObjects(); // the help may have been made just now
+    _menuUI.LocateObjects(); // the help may have just been created
     _inputNavigation.SetHints(MenuButtonHints::GetForItemHelp());
     _isItemHelp = true;
 }
@@ -183,7 +184,7 @@ void BlackSmithState::UpdateItemHelp() {
     _inputNavigation.RestoreInputControlTarget();
 }
 
-// The light
+// Effect of finished work
 
 void BlackSmithState::StartEffect(BuildEffectType type, InputControlTarget target, bool great) {
     SetEnableControl(false);
@@ -210,7 +211,7 @@ void BlackSmithState::EndEffect() {
     OnEndEffect();
 }
 
-// The keys
+// Keyboard and gamepad
 
 void BlackSmithState::MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) {
     _menuUI.uiBlackSmithItemList->InputNavigationMove(event);
@@ -243,7 +244,7 @@ bool BlackSmithState::OnInputNavigationCancel() {
     return true;
 }
 
-// Whether the keys are in the list that leads to the order and the filter.
+// Returns whether the list with the sort and filter entries has the input focus.
 bool BlackSmithState::IsSubMenu() const {
     return _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList;
 }

@@ -17,7 +17,7 @@ class UIControllableObserver;
 struct FieldContext;
 struct UINpcShopMaterialItemData;
 
-// What the pages of the smithing menu share.
+// Shared by the pages of the smithing menu.
 struct BlackSmithContext {
     const FieldContext& fieldContext;
     BlackSmithUI& menuUI;
@@ -25,29 +25,29 @@ struct BlackSmithContext {
     UIControllableObserver& uiObserver;
 };
 
-// A page of the smithing menu. The menu has one of each kind, listed in BlackSmithMenuMain.cpp. A page fills the menu's
-// panels and hears what is pushed there. This class does what all pages do alike: it waits for the server, for the
-// answers to the menu's dialog, for the popups that sort and filter, and for the effect when some work is done.
+// Base class of the smithing menu's pages. The menu has one instance of each, listed in BlackSmithMenuMain.cpp. A page
+// fills the menu's panels and handles their input. This class contains the common behaviour: waiting for the server,
+// handling the menu's dialog and the sort and filter popups, and playing the effect when the work is finished.
 class BlackSmithState : public MenuEventReceiver, public BlackSmithInputListener {
 public:
     explicit BlackSmithState(const BlackSmithContext& context);
     virtual ~BlackSmithState();
     BlackSmithState(const BlackSmithState&) = delete;
 
-    virtual void Start() = 0; // the player has chosen this page
-    virtual void End();       // the player has chosen another page: hides what only this page shows
-    void Update();            // once a frame
+    virtual void Start() = 0; // the player has opened this page
+    virtual void End();       // the player has opened another page: hides everything that only this page shows
+    void Update();            // call once per frame
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
 protected:
     using InputControlTarget = BlackSmithMenuInputNavigation::InputControlTarget;
     using BuildEffectType = LegacyUIBlackSmithBuildEffect::BuildEffectType;
 
-    // Asks the panels what was pushed, unless something lies over them. Returns true when something else has opened.
+    // Handles pushed buttons of the panels, unless something covers them. Returns true if this has opened something.
     virtual bool UpdateButtons() = 0;
-    virtual void UpdateList() = 0; // fills the list from its top, after another order or filter was chosen
+    virtual void UpdateList() = 0; // refills the list from the top, after the order or filter has changed
     template <class List>
-    void UpdateInPlace(List& list) { // fills the list without scrolling, after the player's possessions have changed
+    void UpdateInPlace(List& list) { // refills the list without scrolling, after the player's possessions have changed
         const auto position = list.GetScrollData();
         UpdateList();
         list.SetScrollData(position);
@@ -56,31 +56,31 @@ protected:
     }
 
     bool IsChanged();                          // whether the player's possessions have changed since the last call
-    void SetEnableControl(bool enabled) const; // of the whole menu
+    void SetEnableControl(bool enabled) const; // applies to the whole menu
     void SetSidePanelEnabled(bool enabled) const;
-    void Connect();    // locks the menu until the server has answered
-    void Disconnect(); // call it when the server has answered
+    void Connect();    // locks the menu until the server's response
+    void Disconnect(); // call when the response has arrived
     bool IsWaiting() const { return _isWaiting; }
-    MenuDialog& OpenDialog(bool canCancel = true); // call this for each question
+    MenuDialog& OpenDialog(bool canCancel = true); // call this for each prompt
     void AskNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
                    std::function<void(std::int32_t)> enter);
 
-    // These sort and filter the list of items. Pages with another list override them.
+    // Open the popups that sort and filter the item list. Pages with another list override them.
     virtual void OnPointerUpFilterButton();
     virtual void OnPointerUpSortButton();
-    virtual bool CanSortFilter() const { return true; } // only for keys; without them, the buttons can be hidden
-    void OpenItemFilter(bool useAcce);                  // useAcce: whether accessories are among the entries
+    virtual bool CanSortFilter() const { return true; } // only for the keyboard; otherwise, buttons can be hidden
+    void OpenItemFilter(bool useAcce);                  // useAcce: includes accessories
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void TransitionItemHelp(const UINpcShopMaterialItemData& material); // does nothing for gold
 
-    // Shows the effect for finished work. Then the keys go back to the list that had them.
+    // Plays the effect for finished work. Afterwards, the previous list gets the input focus back.
     void StartEffect(BuildEffectType type, InputControlTarget target, bool great = false);
     virtual void OnEndEffect() {}
 
-    // Keys that neither a sub-menu nor the effect takes. By default they move the cursor in the list of items.
+    // Handles keys that neither a submenu nor the effect handles. By default, they move the cursor of the item list.
     virtual void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event);
     virtual void SubmitCursor();
-    // Only called when neither the side panel nor a back button hears the key.
+    // Only called if neither the side panel nor a back button handles the key.
     virtual bool CancelCursor() { return false; }
 
     const FieldContext& _fieldContext;
@@ -110,12 +110,12 @@ private:
 
         std::uint32_t bagRevision = 0;
         std::int32_t gold = 0;
-    } _belongings; // what the player had when IsChanged was last called
+    } _belongings; // the player's possessions at the last call of IsChanged
     bool _isWaiting = false;
     bool _isItemHelp = false;
     LegacyUISortFilterPopup* _sortFilterPopup = nullptr; // the open one; null for none
     std::function<void()> _decideSortFilter;
-    InputControlTarget _listTarget{}; // the list that gets the keys back after a sub-menu or the effect
+    InputControlTarget _listTarget{}; // gets the input focus back after a submenu or the effect
 };
 
 } // namespace game

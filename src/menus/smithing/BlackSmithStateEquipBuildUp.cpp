@@ -40,7 +40,7 @@ BlackSmithStateEquipBuildUp::BlackSmithStateEquipBuildUp(const BlackSmithContext
                                          .failed = BlackSmithMsgNo::FAILED_BUILD,
                                          .keepsFilter = true}) {}
 
-// Passive skills of the player's characters may add experience, so their values are calculated anew.
+// Passive skills of the player's characters may increase the experience, so recalculate their status.
 void BlackSmithStateEquipBuildUp::ShowEquip(const UniqueItemData& equip) {
     RenewOwnCharacters(_fieldContext);
     _menuUI.uiBlackSmithInfo->ShowBuildup(equip);
@@ -84,7 +84,7 @@ void BlackSmithStateEquipBuildUp::ShowPreview() {
     _menuUI.uiBlackSmithInfo->SetAfterStatus(GetEquip(), buildParam.buildUpLevel, GetEquip().overLimit);
 }
 
-// To the server, and back
+// Server communication
 
 void BlackSmithStateEquipBuildUp::Send() {
     _prevLevel = BuildupUtil::GetLevel(GetEquip());
@@ -139,7 +139,7 @@ void BlackSmithStateEquipBuildUp::OnRecvBuildUpEvent(const BuildUpEvent& event) 
     if (isSuccess && !_selectedItems.empty() && !IsLevelMax())
         return SendBuildUp();
     Disconnect();
-    ShowResult(); // the server may have accepted earlier parts
+    ShowResult(); // the server may have accepted earlier requests
     if (!isSuccess)
         return TellFailure();
     TransitionMaterialList();

@@ -6,7 +6,8 @@ namespace game {
 
 struct BuildUpEvent;
 
-// Raises the level of equipment. The chosen materials go to the server in parts, each as large as the server takes.
+// Raises the level of equipment. The selected materials are sent in several requests, each as large as the server
+// accepts.
 class BlackSmithStateEquipBuildUp final : public BlackSmithStateMaterials {
 public:
     explicit BlackSmithStateEquipBuildUp(const BlackSmithContext& context);
@@ -20,14 +21,14 @@ private:
     bool IsLevelMax() const; // whether the equipment has reached its highest level
     void Send() override;
     void SendBuildUp();
-    std::int32_t SendSome();    // sends stacks; returns the number of pieces
-    std::int32_t SendSomeIds(); // the same for older servers, which take single pieces
+    std::int32_t SendSome();    // sends stacks; returns the number of items
+    std::int32_t SendSomeIds(); // for older servers, which accept only single items
 
     void OnRecvBuildUpEvent(const BuildUpEvent& event);
     std::int32_t GetEquipBuildupExpBonus() const;
 
-    std::int32_t _prevLevel = 0; // the level when the materials were sent
-    std::int32_t _sentCount = 0; // how many pieces the last part had
+    std::int32_t _prevLevel = 0; // level before the request
+    std::int32_t _sentCount = 0; // number of items in the last request
 };
 
 } // namespace game

@@ -31,7 +31,7 @@ void BlackSmithStateEquipLimitBreak::ShowEquip(const UniqueItemData& equip) {
     _menuUI.uiBlackSmithInfo->ShowLimitBreak(equip);
 }
 
-// There is only one material, so the new one replaces the one that was chosen before.
+// Only one material can be selected, so this replaces the previous one.
 void BlackSmithStateEquipLimitBreak::ChooseMaterial(const UIBlackSmithItemData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_selectedItems.empty())
@@ -51,7 +51,7 @@ void BlackSmithStateEquipLimitBreak::ShowPreview() {
     _menuUI.uiBlackSmithInfo->SetLimitBreak(equip, isChosen);
 }
 
-// To the server, and back
+// Server communication
 
 void BlackSmithStateEquipLimitBreak::Send() {
     _fieldContext.sendBuffer->SendEquipLevelLimitBreak(GetEquip().uniqueId, _selectedItems.front().itemData->uniqueId);

@@ -6,7 +6,7 @@ namespace game {
 
 struct EquipLevelLimitBreakEvent;
 
-// Raises the level that equipment can reach, with another piece of its kind or a tool.
+// Raises the maximum level of equipment, using another item of the same type or a tool.
 class BlackSmithStateEquipLimitBreak final : public BlackSmithStateMaterials {
 public:
     explicit BlackSmithStateEquipLimitBreak(const BlackSmithContext& context);

@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-// Whether the player is warned before the item is used up.
+// Returns whether to warn the player before the item is consumed.
 bool IsValuable(const UniqueItemData& item, const MasterDatas& masterDatas) {
     const ItemData* const master = item.GetItemData(masterDatas);
     return item.overLimit > 0 || item.buildup > 1 || (master && master->rareRank >= 4 && item.buildup > 0);
@@ -40,7 +40,7 @@ void BlackSmithStateMaterials::Start() {
     _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex();
 }
 
-// The equipment
+// Equipment
 
 void BlackSmithStateMaterials::ShowEquipList() {
     ClearMaterials();
@@ -80,7 +80,7 @@ void BlackSmithStateMaterials::ChooseEquip(const UIBlackSmithItemData& row) {
     _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex();
 }
 
-// The materials
+// Materials
 
 void BlackSmithStateMaterials::ShowMaterialList() {
     _menuUI.ShowTalkWindow(0);
@@ -168,7 +168,7 @@ BlackSmithStateMaterials::ConfirmButtonState BlackSmithStateMaterials::GetConfir
                                                                               : _kind.confirm;
 }
 
-// The player confirms it
+// Confirmation
 
 void BlackSmithStateMaterials::Confirm() {
     if (GetConfirmButtonState() != _kind.confirm)
@@ -207,7 +207,7 @@ void BlackSmithStateMaterials::ShowResult() {
     RenewOwnCharacters(_fieldContext);
 }
 
-// Each frame
+// Per-frame updates
 
 bool BlackSmithStateMaterials::UpdateButtons() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
@@ -228,7 +228,7 @@ bool BlackSmithStateMaterials::UpdateButtons() {
     return true;
 }
 
-// The player's possessions have changed. The equipment or some of the chosen materials may be gone.
+// Handles changed possessions. The equipment or some of the selected materials may no longer exist.
 void BlackSmithStateMaterials::ShowChanges() {
     const ItemBag& bag = _fieldContext.userData->inventory.bag;
     _menuUI.uiMoneyWindow->SetStatus(_fieldContext.userData->inventory);

@@ -13,9 +13,9 @@ namespace game {
 
 enum class TradeType;
 
-// A page on which the player first chooses a piece of equipment, and then the materials that are used up for it. A
-// preview shows the result, and a button has the work done. The equipment stays chosen until the player goes back, or
-// until nothing more can be done with it.
+// Base class of pages on which the player first selects a piece of equipment, and then the materials to consume. A
+// preview shows the result, and a button starts the work. The equipment stays selected until the player goes back, or
+// nothing more can be done with it.
 class BlackSmithStateMaterials : public BlackSmithState {
 public:
     void Start() override;
@@ -24,33 +24,33 @@ protected:
     using ConfirmButtonState = LegacyUIBlackSmithInfo::ConfirmButtonState;
     using ListType = LegacyUIBlackSmithItemList::ListType;
 
-    // What differs between these pages.
+    // Differences between these pages.
     struct Kind {
         ListType equipList, materialList;
         InputControlTarget equipTarget, materialTarget;
         ConfirmButtonState confirm;
         TradeType tradeType;
-        std::int32_t failed; // the text that is shown after a refusal
-        bool keepsFilter;    // keeps the materials' filter for the next piece of equipment
+        std::int32_t failed; // message after a refusal
+        bool keepsFilter;    // keeps the material filter for the next piece of equipment
     };
     BlackSmithStateMaterials(const BlackSmithContext& context, const Kind& kind)
         : BlackSmithState(context), _kind(kind) {}
 
     virtual void ShowEquip(const UniqueItemData& equip) = 0;
-    virtual void ChooseMaterial(const UIBlackSmithItemData& row) = 0; // a material was tapped that isn't chosen yet
-    virtual void ShowPreview() = 0; // shows the result of the chosen materials, and sets buildParam
-    virtual bool IsEnableUnselected() const { return true; } // whether the player can choose more materials
+    virtual void ChooseMaterial(const UIBlackSmithItemData& row) = 0; // an unselected material was tapped
+    virtual void ShowPreview() = 0; // shows the result of the selected materials, and sets buildParam
+    virtual bool IsEnableUnselected() const { return true; } // whether more materials can be selected
     virtual void Send() = 0;
 
     const UniqueItemData& GetEquip() const { return *_selectedEquipData->uniqueData; }
     void AddMaterial(const std::shared_ptr<UniqueItemData>& item, std::int32_t stack);
     void RemoveMaterial(const UniqueItemData& item);
     void TellFailure();
-    void ShowResult(); // shows what both pages show
+    void ShowResult(); // the part that is common to both pages
     void TransitionEquipList();
-    void TransitionMaterialList(); // nothing is chosen then; the list doesn't scroll
+    void TransitionMaterialList(); // clears the selection; keeps the scroll position
 
-    std::vector<BlackSmithSelectItem> _selectedItems; // in the order in which they were chosen
+    std::vector<BlackSmithSelectItem> _selectedItems; // in order of selection
     BuildupParams buildParam;
 
 private:
@@ -75,7 +75,7 @@ private:
     void ShowChanges();
 
     const Kind _kind;
-    std::optional<UIBlackSmithItemData> _selectedEquipData; // none while the player chooses the equipment
+    std::optional<UIBlackSmithItemData> _selectedEquipData; // empty during the equipment selection
 };
 
 } // namespace game

@@ -38,9 +38,9 @@ namespace game {
 namespace {
 
 constexpr std::int32_t talkWidth = 560, talkHeight = 200;
-constexpr float listLeft = 144, infoMargin = 80; // room for the side panel, and for the money
+constexpr float listLeft = 144, infoMargin = 80; // space for the side panel, and for the money
 
-// Adds an element that stays hidden until it is needed.
+// Adds an element that is initially hidden.
 template <class Element>
 std::shared_ptr<Element> AddHidden(std::shared_ptr<Element> element) {
     element->setIndependentResumeFlag(true);
@@ -115,10 +115,10 @@ BlackSmithUI::~BlackSmithUI() {
     DestroyWidget(uiInputButtonHintList);
 }
 
-// Together
+// Layout
 
-// Lists stand at the left, above the hints. What is about one item stands at the right: at the lower edge, or below the
-// money on an upright screen.
+// Lists are at the left, above the hints. Item details are at the right: at the lower edge, or in portrait mode below
+// the money.
 void BlackSmithUI::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float bottom = coords.getBottomY() + (uiInputButtonHintList ? uiInputButtonHintList->LocateObject() : 0);
@@ -225,7 +225,7 @@ void BlackSmithUI::ShowTalkWindow(std::int32_t message) {
     _talkWindow->resumeOrSuspend(message != 0);
 }
 
-// The model
+// Model
 
 void BlackSmithUI::Load3DModel(const ItemData& itemData) {
     DestroyModel();
@@ -246,7 +246,7 @@ void BlackSmithUI::SetModelGestureEnabled(bool enabled) {
 
 void BlackSmithUI::RotateModel(float delta) { _uiEquip3DModel->addRotationY(-RotateSensitivity * delta); }
 
-// How the work went
+// Result effects
 
 void BlackSmithUI::StartEnhancedEffect(bool great) {
     uiEffectSkipButton->resume();
@@ -258,7 +258,7 @@ void BlackSmithUI::StartEnhancedEffect(bool great) {
 void BlackSmithUI::HideEnhancedEffect() { uiEffectSkipButton->setSuspendImmediately(); }
 bool BlackSmithUI::IsEnhancedEffect() const { return !uiEffectSkipButton->getSuspendFlag(); }
 
-// What is made when it is first needed
+// Lazily created elements
 
 template <class Popup>
 Popup& BlackSmithUI::GetPopup(SortFilterTypeCategory category) {

@@ -34,36 +34,36 @@ enum class SortFilterTypeCategory : std::int32_t;
 struct FieldContext;
 struct ItemData;
 
-// All that is seen of the smithing menu, and where it stands. The pages fill it, and ask what was pushed. Parts that
-// aren't needed from the beginning are made at their first use.
+// All widgets of the smithing menu, and their layout. The pages fill them, and poll their buttons. Elements that aren't
+// needed initially are created on first use.
 class BlackSmithUI final {
 public:
-    static constexpr float RotateSensitivity = 0.75f; // degrees that a drag turns the model by, for each pixel
+    static constexpr float RotateSensitivity = 0.75f; // model rotation per pixel of a drag, in degrees
 
     explicit BlackSmithUI(const FieldContext& fieldContext);
     ~BlackSmithUI();
     BlackSmithUI(const BlackSmithUI&) = delete;
 
-    void LocateObjects();     // call it when the screen has another size, or after something was made
-    void Update();            // once a frame
-    void UpdateAnimation();   // once a frame
-    bool IsAnimation() const; // a window opens or closes
+    void LocateObjects();     // call when the screen is resized, or after an element was created
+    void Update();            // call once per frame
+    void UpdateAnimation();   // call once per frame
+    bool IsAnimation() const; // whether a window is opening or closing
     void TotalizedEnableStatedChanged(bool enabled);
-    void Close();             // closes all that is open
+    void Close();             // closes all open elements
     void HideBuildupInfoUI(); // closes the panel, and hides the model
 
-    void ShowTalkWindow(std::int32_t message); // what the smith says; 0 for nothing
+    void ShowTalkWindow(std::int32_t message); // the smith's message; 0 for none
 
-    // Shows the model of an item, which the player can turn. If the item has none, nothing is shown.
+    // Shows the model of an item, which the player can rotate. If the item has none, nothing is shown.
     void Load3DModel(const ItemData& itemData);
 
-    // Shows by an effect over the panel how the work went. It lasts until the player touches the screen, or until
-    // HideEnhancedEffect.
+    // Plays an effect over the panel that shows whether the result was great. It lasts until the player touches the
+    // screen, or until HideEnhancedEffect.
     void StartEnhancedEffect(bool great);
     void HideEnhancedEffect();
     bool IsEnhancedEffect() const;
 
-    // The popups that sort or filter a list; each list has its own.
+    // The sort or filter popup; each list has its own.
     LegacyUISortFilterItem& GetItemPopup(SortFilterTypeCategory category);
     LegacyUISortFilterEquipSlotExpandTool& GetEquipSlotExpandToolPopup(SortFilterTypeCategory category);
     LegacyUISortFilterEquipSlotCore& GetEquipSlotCorePopup(SortFilterTypeCategory category);
@@ -78,9 +78,9 @@ public:
     std::unique_ptr<LegacyUIEquipSlotCoreItemList> uiEquipSlotCoreItemList;
     std::unique_ptr<LegacyUIBlackSmithInfo> uiBlackSmithInfo;
     std::unique_ptr<LegacyUIBlackSmithBuildEffect> buildEffect;
-    std::unique_ptr<MenuDialog> dialog; // what a page asks or tells
+    std::unique_ptr<MenuDialog> dialog; // prompts and messages of the pages
     std::shared_ptr<UIWrapButton> uiEffectSkipButton;
-    std::unique_ptr<ItemHelpUI> itemHelpUI; // this and its state are null before their first use
+    std::unique_ptr<ItemHelpUI> itemHelpUI; // this and its state are null until first used
     std::unique_ptr<UISimpleButtonListMenu> uiRootMenuList, uiSubMenuList;
     std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // always null with a touch screen
 

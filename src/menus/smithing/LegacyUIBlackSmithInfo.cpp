@@ -154,7 +154,7 @@ void LegacyUIBlackSmithInfo::UpdateLoopAnimation(float t) {
     _equipSlotList.UpdateLoopAnimation(t);
 }
 
-// An item
+// Item
 
 void LegacyUIBlackSmithInfo::ShowBuildup(const UniqueItemData& item) {
     ShowItem(item);
@@ -208,7 +208,7 @@ void LegacyUIBlackSmithInfo::ShowHead(const ItemData& itemData, const UniqueItem
     _uiExperienceBar.SetExpText(item.Exp, 0);
 }
 
-// What equipment can become, at its level
+// Awakening and derivation results
 
 void LegacyUIBlackSmithInfo::ShowEquipAwaken(const UIEquipAwakenItemData& result) {
     ShowResult(result);
@@ -241,11 +241,11 @@ void LegacyUIBlackSmithInfo::ShowResult(const UIEquipAwakenItemData& result) {
     _uiStatus.SetChangeStatus(0, 0, status - CharacterStatusUtil::GetEquipLevelupState(item, masterDatas));
 }
 
-// What the work costs
+// Costs
 
 void LegacyUIBlackSmithInfo::ShowCost(float height, float y) {
     UINpcShopItemData cost;
-    cost.costGold = 1; // makes a row for the gold; SetGold shows the real amount
+    cost.costGold = 1; // creates a row for the gold; SetGold sets the actual amount
     _materialItemList.SetActive(height > 0);
     _materialItemList.SetSize(costWidth, height);
     _materialItemList.SetPosition(0, y);
@@ -288,7 +288,7 @@ void LegacyUIBlackSmithInfo::SetConfirmButtonLook(bool enabled) {
     _uiConfirmButton.SetTextOutlineColor(enabled ? engine::Color32(183, 78, 13, 255) : engine::Color32(0, 0, 0, 255));
 }
 
-// What the work would change
+// Preview of the result
 
 void LegacyUIBlackSmithInfo::SetAfterStatus(const UniqueItemData& item, std::int32_t buildupLevel,
                                             std::int32_t overLimit) {
@@ -319,7 +319,7 @@ void LegacyUIBlackSmithInfo::SetLimitBreak(const UniqueItemData& item, bool leve
         levelUp);
 }
 
-// What it has changed
+// After the work
 
 void LegacyUIBlackSmithInfo::SetBaseStatus(const UniqueItemData& item) {
     _uiStatus.UpdateItemList(*item.GetItemData(*_fieldContext.masterDatas), item, *_fieldContext.masterDatas);
@@ -331,7 +331,7 @@ void LegacyUIBlackSmithInfo::SetBuildupStatus(const UniqueItemData& item, std::i
         GetProgress(*item.GetItemData(*_fieldContext.masterDatas), item, *_fieldContext.masterDatas);
     const std::int32_t growth = (BuildupUtil::GetLevel(item) - prevLevel) * 100 + progress;
     if (growth < 1)
-        _uiExperienceBar.ResetValue(); // otherwise the bar would grow to the value of the last choice
+        _uiExperienceBar.ResetValue(); // otherwise the bar would animate from the previously selected item
     _uiExperienceBar.SetTargetValue(growth);
     _uiExperienceBar.SetExpText(item.Exp, 0);
     _uiExperienceBar.StartAnimation();

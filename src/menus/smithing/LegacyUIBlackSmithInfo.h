@@ -19,19 +19,19 @@ struct BuildupParams;
 struct FieldContext;
 struct UIEquipAwakenItemData;
 
-// The panel about the equipment that is worked on: its level, its numbers now and after the work, the costs, and the
-// button that has the work done. A page shows an item, and then tells the panel what the player chooses:
+// The panel with details of the selected equipment: its level, its current and resulting status values, the costs, and
+// the button that starts the work. A page shows an item, and then updates the panel on each selection:
 //
 //     info.ShowBuildup(item);
 //     info.SetGold(0);
 //     info.StartOpenAnimation();
 //
-// The menu updates it once a frame.
+// The menu must update it once per frame.
 class LegacyUIBlackSmithInfo final : private IUIAnimationLoop {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
 
-    // What the button says: why the work can't be done, or which work it does.
+    // Text of the button: the action, or the reason why it isn't possible.
     enum class ConfirmButtonState : std::int32_t {
         Unknown = 0,
         LackZell = 1,
@@ -47,31 +47,31 @@ public:
     LegacyUIBlackSmithInfo(const LegacyUIBlackSmithInfo&) = delete;
     void Destroy();
 
-    // These show an item, and the parts of the panel that the work needs.
+    // These show an item, and the parts of the panel that the action needs.
     void ShowBuildup(const UniqueItemData& item);
     void ShowLimitBreak(const UniqueItemData& item);
-    void ShowEquipSlotExpand(const UniqueItemData& item); // also for pages that show only the item
-    void ShowEquipSlotList(const UniqueItemData& item);   // shows its slots with their cores
+    void ShowEquipSlotExpand(const UniqueItemData& item); // also for pages that only show the item
+    void ShowEquipSlotList(const UniqueItemData& item);   // shows its slots and their cores
     LegacyUIBlackSmithEquipSlotItemList& GetEquipSlotList() { return _equipSlotList; }
-    // Call it if the panel has shown the same item before.
+    // Restores the scroll position, if the panel has shown the same item before.
     void SetPrevStatusPosition() { _uiStatus.SetPrevScrollPosition(); }
-    // These show what a piece of equipment can become.
+    // These show an awakening or derivation result.
     void ShowEquipAwaken(const UIEquipAwakenItemData& result);
     void ShowEquipDerivation(const UIEquipAwakenItemData& result);
     void ShowEquipDerivationChart(const UIEquipAwakenItemData& result);
 
-    // These show what the work would change.
+    // These show a preview of the result.
     void SetAfterStatus(const UniqueItemData& item, std::int32_t buildupLevel, std::int32_t overLimit);
     void ClearAfterStatus();
     void SetExperienceBar(const UniqueItemData& item, const BuildupParams& buildParam);
     void SetLimitBreak(const UniqueItemData& item, bool levelUp);
-    void SetGold(std::int32_t costGold); // shows the costs beside the player's money
+    void SetGold(std::int32_t costGold); // shows the costs next to the player's money
     void SetConfirmButton(ConfirmButtonState state);
     bool ConfirmButtonGetPushedFlag() const { return _uiConfirmButton.GetPushedFlag(); }
 
-    // These show the equipment after the work. The list of numbers doesn't scroll.
+    // These show the equipment after the work. The list of status values keeps its scroll position.
     void SetBaseStatus(const UniqueItemData& item);
-    void SetBuildupStatus(const UniqueItemData& item, std::int32_t prevLevel); // the bar grows from prevLevel
+    void SetBuildupStatus(const UniqueItemData& item, std::int32_t prevLevel); // the bar animates from prevLevel
     bool IsExpAnimation() const { return _uiExperienceBar.isAnimation(); }
     void SetSkipAnimation() { _uiExperienceBar.SetSkipAnimation(); }
 
@@ -93,14 +93,14 @@ private:
     void ShowItem(const UniqueItemData& item);
     void ShowResult(const UIEquipAwakenItemData& result);
     void ShowHead(const ItemData& itemData, const UniqueItemData& item);
-    void SetEquipSlotListActive(bool active); // shows the slots, or the experience in their place
+    void SetEquipSlotListActive(bool active); // shows the slots instead of the experience, or vice versa
     void SetConfirmButtonLook(bool enabled);
     void ShowCost(float height, float y); // hidden for a height of 0
     void ShowCost(const UIEquipAwakenItemData& result, float height, float y);
 
     const FieldContext& _fieldContext;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUIBlackSmithLimitBreak _uiLimitbreak;

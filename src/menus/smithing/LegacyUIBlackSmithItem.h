@@ -7,14 +7,14 @@
 
 namespace game {
 
-// Shows a row of the smith's list. Beside an item's level stands the highest level that the item can reach.
+// A row of the smithing list. It shows an item's level and its maximum level.
 class LegacyUIBlackSmithItem final : public LegacyUIItemButton {
 public:
     LegacyUIBlackSmithItem(engine::RectTransform& parent, const FieldMessageResource& message,
                            const LegacyUICreator& uiCreator);
 
     void SetData(const UIBlackSmithItemData& row, const MasterDatas& masterDatas);
-    void ShowSelected(const UIBlackSmithItemData& row); // shows whether the row is chosen now
+    void ShowSelected(const UIBlackSmithItemData& row); // updates whether the row is selected
     void ShowEnabled(bool enabled, bool showCursor);
 
     std::optional<UIBlackSmithItemData> data;

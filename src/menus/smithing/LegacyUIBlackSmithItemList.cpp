@@ -23,7 +23,7 @@ using SmithNo = BlackSmithMsgNo;
 
 constexpr std::int32_t smithCellCount = 5;
 
-bool TakesRows(SmithListType type) { // whether rows can be pushed beside their buttons
+bool TakesRows(SmithListType type) { // whether rows respond to taps beside their buttons
     return type >= SmithListType::EquipAwakenEquip && type <= SmithListType::EquipDerivationChart;
 }
 
@@ -80,7 +80,7 @@ void LegacyUIBlackSmithItemList::Destroy() {
     _animObject.Destroy();
 }
 
-// The window
+// Window
 
 void LegacyUIBlackSmithItemList::StartOpenAnimation() {
     _animObject.StartOpenAnimation();
@@ -141,7 +141,7 @@ void LegacyUIBlackSmithItemList::SetSelectCnt(std::int32_t count) {
     _window.SetCount(_listType == ListType::BuildMaterial ? TextUtil::CommonFraction(count, GetDataCount()) : "");
 }
 
-// Where the lists of equipment were
+// Scroll positions
 
 void LegacyUIBlackSmithItemList::StorePrevScrollPosition() {
     if (KeepsPosition(_listType))
@@ -166,7 +166,7 @@ void LegacyUIBlackSmithItemList::SetPrevScrollPosition() {
     SetScrollData(prev->second);
 }
 
-// The rows as they are shown
+// Row contents
 
 std::string LegacyUIBlackSmithItemList::GetItemStackText(const UIBlackSmithItemData& row) const {
     const bool isTool = BuildupUtil::GetEquipLimitBreakTool(*row.masterData, *_fieldContext.masterDatas);
@@ -234,7 +234,7 @@ void LegacyUIBlackSmithItemList::OnPointerUp(const engine::PointerEvent& event, 
     const PushedButtonType pushed = item ? item->GetPushedButtonType(event) : PushedButtonType::None;
     if (pushed == PushedButtonType::None || (pushed == PushedButtonType::Base && !TakesRows(_listType)))
         return;
-    // A copy, as the page may fill the list anew in the call.
+    // Copy the row, as the callback may refill the list.
     const UIBlackSmithItemData row = GetData(item->data->allIndex);
     if (_scrollAreaInputNavigation.HasListViewSelectCursor())
         _scrollAreaInputNavigation.OnPointerUp(row.allIndex);
@@ -242,7 +242,7 @@ void LegacyUIBlackSmithItemList::OnPointerUp(const engine::PointerEvent& event, 
         selectedCallBack(row, pushed);
 }
 
-// The cursor
+// Cursor
 
 void LegacyUIBlackSmithItemList::SetListViewShowSelectCursor(bool show) {
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(show);

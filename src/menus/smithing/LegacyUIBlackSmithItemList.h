@@ -22,15 +22,15 @@ struct EquipAwakenData;
 struct FieldContext;
 struct UIEquipAwakenItemData;
 
-// The window from which the player chooses equipment and materials in the smithing menu, and sees what equipment can
-// become. A page says what it lists, and hears what is pushed:
+// The window of the smithing menu that lists equipment, materials, or awakening and derivation results. A page selects
+// the list type, and receives pushed buttons:
 //
 //     list.selectedCallBack = [this](const UIBlackSmithItemData& row, PushedButtonType button) { ... };
 //     list.UpdateItemList(LegacyUIBlackSmithItemList::ListType::BuildMaterial, equip.get());
 //
-// The menu updates it once a frame.
+// The menu must update it once per frame.
 //
-// Its sources: the window, and what it lists (BlackSmithListRows.cpp).
+// Source files: LegacyUIBlackSmithItemList.cpp (window), BlackSmithListRows.cpp (contents).
 class LegacyUIBlackSmithItemList final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     using PushedButtonType = LegacyUIBlackSmithItem::PushedButtonType;
@@ -45,7 +45,7 @@ public:
         EquipSlotExpandEquip = 3,
         EquipSlotSetCoreEquip = 4,
         EquipAwakenEquip = 5,
-        EquipAwakenEquipAfter = 6, // what the equipment can become
+        EquipAwakenEquipAfter = 6, // possible results for the equipment
         EquipDerivationEquip = 7,
         EquipDerivationEquipAfter = 8,
         EquipDerivationChart = 9,
@@ -57,10 +57,10 @@ public:
     LegacyUIBlackSmithItemList(const LegacyUIBlackSmithItemList&) = delete;
     void Destroy();
 
-    // Hears of pushed buttons. Lists about what an item can become also tell of pushes beside the button.
+    // Receives pushed buttons. Lists about awakening and derivation also report taps beside the button.
     std::function<void(const UIBlackSmithItemData& row, PushedButtonType button)> selectedCallBack;
 
-    // These fill the list. They sort the bag, too. Lists of materials need the item for which the materials are.
+    // These fill the list, and also sort the bag. Material lists need the item for which the materials are used.
     void UpdateItemList(ListType listType, const UniqueItemData* selectItem = nullptr);
     void UpdateItemListForAwakenAfter(ListType listType, std::span<const UIEquipAwakenItemData> results);
     void UpdateItemListForDerivationChartBase(EquipAwakenVariationType variationType);
@@ -72,15 +72,15 @@ public:
     ItemSortType GetSortType() const { return _sortType; }
     std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
     const UIBlackSmithItemData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
-    std::int32_t FindData(std::int64_t uniqueId); // -1 if it isn't listed
+    std::int32_t FindData(std::int64_t uniqueId); // -1 if not found
 
-    // These show what is chosen.
-    void SetSelectCnt(std::int32_t count); // how many build-up materials are chosen
+    // These update the selection.
+    void SetSelectCnt(std::int32_t count); // number of selected build-up materials
     void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack = 0);
     void SetSelectedByAllIndex(bool selected, std::int32_t index, std::int32_t stack = 0);
-    void EnableUnselectedButton(bool isEnable); // whether more can be chosen; true after each update
+    void EnableUnselectedButton(bool isEnable); // whether more rows can be selected; true after each update
 
-    // The window
+    // Window
     void Update() { _scrollArea.Update(); }
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
@@ -93,21 +93,21 @@ public:
     bool GetPushedFlagCloseButton() const; // also by the back key while the button is shown
     bool GetFilterButtonPushedFlag() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
-    // Scrolls a list of equipment to where it was before another list was shown. Any other list scrolls to where it was
+    // Restores the scroll position of an equipment list from before another list was shown, or of any other list from
     // before its last update.
     void SetPrevScrollPosition();
     struct PrevScrollData {
         engine::Vector2 scrollPosition;
         std::int32_t listViewSelectCursorIndex = -1, listViewTop = 0;
     };
-    PrevScrollData GetScrollData() const; // for coming back to the same place later
+    PrevScrollData GetScrollData() const; // stores the position for later
     void SetScrollData(const PrevScrollData& data);
 
-    // The cursor for keys and pads. There is none at first.
+    // Cursor for keyboard and gamepad. Initially hidden.
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll(); // puts it onto the first row
+    void SetListViewDefaultSelectCursorAndScroll(); // moves it to the first row
     void SetListViewDefaultSelectCursorAndScrollByUniqueItem(const UniqueItemData& item);
-    void SetListViewRefreshSelectCursor();                     // call it when there may be fewer rows than before
+    void SetListViewRefreshSelectCursor();                     // call when the list may have fewer rows
     const UIBlackSmithItemData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
@@ -120,7 +120,7 @@ private:
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
 
-    // What it lists
+    // Contents
     void Show(ListType listType, std::vector<UIBlackSmithItemData> rows);
     void ShowTitle();
     bool IsFiltered(const ItemData& item) const; // whether the filter hides the item
@@ -142,7 +142,7 @@ private:
     std::vector<SortFilterTypeData> _filterList;
     ItemSortType _sortType{};
     bool isUnselectedEnable = true;
-    std::map<ListType, PrevScrollData> _prevScrollPositions; // for the lists of equipment
+    std::map<ListType, PrevScrollData> _prevScrollPositions; // for the equipment lists
 };
 
 } // namespace game

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A list window with buttons that filter, sort and lead back.
+// A list window with filter, sort and back buttons.
 template <class DATA, class CELL>
 class LegacyUISmithingListWindow : public LegacyUIListWindow<DATA, CELL> {
 public:

@@ -10,17 +10,17 @@ struct EquipAwakenNeedData;
 struct ItemData;
 struct UniqueItemData;
 
-// What a piece of equipment can become, and the costs of that.
+// A possible awakening or derivation result of a piece of equipment, and its costs.
 struct UIEquipAwakenItemData {
-    bool IsLackMaterial() const;             // also when gold is missing
-    bool IsLackMaterialAndParameter() const; // also when the equipment's level is too low
+    bool IsLackMaterial() const;             // also if gold is missing
+    bool IsLackMaterialAndParameter() const; // also if the equipment's level is too low
 
-    std::shared_ptr<UniqueItemData> item; // the equipment as it is now
-    const ItemData* itemData = nullptr;   // what it becomes
+    std::shared_ptr<UniqueItemData> item; // the current equipment
+    const ItemData* itemData = nullptr;   // the result
     const EquipAwakenNeedData* equipAwakenNeedData = nullptr;
     std::int32_t costExistGold = 0;
-    std::vector<const ItemData*> costItemDatas;  // by the index of the costs in equipAwakenNeedData; null for none
-    std::vector<std::int32_t> costExistItemNums; // how many of each the player can use up
+    std::vector<const ItemData*> costItemDatas;  // in the order of the costs in equipAwakenNeedData; null for none
+    std::vector<std::int32_t> costExistItemNums; // the usable quantity of each
 };
 
 } // namespace game

@@ -16,26 +16,26 @@ class CharacterStatus;
 struct CharacterData;
 struct ItemData;
 
-// The character of the player's who wears something, and where.
+// Which of the player's characters wears an item, and in which slot.
 struct EquipWearer {
-    std::int32_t characterId = 0; // 0 for nobody
+    std::int32_t characterId = 0; // 0 for none
     ItemEquipType type{};
     std::int32_t index = 0;
 };
 
-// What the status menu, its screens and their panels share: which character is shown, and which of its slots is chosen.
+// Shared by the status menu, its screens and their panels: the displayed character, and its selected slot.
 struct StatusMenuContext {
     explicit StatusMenuContext(const FieldContext& field);
 
-    void SetCurrentCharacter(std::int32_t index);          // by its place in characterIds
-    CharacterData& GetCharacterData() const;               // of the shown character, as is the status
-    CharacterStatus& GetStatus() const;                    // ask for it each time, as the server replaces it
+    void SetCurrentCharacter(std::int32_t index); // index in characterIds
+    CharacterData& GetCharacterData() const;      // of the displayed character, as is the status
+    CharacterStatus& GetStatus() const;           // don't store the reference, as the server replaces the status
     const std::string& GetText(std::int32_t number) const; // from the status menu's messages
     bool IsNetworkVersionLater(std::int32_t version) const;
-    // Finds something that is worn in this slot, in whichever inventory it is; null when it is gone.
+    // Returns the item worn in this slot from the inventory that contains it; null if it no longer exists.
     std::shared_ptr<UniqueItemData> FindItem(std::int64_t uniqueId, EquipsIndex slot) const;
     const ItemData* GetItemData(const UniqueItemData* item) const; // null for null, and for an unknown item
-    // If both characters wear the same look from the wardrobe, this is the shown one.
+    // If both characters wear the same appearance from the wardrobe, returns the displayed one.
     EquipWearer FindWearer(std::int64_t uniqueId) const;
 
     const FieldContext& fieldContext;
@@ -43,8 +43,8 @@ struct StatusMenuContext {
     std::int32_t currentCharacterIndex = 0;
     std::shared_ptr<Character> currentCharacter;
 
-    ItemEquipType itemListEquipType = ItemEquipType::Equip; // the set that is changed
-    // The chosen slot of that set: an EquipsIndex, or a place of sub-equipment; -1 for none.
+    ItemEquipType itemListEquipType = ItemEquipType::Equip; // the set being edited
+    // The selected slot of that set: an EquipsIndex, or an index of sub-equipment; -1 for none.
     std::int32_t selectPartsIndex = 0;
 };
 

@@ -11,8 +11,8 @@ class Character;
 class LegacyUICharacterLoadAndGesture;
 struct StatusMenuContext;
 
-// Loads the model of one of the status menu's characters anew, so that it shows what the character wears and tries on.
-// The command ends once the model is ready, and then calls its callback.
+// Reloads the model of one of the status menu's characters, with the items that it wears and tries on. The command ends
+// once the model is ready, and then calls its callback.
 class StatusMenuLoadCharacterCommand final : public ICommand {
 public:
     StatusMenuLoadCharacterCommand(const StatusMenuContext& context, LegacyUICharacterLoadAndGesture& view,

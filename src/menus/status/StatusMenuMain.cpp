@@ -105,7 +105,7 @@ void StatusMenuMain::DestroyWidgets() {
         _popup->setDestroyImmediately();
     _equipment->RestoreEquipData();
     const FieldContext& context = GetFieldContext();
-    // If a tutorial has ended the menu at once, the character's look still shows what was only tried on.
+    // If a tutorial has closed the menu immediately, the character still wears the previewed items.
     context.updateAvatar->UpdateHumanAvatarByCharacter(
         _menuContext->currentCharacter, true, *context.masterDatas, *context.saveData, *context.userData);
     _commandContainer.RemoveAll();
@@ -132,7 +132,7 @@ void StatusMenuMain::StartCloseAnimation() {
     _equipment->RestoreEquipData();
     LoadModel();
 }
-// Waits for models that are being loaded, but not for those that take too long. These are loaded in the field.
+// Waits for models that are loading, but not for those that take too long; these finish loading in the field.
 bool StatusMenuMain::IsAnimation() const {
     return _commandContainer.IsRun() && GetFieldContext().characterLoader->GetRunCount() > 0;
 }
@@ -168,7 +168,7 @@ void StatusMenuMain::UpdateMenu() {
     _state->Update();
 }
 
-// What the server changes while the menu is open is seen at once.
+// Changes by the server are shown immediately while the menu is open.
 
 StatusMenuMain::Shown StatusMenuMain::GetShown() const {
     const FieldContext& context = GetFieldContext();
@@ -189,7 +189,7 @@ void StatusMenuMain::ShowChanges() {
         return;
     if (before.wallets != _shown.wallets)
         _menuUi->uiMoneyHeader.SetStatus(GetFieldContext().userData->inventory);
-    if (_subMenu) // the screen behind the sub-menu begins anew afterwards
+    if (_subMenu) // the screen behind the submenu restarts afterwards
         return;
     if (before.possessions != _shown.possessions)
         _state->OnChangedPossessions();
@@ -267,7 +267,7 @@ void StatusMenuMain::TransitionRuneMenu() {
 
 void StatusMenuMain::OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType next, std::function<void()> finish) {
     _state->End();
-    _equipment->RestoreEquipData(); // takes off what was only tried on
+    _equipment->RestoreEquipData(); // removes items that were only tried on
     _subMenu = std::move(menu);
     _nextMenu = next;
     _finishSubMenu = std::move(finish);
@@ -298,7 +298,7 @@ void StatusMenuMain::UpdateSubMenu() {
         SelectMenu(_nextMenu);
 }
 
-// Points to the widgets that lead to the tutorial's item.
+// Highlights the widgets that lead to the tutorial's item.
 void StatusMenuMain::UpdateTutorial() {
     if (_tutorial->GetSequence() >= AvatarTutorialFieldMain::SequenceClosePanel)
         return Close();
@@ -364,7 +364,7 @@ void StatusMenuMain::UpdatePopup() {
         return;
     }
     popup->setDestroy();
-    if (_popup != popup) // the answer has opened another popup
+    if (_popup != popup) // the callback has opened another popup
         return;
     _popup.reset();
     if (IsOpen())
@@ -372,7 +372,7 @@ void StatusMenuMain::UpdatePopup() {
 }
 
 void StatusMenuMain::ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update) {
-    if (_popup) // the server may refuse something while the player is asked something else
+    if (_popup) // the server may refuse something while another prompt is open
         _popup->setDestroy();
     popup->setEnableAlertBack(true);
     _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
@@ -411,7 +411,7 @@ void StatusMenuMain::OnPoppedLevel() {
     SetWidgetsEnabled(true);
 }
 
-// The server
+// Server communication
 
 void StatusMenuMain::StartWaiting() {
     _isWaiting = true;
@@ -439,7 +439,7 @@ void StatusMenuMain::RequestInitData() {
         RequestRuneState();
 }
 
-// Asks the server whether runes can be used. If they couldn't last time, that may have changed.
+// Asks the server whether runes are available. That may have changed since the last refusal.
 void StatusMenuMain::RequestRuneState() {
     if (!_menuContext->IsNetworkVersionLater(NetworkVersionConstant::RuneVer))
         return;
@@ -463,7 +463,7 @@ bool StatusMenuMain::TakesEvent(EventCode code) const {
 }
 
 void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (!_state) // the menu is still opening, or has closed
+    if (!_state) // the menu is still opening, or already closed
         return;
     Receive<&StatusMenuMain::OnRecvStatusEvent, &StatusMenuMain::OnRecvJobListEvent,
             &StatusMenuMain::OnRecvOtherMoodEvent, &StatusMenuMain::OnRecvBondMyListEvent,
@@ -477,7 +477,7 @@ void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void StatusMenuMain::OnRecvStatusEvent(const StatusEvent&) {
     _equipment->OnRecvStatusEvent();
     LoadModel();
-    if (!_subMenu && IsOpen()) // with a sub-menu, the list mustn't be filled, as that would try on its first row
+    if (!_subMenu && IsOpen()) // filling the list behind a submenu would try on its first row
         _state->OnChangedPossessions();
     _shown = GetShown();
 }
@@ -497,7 +497,7 @@ void StatusMenuMain::OnRecvOtherMoodEvent(const OtherMoodEvent& event) {
 }
 
 void StatusMenuMain::OnRecvBondMyListEvent(const BondMyListEvent& event) {
-    if (event.result == BondMyListResult::SUCCESS) { // after a failure, the name is asked for when the menu opens again
+    if (event.result == BondMyListResult::SUCCESS) { // after a failure, requested again when the menu reopens
         UserData& userData = *GetFieldContext().userData;
         const auto bond = std::ranges::find_if(event.BondList, [](const BondParameter& row) { return row.ActiveBond; });
         userData.activeBondData.activeBondName = bond == event.BondList.end() ? "" : bond->Name;

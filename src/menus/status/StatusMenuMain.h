@@ -30,9 +30,9 @@ struct RuneEvent;
 struct StatusEvent;
 struct StatusMenuContext;
 
-// The player's own characters, one at a time: a model that can be turned, and beside it one of several screens. They
-// show the character's profile, its equipment, the looks that are worn over it, or where weapons and jewellery hang.
-// Each screen is a StatusMenuState; the menu has what they share.
+// Shows the player's own characters, one at a time: a model that can be rotated, and one of several screens next to it.
+// They show the character's profile, its equipment, the appearances worn over it, and the positions of weapons and
+// jewellery. Each screen is a StatusMenuState; the menu contains what they share.
 class StatusMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class MenuType : std::int32_t { // tags
@@ -41,7 +41,7 @@ public:
         NormalEquip = 2,
         AvaterEquip = 3,
         Adjust = 4,
-        Ride = 7, // opens a menu of its own
+        Ride = 7, // opens a separate menu
     };
 
     StatusMenuMain();
@@ -49,7 +49,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     bool IsTransitionWebShop() const { return _isTransitionWebShop; }
-    // The achievement that the field shows next; null for none.
+    // The achievement that the field opens next; null for none.
     const AchieveData* GetTransitionAchieveResult() const { return _transitionAchieve; }
 
     // For the screens
@@ -57,20 +57,20 @@ public:
     StatusMenuContext& GetContext() const { return *_menuContext; }
     StatusMenuUI& GetUI() const { return *_menuUi; }
     StatusMenuEquipment& GetEquipment() const { return *_equipment; }
-    // The tutorial that leads through the menu; null for none.
+    // The active tutorial about the menu; null for none.
     AvatarTutorialFieldMain* GetTutorial() const { return _tutorial; }
     MenuType GetMenuType() const { return _menuType; }
     void SelectMenu(MenuType menuType);
     void TransitionTrophyMenu(); // refused during a group battle
-    void TransitionRuneMenu();   // refused while the server doesn't allow runes
-    void LoadModel();            // of the shown character, with what it wears and tries on
+    void TransitionRuneMenu();   // refused while the server has runes disabled
+    void LoadModel();            // of the displayed character, with the items that it wears and tries on
     void LoadModel(const std::shared_ptr<Character>& character); // of any other character
-    void StartWaiting();                                         // locks the menu until the server has answered
+    void StartWaiting();                                         // locks the menu until the server's response
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
-    // `update` is called once a frame until it returns true.
+    // `update` is called once per frame until it returns true.
     void ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update);
-    // For something that lies over all panels, until the player goes back by the side panel.
+    // Opens something that covers all panels, until the player goes back with the side panel.
     void Cover(std::function<void()> uncover);
 
 private:
@@ -87,7 +87,7 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
     bool TakesEvent(EventCode code) const override;
 
-    // Asks the server for what the profile shows, one request after the other.
+    // Requests the data of the profile from the server, in sequence.
     void RequestInitData();
     void OnRecvStatusEvent(const StatusEvent& event);
     void OnRecvJobListEvent(const JobListEvent& event);
@@ -104,7 +104,7 @@ private:
     void SetPanelsActive(bool active);
     void UpdateSubMenu();
     void UpdateTutorial();
-    void TellBusy(); // says that this can't be done during a group battle
+    void TellBusy(); // says that this isn't possible during a group battle
     StatusMenuState& GetState(MenuType menuType) const;
     void SendSettings() const;
 
@@ -118,11 +118,11 @@ private:
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
     std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust;
-    StatusMenuState* _state = nullptr;       // the open one
+    StatusMenuState* _state = nullptr;       // the open screen
     std::unique_ptr<StatusSubMenu> _subMenu; // null while none is open
-    std::function<void()> _finishSubMenu;    // called when the sub-menu has closed; may be empty
+    std::function<void()> _finishSubMenu;    // called when the submenu has closed; may be empty
     MenuType _nextMenu = MenuType::None;
-    CommandContainer _commandContainer; // loads models; each command has its character's id
+    CommandContainer _commandContainer; // loads models; each command has its character's ID
     std::shared_ptr<UIPopupWindow> _popup;
     std::function<bool()> _updatePopup;
     std::function<void()> _uncover; // empty while nothing covers the panels
@@ -138,7 +138,7 @@ private:
         std::int32_t favorability = 0, homeMapId = 0;
     };
     Shown GetShown() const;
-    Shown _shown; // the values of the last frame
+    Shown _shown; // values of the last frame
 };
 
 } // namespace game

@@ -8,7 +8,8 @@ class StatusMenuMain;
 class StatusMenuUI;
 struct StatusMenuContext;
 
-// A screen of the status menu. The menu has one of each, and starts and ends them as the player chooses them.
+// Base class of the status menu's screens. The menu has one instance of each, and starts and ends them when the player
+// switches screens.
 class StatusMenuState : public MenuEventReceiver {
 public:
     explicit StatusMenuState(StatusMenuMain& menu);
@@ -16,12 +17,12 @@ public:
 
     virtual void Start() = 0;
     virtual void End() = 0;
-    virtual void Update() = 0;          // once a frame, unless the menu waits for something
-    virtual void TakeBackChanges() {}   // another character is about to be shown: drops changes that aren't decided yet
-    virtual void ChangeCharacter() = 0; // another character is shown now
-    virtual void OnChangedStatus() {}   // the shown character's numbers have changed
-    virtual void OnChangedPossessions() {} // the server has changed what the player has or wears
-    virtual void OnLoadedModel() {}        // the model shows now what the character wears
+    virtual void Update() = 0;             // called once per frame, unless the menu is waiting
+    virtual void TakeBackChanges() {}      // called before switching characters: discards unconfirmed changes
+    virtual void ChangeCharacter() = 0;    // the displayed character has changed
+    virtual void OnChangedStatus() {}      // the displayed character's status has changed
+    virtual void OnChangedPossessions() {} // the server has changed the player's possessions or equipment
+    virtual void OnLoadedModel() {}        // the model now shows the character's equipment
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
 protected:

@@ -104,7 +104,7 @@ void StatusMenuStateStatus::UpdateJobList() {
     _menuUi.uiJobListMenu->UpdateJobSkillList(isPlayer, _menuContext.GetStatus());
 }
 
-// Which jobs and passive effects are listed
+// Filters for jobs and passive effects
 
 void StatusMenuStateStatus::OpenFilter(StatusSortFilterType type) {
     const FieldContext& field = _menuContext.fieldContext;

@@ -7,7 +7,7 @@ namespace game {
 struct FriendRefusalEvent;
 struct MyMoodEvent;
 
-// The first screen, with the character's profile. The player can change the comment for others here.
+// The first screen, with the character's profile. The player can edit the comment that other players see.
 class StatusMenuStateStatus final : public StatusMenuState {
 public:
     static constexpr int EditMaxLength = 20; // characters

@@ -122,7 +122,7 @@ void StatusMenuUI::TotalizedEnableStatedChanged(bool enabled) {
     });
 }
 
-// The windows stand at the right, or on upright screens at the bottom. The model stands in the rest of the screen.
+// The windows are at the right, or in portrait mode at the bottom. The model uses the rest of the screen.
 void StatusMenuUI::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const bool isWide = Hardware::IsLandscape();
@@ -131,14 +131,14 @@ void StatusMenuUI::LocateObjects() {
     constexpr float sidePanelWidth = 165;
     const float room = static_cast<float>(coords.getWidth()) - sidePanelWidth - left - right;
 
-    // Places from the screen's upper left
+    // Positions relative to the upper left corner of the screen
     const auto place = [&](auto& panel, engine::Vector2 wide, engine::Vector2 upright) {
         const engine::Vector2 at = isWide ? wide : upright;
         panel.SetPosition(at.x, at.y);
     };
     place(uiCharacterSelect, {left + 355, 620 - top - height}, {left + 355, -100 - top});
     place(visibleHeadButton, {left + 255, bottom - height + 60}, {left + 255, -660 - top});
-    const float middle = left + sidePanelWidth + room / 2; // of the room between the side panel and the windows
+    const float middle = left + sidePanelWidth + room / 2; // centre of the area between the side panel and the windows
     place(templateButton, {middle - 92, 613 - top - height}, {left + sidePanelWidth + room - 92, -107 - top});
     place(runeButton, {middle - 166.5f, 514 - top - height}, {middle + 114, -206 - top});
     if (uiEquipPartsMenu)
@@ -148,7 +148,7 @@ void StatusMenuUI::LocateObjects() {
     if (uiEquipStatusMenu)
         place(*uiEquipStatusMenu, {left + 440, bottom - height + 15}, {middle, -705 - top});
 
-    // Places from the screen's lower right
+    // Positions relative to the lower right corner of the screen
     const auto placeWindow = [&](auto& window, float width, float uprightHeight) {
         if (!window)
             return;

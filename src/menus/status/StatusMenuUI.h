@@ -23,18 +23,18 @@ class UIEquipStatusMenu;
 class UIEquipSubEquipMenu;
 class UIProfileWindow;
 
-// All panels of the status menu, and their places on the screen. The screens make further panels when they first need
-// them, and then call LocateObjects. While this exists, the characters stand in the menu and not in the field.
+// All panels of the status menu, and their layout. The screens create further panels lazily, and then call
+// LocateObjects. While this object exists, the characters are shown in the menu instead of the field.
 class StatusMenuUI {
 public:
     explicit StatusMenuUI(const StatusMenuContext& context);
     ~StatusMenuUI();
     StatusMenuUI(const StatusMenuUI&) = delete;
 
-    void CreateEquipPanels(); // makes what the screens about equipment share, unless it exists
+    void CreateEquipPanels(); // creates the panels shared by the equipment screens, unless they exist
     void LocateObjects();
-    void ShowRuneButton(bool show); // shows the rune of the shown character
-    void LockForTutorial();         // disables what leads away from the tutorial's subject
+    void ShowRuneButton(bool show); // shows the displayed character's rune
+    void LockForTutorial();         // disables everything that leads away from the tutorial's subject
     void TotalizedEnableStatedChanged(bool enabled);
 
     MenuCharacterView characterLoadAndGesture;
@@ -47,7 +47,7 @@ public:
     std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;
     std::unique_ptr<UIDividedEquipTemplateMenu> uiEquipTemplateMenu, uiAvatarTemplateMenu;
     std::unique_ptr<LegacyUIEquipTemplateDetailItemList> uiEquipTemplateDetail;
-    std::unique_ptr<UIAvatarTemplatePreview> uiAvatarTemplatePreview; // lies over all others
+    std::unique_ptr<UIAvatarTemplatePreview> uiAvatarTemplatePreview; // covers all others
     std::unique_ptr<UIEquipPartsMenu> uiEquipPartsMenu;
     std::unique_ptr<UIEquipSubEquipMenu> uiSubEquipMenu;
     std::unique_ptr<UIEquipStatusMenu> uiEquipStatusMenu;
@@ -58,7 +58,7 @@ public:
 
 private:
     template <class Call>
-    void ForEachPanel(Call call); // calls it for all panels that exist
+    void ForEachPanel(Call call); // for all existing panels
 
     const StatusMenuContext& _menuContext;
 };

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A menu that the status menu opens over itself. It is updated once a frame, and hears what the server tells.
+// A menu opened over the status menu, which updates it once per frame and forwards server events.
 class StatusSubMenu : public SidePanelMenu, public MenuEventReceiver {
 public:
     bool IsClose() const { return IsAllClosed(); } // the player leaves the menus

@@ -10,8 +10,8 @@ namespace game {
 
 struct StatusMenuContext;
 
-// A round button for each of the player's own characters, with a mark that tells the player from the partner. The
-// chosen character is bright, the others are pale.
+// A round button for each of the player's own characters, with a badge for player or partner. The selected character is
+// bright, the others are faded.
 class UICharacterSelectMenu {
 public:
     static constexpr float Width = 348, Height = 72;
@@ -24,7 +24,7 @@ public:
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetActive(bool active) { _animObject.SetActive(active); }
     void SetEnableControl(bool enabled);
-    void TotalizedEnableStatedChanged(bool enabled); // doesn't change which character is chosen
+    void TotalizedEnableStatedChanged(bool enabled); // keeps the selected character
 
 private:
     struct UICharacterSelectButton {
@@ -33,7 +33,7 @@ private:
     };
 
     LegacyUIAnimationObjectNew _animObject;
-    std::vector<UICharacterSelectButton> _buttons; // by the character's place in the party
+    std::vector<UICharacterSelectButton> _buttons; // by the character's index in the party
 };
 
 } // namespace game

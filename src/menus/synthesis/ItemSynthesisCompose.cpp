@@ -42,7 +42,7 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoDicision() {
         return _tutorial ? ConfirmCompose(1) : ShowInputNumber();
     if (_tutorial && TeachTrade())
         return;
-    // The server answers with what hurrying it up would cost, or with what has been made.
+    // The server responds with the cost of finishing early, or with the finished item.
     if (info == SlotInfo::Created)
         GetFieldContext().sendBuffer->SendComposeGetTrade(slot->allIndex);
     else
@@ -50,7 +50,7 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoDicision() {
     Connect(StateId::Connection);
 }
 
-// Makes things
+// Crafting
 
 void ItemSynthesisMenuMain::ShowInputNumber() {
     const std::int32_t most =
@@ -101,14 +101,14 @@ void ItemSynthesisMenuMain::SendComposeStart() {
 void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
     EndConnection();
     _overlay->ShowPopupOk(title != 0 ? GetText(title) : "", GetText(text), [this] {
-        if (_tutorial) // in the lesson, this tells only refusals
+        if (_tutorial) // during the tutorial, this only reports refusals
             GetFieldContext().sceneDirector->EndTutorial(TutorialResult::NotNow);
         else
             GetSlotList();
     });
 }
 
-// Tells a refusal. After a success, an InventoryUpdateEvent follows.
+// Reports a refusal. After a success, an InventoryUpdateEvent follows.
 void ItemSynthesisMenuMain::OnRecvComposeStartEvent(const ComposeStartEvent& event) {
     if (_state == StateId::Connection && event.result != ComposeResponseCode::Success)
         TellRefusal(event.result);
@@ -135,7 +135,7 @@ void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeStart(InventoryU
     context.sendBuffer->SendComposeGetInventory(_uiSlotList->GetSelectedItem()->allIndex);
 }
 
-// Older servers make only one thing at a time. It has to be taken before the next one can begin.
+// Older servers craft only one item at a time, which must be collected before the next one can start.
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result) {
     if (result != InventoryUpdateResponseCode::Success)
         return TellResult(result == InventoryUpdateResponseCode::BagIsFull
@@ -149,7 +149,7 @@ void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeGet(InventoryUpd
                ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_TITLE);
 }
 
-// What is in a slot
+// Slot contents
 
 void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
     if (_state != StateId::Connection)
@@ -172,11 +172,11 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
     };
     EndConnection();
     UIFieldTrade& trade = AskTrade(event.tradeType, gained, lost, carryOut);
-    if (_tutorial) // only with older servers, which make the lesson's item in a slot
+    if (_tutorial) // only with older servers, which craft the tutorial's item in a slot
         _tutorial->StartSelectComposedTrade(trade);
 }
 
-// After a failure, the token is renewed, as the server may have refused an old one.
+// After a failure, the token is renewed, as the server may have refused an expired one.
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeShortening(InventoryUpdateResponseCode result) {
     if (result != InventoryUpdateResponseCode::Success)
         GetFieldContext().authenticate->RefreshToken();
@@ -195,7 +195,7 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoCancel() {
         });
 }
 
-// The answer to giving up. It may be a refusal, if the bag has no room for the materials.
+// Handles the response to a cancellation. The server may refuse it if the bag has no space for the materials.
 void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent& event) {
     if (_state != StateId::Connection)
         return;

@@ -17,8 +17,8 @@
 
 #include <algorithm>
 
-// The lesson that leads through the menu. The server makes its item at once. But the player is to learn that things
-// take time, so the menu only pretends that a slot is busy, and how much it costs to hurry it up.
+// The tutorial about the crafting menu. The server creates its item immediately. To teach that crafting takes time, the
+// menu simulates a busy slot, and the cost of finishing early.
 
 namespace game {
 namespace {
@@ -80,7 +80,7 @@ void ItemSynthesisMenuMain::TeachSelectedRecipe() {
         _tutorial->StartSelectComposeButton(_uiRecipeInfo->GetDecisionButton());
 }
 
-// Shows the lesson's recipe as if the item were still being made, and not in the bag yet.
+// Shows the tutorial's recipe as if the item were still being crafted, and not yet in the bag.
 void ItemSynthesisMenuMain::TeachRecipeInfo(const RecipeData& recipe, bool isBusy) {
     if (isBusy)
         _uiRecipeInfo->EnableDecision();
@@ -91,7 +91,7 @@ void ItemSynthesisMenuMain::TeachRecipeInfo(const RecipeData& recipe, bool isBus
     _uiRecipeInfo->SetHeldCount(isBusy ? std::max(held - recipe.finishedItemNum, 0) : held);
 }
 
-// Called once a frame, as the rows of lists change their places.
+// Called once per frame, as the rows of lists move.
 void ItemSynthesisMenuMain::PointToNext() {
     const auto pointTo = [this](engine::RectTransform* widget) {
         if (widget)

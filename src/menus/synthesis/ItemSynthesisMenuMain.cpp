@@ -122,7 +122,7 @@ void ItemSynthesisMenuMain::LocateObjects() {
     _uiRecipeList->SetPosition(x, bottom + height / 2 - 2);
     _uiSlotList->SetPosition(x, bottom + height);
 
-    // Places from the upper right
+    // Positions relative to the upper right corner
     constexpr float infoHeight = LegacyUIRecipeInformation::Height;
     _uiRecipeInfo->SetPosition(-coords.getRightX() - LegacyUIRecipeInformation::Width / 2,
                                isWide ? infoHeight / 2 - coords.getTopY() + 80 - static_cast<float>(coords.getHeight())
@@ -175,7 +175,7 @@ void ItemSynthesisMenuMain::OnRecvEvent(const EventPacketBase& event) {
             &ItemSynthesisMenuMain::OnRecvTradeEvent, &ItemSynthesisMenuMain::OnRecvInventoryUpdateEvent>(event);
 }
 
-// The lists
+// Lists
 
 void ItemSynthesisMenuMain::OnRecvRecipeListEvent(const RecipeListEvent& event) {
     if (_state != StateId::WaitRecipeList)
@@ -254,7 +254,7 @@ void ItemSynthesisMenuMain::ShowRecipeInfo() {
         _uiRecipeInfo->StartOpenAnimation();
 }
 
-// Whether something has been finished in a slot that is still shown as busy.
+// Returns whether an item is finished in a slot that is still shown as busy.
 bool ItemSynthesisMenuMain::IsOneReady() const {
     const std::vector<ComposeSlot>& slots = GetFieldContext().userData->composeSlotList.composeSlotList;
     for (std::size_t i = 0; i < slots.size(); ++i)
@@ -291,7 +291,7 @@ void ItemSynthesisMenuMain::UpdateMenu() {
     }
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void ItemSynthesisMenuMain::OnPointerUpFilterButton() {
     if (!_uiFilterPopup) {

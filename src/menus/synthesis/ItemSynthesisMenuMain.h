@@ -36,14 +36,15 @@ struct TradeData;
 struct TradeEvent;
 struct UIComposeEachSlot;
 
-// Makes things from materials. The server knows the recipes, and has slots in which things are made. The player chooses
-// a slot and a recipe, and sees the costs; the server does the rest. After each step, the slots are asked for anew.
+// The crafting menu (item synthesis), which makes items from materials. The server has the known recipes, and the slots
+// in which items are crafted. The player selects a slot and a recipe, and sees the costs; the server does the rest.
+// After each step, the menu requests the slots again.
 //
-// Its sources: the lists; what is done in a slot (ItemSynthesisCompose.cpp); keys and pads
-// (ItemSynthesisNavigation.cpp); and the lesson that leads through it (ItemSynthesisLesson.cpp).
+// Source files: ItemSynthesisMenuMain.cpp (lists), ItemSynthesisCompose.cpp (actions in a slot),
+// ItemSynthesisNavigation.cpp (keyboard and gamepad), ItemSynthesisLesson.cpp (tutorial).
 class ItemSynthesisMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    static constexpr std::int32_t ContinuousMax = 100; // how many things can be ordered at once
+    static constexpr std::int32_t ContinuousMax = 100; // maximum number of items per order
 
     ItemSynthesisMenuMain();
     ~ItemSynthesisMenuMain() override;
@@ -55,7 +56,7 @@ private:
     enum class StateId { Selecting, WaitRecipeList, GetSlotList, Connection }; // all but the first wait for the server
     enum class InputControlTarget { SlotList, RecipeList };
 
-    // What of the player's possessions is shown here. When it changes, the lists are updated.
+    // The player's possessions that are displayed here. When they change, the lists are updated.
     struct Possessions {
         bool operator==(const Possessions&) const = default;
 
@@ -75,28 +76,28 @@ private:
     void UpdateClosing() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // of this menu
+    const std::string& GetText(std::int32_t number) const; // from this menu's messages
     void Connect(StateId state);
     void EndConnection();
 
-    // The lists
+    // Lists
     void OnRecvRecipeListEvent(const RecipeListEvent& event);
     void OnRecvComposeListEvent(const ComposeListEvent& event);
     void GetSlotList();
     Possessions GetPossessions() const;
     bool IsOneReady() const;
-    void UpdateRecipeList(bool fromTop = false); // updates how many of the materials the player has
-    void ShowRecipeInfo(); // about the selected slot's recipe, or for a free slot about the selected one
+    void UpdateRecipeList(bool fromTop = false); // updates the displayed quantities of the materials
+    void ShowRecipeInfo(); // of the selected slot's recipe, or for a free slot of the selected recipe
     void OnPointerUpFilterButton();
     void OnPointerUpSortButton();
 
-    // What is done in a slot
+    // Actions in a slot
     void OnPointerUpRecipeInfoDicision();
     void OnPointerUpRecipeInfoCancel();
     void ShowInputNumber();
     void ConfirmCompose(std::int32_t count);
     void SendComposeStart();
-    void TellResult(std::int32_t text, std::int32_t title = 0); // and then asks for the slots anew
+    void TellResult(std::int32_t text, std::int32_t title = 0); // and then requests the slots again
     void TellRefusal(ComposeResponseCode result);
     void OnRecvComposeStartEvent(const ComposeStartEvent& event);
     void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);
@@ -108,30 +109,30 @@ private:
     void OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result);
     void OnRecvInventoryUpdateEventForComposeShortening(InventoryUpdateResponseCode result);
 
-    // The lesson; only while _tutorial isn't null
+    // Tutorial; call these only while _tutorial isn't null
     void AddTaughtSlot(std::vector<UIComposeEachSlot>& slots) const;
-    void TeachSlots();          // called when the slots have come
+    void TeachSlots();          // called when the slots have arrived
     void TeachSelectedSlot();   // called when a slot was tapped
     void TeachSelectedRecipe(); // called when a recipe was tapped
     void TeachRecipeInfo(const RecipeData& recipe, bool isBusy);
     void PointToNext();
-    bool TeachTrade(); // false if the server has to be asked
+    bool TeachTrade(); // false if a server request is necessary
     void PointToBack();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void UpdateInputButtonHint() override; // for the slot or the recipe with the cursor
+    void UpdateInputButtonHint() override; // for the slot or recipe under the cursor
     void OnInputNavigationSubmit();
-    bool GoBack(); // to the list that had the keys before; false if there was none
+    bool GoBack(); // to the list that had the input focus before; false if there was none
 
     StateId _state = StateId::Selecting;
     bool _isTouch = true;
-    // Ids of the known recipes, in the order in which the player learned them.
+    // IDs of the known recipes, in the order in which the player learned them.
     std::vector<std::int32_t> _creatableRecipeArray;
     UsableItemCounts _usableItems;
     Possessions _shownPossessions;
-    std::int32_t _continuousNum = 0; // how many things are still to be made
+    std::int32_t _continuousNum = 0; // number of items left to craft
     ItemSynthesisTutorialMain* _tutorial = nullptr;
 
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
@@ -139,7 +140,7 @@ private:
     std::unique_ptr<LegacyUIRecipeList> _uiRecipeList;
     std::unique_ptr<LegacyUIItemSynthesisSlotList> _uiSlotList;
     std::unique_ptr<LegacyUIRecipeInformation> _uiRecipeInfo;
-    std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup, _uiSortPopup; // made at their first use
+    std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup, _uiSortPopup; // created on first use
     std::optional<MenuOverlay> _overlay;
     InputControlTarget _inputControlTarget = InputControlTarget::SlotList;
 };

@@ -80,7 +80,7 @@ void ItemSynthesisMenuMain::OnInputNavigationSubmit() {
         OnPointerUpRecipeInfoDicision();
 }
 
-// StaysOpen asks this, as it is the side panel that hears the back key.
+// Called by StaysOpen, since the side panel handles the back key.
 bool ItemSynthesisMenuMain::GoBack() {
     if (_inputControlTarget == InputControlTarget::SlotList)
         return false;

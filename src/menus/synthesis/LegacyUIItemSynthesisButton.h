@@ -9,7 +9,7 @@ namespace game {
 class CustomText;
 class Message;
 
-// Shows a slot: whether it is free, or how long it is still busy.
+// A crafting slot: free, or busy for the displayed time.
 class LegacyUIItemSynthesisButton final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 120, Height = 100;

@@ -107,7 +107,7 @@ void LegacyUIItemSynthesisSlotList::OnPointerUp(const engine::PointerEvent& even
     SelectItemByIndex(index, false);
 }
 
-// The cursor
+// Cursor
 
 void LegacyUIItemSynthesisSlotList::ShowCursor(std::int32_t index, bool show) {
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)

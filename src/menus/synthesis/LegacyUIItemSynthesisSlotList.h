@@ -13,7 +13,7 @@ namespace game {
 
 class UICanvas;
 
-// The slots side by side, of which one is selected. The menu updates it once a frame.
+// The crafting slots in a row, one of which is selected. The menu must update this once per frame.
 class LegacyUIItemSynthesisSlotList final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     static constexpr float Width = 552, Height = 136;
@@ -23,19 +23,19 @@ public:
     LegacyUIItemSynthesisSlotList(const LegacyUIItemSynthesisSlotList&) = delete;
     void Destroy();
 
-    // A slot was selected. isSelect: it wasn't selected before. selectFirst: the menu itself has selected it, not a
-    // tap.
+    // Called when a slot is selected. isSelect: the slot wasn't selected before. selectFirst: selected by the menu, not
+    // by a tap.
     std::function<void(bool isSelect, bool selectFirst)> pointerUpCallBack;
 
-    void UpdateList(std::vector<UIComposeEachSlot> slots); // the same slot stays selected, if there still is one
+    void UpdateList(std::vector<UIComposeEachSlot> slots); // keeps the selected slot, if it still exists
     void SelectItemByIndex(std::int32_t index, bool selectFirst);
-    const UIComposeEachSlot* GetSelectedItem(); // null when there are no slots
-    // The first slot that makes this recipe, or for 0 the first free one. Null if there is none.
+    const UIComposeEachSlot* GetSelectedItem(); // null if there are no slots
+    // Returns the first slot that crafts this recipe, or for 0 the first free one; null if there is none.
     const UIComposeEachSlot* FindSlot(std::int32_t recipeId);
     bool IsCreating(std::int32_t index) {
         return index < _scrollArea.GetDataCount() && !_scrollArea.GetData(index).isCreatingFinished();
     }
-    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // the button of that slot
+    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // button of that slot
 
     void Update() { _scrollArea.Update(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
@@ -44,9 +44,9 @@ public:
     void StartCloseAnimation();
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
 
-    // The cursor for keys and pads
+    // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                              // puts it onto the first slot
+    void SetListViewDefaultSelectCursorAndScroll();                              // moves it to the first slot
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // also selects the slot
 
 private:

@@ -100,7 +100,7 @@ void LegacyUIRecipeButton::SetRecipeData(const UIRecipeListData& row, const Fiel
     LoadIcon(masterDatas, saveData);
 }
 
-// Loads the picture of equipment or furniture, which is larger than the icon and replaces it.
+// Loads the image of equipment or furniture, which is larger than the icon and replaces it.
 void LegacyUIRecipeButton::LoadIcon(const MasterDatas& masterDatas, const SaveData& saveData) {
     const ItemData& item = *recipeData.finishedItemData;
     _finishedIconImage.SetActive(false);

@@ -14,7 +14,7 @@ class LegacyUIIconLoadTask;
 class SaveData;
 class UIResourceManager;
 
-// Shows a recipe with the item that it makes. The colour says how many of the materials the player has.
+// A list row with a recipe and its product. The colour shows how many of the materials the player has.
 class LegacyUIRecipeButton final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Help = 2 };
@@ -27,14 +27,14 @@ public:
 
     void SetRecipeData(const UIRecipeListData& row, const FieldMessageResource& message, const MasterDatas& masterDatas,
                        const SaveData& saveData);
-    void Update(); // once a frame, until the picture has loaded
-    // Without checkNum, rows are grey if the player lacks any of the materials.
+    void Update(); // call once per frame, until the image is loaded
+    // Without checkNum, rows are greyed out if the player lacks any of the materials.
     void SetColor(bool checkNum, bool showCursor);
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
     UIRecipeListData recipeData;
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // of the displayed row
 
 private:
     void LoadIcon(const MasterDatas& masterDatas, const SaveData& saveData);
@@ -43,7 +43,7 @@ private:
     UIResourceManager& _uiResourceManager;
     std::unique_ptr<LegacyUIIconLoadTask> _loadingResource; // null when nothing is loading
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _iconImage, _helpButton, _finishedIconImage, _elementalIconImage, _selectedImage;

@@ -17,8 +17,8 @@ class UICanvas;
 struct Inventory;
 struct RecipeData;
 
-// The panel about a recipe: its materials, and buttons for what can be done in a slot. These begin the work, hurry it
-// up, give it up, or take what is finished. The menu updates the panel once a frame and asks its buttons.
+// The panel with details of a recipe: its materials, and buttons for the actions in a slot: start, finish early,
+// cancel, or collect the finished item. The menu must update the panel once per frame, and poll its buttons.
 class LegacyUIRecipeInformation final : private IUIAnimationLoop {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
@@ -39,15 +39,15 @@ public:
     void SetRecipeData(const RecipeData& recipe, const UIComposeEachSlot& slot, const MasterDatas& masterDatas,
                        const Inventory& inventory, const UsableItemCounts& counts);
     void SetFinishedTime(std::int32_t minutes);
-    void SetHeldCount(std::int32_t count); // how many of the finished item the player has
-    void ClearRecipeData();                // shows that nothing can be done
+    void SetHeldCount(std::int32_t count); // how many of the product the player owns
+    void ClearRecipeData();                // disables all actions
     InfoType GetInfoType() const { return _infoType; }
     static std::int32_t GetShorteningCost(std::int32_t remainingTime) { // in gems; the time is in minutes
         return remainingTime - remainingTime % 10 + 10;
     }
 
     engine::RectTransform& GetDecisionButton() const { return _decisionButton.GetTransform(); }
-    void EnableDecision() { SetInfoType(_infoType, true); } // enables the button although the player may lack something
+    void EnableDecision() { SetInfoType(_infoType, true); } // enables the button even if the player lacks something
     bool GetDecisionButtonPushedFlag() const { return _decisionButton.GetPushedFlag(); }
     bool GetCancelButtonPushedFlag() const { return _cancelButton.GetPushedFlag(); }
     void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
@@ -72,7 +72,7 @@ private:
     InfoType _infoType = InfoType::Unselection;
     std::string _madeName;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
     LegacyUINpcShopMaterialItemList _scrollArea;

@@ -76,7 +76,7 @@ void LegacyUIRecipeList::Destroy() {
     _animObject.Destroy();
 }
 
-// The window
+// Window
 
 void LegacyUIRecipeList::SetSize(float width, float height) {
     _animObject.SetSize(width, height);
@@ -105,7 +105,7 @@ void LegacyUIRecipeList::Update() {
             _scrollArea.GetItem(i).Update();
 }
 
-// The recipes
+// Recipes
 
 std::vector<UIRecipeListData> LegacyUIRecipeList::CreateRows(std::span<const std::int32_t> recipeIds,
                                                              const UsableItemCounts& counts) const {
@@ -211,7 +211,7 @@ void LegacyUIRecipeList::OnPointerUp(const engine::PointerEvent& event, std::int
     }
 }
 
-// The cursor is on the selected recipe
+// Cursor (always on the selected recipe)
 
 void LegacyUIRecipeList::SetListViewShowSelectCursor(bool show) {
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(show);

@@ -15,7 +15,7 @@ namespace game {
 
 class UICanvas;
 
-// The window with the recipes that the player knows, of which one is selected. The menu updates it once a frame.
+// The window with the recipes that the player knows, one of which is selected. The menu must update it once per frame.
 class LegacyUIRecipeList final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     static constexpr float Width = 552, Height = 636;
@@ -26,12 +26,12 @@ public:
     LegacyUIRecipeList(const LegacyUIRecipeList&) = delete;
     void Destroy();
 
-    // A recipe was selected: by the menu itself if selectFirst is true, otherwise by a tap.
+    // Called when a recipe is selected: by the menu if selectFirst is true, otherwise by a tap.
     std::function<void(bool selectFirst)> pointerUpSelectedCallBack;
-    std::function<void(const UIRecipeListData& row)> pointerUpCallBack; // the help of a recipe was tapped
+    std::function<void(const UIRecipeListData& row)> pointerUpCallBack; // the help button of a recipe was tapped
 
-    // Makes the rows anew. With fromTop, the first one is selected. Otherwise the selected recipe stays selected; if it
-    // is gone, the one that takes its place is.
+    // Recreates the rows. With fromTop, selects the first one. Otherwise keeps the selected recipe or, if it no longer
+    // exists, selects the one at its position.
     void UpdateList(std::span<const std::int32_t> recipeIds, const UsableItemCounts& counts, bool fromTop);
     // Takes effect with the next update.
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
@@ -39,9 +39,9 @@ public:
     void SetSortType(RecipeSortType type) { _sortType = type; }
     RecipeSortType GetSortType() const { return _sortType; }
 
-    const UIRecipeListData* GetSelectedItem();                      // null when there are no recipes
-    const UIRecipeListData* ShowRecipe(std::int32_t recipeId);      // scrolls to the recipe; null when it isn't listed
-    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // the recipe's row; null when it isn't seen
+    const UIRecipeListData* GetSelectedItem();                      // null if there are no recipes
+    const UIRecipeListData* ShowRecipe(std::int32_t recipeId);      // scrolls to the recipe; null if it isn't listed
+    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // row of the recipe; null if it isn't visible
 
     void Update();
     void SetSize(float width, float height);
@@ -54,8 +54,9 @@ public:
     bool GetFilterButtonPushedFlag() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
 
-    // The cursor for keys and pads
-    // Whether the rows' colours say which materials are there.
+    // Cursor for keyboard and gamepad
+    //
+    // Whether the rows' colours show which materials the player has.
     void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; }
     void SetListViewShowSelectCursor(bool show);
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // also selects the recipe

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A slot in which things are made, as the server has last described it.
+// A crafting slot, as last reported by the server.
 struct UIComposeEachSlot {
     bool IsBusy() const { return recipeId != 0; }
     bool isCreatingFinished() const { return remainingTime <= 0; } // also true for a free slot
@@ -12,7 +12,7 @@ struct UIComposeEachSlot {
     std::int32_t recipeId = 0;
     std::int32_t remainingTime = 0; // minutes
     std::int32_t creatingItemId = 0;
-    std::int32_t allIndex = 0; // the server's number for the slot
+    std::int32_t allIndex = 0; // the server's index of the slot
 };
 
 } // namespace game

@@ -8,11 +8,11 @@ class UsableItemCounts;
 struct ItemData;
 struct RecipeData;
 
-// A row with a recipe that the player knows, and how many of its materials the player has.
+// A list row with a recipe that the player knows, and the availability of its materials.
 struct UIRecipeListData {
     enum class DisplayType : std::int32_t {
         Normal = 0,
-        OneMissing = 1, // the player has none of just one material
+        OneMissing = 1, // only one material is missing entirely
         HaveAllMaterialAndNotEnough = 2,
         HaveAllMaterial = 3,
     };
@@ -21,12 +21,12 @@ struct UIRecipeListData {
     DisplayType displayType{};
     std::int32_t recipeId = 0;
     const RecipeData* masterData = nullptr;
-    const ItemData* finishedItemData = nullptr; // the item that the recipe makes
+    const ItemData* finishedItemData = nullptr; // the recipe's product
     std::int32_t obtainedTime = 0;              // the order in which the player learned the recipes
     std::int32_t itemIconType = -1;
 };
 
-// Compares rows: a result below 0 means that the left one comes first.
+// Compares rows: a result below 0 places the left one first.
 struct UIRecipeListSort {
     using Row = UIRecipeListData;
 

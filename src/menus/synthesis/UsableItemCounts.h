@@ -10,14 +10,14 @@ class MasterDatas;
 class SaveData;
 struct RecipeData;
 
-// How many items of each kind the player could use up.
+// Counts the items of each type that the player could use up.
 class UsableItemCounts {
 public:
     UsableItemCounts() = default;
     UsableItemCounts(const ItemBag& bag, const SaveData& saveData, const MasterDatas& masterDatas);
 
     std::int32_t Get(std::int32_t itemId) const;
-    // How often the player has the materials; -1 if there are none.
+    // Returns how many times the player's materials suffice for the recipe; -1 if it has no materials.
     std::int32_t GetMostAtOnce(const RecipeData& recipe) const;
 
 private:

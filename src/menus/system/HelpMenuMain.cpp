@@ -15,7 +15,7 @@ namespace {
 struct HelpPage {
     std::int32_t title;
     std::string (GameConfigData::*getUrl)() const;
-    eWebAPIName page; // the page to which the web service leads after the login
+    eWebAPIName page; // the page that the web service redirects to after the login
 };
 
 HelpPage GetHelpPage(HelpType type) {

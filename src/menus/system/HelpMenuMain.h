@@ -13,16 +13,17 @@ class Authenticate;
 class UIWebView;
 struct FieldContext;
 
-// Shows one of the game's web pages until the player closes it. Meanwhile the player isn't told of a lost connection.
+// Shows one of the game's web pages until the player closes it. Meanwhile, connection losses aren't reported to the
+// player.
 class HelpMenuMain final : public IScene {
 public:
     HelpMenuMain();
     ~HelpMenuMain() override;
 
     void Start(HelpType type, FieldContext& fieldContext, const Authenticate& authenticate);
-    // Shows a page of the guide. `page` is its path on the shop's site.
+    // Shows a page of the guide. `page`: its path on the shop's site.
     void StartGuide(std::string_view page, FieldContext& fieldContext, const Authenticate& authenticate);
-    void SetTitle(std::string_view title); // replaces the page's own title
+    void SetTitle(std::string_view title); // overrides the page's own title
 
     void Destroy() override;
     void Update() override;

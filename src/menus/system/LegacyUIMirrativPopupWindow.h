@@ -14,8 +14,8 @@ class FieldMessageResource;
 class LegacyUICreator;
 class UICanvas;
 
-// Leads to a service where players watch and broadcast the game. It covers its layer while it is open, and can be
-// opened again. The owner asks once a frame what was pushed, closes it, and opens the page.
+// A popup that offers a live streaming service, to watch or broadcast the game. It covers its layer while it is open,
+// and can be reopened. The owner must poll its buttons once per frame, close it, and open the page.
 class LegacyUIMirrativPopupWindow final : public IUIAnimationOpen, public IUIAnimationClose {
 public:
     static constexpr float Width = 688, Height = 352;
@@ -40,7 +40,7 @@ public:
     void UpdateCloseAnimation(float t) override;
 
 private:
-    LegacyUIRawImage _back; // darkens what is behind it
+    LegacyUIRawImage _back; // dims the background
     LegacyUIAnimationObjectNew _animationObject;
     LegacyUIPopupWindow _window;
     engine::Ref<CustomText> _uiTextContent;

@@ -9,7 +9,8 @@ namespace game {
 class LegacyUIMirrativPopupWindow;
 struct FieldContext;
 
-// Asks whether the player wants to watch or to broadcast, and opens the service's page outside of the game.
+// Asks whether the player wants to watch or to broadcast, and opens the streaming service's page in an external
+// browser.
 class LiveStreamingMenuMain final : public IScene {
 public:
     LiveStreamingMenuMain();

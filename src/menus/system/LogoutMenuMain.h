@@ -11,14 +11,15 @@ namespace game {
 class FieldMain;
 class UIPopupWindow;
 
-// Asks whether to leave the game for the title, and tells the server. The field ends when the server has answered.
+// Asks whether to log out to the title screen, and sends the logout to the server. The field ends with the server's
+// response.
 class LogoutMenuMain final : public IScene, public MenuEventReceiver {
 public:
     LogoutMenuMain();
     ~LogoutMenuMain() override;
 
     void Start(FieldMain& field);
-    bool GetResult() const { return _isLogout; } // the player leaves
+    bool GetResult() const { return _isLogout; } // true if the player logs out
     void OnRecvLogoutEvent();
 
     void Destroy() override;
@@ -26,7 +27,7 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
 
 private:
-    void OnRecvEvent(const EventPacketBase&) override { OnRecvLogoutEvent(); } // no other event comes here
+    void OnRecvEvent(const EventPacketBase&) override { OnRecvLogoutEvent(); } // there are no other events
     enum class StateId : std::int32_t { Null = 0, Update = 1, WaitLogout = 2 };
 
     StateId _state = StateId::Null;

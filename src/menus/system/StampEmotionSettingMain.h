@@ -10,7 +10,7 @@ class StampEmotionSettingState;
 class StampEmotionSettingUI;
 struct SortIdEvent;
 
-// The player's favourites among the stamps, or the emotions.
+// Edits the player's favourite stamps or emotes.
 class StampEmotionSettingMain final : public SidePanelMenu {
 public:
     enum class Kind { Stamp, Emotion };

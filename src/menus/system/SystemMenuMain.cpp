@@ -37,7 +37,7 @@ enum SystemItem : std::int32_t {
     ChangeMode = 0,
     ScreenShot = 1,
     VR = 2,
-    ConfigCamera = 4, // this and the following are the settings, in the order of their lists
+    ConfigCamera = 4, // this and the following are settings pages, in the order of their lists
     ConfigDraw = 5,
     ConfigSound = 6,
     ConfigChat = 7,
@@ -150,7 +150,7 @@ void SystemMenuMain::UpdateMenu() {
     _menu->Update();
     if (!_menu->IsFinished())
         return;
-    // Keeps the menu until the end of this function, as _finishMenu uses it.
+    // Keep the menu alive until the end of this function, as _finishMenu uses it.
     const std::unique_ptr<IScene> menu = std::move(_menu);
     std::exchange(_finishMenu, {})();
 }

@@ -13,8 +13,8 @@ class UISimpleButtonListMenu;
 enum class HelpType;
 struct UISystemMenuItemData;
 
-// What has to do with the game itself: settings, information, leaving it. Most entries open a menu of their own, which
-// runs inside this one; some are for the field, which asks for them afterwards.
+// The system menu: settings, information, and logging out. Most entries open a separate menu, which runs inside this
+// one; others are results that the field handles after this menu has closed.
 class SystemMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class TransitionResult { None = 0, CameraSnapMenu = 2 };
@@ -24,7 +24,7 @@ public:
     ~SystemMenuMain() override;
 
     void Start(const FieldContext& fieldContext) { Open(fieldContext); }
-    // None if the player stays in the same mode.
+    // Empty if the player stays in the same mode.
     ChangeModeResult GetChangeModeResult() const { return _changeModeResult; }
     bool GetLogoutResult() const { return _logoutResult; }
     TransitionResult GetTransitionResult() const { return _transitionResult; }
@@ -41,21 +41,21 @@ private:
 
     void UpdateItemList();
     void OnPointerUpSystemMenuButton(const UISystemMenuItemData& data);
-    // Makes a menu, which the caller has to start at once. `finish` is called when the menu has finished.
+    // Creates a menu, which the caller must start immediately. `finish` is called when the menu has finished.
     template <class Menu>
     Menu& OpenMenu(void (SystemMenuMain::*finish)(Menu&));
     void OpenList();
     void OpenHelp(HelpType type);
     void FinishMenu(bool isAllClosed);
     template <class Menu>
-    void FinishPage(Menu& menu) { // for menus with a level of the side panel
+    void FinishPage(Menu& menu) { // for menus with their own side panel level
         FinishMenu(menu.IsClose());
     }
     void FinishChangePlayMode(ChangePlayModeMenuMain& menu);
     void FinishVRSelect(class VRSelectMenuMain& menu);
     void FinishLogout(class LogoutMenuMain& menu);
     template <class Menu>
-    void FinishCover(Menu&) { // for menus that have covered the list and the side panel
+    void FinishCover(Menu&) { // for menus that cover the list and the side panel
         SetEnableControl(true);
         FinishMenu(false);
     }

@@ -8,7 +8,7 @@ namespace game {
 
 class UIUserDictionary;
 
-// The words that the player has taught the game's keyboard.
+// Edits the words that the player has added to the game's input method.
 class UserDictionaryMenuMain final : public SidePanelMenu {
 public:
     UserDictionaryMenuMain();

@@ -44,7 +44,7 @@ LegacyUITargetOPCProfile::LegacyUITargetOPCProfile(const FieldContext& context, 
     AddItem(No::PROFILE_MENU_COMMENT, data.mood, cardLeft, 4, engine::TextAnchor::UpperLeft);
 }
 
-// Adds a label with its value. The comment, which is the only text aligned to the upper left, gets more room than the
+// Adds a label with its value. The comment, which is the only text aligned to the upper left, gets more space than the
 // others.
 void LegacyUITargetOPCProfile::AddItem(std::int32_t name, const std::string& value, float x, std::int32_t row,
                                        engine::TextAnchor alignment) {

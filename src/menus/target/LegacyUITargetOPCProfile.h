@@ -13,7 +13,7 @@ namespace game {
 
 struct FieldContext;
 
-// What is known of another player. Numbers are 0 if the server doesn't tell them.
+// Profile data of another player. Numbers that the server doesn't send are 0.
 struct TargetOPCData {
     std::int32_t id = 0, level = 0, jobId = 0;
     std::string name, mood, bondName;

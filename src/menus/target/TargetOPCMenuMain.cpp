@@ -58,7 +58,7 @@ void TargetOPCMenuMain::Start(const FieldContext& fieldContext, std::int32_t cha
     _selectCharacter.id = _tutorialContext ? 0 : characterId;
     _selectCharacter.level = level;
     _selectCharacter.name = name;
-    _recvOPCMood = _tutorialContext; // in a lesson, the server isn't asked
+    _recvOPCMood = _tutorialContext; // tutorials don't request it from the server
     Open(fieldContext);
     if (_recvOPCMood)
         return;
@@ -71,7 +71,7 @@ std::string TargetOPCMenuMain::GetFieldText(std::int32_t number, std::string_vie
     return TextUtil::Replace(GetFieldContext().messageResource->fieldMessage.GetMessage(number), word);
 }
 
-// The widgets
+// Widgets
 
 void TargetOPCMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -155,7 +155,7 @@ void TargetOPCMenuMain::UpdateMenu() {
     UpdateKeys();
 }
 
-// The actions
+// Actions
 
 bool TargetOPCMenuMain::IsAllowed(MenuId action) const {
     using Type = FieldTutorialContext::TutorialType;
@@ -261,7 +261,7 @@ void TargetOPCMenuMain::Like() {
     Select(MenuId::Like);
 }
 
-// Asks before likes and blocks. Invitations are asked about by the menus that the field opens next.
+// Asks for confirmation of likes and blocks. Invitations are confirmed by the menus that the field opens next.
 void TargetOPCMenuMain::Ask(MenuId action) {
     const FieldMessageResource& messages = *GetFieldContext().messageResource;
     const auto ask = [&](const Message& texts, std::int32_t title, std::int32_t text, MenuDialog::Answer yes) {
@@ -289,7 +289,7 @@ void TargetOPCMenuMain::Block() {
     _isWaiting = true;
 }
 
-// The server
+// Server communication
 
 void TargetOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&TargetOPCMenuMain::OnRecvOtherMoodEvent, &TargetOPCMenuMain::OnRecvCommunityContactBlockEvent>(event);
@@ -335,7 +335,7 @@ void TargetOPCMenuMain::OnRecvCommunityContactBlockEvent(const CommunityContactB
     _overlay->ShowPopupOk(title, text, [this] { Close(); });
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void TargetOPCMenuMain::InitInputControlTarget() {
     if (_isTouch)

@@ -20,8 +20,8 @@ struct CommunityContactBlockEvent;
 struct OtherMoodEvent;
 struct UISystemMenuItemData;
 
-// What the player can do with another player. This menu itself does likes and blocks; everything else is its result,
-// with which the field opens the next menu. What can't be done is listed all the same, and a tap tells why not.
+// Lists the actions towards another player. This menu handles likes and blocks itself; any other action is its result,
+// for which the field opens the next menu. Unavailable actions are listed, too, and a tap shows the reason.
 class TargetOPCMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class MenuId : std::int32_t {
@@ -63,7 +63,7 @@ private:
     void AddActions();
     bool IsAllowed(MenuId action) const;
     void Choose(const UISystemMenuItemData& button);
-    void Select(MenuId action); // makes it the result, and closes the menu
+    void Select(MenuId action); // sets the result, and closes the menu
     void TellWhyNot(MenuId action);
     void Like();
     void Ask(MenuId action);
@@ -80,8 +80,8 @@ private:
     TargetOPCData _selectCharacter;
     bool _isTouch = true;
     bool _recvOPCMood = false;
-    bool _isUnknown = false; // the server knows nothing about the other player
-    bool _isWaiting = false; // for the server
+    bool _isUnknown = false; // the server has no data about the other player
+    bool _isWaiting = false; // for a server response
     FieldTutorialContext* _tutorialContext = nullptr;
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UISimpleButtonListMenu> _listMenu;

@@ -36,7 +36,7 @@ constexpr std::int32_t placeNames[] = { // by EquipsIndex
     CheckNo::EQUIP_TEMPLATE_DETAIL_BOTTOM_TITLE,    CheckNo::EQUIP_TEMPLATE_DETAIL_ACCE1_TITLE,
     CheckNo::EQUIP_TEMPLATE_DETAIL_ACCE2_TITLE,     CheckNo::EQUIP_TEMPLATE_DETAIL_ACCE3_TITLE};
 
-// The places that a question names, in groups for equipment, sub-equipment and looks.
+// The slots named in a prompt, grouped by equipment, sub-equipment and appearances.
 class TemplatePlaces {
 public:
     void Add(ItemEquipType type, std::size_t place) { _places[static_cast<std::size_t>(type)].push_back(place); }
@@ -74,8 +74,8 @@ bool IsPartner(const StatusMenuContext& context) {
     return context.GetCharacterData().id != context.fieldContext.saveData->GetPlayer().id;
 }
 
-// The rune with which the partner could take this job. If the worn one will do, it is that. Null when no such rune is
-// open.
+// Returns the rune that would let the partner take this job, preferably the equipped one. Null if no such rune is
+// unlocked.
 const RuneData* FindRuneForJob(const StatusMenuContext& context, std::int32_t jobId) {
     return context.fieldContext.userData->runeList.ChooseForJob(jobId, context.GetCharacterData().id,
                                                                 *context.fieldContext.masterDatas);
@@ -135,13 +135,13 @@ void EquipTemplateCheck::Ask(std::int32_t title, std::int32_t text, const std::s
         {title, name.empty() ? TextUtil::Replace(question, places) : TextUtil::Replace(question, name, places)});
 }
 
-// Asks about items that are gone, or that another character wears.
+// Adds prompts for items that no longer exist, or that another character wears.
 void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entries*, ItemEquipType>> kinds,
                                     std::int32_t conflictText, std::int32_t lostText) {
     const SaveData& saveData = *_context.fieldContext.saveData;
     const Inventory& inventory = _context.fieldContext.userData->inventory;
     TemplatePlaces lost;
-    std::map<std::int32_t, TemplatePlaces> worn; // by the characters who wear them
+    std::map<std::int32_t, TemplatePlaces> worn; // by ID of the character that wears them
     for (const auto& [entries, type] : kinds)
         for (std::size_t i = 0; i < entries->size(); ++i) {
             const std::int64_t id = (*entries)[i].itemUniqueId;
@@ -150,7 +150,7 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
             ItemEquipType wornAs{};
             std::int32_t index = 0;
             const std::int32_t wearer = saveData.GetEquipCharacterId(id, wornAs, index);
-            const bool isThere = type == ItemEquipType::Avatar // items of the wardrobe can be worn as looks only
+            const bool isThere = type == ItemEquipType::Avatar // items of the wardrobe can only be worn as appearances
                                      ? _context.FindItem(id, static_cast<EquipsIndex>(i)) != nullptr
                                      : CharacterStatusUtil::GetEquipItem(id, inventory) != nullptr;
             if (!isThere)
@@ -168,8 +168,8 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
     Ask(CheckNo::EQUIP_TEMPLATE_CONFIRM_LOST_TITLE, lostText, lost.GetText(_context));
 }
 
-// Asks about a weapon in the left hand. It can be held there only beside another weapon, and only with a certain
-// passive skill.
+// Adds a prompt for a weapon in the left hand. It requires another weapon in the right hand, and a certain passive
+// skill.
 void EquipTemplateCheck::CheckSecondWeapon() {
     constexpr auto hand = static_cast<std::size_t>(EquipsIndex::SubWeapon);
     const ItemData* const second = GetSavedItem(_set.MainEquips2, EquipsIndex::SubWeapon);
@@ -202,7 +202,7 @@ void EquipTemplateCheck::CheckJob() {
                                std::to_string(_row.allIndex + 1), _row.name)});
 }
 
-// What the character will be
+// Resulting character
 
 const ItemData* EquipTemplateCheck::GetSavedItem(const Entries& entries, EquipsIndex slot) const {
     const auto i = static_cast<std::size_t>(slot);
@@ -245,8 +245,8 @@ bool EquipTemplateCheck::CanHoldTwoWeapons() const {
                                [&](const SkillData& skill) { return skill.jobId == job && isGift(skill.id); });
 }
 
-// Whether the set's weapons are allowed by weaponLimit. If both together make a family of their own, only that one
-// counts.
+// Returns whether weaponLimit allows the set's weapons. If both together form a weapon family of their own, only that
+// one counts.
 bool EquipTemplateCheck::CanUseWeapons(std::int32_t weaponLimit) const {
     const MasterDatas& masterDatas = *_context.fieldContext.masterDatas;
     const ItemData* main = GetSavedItem(_set.MainEquips2, EquipsIndex::MainWeapon);

@@ -19,8 +19,8 @@ struct ItemData;
 struct RuneData;
 struct StatusMenuContext;
 
-// Finds out why the shown character couldn't wear a saved set of equipment, or a look, just as it was saved. The server
-// would leave out what can't be worn, so the player is asked before.
+// Checks whether the displayed character can wear a saved equipment set or appearance completely. The server would omit
+// items that can't be worn, so the player is asked beforehand.
 class EquipTemplateCheck {
 public:
     using Row = UIDividedEquipTemplateMenuItemData;
@@ -34,7 +34,7 @@ public:
     std::vector<Question> CheckEquipment();
     std::vector<Question> CheckLook();
 
-    // Whether the set would bring its job along. The player changes the job; the partner needs a rune for it.
+    // Returns whether the set would also change the job. The player changes the job; the partner needs a rune for it.
     static Row::JobChangeState GetJobChangeState(const StatusMenuContext& context, std::int32_t jobId);
 
 private:
@@ -48,9 +48,9 @@ private:
 
     const ItemData* GetSavedItem(const Entries& entries, EquipsIndex slot) const;
     const ItemData* GetWornItem(const EquipData& worn, EquipsIndex slot) const;
-    std::int32_t GetJob() const;     // the job that the character will have
-    const RuneData* GetRune() const; // the rune that the character will have; null for none
-    bool CanHoldTwoWeapons() const;  // with that job and that rune
+    std::int32_t GetJob() const;     // the resulting job of the character
+    const RuneData* GetRune() const; // the resulting rune of the character; null for none
+    bool CanHoldTwoWeapons() const;  // with the resulting job and rune
     bool CanUseWeapons(std::int32_t weaponLimit) const;
     bool CanUseSkills() const;
 
@@ -58,7 +58,7 @@ private:
     const EquipTemplate& _set;
     const Row& _row;
     std::vector<Question> _questions;
-    bool _isFirstWeaponFree = true; // the player has the set's first weapon, and nobody else wears it
+    bool _isFirstWeaponFree = true; // the player has the set's first weapon, and no other character wears it
 };
 
 } // namespace game

@@ -25,7 +25,7 @@ namespace {
 using DetailNo = StatusMenuMsgNo;
 using Chapters = std::vector<LegacyUIItemHelpItemList::Chapter>;
 
-// The names of the places, in the order of the page.
+// The names of the slots, in display order.
 constexpr std::pair<EquipsIndex, std::int32_t> detailSlots[] = {
     {EquipsIndex::MainWeapon, DetailNo::EQUIP_TEMPLATE_DETAIL_RIGHT_ARM_TITLE},
     {EquipsIndex::SubWeapon, DetailNo::EQUIP_TEMPLATE_DETAIL_LEFT_ARM_TITLE},
@@ -36,7 +36,7 @@ constexpr std::pair<EquipsIndex, std::int32_t> detailSlots[] = {
     {EquipsIndex::Accessory2, DetailNo::EQUIP_TEMPLATE_DETAIL_ACCE2_TITLE},
     {EquipsIndex::Accessory3, DetailNo::EQUIP_TEMPLATE_DETAIL_ACCE3_TITLE}};
 
-// The text about the item that is saved for a place. The item's cores are added to `cores`.
+// Returns the text for the item saved in a slot, and adds the item's cores to `cores`.
 std::string DescribeEntry(const EquipTemplate2Parameter& entry, const StatusMenuContext& context, ItemBag& cores) {
     const FieldContext& field = context.fieldContext;
     const Inventory& inventory = field.userData->inventory;
@@ -53,10 +53,10 @@ std::string DescribeEntry(const EquipTemplate2Parameter& entry, const StatusMenu
            EquipSlotText::List(*item, bag, *field.messageResource, *field.masterDatas, "\n    ");
 }
 
-// The text about all cores, with a line for each kind.
+// Returns the text for all cores, with a line for each type.
 std::string ListCores(const ItemBag& cores, const StatusMenuContext& context) {
     const FieldMessageResource& message = *context.fieldContext.messageResource;
-    std::map<std::tuple<ItemFamily, std::int32_t, std::int32_t>, std::int32_t> counts; // by kind and level
+    std::map<std::tuple<ItemFamily, std::int32_t, std::int32_t>, std::int32_t> counts; // by type and level
     for (const auto& core : cores.items)
         ++counts[{context.GetItemData(core.get())->itemFamily, core->itemId, core->buildup}];
     std::string list;
@@ -98,7 +98,7 @@ LegacyUIEquipTemplateDetailItemList::LegacyUIEquipTemplateDetailItemList(engine:
 
 void LegacyUIEquipTemplateDetailItemList::UpdateItemList(const EquipTemplate& set) {
     Chapters chapters;
-    ItemBag cores; // those of all saved items
+    ItemBag cores; // cores of all saved items
     for (const auto& [slot, title] : detailSlots)
         if (const auto i = static_cast<std::size_t>(slot); i < set.MainEquips2.size())
             if (slot != EquipsIndex::Accessory3 || set.MainEquips2[i].itemUniqueId != 0)

@@ -8,13 +8,13 @@ namespace game {
 struct EquipTemplate;
 struct StatusMenuContext;
 
-// Lists what a saved set of equipment has in each place, with a button to wear it.
+// Lists the items of a saved equipment set by slots, with a button to wear it.
 class LegacyUIEquipTemplateDetailItemList {
 public:
     LegacyUIEquipTemplateDetailItemList(engine::RectTransform& parent, const StatusMenuContext& context);
     void Destroy() { _page.Destroy(); }
 
-    void UpdateItemList(const EquipTemplate& set); // items that are gone meanwhile aren't listed
+    void UpdateItemList(const EquipTemplate& set); // omits items that no longer exist
 
     void Update() { _page.Update(); }
     bool GetPushedFlagCloseButton() const { return _page.GetPushedFlagCloseButton(); }

@@ -53,7 +53,7 @@ std::int32_t GetWeaponWord(ItemCategory category) {
             return SetNo::PASSIVE_MENU_ITEM_CATEGORY_HANDS;
         case ItemCategory::Shield:
             return SetNo::PASSIVE_MENU_ITEM_CATEGORY_SHIELD;
-        default: // the texts have the same order as the other categories
+        default: // the messages have the same order as the other categories
             return category >= ItemCategory::Sword && category <= ItemCategory::BareHands
                        ? SetNo::PASSIVE_MENU_ITEM_CATEGORY_SWORD + static_cast<std::int32_t>(category) -
                              static_cast<std::int32_t>(ItemCategory::Sword)
@@ -114,7 +114,7 @@ void StatusMenuTemplate::Open() {
         return ShowList();
     _rows.clear();
     _menuContext.fieldContext.sendBuffer->SendEquipTemplateList(GetTemplateType(_kind));
-    _pageCount = _kind == Kind::Avatar ? 1 : 0; // for sets of equipment, the server tells the number of pages first
+    _pageCount = _kind == Kind::Avatar ? 1 : 0; // for equipment sets, the server first sends the number of pages
     _menuMain.StartWaiting();
 }
 
@@ -159,7 +159,7 @@ void StatusMenuTemplate::OnChangedPossessions() {
         _menuUi.uiEquipTemplateDetail->UpdateItemList(*_template);
 }
 
-// The server
+// Server communication
 
 void StatusMenuTemplate::Wait(Reply reply) {
     _reply = std::move(reply);
@@ -173,7 +173,7 @@ void StatusMenuTemplate::OnRecvEvent(const EventPacketBase& event) {
 void StatusMenuTemplate::OnRecvEquipTemplateEvent(const EquipTemplateEvent& event) {
     using Code = EquipTemplateOperationCode;
     if (event.TemplateType && event.TemplateType->value != static_cast<std::uint8_t>(GetTemplateType(_kind)))
-        return; // an answer for the other screen, which the player has left meanwhile
+        return; // a response for the other screen, which the player has left in the meantime
     if (event.Result != EquipTemplateResult::Success) {
         _reply = nullptr;
         _menuMain.EndWaiting();
@@ -230,7 +230,7 @@ void StatusMenuTemplate::Tell(std::int32_t title, const std::string& text, std::
     });
 }
 
-// The list
+// List
 
 void StatusMenuTemplate::ShowList(std::int32_t selected) {
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())

@@ -18,8 +18,8 @@ struct EquipTemplateEvent;
 struct JobChangeParameter;
 struct StatusMenuContext;
 
-// Lists the sets of equipment that the player has saved, or the saved looks, in place of the things to put on. The
-// server keeps both. A set's details are shown before it is worn; a look is shown on a copy of the character.
+// Lists the player's saved equipment sets or appearances, instead of the wearable items. The server stores both. A
+// set's details are shown before it is worn; an appearance is previewed on a copy of the character.
 class StatusMenuTemplate final : public MenuEventReceiver {
 public:
     using Kind = UIDividedEquipTemplateMenu::Kind;
@@ -27,12 +27,12 @@ public:
     StatusMenuTemplate(StatusMenuMain& menu, Kind kind);
     ~StatusMenuTemplate();
 
-    std::function<void()> wornCallBack; // the character wears other things now
+    std::function<void()> wornCallBack; // called when the character's equipment or appearance has changed
 
     void Open();
     void Close();
     bool IsFinished() const { return !_isOpen; }
-    void Update(); // once a frame while it is open
+    void Update(); // call once per frame while it is open
     void OnChangedPossessions();
     void OnRecvEvent(const EventPacketBase& event) override;
 
@@ -42,13 +42,13 @@ private:
     using Row = UIDividedEquipTemplateMenuItemData;
     using Reply = std::function<void(const EquipTemplateEvent&)>;
 
-    void Wait(Reply reply); // for the answer to the last request
+    void Wait(Reply reply); // for the response to the last request
     void OnRecvEquipTemplateEvent(const EquipTemplateEvent& event);
-    void AddPage(const EquipTemplateEvent& event); // of the saved sets
-    void ShowList(std::int32_t selected = -1);     // selected: place of the row among all
+    void AddPage(const EquipTemplateEvent& event); // adds a page of saved sets
+    void ShowList(std::int32_t selected = -1);     // selected: index among all rows
     void UseTool(UIDividedEquipTemplateMenu::ToolButton button, const Row& row);
 
-    // What can be done with the saved sets. The player is asked before each of these.
+    // Actions on the saved sets. Each asks the player for confirmation first.
     void Save(std::int32_t position, const std::string& name);
     void Add();
     void Overwrite(const Row& row);
@@ -57,7 +57,8 @@ private:
     void Delete(const Row& row);
 
     // Wearing a saved set
-    // Asks the server for the set, puts it into _template, and then calls `use`.
+    //
+    // Requests the set from the server, stores it in _template, and then calls `use`.
     void Fetch(std::int32_t position, std::function<void()> use);
     void ShowDetail();
     void AskToWear(const Row& row);
@@ -74,7 +75,7 @@ private:
         return _kind == Kind::Equip ? ofSets : ofLooks;
     }
     std::string ListSkills(const std::vector<std::int32_t>& skillIds) const;
-    std::string GetSummary() const; // the text with the character's present job or rune, and the skills
+    std::string GetSummary() const; // text with the character's current job or rune, and its skills
     std::string GetNewName() const;
 
     StatusMenuMain& _menuMain;
@@ -84,12 +85,12 @@ private:
     bool _isOpen = false;
     std::vector<Row> _rows; // the saved sets
     std::int32_t _capacity = 0, _pageCount = 0;
-    bool _isReady = false; // all pages of the list have come
+    bool _isReady = false; // all pages of the list have arrived
     Reply _reply;
 
-    std::unique_ptr<EquipTemplate> _template;             // the set that is looked at, or about to be worn
-    std::int32_t _position = -1;                          // its place in the list
-    std::vector<EquipTemplateCheck::Question> _questions; // still to be asked; the next one is the last
+    std::unique_ptr<EquipTemplate> _template;             // the set that is displayed, or about to be worn
+    std::int32_t _position = -1;                          // its index in the list
+    std::vector<EquipTemplateCheck::Question> _questions; // prompts left to show; the next one is the last
 };
 
 } // namespace game

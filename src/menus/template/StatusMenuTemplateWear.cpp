@@ -34,8 +34,7 @@ namespace {
 using WearNo = StatusMenuMsgNo;
 using TemplateEntries = std::vector<EquipTemplate2Parameter>;
 
-// Adds the wardrobe's items that a set uses to the character's inventory, in case the wardrobe's lists haven't come
-// yet.
+// Adds the wardrobe items of a set to the character's inventory, in case the wardrobe's lists haven't arrived yet.
 void KnowDresserItems(const TemplateEntries& entries, CharacterInventory& inventory) {
     for (std::size_t i = 0; i < entries.size(); ++i) {
         if (entries[i].itemUniqueId == 0 || entries[i].inventType != InventoryType::Dresser)
@@ -104,7 +103,7 @@ void StatusMenuTemplate::AskToWear(const Row& row) {
                   });
 }
 
-// Asks about everything that can't be worn as it was saved. The player can wear the rest all the same.
+// Prompts for everything that can't be worn as saved. The player can still wear the rest.
 void StatusMenuTemplate::Check() {
     EquipTemplateCheck check(_menuContext, *_template, _rows[static_cast<std::size_t>(_position)]);
     _questions = _kind == Kind::Equip ? check.CheckEquipment() : check.CheckLook();
@@ -134,7 +133,7 @@ void StatusMenuTemplate::Wear() {
     Wait([this](const EquipTemplateEvent& event) { Mirror(event); });
 }
 
-// The server has dressed the character. This makes the player's data say the same, by the answer.
+// Applies the equipment change from the server's response to the player's local data.
 void StatusMenuTemplate::Mirror(const EquipTemplateEvent& event) {
     if (!event.Template)
         return ShowList();
@@ -162,7 +161,7 @@ void StatusMenuTemplate::Mirror(const EquipTemplateEvent& event) {
     PutOn(status.avatarData, set.AvatarEquips2, _menuContext);
     equipment.SelectCharacter();
     if (Character& character = *_menuContext.currentCharacter; status.growth.baseLevel != level)
-        character.SetHitPoint(character.maxHitPoint); // the server, too, heals a character whose level changes
+        character.SetHitPoint(character.maxHitPoint); // like the server, which heals a character whose level changes
     _menuMain.LoadModel();
     wornCallBack();
     ShowList();

@@ -26,7 +26,7 @@ namespace {
 
 UICanvas& GetPreviewCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE); }
 
-// Puts an item on, and takes off what can't be worn together with it. Jewellery fits everything.
+// Adds an item, and removes those that can't be worn together with it. Jewellery can be combined with everything.
 void WearPreviewItem(EquippedDatas& worn, EquipsIndex slot, std::shared_ptr<UniqueItemData> item,
                      const StatusMenuContext& context) {
     const ItemData* const master = context.GetItemData(item.get());
@@ -96,11 +96,11 @@ UIAvatarTemplatePreview::UIAvatarTemplatePreview(const StatusMenuContext& contex
 
     _previewCharacter = field.characterManager->AddUnknownCharacter(
         {}, 0, 0, std::make_shared<CharacterHumanAvatarData>(CreatePreviewLook(context, look)));
-    _previewCharacter->useModelObject = false; // the preview loads the model by itself
+    _previewCharacter->useModelObject = false; // the preview loads the model itself
     _previewCharacter->displayNameVisible = false;
     _previewCharacter->SetField();
     view.characterStoreDatas = {{{}, {}, _previewCharacter->NetworkId()}};
-    field.connectingIcon->ShowForLoading(); // the player can go back meanwhile
+    field.connectingIcon->ShowForLoading(); // the player can still go back
 }
 
 UIAvatarTemplatePreview::~UIAvatarTemplatePreview() {

@@ -11,16 +11,16 @@ namespace game {
 struct EquipTemplate2Parameter;
 struct StatusMenuContext;
 
-// A copy of the shown character in a saved look, over the darkened menu. The player can turn it. Once the copy has
-// loaded, it replaces the character, until the preview is destroyed.
+// Previews a saved appearance on a copy of the displayed character, over the dimmed menu. The player can rotate it.
+// Once the copy is loaded, it replaces the character, until the preview is destroyed.
 class UIAvatarTemplatePreview {
 public:
-    // The look has its items by EquipsIndex.
+    // `look`: the appearance's items, by EquipsIndex.
     UIAvatarTemplatePreview(const StatusMenuContext& context, const std::vector<EquipTemplate2Parameter>& look);
     ~UIAvatarTemplatePreview();
     UIAvatarTemplatePreview(const UIAvatarTemplatePreview&) = delete;
 
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void LocateObjects() { _characterLoadAndGesture.Resize(); }
 
 private:

@@ -184,7 +184,7 @@ UIDividedEquipTemplateMenu::ToolButton UIDividedEquipTemplateMenu::GetPushedTool
 
 bool UIDividedEquipTemplateMenu::GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
 
-// The rows
+// Rows
 
 void UIDividedEquipTemplateMenu::UpdateItemList(std::span<const Row> rows, std::int32_t capacity) {
     _rows.assign(rows.begin(), rows.end());
@@ -229,7 +229,7 @@ void UIDividedEquipTemplateMenu::OnPointerUp(const engine::PointerEvent& event, 
         return;
     const std::int32_t index = item->itemIndex;
     const Pushed pushed = item->GetPushedButtonType(event);
-    const Row row = _scrollArea.GetData(index); // a copy, as the owner may fill the list anew in the calls below
+    const Row row = _scrollArea.GetData(index); // a copy, as the callbacks below may refill the list
     if (!row.used) {
         if (pushed == Pushed::Button && addTemplateCallBack)
             addTemplateCallBack();

@@ -19,30 +19,30 @@ class FieldMessageResource;
 class Message;
 class UICanvas;
 
-// The window with the saved sets of equipment, or the saved looks. It has several pages, and buttons for what can be
-// done with the selected row. Its owner fills it, updates it once a frame, and asks its buttons.
+// The window with the saved equipment sets or appearances. It has several pages, and buttons for actions on the
+// selected row. The owner must fill it, update it once per frame, and poll its buttons.
 class UIDividedEquipTemplateMenu final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     enum class ToolButton : std::int32_t { None = -1, Update = 0, Rename = 1, Move = 2, Delete = 3 };
     enum class Kind { Equip, Avatar };
     using Row = UIDividedEquipTemplateMenuItemData;
 
-    static constexpr std::int32_t TemplateViewLimit = 5; // rows of a page
+    static constexpr std::int32_t TemplateViewLimit = 5; // rows per page
 
     UIDividedEquipTemplateMenu(Kind kind, UICanvas& uiCanvas, const FieldMessageResource& message,
                                const LegacyUICreator& uiCreator);
     UIDividedEquipTemplateMenu(const UIDividedEquipTemplateMenu&) = delete;
     void Destroy();
 
-    // Called when the button of a row, or the hint on it, was pushed.
-    std::function<void()> addTemplateCallBack;                 // the player wants to save something in the free place
+    // Called when the button of a row, or the hint on it, is pushed.
+    std::function<void()> addTemplateCallBack;                 // the player wants to save something in the free slot
     std::function<void(const Row& row)> equipTemplateCallBack; // the player wants to wear this set
     std::function<void(const Row& row)> previewTemplateCallBack;
 
-    // Shows these rows. The page stays the same if it still exists, and nothing is selected afterwards.
+    // Sets the rows, and clears the selection. Keeps the current page if it still exists.
     void UpdateItemList(std::span<const Row> rows, std::int32_t capacity);
     void ShowPage(std::int32_t page);           // from 1
-    void SelectItemByIndex(std::int32_t index); // on the page; -1 for none
+    void SelectItemByIndex(std::int32_t index); // index on the page; -1 for none
     const Row* GetSelectedData();               // null for none
 
     void Update();
@@ -65,11 +65,11 @@ private:
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
     void SetToolbarEnableControlAndColor(bool enabled);
 
-    const Message& _message; // of the status menu
+    const Message& _message; // from the status menu
     const LegacyUICreator& _uiCreator;
     Kind _kind;
     UIDividedEquipTemplateMenuItem::Texts _itemTexts;
-    UIResourceManager _uiResourceManager{10}; // the icons of jobs
+    UIResourceManager _uiResourceManager{10}; // job icons
     std::vector<Row> _rows;
 
     LegacyUIAnimationObjectNew _animObject;
@@ -80,7 +80,7 @@ private:
     LegacyUIRawImage _templateNumBaseImage;
     engine::Ref<CustomText> _templateNumText;
     LegacyUIPresentBoxPageControl _pager;
-    std::int32_t _selectedIndex = -1; // place on the page; -1 for none
+    std::int32_t _selectedIndex = -1; // index on the page; -1 for none
     bool _enableControl = false;
 };
 

@@ -94,7 +94,7 @@ void UIDividedEquipTemplateMenuItem::SetData(const UIDividedEquipTemplateMenuIte
                             : UIGlobal::GRAYOUT_COLOR);
 }
 
-// The button of a saved set only works while the set is selected.
+// The button of a saved set is only enabled while the set is selected.
 void UIDividedEquipTemplateMenuItem::SetSelected(bool selected) {
     const engine::Color factor = selected || !_isUsed ? engine::Color::White() : UIGlobal::GRAYOUT_COLOR;
     _selectedImage.SetActive(selected && _isUsed);

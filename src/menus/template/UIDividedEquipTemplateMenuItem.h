@@ -12,17 +12,17 @@ namespace game {
 class CustomText;
 class UIResourceManager;
 
-// A row with a saved set of equipment, a saved look, or the free place for another one.
+// A list row with a saved equipment set, a saved appearance, or the free slot for another one.
 struct UIDividedEquipTemplateMenuItemData {
     enum class JobChangeState : std::int32_t { Enable = 0, DisableByMap = 2, DisableByRune = 3 };
 
-    std::int32_t allIndex = 0; // the server's number for the set
+    std::int32_t allIndex = 0; // the server's index of the set
     std::string name;
-    bool used = true; // false for the free place
-    // Only for sets of equipment:
+    bool used = true; // false for the free slot
+    // Only for equipment sets:
     std::int32_t jobId = 0; // 0 for none
     std::vector<std::int32_t> skillIds;
-    JobChangeState jobChangeState{}; // whether the set brings its job along
+    JobChangeState jobChangeState{}; // whether the set also changes the job
 };
 
 class UIDividedEquipTemplateMenuItem final : public LegacyUITableViewItemBase {
@@ -33,7 +33,7 @@ public:
 
     UIDividedEquipTemplateMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // The texts of the button, for a saved set and for the free place, and a hint below the name.
+    // The button texts for a saved set and for the free slot, and a hint below the name.
     struct Texts {
         std::string used, free, hint;
     };
@@ -42,12 +42,12 @@ public:
     void Update(UIResourceManager& icons) { _uiJobIcon.Update(icons); }
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t itemIndex = 0; // the row that it shows
+    std::int32_t itemIndex = 0; // the displayed row
 
 private:
     bool _isUsed = false;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIRawImage _uiBase, _uiLine, _buttonImage, _selectedImage;
     LegacyUILoadedImage _uiJobIcon;
     engine::Ref<CustomText> _numberText, _nameText, _hintText, _buttonText;

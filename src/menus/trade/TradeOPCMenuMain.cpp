@@ -54,7 +54,7 @@ void TradeOPCMenuMain::Start(const FieldContext& fieldContext, bool isClaimant, 
                              const std::string& name, InputControlType control) {
     _fieldContext = &fieldContext;
     _netDealing = &fieldContext.field->netField->netDealing;
-    _netDealing->clearItemsFromOPC(); // left over from an earlier trade
+    _netDealing->clearItemsFromOPC(); // may remain from an earlier trade
     _isTouch = control == InputControlType::Touchscreen;
     _isClaimant = isClaimant;
     _otherPlayerId = characterId;
@@ -122,12 +122,12 @@ void TradeOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&TradeOPCMenuMain::OnRecvInventoryUpdateEventForDealing>(event);
 }
 
-// Once a frame
+// Per-frame updates
 
 void TradeOPCMenuMain::Update() {
     if (_subState == SubStateId::None)
         return;
-    if (_subState == SubStateId::Finished) { // requests that come now are heard by the field
+    if (_subState == SubStateId::Finished) { // new requests are handled by the field
         _uiItemList->GetList().Update();
         if (!_uiItemList->IsAnimation())
             Destroy();
@@ -151,24 +151,24 @@ void TradeOPCMenuMain::Update() {
         UpdateWindow();
 }
 
-// Reacts to what the server has told. Each state is new in one frame only, so this runs in every frame, whatever the
-// player is doing.
+// Handles state changes sent by the server. Each is reported in one frame only, so this must run in every frame,
+// whatever the player is doing.
 void TradeOPCMenuMain::ReceiveState() {
     const bool isNew = _netDealing->checkNewStateComesFromServer();
     const DealingState state = _netDealing->getNewState();
-    // Another player asks, so the last trade is over, even if the server hasn't told its end.
+    // Another player requests a trade, so the last one is over, even if the server hasn't reported its end.
     if (isNew && state == DealingState::ApprovalButton)
         return BeginAnew();
     const bool isEnding = _subState == SubStateId::WaitingClosePopupThenFinish;
     if ((isEnding || _subState == SubStateId::WaitingCancel) && isNew && state == DealingState::Completion)
-        return WaitForItems(); // the trade was completed before the player's wish to leave arrived
+        return WaitForItems(); // the trade was completed before the player's cancellation arrived
     if (isEnding)
         return;
     if (_subState == SubStateId::WaitingCancel && _netDealing->getErrorFlag())
         return TellCancelled();
-    // The trade is complete, so a refusal came too late.
+    // The trade is complete, so the refusal is obsolete.
     const bool isDone = _subState == SubStateId::WaitingItemSendReceiveConnection;
-    // Nothing was sent in this trade yet, so an error belongs to an earlier one.
+    // Nothing has been sent in this trade yet, so the error belongs to an earlier one.
     const bool isAsked = _subState == SubStateId::InputResponse;
     if (_netDealing->getErrorFlag() && !isDone && !isAsked) {
         _netDealing->SendCancel();
@@ -190,7 +190,7 @@ void TradeOPCMenuMain::ReceiveState() {
                 return _isClaimant ? ConfirmOffers() : ChooseItems();
             return;
         case SubStateId::WaitingOpcFinalConfirm:
-            // The server has fixed both offers; the player has agreed to them already.
+            // The server has locked both offers; the player has already agreed to them.
             if (state == DealingState::ExecuteButton)
                 Agree();
             else if (state == DealingState::Completion)
@@ -210,10 +210,10 @@ void TradeOPCMenuMain::BeginAnew() {
                 GetReason(_netDealing->getCancelResponse()));
         return;
     }
-    _subState = SubStateId::InputResponse; // set first, so that clearing the old offer doesn't send it to anybody
+    _subState = SubStateId::InputResponse; // set this first, so that clearing the old offer doesn't send it
     StopWaiting();
     _uiItemList->StartCloseAnimation();
-    _uiObserver->setEnableControl(true); // it is locked if the player was just choosing the list's order by keys
+    _uiObserver->setEnableControl(true); // it may still be locked by the keyboard's sort menu
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
     _isClaimant = _hasAgreed = _inventoryRecv = false;
@@ -223,7 +223,7 @@ void TradeOPCMenuMain::BeginAnew() {
     AnswerRequest();
 }
 
-// Questions
+// Prompts
 
 void TradeOPCMenuMain::StopWaiting() {
     SetConnecting(false);
@@ -231,7 +231,7 @@ void TradeOPCMenuMain::StopWaiting() {
         popup->setDestroyImmediately();
 }
 
-// Waits for the other player, who may take long, or for the server. Only the first can be canceled.
+// Waits for the other player, who may take long, or for the server. Only the former can be cancelled.
 void TradeOPCMenuMain::Wait(const std::string& title, const std::string& text, bool canCancel) {
     UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU);
     const std::string& cancel =
@@ -245,11 +245,11 @@ void TradeOPCMenuMain::Wait(const std::string& title, const std::string& text, b
         _fieldContext->connectingIcon->ShowForLoading(); // without a timeout
 }
 
-// Whether there shall be a trade
+// Trade request
 
 void TradeOPCMenuMain::AskForTrade() {
-    // If the other player has asked this one in the meantime, that request comes first. Everything else that has been
-    // told is about trades that are over.
+    // If the other player has sent a trade request in the meantime, handle that first. All other pending states belong
+    // to trades that are over.
     _fieldContext->field->ReceiveDealing();
     if (_netDealing->checkNewStateComesFromServer() && _netDealing->getNewState() == DealingState::ApprovalButton)
         return BeginAnew();
@@ -274,7 +274,7 @@ void TradeOPCMenuMain::AnswerRequest() {
         });
 }
 
-// What the players offer
+// Offers
 
 void TradeOPCMenuMain::CreateTradeWindow(std::int32_t title) {
     if (!_uiTradeWindow) {
@@ -339,7 +339,7 @@ void TradeOPCMenuMain::WaitForChoice() {
     UpdateInputButtonHint();
 }
 
-// Whether both want it so
+// Confirmation
 
 void TradeOPCMenuMain::ConfirmOffers() {
     _subState = SubStateId::SelectingFinalConfirmButton;
@@ -354,7 +354,7 @@ void TradeOPCMenuMain::Agree() {
         _netDealing->SendDealingProgress();
 }
 
-// The player has agreed. This is only sent once the server has fixed both offers.
+// The player has agreed. This is only sent once the server has locked both offers.
 void TradeOPCMenuMain::FinishConfirmation() {
     _subState = SubStateId::WaitingOpcFinalConfirm;
     if (_netDealing->getNewState() == DealingState::ExecuteButton)
@@ -389,7 +389,7 @@ void TradeOPCMenuMain::UpdateWindow() {
         _inputNavigation->Update();
 }
 
-// The end
+// End of the trade
 
 void TradeOPCMenuMain::AskToCancel() {
     _overlay->BeginDialog(true).Ask(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
@@ -397,8 +397,8 @@ void TradeOPCMenuMain::AskToCancel() {
                                     [this] { Cancel(); }, {});
 }
 
-// The trade may go on while the player is asked about leaving. Then the question stays open, and the widgets below it
-// stay locked.
+// The trade may continue while the cancel prompt is open. Then the prompt stays open, and the widgets below it stay
+// locked.
 void TradeOPCMenuMain::KeepQuestion() {
     if (_overlay->GetDialog().IsOpen())
         TotalizedEnableStatedChanged(false);
@@ -408,8 +408,8 @@ void TradeOPCMenuMain::Cancel() {
     _netDealing->SendCancel();
     if (_subState != SubStateId::WaitingOpcFinalConfirm)
         return TellCancelled();
-    // The other player may have agreed by now. This request brings certainty: if the trade was completed, the server
-    // tells that first, and in either case it then refuses to go on with a trade that is over.
+    // The other player may have agreed by now. This request settles it: if the trade was completed, the server reports
+    // that first, and in either case it then refuses to continue a trade that is over.
     _netDealing->SendDealingProgress();
     StopWaiting();
     _subState = SubStateId::WaitingCancel;

@@ -23,11 +23,11 @@ enum class InputControlType;
 struct FieldContext;
 struct InventoryUpdateEvent;
 
-// A trade with another player, from the first question to the exchanged things. The player who has asked chooses an
-// offer first, and then the other one does. Then both agree to what they see. The server leads through the trade, and
-// moves the things. Both players can leave at any time.
+// A trade with another player, from the request to the exchanged items. The player who has requested it makes an offer
+// first, followed by the other one. Then both confirm the offers. The server controls the trade, and transfers the
+// items. Both players can cancel at any time.
 //
-// Its sources: this all, and keys and pads (TradeOPCMenuNavigation.cpp).
+// Source files: TradeOPCMenuMain.cpp, TradeOPCMenuNavigation.cpp (keyboard and gamepad).
 class TradeOPCMenuMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     TradeOPCMenuMain();
@@ -44,16 +44,16 @@ public:
 private:
     enum class SubStateId {
         None,
-        InputResponse, // the player is asked for a trade
+        InputResponse, // another player has requested a trade
         WaitingResponseFormOpc,
         SelectingTradeItem,
         WaitingOpcSelectingItemFinished,
         SelectingFinalConfirmButton,
         WaitingOpcFinalConfirm,
         WaitingItemSendReceiveConnection,
-        WaitingCancel, // the player leaves after having agreed, and waits for the server
+        WaitingCancel, // the player has cancelled after agreeing, and waits for the server
         WaitingClosePopupThenFinish,
-        Finished, // the menu slides out
+        Finished, // the menu is sliding out
     };
 
     void CalledChangedScreenSize() override { LocateObjects(); }
@@ -61,19 +61,19 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
     void OnRecvInventoryUpdateEventForDealing(const InventoryUpdateEvent&) { _inventoryRecv = true; }
 
-    std::string GetText(std::int32_t number, std::string_view word = {}) const; // from the field's messages
+    std::string GetText(std::int32_t number, std::string_view word = {}) const; // from fieldMessage
     void LocateObjects();
     void SetConnecting(bool isConnecting);
 
-    // What the server tells in this frame
+    // State changes from the server
     void ReceiveState();
-    void BeginAnew(); // with a player who has asked just now
+    void BeginAnew(); // with the player who has just requested a trade
 
-    // Popups about the trade
-    void Wait(const std::string& title, const std::string& text, bool canCancel); // shows it until StopWaiting
+    // Prompts and messages
+    void Wait(const std::string& title, const std::string& text, bool canCancel); // visible until StopWaiting
     void StopWaiting();
 
-    // The steps
+    // Steps
     void AskForTrade();
     void AnswerRequest();
     void ChooseItems();
@@ -86,9 +86,9 @@ private:
     void SendOffer();
     void FinishChoice();
     void FinishConfirmation();
-    void Agree(); // sends the agreement, but only once
+    void Agree(); // sends the agreement only once
 
-    // The end
+    // End of the trade
     void AskToCancel();
     void KeepQuestion();
     void Cancel();
@@ -99,7 +99,7 @@ private:
     void AddContact() const;
     void Close();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint();
 
@@ -108,18 +108,18 @@ private:
     SubStateId _subState = SubStateId::None;
     bool _isClaimant = false;
     bool _isTouch = true;
-    bool _isConnecting = false;  // the icon for that is shown
+    bool _isConnecting = false;  // the connection icon is visible
     bool _hasAgreed = false;     // this player has agreed to both offers
-    bool _inventoryRecv = false; // the exchanged things have come
+    bool _inventoryRecv = false; // the exchanged items have arrived
     std::int32_t _otherPlayerId = 0;
     std::string _otherPlayerName;
     std::shared_ptr<UIControllableObserver> _uiObserver;
     std::optional<MenuOverlay> _overlay;
-    std::shared_ptr<UIPopupWindow> _waitingPopup; // null unless somebody has to wait
+    std::shared_ptr<UIPopupWindow> _waitingPopup; // null while not waiting
     std::optional<GiftList> _uiItemList;
-    std::shared_ptr<UIFieldTradeOPCWindow> _uiTradeWindow; // null before the first offer is chosen
+    std::shared_ptr<UIFieldTradeOPCWindow> _uiTradeWindow; // null until the first offer is made
 
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // empty with a touch screen
 };
 
 } // namespace game

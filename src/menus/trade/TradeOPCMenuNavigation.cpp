@@ -9,7 +9,7 @@
 
 namespace game {
 
-// The window hears the key that leads back.
+// The window handles the back key.
 void TradeOPCMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
@@ -43,7 +43,7 @@ void TradeOPCMenuMain::InitInputControlTarget() {
 
 void TradeOPCMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
-    if (_overlay->GetDialog().IsOpen()) // the dialog has hints of its own
+    if (_overlay->GetDialog().IsOpen()) // the dialog has its own hints
         return;
     if (_subState == SubStateId::SelectingFinalConfirmButton)
         return _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::fieldMessage,

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// What two players offer each other, with the player's own things at the left. It doesn't lock the menu, as the player
-// still chooses things meanwhile. The back key pushes its cancel button.
+// Shows the offers of both players, with the player's own at the left. It doesn't lock the menu, as the player still
+// selects items. The back key pushes its cancel button.
 class UIFieldTradeOPCWindow final : public UIFieldTrade {
 public:
     UIFieldTradeOPCWindow(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters);
@@ -17,7 +17,7 @@ public:
     void setReceiveItem(bool isMine, const TradeData& offer);
     void setCancelOnlyMode();
     void setDoneOrCancelMode(std::string_view doneText);
-    BUTTON_RESULT getResult() const; // what was pushed in this frame
+    BUTTON_RESULT getResult() const; // button pushed in this frame
 
     void CalledChangedScreenSize() override;
 

@@ -113,7 +113,7 @@ void TreasureHuntMapMain::ShowHints() {
     _uiInputButtonHintList->StartOpenAnimation();
 }
 
-// The map takes taps on the whole screen.
+// The map responds to taps on the whole screen.
 void TreasureHuntMapMain::LocateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     _uiMiniMap->SetColliderSize(static_cast<float>(screen.getWidthPlus()), static_cast<float>(screen.getHeightPlus()));

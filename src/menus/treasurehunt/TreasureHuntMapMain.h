@@ -15,7 +15,7 @@ enum class InputControlType;
 struct FieldContext;
 struct TreasureHuntMapData;
 
-// Shows a treasure map over the field or a menu, until the player taps it away. The map's picture may still be loading.
+// Shows a treasure map over the field or a menu, until the player taps it. The map's image may still be loading.
 class TreasureHuntMapMain final : public IScene, private UIControllableObserverListner {
 public:
     TreasureHuntMapMain();
@@ -44,7 +44,7 @@ private:
     bool _isPictureShown = false;
     std::shared_ptr<UIControllableObserver> _observer;
     std::optional<LegacyUIRawImage> _uiBackdrop;
-    std::optional<LegacyUIRawImageButton> _uiMiniMap;                        // lies on the backdrop
+    std::optional<LegacyUIRawImageButton> _uiMiniMap;                        // covers the backdrop
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
 };
 

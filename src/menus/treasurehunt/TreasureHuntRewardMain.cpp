@@ -90,7 +90,7 @@ void TreasureHuntRewardMain::AskTrade(const TreasureHuntEvent& event) {
         .setTitle(GetTreasureText(*_fieldContext, TreasureNo::TREASUREHUNT_POPUP_TITLE));
 }
 
-// The treasure was taken. Its contents come with an InventoryUpdateEvent.
+// Handles a collected treasure. Its contents arrive with an InventoryUpdateEvent.
 void TreasureHuntRewardMain::TakeTreasure() {
     _fieldContext->treasureHuntInfo.RemoveTreasureHunt(*_fieldContext);
     _treasureObject.reset();

@@ -14,7 +14,7 @@ class MapActionPoint;
 struct InventoryUpdateEvent;
 struct TreasureHuntEvent;
 
-// The player has found the place of a treasure map, and can take the treasure. That uses the map up.
+// Lets the player collect the treasure at the location of a treasure map. This consumes the map.
 class TreasureHuntRewardMain final : public IScene, public MenuEventReceiver {
 public:
     ~TreasureHuntRewardMain() override { Destroy(); }
@@ -32,12 +32,12 @@ private:
     void Connect(bool isWaiting);
     void AskTrade(const TreasureHuntEvent& event);
     void TakeTreasure();
-    void Tell(std::int32_t text); // the menu ends afterwards
+    void Tell(std::int32_t text); // the menu closes afterwards
 
-    FieldContext* _fieldContext = nullptr; // null when it isn't open
+    FieldContext* _fieldContext = nullptr; // null while closed
     std::weak_ptr<MapActionPoint> _treasureObject;
-    std::int64_t _treasureMapItem = 0; // its unique id
-    bool _isWaiting = false;           // for the server
+    std::int64_t _treasureMapItem = 0; // unique ID
+    bool _isWaiting = false;           // for a server response
     std::optional<MenuDialog> _dialog;
 };
 

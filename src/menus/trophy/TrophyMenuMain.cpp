@@ -86,7 +86,7 @@ void TrophyMenuMain::AddRow(const TrophyData& trophy, const std::vector<Achievem
         achieve ? FindRow(achievements, &AchievementParameter::AchieveID, trophy.achieveId) : nullptr;
     const bool isOwned = context.userData->usableTrophyData.IsUsable(trophy.id);
     if (!isOwned && achieve && !progress)
-        return; // the server doesn't know of this achievement for the player yet
+        return; // the server has no data about the player's achievement yet
     const bool isBefore = !isOwned && achieve && progress->CurrentState < achieve->ConditionCount;
     const std::string& way = !achieve ? trophy.rewardRoute : isBefore ? achieve->BeforeTitle : achieve->AfterTitle;
     if (!isOwned && achieve && way.empty())
@@ -137,7 +137,7 @@ void TrophyMenuMain::OnPushedRow(const UIGrowthItemData& row) {
     if (!row.enabled) {
         const MasterDatas& masterDatas = *GetFieldContext().masterDatas;
         _achieve = masterDatas.masterAchieveData->GetById(masterDatas.masterTrophyData->GetById(row.tag)->achieveId);
-        return PopLevel(); // leaving the page first sends the chosen title to the server
+        return PopLevel(); // leaving the page first sends the selected title to the server
     }
     _selectedId = row.isUndo ? 0 : row.tag;
     for (std::int32_t i = 0; i < _uiTrophyList->GetRowCount(); ++i)
@@ -184,7 +184,7 @@ void TrophyMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void TrophyMenuMain::InitInputControlTarget() {
     const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
@@ -208,12 +208,12 @@ void TrophyMenuMain::UpdateInputButtonHint() {
     hints->SetHintName(Hint::MenuConfirm,
                        canConfirm ? row->buttonText : GetText(StatusMenuMsgNo::TROPHY_LIST_BUTTON_SELECT));
     hints->SetHintEnableColor(Hint::MenuConfirm, canConfirm);
-    hints->Apply(); // fits the hint to the length of its name
+    hints->Apply(); // fits the hint to the length of its text
 }
 
-// The server
+// Server communication
 
-// If the player has chosen another title, that is sent first. The answer then closes the menu.
+// If the player has selected another title, sends it first. The response then closes the menu.
 bool TrophyMenuMain::StaysOpen() {
     if (_selectedId == GetFieldContext().userData->usableTrophyData.playerTrophyId)
         return false;

@@ -21,8 +21,8 @@ struct AchievementParameter;
 struct TrophyData;
 struct TrophyEvent;
 
-// The list of all titles, and how each is earned. The player can choose one of the owned titles, which others see
-// beside the player's name. The server is told of the choice when the menu closes.
+// Lists all titles, and how to earn them. The player can select an owned title, which other players see next to the
+// player's name. The selection is sent to the server when the menu closes.
 class TrophyMenuMain final : public StatusSubMenu {
 public:
     TrophyMenuMain();
@@ -30,7 +30,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    // The achievement that the player wants to see next; null for none.
+    // The achievement to open next; null for none.
     const AchieveData* GetResult() const { return _achieve; }
 
 private:
@@ -59,17 +59,17 @@ private:
     void ShowDisplayed(UIGrowthItemData& row) const;
     const std::string& GetText(std::int32_t number) const; // from the status menu's messages
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void UpdateInputButtonHint() override;
 
     bool _isTouch = true;
     std::unique_ptr<LegacyUIListWindow<UIGrowthItemData, LegacyUIGrowthItem>> _uiTrophyList;
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
-    std::vector<UIGrowthItemData> _rows; // of all pages
+    std::vector<UIGrowthItemData> _rows; // rows of all pages
     const AchieveData* _achieve = nullptr;
-    bool _hasAchievements = false; // the server has told the player's progress
-    std::int32_t _selectedId = 0;  // the chosen title; 0 for none
+    bool _hasAchievements = false; // the player's progress has arrived
+    std::int32_t _selectedId = 0;  // selected title; 0 for none
     std::optional<MenuOverlay> _overlay;
 };
 

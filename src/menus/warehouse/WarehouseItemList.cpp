@@ -26,7 +26,7 @@ namespace {
 using WarehouseListNo = WarehouseMenuMsgNo;
 using Listed = ItemPickList::Listed;
 
-// Numbers of the texts for one side of the warehouse. The first row is for taking out, the second for putting in.
+// Message IDs for one direction. The first row is for withdrawing, the second for depositing.
 struct WarehouseTexts {
     std::int32_t title, decision, tradeTitle, equipAlertTitle, equipAlertContent;
 };
@@ -78,7 +78,7 @@ WarehouseItemList::WarehouseItemList(ShowMode mode, MenuOverlay& overlay, Wareho
     list.SetFilterButtonActive(true);
     list.SetSortButtonActive(true);
     SetWarehousePageNo(1, 1);
-    // A menu that was closed by a lost connection may have left another order and filter in the warehouse's data.
+    // A menu closed by a connection loss may have left another order and filter in the warehouse's data.
     SetSortFilter();
 }
 
@@ -89,7 +89,7 @@ void WarehouseItemList::SetWarehousePageNo(std::int32_t page, std::int32_t maxPa
     GetList().pageControl->SetCurrentPage(page);
 }
 
-// What is listed
+// Contents
 
 void WarehouseItemList::Show(bool fromTop) {
     const ItemWarehouse& warehouse = _context.userData->warehouse;
@@ -119,7 +119,8 @@ void WarehouseItemList::Close() {
         GetList().StartCloseAnimation();
 }
 
-// Whether an item can be taken out. If it needs no room in the bag, or joins a stack there, it always can.
+// Returns whether an item can be withdrawn. That is always possible if it needs no slot in the bag, or is added to a
+// stack there.
 Listed WarehouseItemList::CheckReceive(const UniqueItemData& item, const ItemData& master) const {
     const ItemBag& bag = _context.userData->inventory.bag;
     if (_items.IsPicked(item) || master.bagSlotConsumption <= 0 ||
@@ -144,7 +145,7 @@ Listed WarehouseItemList::CheckSend(const UniqueItemData& item, const ItemData& 
                : Listed::Disabled;
 }
 
-// What is picked
+// Selection
 
 void WarehouseItemList::Select(const UIItemListData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -195,7 +196,7 @@ void WarehouseItemList::OnPointerUpExecButton() {
         .setTitle(_context.messageResource->warehouseMenuMessage.GetMessage(GetWarehouseTexts(_mode).tradeTitle));
 }
 
-// The buttons
+// Buttons
 
 bool WarehouseItemList::UpdateButtons() {
     const LegacyUIItemList& list = GetList();
@@ -226,12 +227,12 @@ void WarehouseItemList::OpenPage(std::int32_t page) {
 void WarehouseItemList::CreateFilterText(LegacyUISortFilterItem& popup) const {
     if (_mode == ShowMode::Receive &&
         !_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::StorageFilterParameterVer))
-        popup.CreateWarehouseFilterText(*_context.gameConfigData); // older servers know only these entries
+        popup.CreateWarehouseFilterText(*_context.gameConfigData); // older servers support only these entries
     else
         popup.CreateItemFilterText(*_context.gameConfigData);
 }
 
-// Tells the warehouse's data how the server has to sort and filter the items.
+// Sets the order and filter in the warehouse's data, which the server applies.
 void WarehouseItemList::SetSortFilter() {
     if (_mode != ShowMode::Receive)
         return;

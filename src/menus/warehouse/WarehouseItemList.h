@@ -12,8 +12,8 @@ namespace game {
 class MenuOverlay;
 class WarehouseAvatarPreview;
 
-// One side of the warehouse: what can be taken out of it, page by page, or what can be put into it from the bag. The
-// player picks any number of items, on several pages if need be, and then has all of them moved.
+// The list for one direction: items to withdraw from the warehouse, by pages, or items to deposit from the bag. The
+// player selects any number of items, also across pages, and then moves all of them.
 class WarehouseItemList final {
 public:
     enum class ShowMode { Receive = 0, Send = 1 };
@@ -23,15 +23,15 @@ public:
     WarehouseItemList(const WarehouseItemList&) = delete;
 
     std::function<void(const WarehouseManager::Items& items)> onExec; // the player wants to move these items
-    // The player wants another page; the first one after a change of the order.
+    // Called when the player turns the page, or changes the order, which returns to the first page.
     std::function<void(std::int32_t page)> onPage;
 
-    void Show(bool fromTop); // fills the list with what is there now, and opens it
-    void Close();            // also forgets what was picked
+    void Show(bool fromTop); // fills the list with the current items, and opens it
+    void Close();            // also clears the selection
     void ClearSelection() { _items.ClearPicks(); }
     void SetWarehousePageNo(std::int32_t page, std::int32_t maxPage);
 
-    bool UpdateButtons(); // true if one of them was pushed
+    bool UpdateButtons(); // true if a button was pushed
     void OnPointerUpExecButton();
     void OnPointerUpSortButton() { _sortFilter.OpenSort(); }
     void OnPointerUpFilterButton() { _sortFilter.OpenFilter(); }
@@ -49,7 +49,7 @@ private:
     void Select(const UIItemListData& row);
     void UpdateExecButton();
     void OpenPage(std::int32_t page); // does nothing for 0
-    void SetSortFilter();             // passes on the list's order and filter
+    void SetSortFilter();             // sets the list's order and filter in the warehouse's data
     void CreateFilterText(LegacyUISortFilterItem& popup) const;
 
     const ShowMode _mode;

@@ -100,7 +100,7 @@ void WarehouseManager::SendMove() {
         server.SendItemStorageMoveReq({}, std::move(part));
 }
 
-// Answers
+// Responses
 
 void WarehouseManager::ResItemStorageNum(const ItemStorageNumEvent& event) {
     if (_request != Request::Num)
@@ -117,7 +117,7 @@ void WarehouseManager::ResItemStorageListPage(const ItemStorageListPageEvent& ev
     if (HasStorageFailed(event.ResultBinary))
         return ShowErrorPopup(StorageNo::WAREHOUSE_MENU_MSG_ERROR_UNKNOWN);
     ItemWarehouse& warehouse = _overlay.GetFieldContext().userData->warehouse;
-    warehouse.items.clear(); // cleared in place, as others may still have the items of the last page
+    warehouse.items.clear(); // clear it in place, as others may share the items of the last page
     warehouse.Resize(static_cast<std::int32_t>(event.ItemData.size()));
     for (std::int32_t i = 0; i < std::ssize(event.ItemData); ++i)
         warehouse.SetItem(i, event.ItemData[static_cast<std::size_t>(i)]);
@@ -137,7 +137,7 @@ void WarehouseManager::ResItemStorageMove(const InventoryUpdateEvent& event) {
         case Code::BagIsFull:
             return ShowErrorPopup(StorageNo::WAREHOUSE_MENU_MSG_ERROR_BAG_FULL, true);
         case Code::StorageIsFull:
-            // If the player has bought all the room that there is, the shop isn't offered.
+            // Don't offer the shop if the player has already bought the maximum number of slots.
             if (context.gameConfigData->IsNetworkVersionLater(StorageVersion::SendFreePaidItemStorageQuota) &&
                 warehouse.paidCapacity >= warehouse.paidCapacityLimit)
                 return End(false);

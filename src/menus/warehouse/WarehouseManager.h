@@ -13,8 +13,8 @@ struct InventoryUpdateEvent;
 struct ItemStorageListPageEvent;
 struct ItemStorageNumEvent;
 
-// The requests that the warehouse's menu sends to the server. The menu is locked until a request is answered, so there
-// is only one at a time. When a request fails, the player is told before its Answer is called.
+// Sends the warehouse menu's requests to the server. The menu is locked until the response, so only one request is
+// pending at a time. When a request fails, its Answer callback is called after the player has closed the error message.
 class WarehouseManager {
 public:
     using Answer = std::function<void(bool success)>;
@@ -24,10 +24,10 @@ public:
 
     explicit WarehouseManager(MenuOverlay& overlay) : _overlay(overlay) {}
 
-    bool nextWebShop = false; // after a lack of room, the player wants to buy more
+    bool nextWebShop = false; // the bag or warehouse was full, and the player wants to buy slots
 
-    void ReqItemStorageNum(Answer answer); // asks how much is in the warehouse
-    // Pages count from 1 on, in the warehouse's order and with its filter.
+    void ReqItemStorageNum(Answer answer); // requests the number of items in the warehouse
+    // Pages start at 1, and use the warehouse's order and filter.
     void ReqItemStorageListPage(std::int32_t page, Answer answer);
     void ReqItemStorageMoveSend(Items items, Answer answer);    // from the bag into the warehouse
     void ReqItemStorageMoveReceive(Items items, Answer answer); // from the warehouse into the bag
@@ -40,14 +40,14 @@ private:
     enum class Request { None, Num, ListPage, Move };
 
     void Begin(Request request, Answer answer);
-    void SendMove(); // sends as many as the server takes at once
+    void SendMove(); // sends as many as the server accepts in one request
     void End(bool success);
     void ShowErrorPopup(std::int32_t text, bool asksForShop = false);
 
     MenuOverlay& _overlay;
     Request _request = Request::None;
     Answer _answer;
-    Items _items; // what is still to be moved
+    Items _items; // items left to move
     bool _isSending = false;
 };
 

@@ -50,7 +50,7 @@ const std::string& WarehouseMenu::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->warehouseMenuMessage.GetMessage(number);
 }
 
-// The widgets
+// Widgets
 
 void WarehouseMenu::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -128,7 +128,7 @@ void WarehouseMenu::UpdateMenu() {
         UpdateKeys();
 }
 
-// Its two sides
+// Directions
 
 void WarehouseMenu::OnPushedButton(std::int32_t tag) {
     if (tag == SlotExtend)
@@ -170,7 +170,7 @@ void WarehouseMenu::RequestPage(std::int32_t page, bool fromTop) {
         const std::int32_t pages = (std::max(GetFieldContext().userData->warehouse.itemCount, 1) - 1) / size + 1;
         if (!success)
             return PopLevel();
-        if (_page > pages) // the page is empty now
+        if (_page > pages) // the page no longer exists
             return RequestPage(pages, fromTop);
         _itemList->SetWarehousePageNo(_page, pages);
         ShowList(fromTop);
@@ -210,7 +210,7 @@ void WarehouseMenu::LeaveForWebShop() {
     Close();
 }
 
-// The server
+// Server communication
 
 void WarehouseMenu::OnRecvEvent(const EventPacketBase& event) {
     if (!IsOpen())
@@ -223,7 +223,7 @@ void WarehouseMenu::OnRecvEvent(const EventPacketBase& event) {
         _manager->ResItemStorageMove(static_cast<const InventoryUpdateEvent&>(event));
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void WarehouseMenu::InitInputControlTarget() {
     if (_isTouch)
@@ -231,7 +231,7 @@ void WarehouseMenu::InitInputControlTarget() {
     const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {
         if (event.GetStepX() == 0)
             _itemList->GetList().InputNavigationMove(event);
-        else if (event.wasPressed) // a key that is held turns one page only
+        else if (event.wasPressed) // holding the key turns only one page
             _itemList->TurnPage(event.GetStepX());
     };
     const auto submit = [this] {

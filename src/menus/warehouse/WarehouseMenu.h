@@ -18,8 +18,8 @@ namespace game {
 class UISimpleButtonListMenu;
 enum class InputControlType;
 
-// Where the player keeps things for which the bag has no room. The side panel's buttons lead to its two sides, for
-// taking out and for putting in, and to the shop, which sells more room.
+// The warehouse, which stores items outside of the bag. The side panel has buttons for withdrawing, for depositing, and
+// for the shop, which sells more slots.
 class WarehouseMenu final : public SidePanelMenu, public MenuEventReceiver {
 public:
     WarehouseMenu();
@@ -27,7 +27,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool WantsWebShop() const { return _wantsWebShop; } // the player has left to buy more room
+    bool WantsWebShop() const { return _wantsWebShop; } // the player has left the menu to buy slots
 
 private:
     using ShowMode = WarehouseItemList::ShowMode;
@@ -52,10 +52,10 @@ private:
     void RequestPage(std::int32_t page, bool fromTop);
     void ShowList(bool fromTop);
     void Move(const WarehouseManager::Items& items);
-    void Refresh(); // after items were moved
+    void Refresh(); // call after items were moved
     void LeaveForWebShop();
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputControlTarget();
     void OpenRootMenu(ShowMode selected);
     void UpdateInputButtonHint() override;
@@ -67,11 +67,11 @@ private:
     std::optional<LegacyUIMoneyWindow> _moneyWindow;
     std::optional<WarehouseTalkWindow> _talkWindow;
     std::optional<WarehouseAvatarPreview> _avatarPreview;
-    std::array<std::unique_ptr<WarehouseItemList>, 2> _itemLists; // by their ShowMode
-    WarehouseItemList* _itemList = nullptr;                       // the open one; null while the player chooses a side
+    std::array<std::unique_ptr<WarehouseItemList>, 2> _itemLists; // by ShowMode
+    WarehouseItemList* _itemList = nullptr; // the open list; null during the selection of a direction
     std::int32_t _page = 1;
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // the choice of a side; null with a touch screen
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // selection of a direction; null with a touch screen
 };
 
 } // namespace game

@@ -8,14 +8,14 @@ namespace game {
 class UICanvas;
 class UITalkWindow;
 
-// A window at the right of a menu in which somebody explains what can be done there.
+// A window at the right of a menu, in which an NPC explains the menu.
 class WarehouseTalkWindow {
 public:
-    explicit WarehouseTalkWindow(UICanvas& canvas); // without a text yet
+    explicit WarehouseTalkWindow(UICanvas& canvas); // initially without text
     void Destroy();
 
     void SetMessage(std::string_view text); // hidden for an empty text
-    void SetPosition();                     // whenever the screen has another size
+    void SetPosition();                     // call when the screen is resized
 
 private:
     std::shared_ptr<UITalkWindow> _talkWindow;

@@ -16,32 +16,32 @@ class CustomText;
 class LegacyUICreator;
 class WebShopState;
 
-// The web shop's categories, in the order of their buttons.
+// The web shop's categories, in button order.
 enum class ShopCategoryButtonId : std::int32_t { Gacha = 0, Shop = 1, Change = 2 };
 
-// The framed window in which the web shop shows the page of one category, with buttons for all categories below it.
-// While the player tries something on, the window slides out.
+// The framed window that shows the page of one web shop category, with buttons for all categories below it. It slides
+// out while the player tries on outfits.
 class LegacyUIProductWindowsBase {
 public:
     static constexpr float Width = 552, Height = 636;                     // of the frame
-    static constexpr float ScrollAreaWidth = 504, ScrollAreaHeight = 510; // the part of the frame that a page may use
+    static constexpr float ScrollAreaWidth = 504, ScrollAreaHeight = 510; // the part of the frame available to pages
 
     LegacyUIProductWindowsBase(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
     LegacyUIProductWindowsBase(const LegacyUIProductWindowsBase&) = delete;
-    void Destroy(); // destroys its page, too
+    void Destroy(); // also destroys its page
 
-    // The old page goes at once, and the new one comes a moment later. `state` is null for none.
+    // Removes the old page immediately, and shows the new one after a short delay. `state`: null for none.
     void ChangePage(WebShopState* state, std::string_view headerTitle);
     WebShopState* GetPage() const { return _isShowing ? _current : nullptr; } // null between two pages
-    void Update();                                                            // once a frame
+    void Update();                                                            // call once per frame
 
     enum class ButtonState : std::int32_t { Enable = 0, Invalid = 1, Selected = 2 };
     void SetCategoryButton(ShopCategoryButtonId category, ButtonState state);
     std::optional<ShopCategoryButtonId> GetPushedCategory() const;
 
-    void SetVisible(bool visible); // of everything in the window
+    void SetVisible(bool visible); // applies to everything in the window
     void SetEnableControl(bool enabled);
-    void LocateObjects(float slide); // slide: how far the window is moved to the left
+    void LocateObjects(float slide); // slide: offset to the left
 
 private:
     static constexpr float pageChangeTime = 0.05f; // seconds
@@ -53,7 +53,7 @@ private:
     LegacyUIObjectBase _page; // parent of the page's widgets
     engine::Ref<CustomText> _title;
     std::vector<LegacyUIRawImageButton> _categoryButtons;
-    WebShopState* _current = nullptr; // the state whose page is shown, or comes next
+    WebShopState* _current = nullptr; // the category whose page is shown, or comes next
     bool _isShowing = false;
     float _timeUntilPage = 0;
 };

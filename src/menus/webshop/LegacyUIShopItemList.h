@@ -11,8 +11,8 @@
 
 namespace game {
 
-// Shows the products of a page of the web shop, three in a row. The products belong to the page, which says when they
-// have changed.
+// Shows the products of a web shop page, three per row. The page owns the products, and must notify this list of
+// changes.
 class LegacyUIShopItemList final : private LegacyUITableViewListener {
 public:
     LegacyUIShopItemList(engine::RectTransform& parent, const WebShopMenu& menu);
@@ -20,13 +20,13 @@ public:
     void Destroy() { _scrollArea.Destroy(); }
 
     using OnPointerUpCallBack = std::function<void(const WebShopProductData&)>;
-    OnPointerUpCallBack pointerUpCallBack, pointerUpIconCallBack; // a product was tapped, or its picture
+    OnPointerUpCallBack pointerUpCallBack, pointerUpIconCallBack; // a product or its image was tapped
 
     void UpdateItemList(std::vector<const WebShopProductData*> products);
     void SetScrollPositionByProductId(std::int32_t productId);
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
 
 private:

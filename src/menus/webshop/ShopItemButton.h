@@ -11,7 +11,7 @@ class CustomText;
 class WebShopMenu;
 struct WebShopProductData;
 
-// Shows a product of the web shop. The list that contains it hears the taps.
+// A product of the web shop. The list that contains it handles taps.
 class ShopItemButton final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 172, Height = 240;
@@ -19,7 +19,7 @@ public:
     ShopItemButton(engine::RectTransform& parent, UIResourceManager& icons, const WebShopMenu& menu);
 
     void SetData(const WebShopProductData& product);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     bool GetPushedIconFlag(const engine::PointerEvent& event) const;
     bool GetPushedButtonFlag(const engine::PointerEvent& event) const;
 
@@ -31,7 +31,7 @@ private:
     LegacyUILoadedImage _itemIconImage;
     LegacyUIRawImage _itemFrameImage, _itemCaptionImage, _itemCostIconImage, _paidGemImage, _newImage;
     engine::Ref<CustomText> _itemCostText, _itemNameText, _limitTimeText;
-    // The fallback is the picture for all languages, shown until the other one has loaded.
+    // The fallback is the image for all languages, shown until the localized one is loaded.
     std::string _iconFileName, _fallbackFileName;
     bool _isForPaidGems = false;
 };

@@ -57,7 +57,7 @@ void WebShopMenu::Start(const WebShopMenuStartParameter& parameter, FieldContext
 
 bool WebShopMenu::IsTutorial() const { return _context->tutorialContext != nullptr; }
 
-// Waits for the news whether the shop is in maintenance. Without a valid answer, it counts as such.
+// Waits for the shop's maintenance status. An invalid response counts as maintenance.
 bool WebShopMenu::IsReady() {
     if (!_maintenanceCheck)
         return true;
@@ -84,7 +84,7 @@ void WebShopMenu::CreateWidgets() {
 void WebShopMenu::DestroyWidgets() {
     if (_isLoading)
         SetLoading(false);
-    _overlay.reset(); // may unlock the other widgets, so it goes first
+    _overlay.reset(); // destroy this first, as it may unlock the other widgets
     _productWindow->Destroy();
     _states = {};
     _preview->Release();
@@ -115,7 +115,7 @@ void WebShopMenu::SetWidgetsEnabled(bool enabled) {
         page->SetWidgetsEnabled(enabled);
 }
 
-// The shop may have put what was bought into the present box, so the server has to tell anew how much is there.
+// Purchases may have gone to the present box, so request its number of items again.
 void WebShopMenu::StartCloseAnimation() {
     SetVisibleUI(false);
     _context->onlyPresentBoxReload = true;
@@ -167,7 +167,7 @@ void WebShopMenu::SetLoading(bool isLoading) {
         _context->connectingIcon->Hide();
 }
 
-// Shows the page of a category once it has loaded. Only then it may turn out that the category has nothing to offer.
+// Shows the page of a category once it is loaded. Only then is it known whether the category has any offers.
 void WebShopMenu::UpdateLoading() {
     constexpr std::int32_t titles[] = {ShopMsgNo::SHOP_CATEGORY_GACHA, ShopMsgNo::SHOP_CATEGORY_SHOP,
                                        ShopMsgNo::SHOP_CATEGORY_CHANGE};
@@ -186,7 +186,7 @@ void WebShopMenu::UpdateLoading() {
     _productWindow->ChangePage(&state, GetText(titles[static_cast<std::size_t>(*_category)]));
 }
 
-// Once a frame
+// Per-frame updates
 
 void WebShopMenu::UpdateMenu() {
     _overlay->Update();
@@ -214,7 +214,7 @@ void WebShopMenu::OnRecvEvent(const EventPacketBase& event) {
             state->OnRecvEvent(event);
 }
 
-// Trying on what is offered
+// Previews
 
 bool WebShopMenu::HasPreviewData(std::int32_t previewId) const {
     return !WebShopPreview::MakePreviewData(previewId, *_context->masterDatas).empty();
@@ -276,7 +276,7 @@ void WebShopMenu::UpdateForecast() {
     std::exchange(_tellForecast, nullptr)(forecast);
 }
 
-// Texts
+// Formatting
 
 std::string WebShopMenu::GetBalanceText(std::int64_t held, std::int64_t heldAfter) const {
     if (heldAfter < 0)

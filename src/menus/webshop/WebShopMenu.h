@@ -24,11 +24,11 @@ class LegacyWebAPIGetCoinDetailTask;
 class WebAPIWrapper;
 struct GetCoinChangeProspectUseResponseData;
 
-// The shop in which gems, ether stones and likes are spent. Its products come from the shop's web service and from the
-// game server. Each category is a WebShopState. The menu switches between them; it has the window that shows their
-// pages, and what all of them use.
+// The shop in which the player spends gems, ether stones and likes. Its products come from the shop's web service and
+// from the game server. Each category is a WebShopState. The menu switches between them; it contains the window for
+// their pages, and everything that they share.
 //
-// While the shop is in maintenance, categories that need it are sealed.
+// During shop maintenance, the categories that need the web service are disabled.
 class WebShopMenu final : public SidePanelMenu, public MenuEventReceiver {
 public:
     WebShopMenu();
@@ -37,24 +37,24 @@ public:
     void Start(const WebShopMenuStartParameter& parameter, FieldContext& fieldContext);
     void OnApplicationPause(bool paused);
 
-    // ---- for its categories
+    // ---- for the categories
     FieldContext& GetContext() const { return *_context; }
-    const std::string& GetText(std::int32_t number) const; // of the shop's messages
+    const std::string& GetText(std::int32_t number) const; // from the shop's messages
     MenuOverlay& GetOverlay() { return *_overlay; }
     WebShopUI& GetUI() { return *_ui; }
     bool IsMaintenance() const { return _isMaintenance; }
     // The product to scroll to first; 0 for none.
     std::int32_t TakeViewProductId() { return std::exchange(_viewProductId, 0); }
     void SelectCategory(ShopCategoryButtonId category);
-    void WaitForCategory() { SetLoading(true); } // call it when the selected category asks for its products anew
+    void WaitForCategory() { SetLoading(true); } // call when the selected category requests its products again
     void SetVisibleUI(bool visible);             // for categories that need the whole screen
 
-    // The player's gems after a purchase; none if the service doesn't answer. The menu waits for it.
+    // The player's gems after a purchase; empty if the service doesn't respond. The menu waits for it.
     using Forecast = std::optional<GetCoinChangeProspectUseResponseData>;
     void ForecastGems(std::int32_t price, WebCoinType type, std::function<void(const Forecast& forecast)> tell);
-    // A text such as "120 → 20", or how much is missing.
+    // Returns a text such as "120 → 20", or the missing amount.
     std::string GetBalanceText(std::int64_t held, std::int64_t heldAfter) const;
-    std::string GetLimitTimeText(std::int64_t seconds) const; // how long something is still sold; empty below 0
+    std::string GetLimitTimeText(std::int64_t seconds) const; // remaining time of a sale; empty below 0
 
     bool HasPreviewData(std::int32_t previewId) const;
     void OnClickedPreviewButton(std::int32_t previewId);
@@ -73,7 +73,7 @@ private:
     void StartCloseAnimation() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    WebShopState* GetState(ShopCategoryButtonId category) const { // null for a category that doesn't exist
+    WebShopState* GetState(ShopCategoryButtonId category) const { // null for an unknown category
         return _states[static_cast<std::size_t>(category)].get();
     }
     bool IsSealed(ShopCategoryButtonId category) const;
@@ -87,19 +87,19 @@ private:
 
     FieldContext* _context = nullptr;
     ShopCategoryButtonId _firstCategory{};
-    std::optional<ShopCategoryButtonId> _category; // the selected one
+    std::optional<ShopCategoryButtonId> _category; // the selected category
     std::int32_t _viewProductId = 0;
     bool _isMaintenance = false;
     bool _isLoading = false; // the selected category is loading
     std::unique_ptr<WebAPIWrapper> _maintenanceCheck;
 
-    std::unique_ptr<MenuOverlay> _overlay; // this and the following exist from CreateWidgets on
+    std::unique_ptr<MenuOverlay> _overlay; // this and the following exist after CreateWidgets
     std::optional<WebShopUI> _ui;
     std::optional<LegacyUIProductWindowsBase> _productWindow;
     std::optional<WebShopPreview> _preview;
     std::array<std::unique_ptr<WebShopState>, 3> _states; // by category
 
-    std::unique_ptr<LegacyWebAPIGetCoinDetailTask> _getCoin; // for ForecastGems, while they run
+    std::unique_ptr<LegacyWebAPIGetCoinDetailTask> _getCoin; // pending request of ForecastGems
     std::unique_ptr<LegacyWebAPIGetCoinChangeProspectUseTask> _getProspect;
     std::function<void(const Forecast& forecast)> _tellForecast;
 };

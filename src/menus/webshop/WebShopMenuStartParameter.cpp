@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// 0 if the key is missing, or its value isn't a number.
+// Returns 0 if the key is missing, or its value isn't a number.
 std::int32_t GetQueryNumber(const std::map<std::string, std::string>& parameters, std::string_view key) {
     std::int32_t value = 0;
     const auto found = parameters.find(std::string(key));

@@ -7,9 +7,9 @@
 
 namespace game {
 
-// Where the web shop opens.
+// Selects the page and product that the web shop opens.
 struct WebShopMenuStartParameter {
-    static WebShopMenuStartParameter InitByQuery(std::string_view query); // from a link of a page with news
+    static WebShopMenuStartParameter InitByQuery(std::string_view query); // from a link on a news page
 
     WebShopBootType startType{};
     std::int32_t firstSelectItemId = 0; // the product to scroll to first; 0 for none

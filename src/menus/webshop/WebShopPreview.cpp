@@ -55,7 +55,7 @@ void WebShopPreview::End() {
     _list.StartCloseAnimation();
 }
 
-// Makes the rows. An outfit without a name or a description in the table gets those of its item.
+// Creates the rows. An outfit without a name or description in the table uses those of its item.
 void WebShopPreview::ShowList() {
     std::vector<UIDirectData> rows;
     for (const GachaAvatarData& outfit : _lineup) {

@@ -11,38 +11,38 @@ namespace game {
 
 struct FieldContext;
 
-// Lists the outfits of a draw or a shop, and shows them on the player's own characters. The list comes in from the
-// left, while the shop's window slides out there.
+// Lists the outfits of a gacha or a shop, and previews them on the player's own characters. The list slides in from the
+// left, while the shop's window slides out.
 class WebShopPreview {
 public:
-    // The previewIds of the shops; each draw has an id of its own.
+    // The previewIds of the shops; each gacha has its own ID.
     static constexpr std::int32_t GoodsShopAvatarId = -100, ExchangeShopAvatarId = -101;
 
     explicit WebShopPreview(const FieldContext& fieldContext);
     void Release();
 
-    // The outfits from both tables, in the order in which they are listed.
+    // Returns the outfits from both tables, in display order.
     static std::vector<GachaAvatarData> MakePreviewData(std::int32_t previewId, const MasterDatas& masterDatas);
 
     void Start(std::int32_t previewId); // shows the first outfit
     void End();
     bool IsOpen() const { return _isOpen; }
-    float GetSlide() const { return _slide; } // how far the list has come in, from 0 to SlideWidth
+    float GetSlide() const { return _slide; } // offset of the sliding list, from 0 to SlideWidth
     static constexpr float SlideWidth = 700;
 
-    void Update(); // once a frame, also while the list slides out
+    void Update(); // call once per frame, also while the list slides out
     void LocateObjects();
     void SetEnableControl(bool enabled);
 
 private:
     void ShowList();
-    void Show(std::int32_t index); // takes the outfit off if it is shown already
+    void Show(std::int32_t index); // removes the outfit if it is already shown
 
     const FieldContext& _context;
     UIAvatarPreview _preview;
     LegacyUIDirectDataList _list;
     std::vector<GachaAvatarData> _lineup;
-    std::int32_t _shownIndex = -1; // place of the shown outfit in _lineup; -1 for none
+    std::int32_t _shownIndex = -1; // index of the shown outfit in _lineup; -1 for none
     bool _isOpen = false;
     float _slide = 0;
 };

@@ -9,28 +9,28 @@
 
 namespace game {
 
-// What a page of the web shop shows about a product.
+// The data of a product that web shop pages display.
 struct WebShopProductData {
     // Counts one more purchase.
     void Purchase();
-    bool IsPurchaseUnavailable() const { // the player has bought as many as possible
+    bool IsPurchaseUnavailable() const { // the purchase limit is reached
         return (buyLimitFlag && buyLimitRemain < 1) || purchase_number >= purchase_limit;
     }
-    // Until the end of the sale; below 0 if there is no end.
+    // Returns the time until the end of the sale; below 0 if it doesn't end.
     std::int64_t GetRemainedLimitTimeSeconds(DateTime now) const;
 
     std::int32_t ProductIdNumber = 0;
     std::string name, explainText;
     std::int32_t iconId = 0;
-    std::int32_t informationId = 0; // of a web page about the product; 0 for none
-    std::int32_t cost = 0;          // the present price of one
+    std::int32_t informationId = 0; // ID of a web page about the product; 0 for none
+    std::int32_t cost = 0;          // current unit price
     CostIconType costIcon{};
-    WebCoinType coinType{};    // the kind of gems in which it is paid
-    bool NeedsSuspend = false; // sold out, or the player has it already
+    WebCoinType coinType{};    // type of gems required
+    bool NeedsSuspend = false; // sold out, or already owned by the player
     std::int32_t purchase_limit = -1, purchase_number = -1;
     bool buyLimitFlag = false;
     std::int32_t buyLimitRemain = 0;
-    DateTime saleEnd{DateTime::MaxTicks}; // by the server's time
+    DateTime saleEnd{DateTime::MaxTicks}; // server time
     bool isNew = false;
 };
 

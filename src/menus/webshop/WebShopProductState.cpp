@@ -12,7 +12,7 @@
 
 namespace game {
 
-// The page
+// Page
 
 void WebShopProductState::CreatePage(engine::RectTransform& page) {
     CheckNeedsSuspend();
@@ -64,7 +64,7 @@ void WebShopProductState::UpdateItemList() { _itemList->UpdateItemList(GetShownP
 
 void WebShopProductState::OnPurchased() {
     CheckNeedsSuspend();
-    if (!_itemList) // the player has gone to another category meanwhile
+    if (!_itemList) // the player has switched categories in the meantime
         return;
     UpdateItemList();
     _itemList->SetPrevScrollPosition();

@@ -14,8 +14,9 @@ namespace game {
 class WebShopMenu;
 struct WebShopProductData;
 
-// A category whose page lists products. A tap on a product that can be bought selects it; a tap on its picture opens a
-// web page about it, if there is one. Derived classes own the products, and mustn't move them while there is a page.
+// Base class of categories whose page lists products. Tapping an available product selects it; tapping its image opens
+// a web page about it, if there is one. Derived classes own the products, and mustn't move them in memory while the
+// page exists.
 class WebShopProductState : public WebShopState {
 public:
     void CreatePage(engine::RectTransform& page) override;
@@ -26,12 +27,12 @@ public:
 protected:
     WebShopProductState(WebShopMenu& menu, std::int32_t previewId) : _menu(menu), _previewId(previewId) {}
 
-    virtual void CheckNeedsSuspend() = 0; // marks products that can't be bought any more
+    virtual void CheckNeedsSuspend() = 0; // marks products that are no longer available
     virtual std::vector<const WebShopProductData*> GetShownProducts() const = 0;
     virtual void OnSelectedProduct(const WebShopProductData& product) = 0;
 
-    void UpdateItemList(); // call it when other products are to be shown
-    void OnPurchased();    // updates the products after a purchase; some may be gone
+    void UpdateItemList(); // call when the set of displayed products has changed
+    void OnPurchased();    // updates the products after a purchase, and removes those that are gone
 
     WebShopMenu& _menu;
 
@@ -41,7 +42,7 @@ private:
     LegacyUIRawImageButton CreatePreviewButton(engine::RectTransform& page) const;
 
     const std::int32_t _previewId;                   // for WebShopPreview
-    std::unique_ptr<LegacyUIShopItemList> _itemList; // this and the button exist while there is a page
+    std::unique_ptr<LegacyUIShopItemList> _itemList; // this and the button only exist while the page is open
     std::optional<LegacyUIRawImageButton> _previewButton;
 };
 

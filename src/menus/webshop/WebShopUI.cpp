@@ -35,7 +35,7 @@ WebShopUI::~WebShopUI() {
         _context.networkErrorCheckDisabled = false;
 }
 
-// What the clerk says
+// Clerk's comments
 
 void WebShopUI::LoadComments() {
     if (!_commentsResource || !_commentsResource->IsReady())
@@ -88,7 +88,7 @@ void WebShopUI::LocateObjects() {
     _moneyWindow.LocateObject();
 }
 
-// Pages about products
+// Web pages about products
 
 void WebShopUI::OpenWebPage(std::string_view title, const std::string& path) {
     if (!_webView) {

@@ -17,23 +17,23 @@ class IResource;
 class UIWebView;
 struct FieldContext;
 
-// What lies around the web shop's pages: the clerk's talk, the player's money, and web pages about single products,
-// which lie over everything else.
+// The elements around the web shop's pages: the clerk's comments, the player's money, and web pages about individual
+// products, which cover everything else.
 class WebShopUI {
 public:
     explicit WebShopUI(FieldContext& fieldContext);
     ~WebShopUI();
     WebShopUI(const WebShopUI&) = delete;
 
-    // The clerk talks about this category; if there is no comment on it, the last one stays.
+    // Selects the category of the clerk's comments; if it has none, the last comment stays.
     void SetCategory(std::int32_t category);
     void SetTalkVisible(bool visible) { _talkWindow.SetActive(visible); }
     void SetMoneyVisible(bool visible) { _moneyWindow.SetActive(visible); }
 
-    // Opens a page of the shop's site. Until it is closed, the player isn't told of a lost connection.
+    // Opens a page of the shop's site. Until it is closed, connection losses aren't reported to the player.
     void OpenWebPage(std::string_view title, const std::string& path);
 
-    void Update(bool isBusy); // while the menu is busy, the clerk says nothing new
+    void Update(bool isBusy); // the clerk's comment doesn't change while the menu is busy
     void LocateObjects();
     void SetEnableControl(bool enabled) { _talkWindow.TalkWindowImageButton.SetEnableControl(enabled); }
 
@@ -44,14 +44,14 @@ private:
     FieldContext& _context;
     LegacyUITalkWindow _talkWindow;
     LegacyUIMoneyWindow _moneyWindow;
-    std::shared_ptr<UIWebView> _webView; // made at its first use
+    std::shared_ptr<UIWebView> _webView; // created on first use
     bool _isWebPageOpen = false;
-    std::shared_ptr<IResource> _commentsResource; // null once it has loaded
+    std::shared_ptr<IResource> _commentsResource; // null once loaded
     MasterShopCommentData _masterComments;
     std::int32_t _category = 0;
-    std::vector<const ShopCommentData*> _comments; // those on the present category
-    std::size_t _comment = 0;                      // the shown one, by its place in _comments
-    float _talkTimeInterval = 0;                   // for how many seconds it has been shown
+    std::vector<const ShopCommentData*> _comments; // comments for the current category
+    std::size_t _comment = 0;                      // index of the displayed comment in _comments
+    float _talkTimeInterval = 0;                   // seconds since it was displayed
 };
 
 } // namespace game

@@ -12,7 +12,7 @@ class UIWrapImage;
 class UIWrapText;
 struct WorldMapData;
 
-// A place on the world map: its icon, and while it is selected its name, which stands on a layer above all icons.
+// A location on the world map: its icon and, while it is selected, its name, which is drawn above all icons.
 class UIFieldWorldMapPlace final : public UIBase {
 public:
     static constexpr std::int32_t ICON_WIDTH = 104, ICON_HEIGHT = 104;
@@ -21,9 +21,9 @@ public:
 
     const WorldMapData& GetData() const { return _place; }
     void setSelected(bool selected);
-    // Puts the icon to its place on the map's picture. leftX and topY are the picture's upper left corner.
+    // Moves the icon to its position on the map image. leftX and topY are the image's upper left corner.
     void locateByBitmap(std::int32_t leftX, std::int32_t topY, float zoom);
-    bool Contains(std::int32_t pointX, std::int32_t pointY) const; // the point is on the virtual screen
+    bool Contains(std::int32_t pointX, std::int32_t pointY) const; // the point is in virtual screen coordinates
 
 protected:
     void createObjects() override;

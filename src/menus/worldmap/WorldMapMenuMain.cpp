@@ -42,12 +42,12 @@ constexpr engine::Color kCloudColor = engine::Color32(233, 241, 233, 255);
 constexpr engine::Color kRouteColor = engine::Color32(255, 157, 0, 255);
 constexpr float kRouteWidth = 24;
 constexpr std::int32_t kMarkerSize = 104;
-constexpr std::int32_t kNavigationMarker = 416, kCurrentMarker = 104; // where the markers begin in their picture
-constexpr std::int32_t kBigButton = 704, kSmallButton = 640;          // where the buttons begin in their picture
+constexpr std::int32_t kNavigationMarker = 416, kCurrentMarker = 104; // offsets of the markers in their texture
+constexpr std::int32_t kBigButton = 704, kSmallButton = 640;          // offsets of the buttons in their texture
 constexpr float kTouchTranslate = 0.5f, kTouchZoom = 0.001f, kMouseTranslate = 1, kMouseZoom = 1;
 constexpr float kLoadingCloudTime = 1; // seconds
 
-// The places beside this one. The table's list ends with the first 0.
+// Returns the neighbouring locations. The table's list ends with the first 0.
 auto GetNeighbours(const WorldMapData& place) {
     const std::vector<std::int32_t>& ids = place.nextMapIds;
     return std::ranges::subrange(ids.begin(), std::ranges::find(ids, 0));
@@ -67,7 +67,7 @@ UICanvas& GetUpperCanvas() { return UICanvasManager::getCanvas(UICanvasList::UIC
 
 WorldMapMenuMain::WorldMapMenuMain() = default;
 WorldMapMenuMain::~WorldMapMenuMain() {
-    if (_background) // it exists before the widgets, so DestroyWidgets may never be called
+    if (_background) // it is created before the widgets, so DestroyWidgets may never be called
         _background->setDestroyImmediately();
 }
 
@@ -152,12 +152,12 @@ void WorldMapMenuMain::CreatePlaces() {
         if (std::ranges::count(*_releasePlaceIDs, place.id) != 0)
             _places.push_back(std::make_shared<UIFieldWorldMapPlace>(GetMapCanvas(), GetUpperCanvas(), place,
                                                                      names.GetMessage(place.nameId)));
-    CreateRoutes(); // made first, so that the places lie over them
+    CreateRoutes(); // created first, so that the locations are drawn above them
     for (const auto& place : _places)
         UIGlobal::uiManager->instantiateAndAdd(place);
 }
 
-// Makes a line between each two neighbours, even if only one of them names the other.
+// Creates a line between each pair of neighbours, even if only one of them lists the other.
 void WorldMapMenuMain::CreateRoutes() {
     for (std::size_t start = 0; start < _places.size(); ++start)
         for (const std::int32_t id : GetNeighbours(_places[start]->GetData())) {

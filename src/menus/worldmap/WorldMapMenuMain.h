@@ -28,30 +28,30 @@ struct MapData;
 struct TraveledWorldMapListEvent;
 struct WarpData;
 
-// A picture of the whole world with the places where the player has been. The player moves and zooms it, and taps a
-// place twice. Depending on the type, the player's character then walks there by itself, or is there at once. With keys
-// and pads, the player chooses a place from a list.
+// An image of the whole world with the locations that the player has visited. The player pans and zooms it, and taps a
+// location twice to select it. Depending on the type, the player's character then walks there automatically, or warps
+// there. With keyboard and gamepad, the player selects a location from a list.
 class WorldMapMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class WorldMapType { Default = 0, Warp = 1 };
 
     static constexpr float ZoomDistanceMin = 0.5f, ZoomDistanceMax = 1;
-    static constexpr float PanDistanceMax = 512; // how far the picture can be moved each way, in its own pixels
+    static constexpr float PanDistanceMax = 512; // maximum offset of the image in each direction, in its own pixels
     static constexpr std::int32_t DefaultMapSize = 2048;
 
     WorldMapMenuMain();
     ~WorldMapMenuMain() override;
 
-    // naviGoalMapId is the map to which the player is already being led; -1 for none.
+    // `naviGoalMapId`: the map of the active navigation; -1 for none.
     void Start(FieldMain& field, WorldMapType type, std::int32_t naviGoalMapId);
     void Start(FieldMain& field, WorldMapType type, std::int32_t naviGoalMapId, InputControlType control);
-    const WarpData* GetResult() const { return _selectWarpData; } // null unless a journey was chosen
+    const WarpData* GetResult() const { return _selectWarpData; } // null unless a warp was selected
     bool GetResultMapNavigation() const { return _selectNavigationMapId != 0; }
     void OnRecvTraveledWorldMapListEvent(const TraveledWorldMapListEvent& event);
 
 private:
     struct Route {
-        std::size_t startNode, endNode; // indices in _places
+        std::size_t startNode, endNode; // indexes in _places
         std::shared_ptr<UIWrapImage> bar;
     };
 
@@ -73,23 +73,23 @@ private:
     std::shared_ptr<UIWrapImage> CreateMarker(std::int32_t uvX);
     void CreateGestures();
     void CentreOnCurrentPlace();
-    std::int32_t GetPlaceIndex(std::int32_t placeId) const;    // -1 for a place that isn't on the map
-    std::int32_t GetPlaceIndexOfMap(std::int32_t mapId) const; // -1 for a map without a place
+    std::int32_t GetPlaceIndex(std::int32_t placeId) const;    // -1 if the map doesn't show this location
+    std::int32_t GetPlaceIndexOfMap(std::int32_t mapId) const; // -1 for a map without a location
 
     void Zoom(float distance);
     void MoveTarget(engine::Vector2 delta, float sensitivity);
     void ManipulateMap(const LegacyUIManipulatorEvent& event, float translateSensitivity, float zoomSensitivity);
     void OnTouchTap(engine::Vector2 position);
 
-    void SelectPlace(std::int32_t index); // a second call for the same place decides it
+    void SelectPlace(std::int32_t index); // a second call for the same location confirms it
     void HighlightPlace(std::int32_t index);
     bool CanDecidePlace() const;
     void DecidePlace();
     void DecidePlaceForDefault();
     void DecidePlaceForWarp();
-    // The journey that leads from the current map directly to this place; null for none.
+    // Returns the warp that leads from the current map directly to this location; null for none.
     std::pair<const MapData*, const WarpData*> FindWarp(std::int32_t placeId) const;
-    // The map of the selected place; null if the player can't walk there.
+    // Returns the map of the selected location; null if the player can't walk there.
     const MapData* GetPlaceMapDataForDefault() const;
     void ShowConfirm(std::string_view title, std::string_view text);
 
@@ -101,28 +101,28 @@ private:
     FieldMain* _field = nullptr;
     WorldMapType _bootType = WorldMapType::Default;
     std::int32_t _naviGoalMapId = -1;
-    std::optional<std::vector<std::int32_t>> _releasePlaceIDs; // none before the server has told them
+    std::optional<std::vector<std::int32_t>> _releasePlaceIDs; // empty until the server has sent them
 
     std::shared_ptr<UIWrapImage> _background, _loadingCloud, _worldMap;
     std::vector<Route> _routes;
     std::vector<std::shared_ptr<UIFieldWorldMapPlace>> _places;
     std::shared_ptr<UIWrapImage> _navigationIcon, _currentMapIcon;
-    std::int32_t _navigationPlace = -1, _currentMapPlace = -1, _selectedPlace = -1; // indices in _places; -1 for none
+    std::int32_t _navigationPlace = -1, _currentMapPlace = -1, _selectedPlace = -1; // indexes in _places; -1 for none
     std::shared_ptr<UIMenuButton> _zoomButton;
     std::unique_ptr<LegacyUIMoneyWindow> _moneyWindow;
     LegacyUIGestureRecognizer _gesture;
     engine::Ref<LegacyUIView> _gestureView;
 
     float _zoom = ZoomDistanceMax;
-    bool _isBig = true;        // the picture was last at its full size, so the button makes it small
-    engine::Vector2 _worldPut; // how far the picture is moved
+    bool _isBig = true;        // the image was last at its full size, so the button shrinks it
+    engine::Vector2 _worldPut; // offset of the image
 
     const WarpData* _selectWarpData = nullptr;
     std::int32_t _selectNavigationMapId = 0;
 
     bool _isTouch = true;
     std::optional<MenuOverlay> _overlay;
-    UISimpleButtonListMenu* _uiWorldMapPlaceList = nullptr; // null before its first use
+    UISimpleButtonListMenu* _uiWorldMapPlaceList = nullptr; // null until first used
 };
 
 } // namespace game

@@ -8,7 +8,7 @@
 #include "menus/worldmap/WorldMapMenuMain.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
-// The world map with keys and pads, which choose from a list of the places.
+// Keyboard and gamepad input of the world map, which uses a list of the locations.
 namespace game {
 
 void WorldMapMenuMain::InitInputControlTarget() {

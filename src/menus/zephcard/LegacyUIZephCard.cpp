@@ -50,7 +50,7 @@ LegacyUIRawImage LegacyUIZephCard::CreateImage(const LegacyUICreator& uiCreator)
 }
 
 void LegacyUIZephCard::Destroy() {
-    for (LegacyUIRawImage* const image : {&_mainImage, &_frame}) // removing the pictures gives their materials back
+    for (LegacyUIRawImage* const image : {&_mainImage, &_frame}) // removing the textures releases their materials
         image->SetImageAndAlpha(nullptr, nullptr);
     _rootObject.Destroy();
     _state = State::None;
@@ -87,7 +87,7 @@ void LegacyUIZephCard::SetNewCardData(const ZephCardStatusData& status) {
     StartLoad();
 }
 
-// Its looks
+// Appearance
 
 void LegacyUIZephCard::SetHide(bool hidden) {
     _isHide = hidden;
@@ -124,7 +124,7 @@ void LegacyUIZephCard::ApplyStatus(std::span<const ZephCardBattleActionEffectPar
         _status.ApplyStatus(effect);
 }
 
-// The plate
+// Status plate
 
 LegacyUIZephCard::LegacyUIZephCardStatus::LegacyUIZephCardStatus(ZephCardStatusData status,
                                                                  engine::RectTransform& parent,
@@ -185,7 +185,7 @@ void LegacyUIZephCard::LegacyUIZephCardStatus::ShowValue(CardElement type) {
     const bool isLong = *value >= 10;
     number.SetDigit(isLong ? 2 : 1);
     number.SetValue(*value);
-    // Moves a number with two digits to the left by half a digit.
+    // Shifts a two-digit number to the left by half a digit.
     number.GetRectTransform().SetAnchoredPosition({isLong ? -12.f : 0, 0});
 }
 

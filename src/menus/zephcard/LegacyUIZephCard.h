@@ -14,8 +14,8 @@ namespace game {
 class NumberRawImage;
 class ZephCardCommonUIResourceCache;
 
-// One card of the card game. It is hidden until its pictures have loaded. The owner updates it once a frame until then,
-// and has to destroy it.
+// A card of the card game. It is hidden until its images are loaded. The owner must update it once per frame until
+// then, and must call Destroy.
 //
 //     LegacyUIZephCard card(ZephCardStatusData(row), canvas.getTransform(), creator, pictures, commonResources);
 //     card.SetShowMode(LegacyUIZephCard::ShowMode::Detail);
@@ -25,7 +25,7 @@ public:
     static constexpr std::int32_t Width = 164, Height = 256;
 
     enum class State { None = 0, Loading = 1, Loaded = 2, LoadedUpdate = 3 };
-    enum class ShowMode { Simple = 0, Detail = 1 }; // small with its element only, or with all values
+    enum class ShowMode { Simple = 0, Detail = 1 }; // small, with its element only, or with all values
 
     LegacyUIZephCard(ZephCardStatusData status, engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                      UIResourceManager& resourceManager, const ZephCardCommonUIResourceCache& commonResources);
@@ -46,8 +46,8 @@ public:
     void SetShowMode(ShowMode mode);
     void SetGrayOut(bool gray);
     void SetNewCardData(const ZephCardStatusData& status);                          // turns it into another card
-    void ApplyStatus(std::span<const ZephCardBattleActionEffectParameter> effects); // the changed values of a turn
-    // Halves the value of the card's own element, if that is weak against the opponent's.
+    void ApplyStatus(std::span<const ZephCardBattleActionEffectParameter> effects); // applies a turn's changes
+    // Halves the value of the card's own element, if that element is weak against the opponent's.
     void ApplyOpponentCardElementalType(ZephCardElementalType type) { _status.ApplyOpponentCardElementalType(type); }
 
 private:

@@ -20,7 +20,7 @@ using RuleNo = ZephCardMsgNo;
 constexpr auto ruleCorner = RectTransformAnchor::Top | RectTransformAnchor::Left;
 constexpr engine::Vector2 ruleDescriptionSize{286, 66};
 
-// Number of the rule's name; its description has the next number. Unknown values count as the open rule.
+// Returns the message ID of the rule's name; its description has the next ID. Unknown values count as the open rule.
 std::int32_t GetRuleNumber(ZephCardBattleRule rule) {
     const bool isKnown = rule > ZephCardBattleRule::Open && rule < ZephCardBattleRule::Num;
     const ZephCardBattleRule named = isKnown ? rule : ZephCardBattleRule::Open;

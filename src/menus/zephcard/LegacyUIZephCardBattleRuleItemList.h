@@ -31,12 +31,12 @@ public:
     std::int32_t allIndex = 0;
 
 private:
-    LegacyUIRawImage _baseImage, _lineImage; // from the lowest up
+    LegacyUIRawImage _baseImage, _lineImage; // in drawing order, back to front
     LegacyUIRowButton _button;
     engine::Ref<CustomText> _ruleName, _description;
 };
 
-// The list of rules from which the player chooses one for a duel.
+// The list from which the player selects the rule of a duel.
 class LegacyUIZephCardBattleRuleItemList {
 public:
     LegacyUIZephCardBattleRuleItemList(const FieldMessageResource& message, UICanvas& uiCanvas,
@@ -54,7 +54,7 @@ public:
     bool IsOpen() const { return _window.IsOpen(); }
     bool IsAnimation() const { return _window.IsAnimation(); }
 
-    // These work for rules that aren't in the list, too.
+    // These also work for rules that aren't in the list.
     static const std::string& GetZephCardBattleRuleName(ZephCardBattleRule rule, const FieldMessageResource& message);
     static const std::string& GetZephCardBattleRuleDescription(ZephCardBattleRule rule,
                                                                const FieldMessageResource& message);

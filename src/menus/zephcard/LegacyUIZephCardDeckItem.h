@@ -12,7 +12,7 @@ class UIResourceManager;
 class ZephCardCommonUIResourceCache;
 struct LegacyUIZephCardItemData;
 
-// A place of a deck: the picture of its card, or nothing.
+// A slot of a deck, which shows the image of its card or is empty.
 class LegacyUIZephCardDeckItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 136, Height = 208;
@@ -21,14 +21,14 @@ public:
                              const ZephCardCommonUIResourceCache& commonResources);
 
     void SetData(const LegacyUIZephCardItemData& data, UIResourceManager& pictures);
-    void UpdateIcon(); // once a frame
+    void UpdateIcon(); // call once per frame
     void PreDestroyCalledFromTableView() override { _iconImage.SetImageAndAlpha(nullptr, nullptr); }
 
-    std::int32_t allIndex = 0; // the place that it shows
+    std::int32_t allIndex = 0; // the displayed slot
 
 private:
     LegacyUIRawImage _baseImage, _iconImage, _elementalIconImage;
-    ZephCardPictures _pictures; // of a card that is still loading
+    ZephCardPictures _pictures; // of a card that is loading
 };
 
 } // namespace game

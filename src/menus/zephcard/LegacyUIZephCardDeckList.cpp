@@ -24,7 +24,7 @@ using DeckAnchor = RectTransformAnchor;
 
 constexpr DeckAnchor deckCorner = DeckAnchor::Top | DeckAnchor::Left;
 
-// One half of the plate below the cards; the other half mirrors it.
+// One half of the background below the cards; the other half mirrors it.
 ImageLayout MakeDeckPlate(bool isRight) {
     return {.type = LegacyUIRawImage::ImageType::ClipRect,
             .slot = UIPreset::GetCommonTexture(),
@@ -63,7 +63,7 @@ LegacyUIZephCardDeckList::LegacyUIZephCardDeckList(UICanvas& uiCanvas, const Leg
         return std::make_unique<LegacyUIZephCardDeckItem>(_scrollArea.GetContentRectTransform(), uiCreator,
                                                           commonResources);
     });
-    _scrollArea.SetArrowOffset(-20); // so that the arrows stay within the panel
+    _scrollArea.SetArrowOffset(-20); // keeps the arrows within the panel
     _scrollArea.SetPosition(0, -40);
     _cardImages[0].SetImage(commonResources.GetZephCardBackResource());
     ZephCardPictures::ShowWhole(_cardImages[0]);
@@ -95,7 +95,7 @@ engine::Ref<CustomText> LegacyUIZephCardDeckList::CreateText(const LegacyUICreat
 }
 
 void LegacyUIZephCardDeckList::Destroy() {
-    for (LegacyUIRawImage& image : _cardImages) // removing the pictures gives their materials back
+    for (LegacyUIRawImage& image : _cardImages) // removing the textures releases their materials
         image.SetImageAndAlpha(nullptr, nullptr);
     _scrollArea.Destroy();
     _animObject.Destroy();
@@ -117,7 +117,7 @@ std::string LegacyUIZephCardDeckList::GetRaceTypeName(ZephCardRaceType type) con
     return type == ZephCardRaceType::None ? "" : GetText(first + static_cast<std::int32_t>(type));
 }
 
-// The deck
+// Deck
 
 void LegacyUIZephCardDeckList::SetData(const ZephCardDeck& deck) {
     _scrollArea.ClearData();
@@ -170,7 +170,7 @@ void LegacyUIZephCardDeckList::Update() {
         ShowCard();
 }
 
-// The card that it tells about
+// Card details
 
 void LegacyUIZephCardDeckList::SetStatus(const ZephCardStatusData* status) {
     ApplyDeckInfo();
@@ -194,7 +194,7 @@ void LegacyUIZephCardDeckList::SetStatus(const ZephCardStatusData* status) {
     _cardTexts[6]->SetText(GetText(DeckNumber::ZEPH_CARD_MENU_DECK_LIST_RARITY, std::to_string(_status.rareRank)));
 }
 
-// Shows the card once its pictures have loaded. Until then, the card before stays visible.
+// Shows the card once its images are loaded. Until then, the previous card stays visible.
 void LegacyUIZephCardDeckList::ShowCard() {
     _pictures.ShowPicture(_cardImages[1]);
     _pictures.ShowFrame(_cardImages[2], _commonResources.GetZephCardFrameAlphaResource());

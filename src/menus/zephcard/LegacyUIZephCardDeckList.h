@@ -14,8 +14,8 @@
 
 namespace game {
 
-// The panel at the right while the player makes a deck: the deck's cards and their total cost, and above them
-// everything about the card that was touched last. Numbers that break the rules for decks are red.
+// The panel at the right of the deck editor: the deck's cards and their total cost, and above them the details of the
+// last tapped card. Numbers that violate the deck rules are red.
 class LegacyUIZephCardDeckList final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     static constexpr std::int32_t ScrollAreaWidth = 544, ScrollAreaHeight = 208;
@@ -26,10 +26,10 @@ public:
     LegacyUIZephCardDeckList(const LegacyUIZephCardDeckList&) = delete;
     void Destroy();
 
-    std::function<void(const LegacyUIZephCardItemData& data)> onPointerUpCallback; // a card of the deck was touched
+    std::function<void(const LegacyUIZephCardItemData& data)> onPointerUpCallback; // a card of the deck was tapped
 
     void SetData(const ZephCardDeck& deck);
-    void SetStatus(const ZephCardStatusData* status); // the card to tell about; null for none
+    void SetStatus(const ZephCardStatusData* status); // the card whose details are shown; null for none
 
     void Update();
     void LocateObject() { _animObject.LocateObject(); }
@@ -57,15 +57,15 @@ private:
     const ZephCardMenuContext& _context;
     const ZephCardCommonUIResourceCache& _commonResources;
     UIResourceManager _uiResourceManager{14};
-    ZephCardStatusData _status; // the card that is shown; its number is 0 for none
-    ZephCardPictures _pictures; // of a card that is still loading
+    ZephCardStatusData _status; // the displayed card; its ID is 0 for none
+    ZephCardPictures _pictures; // of a card that is loading
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUIInformationWindow _animObject;
     LegacyUIRawImage _bandImage;
     std::array<LegacyUIRawImage, 2> _deckBaseImages;
     LegacyUIListBase<LegacyUIZephCardItemData, LegacyUIZephCardDeckItem> _scrollArea;
-    std::array<LegacyUIRawImage, 3> _cardImages; // the back, the card's picture, and the frame
+    std::array<LegacyUIRawImage, 3> _cardImages; // the back, the card's image, and the frame
     LegacyUIRarity _cardRarity;
     std::array<engine::Ref<CustomText>, 7> _cardTexts; // the four values, element, race and rarity
     engine::Ref<CustomText> _cardName, _cardCount, _totalCost;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The panel at the right that shows one card in its full size.
+// The panel at the right that shows a card at full size.
 class LegacyUIZephCardInformation final {
 public:
     LegacyUIZephCardInformation(UICanvas& uiCanvas, const LegacyUICreator& uiCreator, const ZephCardStatusData& status,

@@ -12,15 +12,15 @@ namespace game {
 
 class CustomText;
 
-// A card in the list of the player's cards, or a place of the deck.
+// A card in the list of the player's cards, or a slot of the deck.
 struct LegacyUIZephCardItemData {
     std::int32_t allIndex = 0;
-    std::optional<ZephCardStatusData> status; // none for an empty place
+    std::optional<ZephCardStatusData> status; // empty for an empty slot
     bool isSet = false;                       // the card is in the deck
     bool selected = false;
 };
 
-// What the list is for: looking at cards, or putting them into the deck.
+// Purpose of the list: viewing cards, or adding them to the deck.
 enum class ZephCardListMode { Info = 0, Edit = 1 };
 
 class LegacyUIZephCardItem final : public LegacyUITableViewItemBase {
@@ -29,7 +29,7 @@ public:
 
     static constexpr std::int32_t Width = 512, Height = 84;
 
-    // `mode` is the list's own and may change. The list then shows its rows anew.
+    // `mode` belongs to the list and may change. The list then refreshes its rows.
     LegacyUIZephCardItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                          const ZephCardMenuContext& context, const ZephCardListMode& mode);
 
@@ -43,7 +43,7 @@ private:
 
     const ZephCardMenuContext& _context;
     const ZephCardListMode& _mode;
-    LegacyUIRawImage _baseImage; // from the lowest up
+    LegacyUIRawImage _baseImage; // in drawing order, back to front
     LegacyUIRowButton _button;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _elementalIconImage, _selectedImage;

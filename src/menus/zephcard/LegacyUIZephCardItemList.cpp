@@ -43,7 +43,7 @@ void LegacyUIZephCardItemList::Select(std::int32_t index, bool selected) {
     for (std::int32_t i = 0; i < _window.GetRowCount(); ++i)
         _window.GetRow(i).selected = i == index && selected;
     onPointerUpCallback(_window.GetRow(index), _mode);
-    _window.ShowRowsAnew(); // the deck may be full now, or not any more, which changes all buttons
+    _window.ShowRowsAnew(); // the deck may have become full or not full, which affects all buttons
 }
 
 void LegacyUIZephCardItemList::SelectItemByData(const LegacyUIZephCardItemData& data) {

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The player's cards, in the order of their table. Rows can be selected to see the card or, while a deck is made, to
-// put it into the deck. The list only marks its rows; the menu changes the deck.
+// The player's cards, in table order. The player selects rows to view a card or, in the deck editor, to add it to the
+// deck. The list only marks its rows; the menu changes the deck.
 class LegacyUIZephCardItemList {
 public:
     using ListMode = ZephCardListMode;
@@ -17,13 +17,13 @@ public:
     LegacyUIZephCardItemList(const LegacyUIZephCardItemList&) = delete;
     void Destroy() { _window.Destroy(); }
 
-    // Hears of a touched row, whose marks have changed already.
+    // Called when a row is tapped, after its marks have changed.
     std::function<void(const LegacyUIZephCardItemData& data, ListMode mode)> onPointerUpCallback;
 
     void Update() { _window.Update(); }
     void SetListMode(ListMode mode);
-    void SetEditingDeckData(const ZephCardDeck& deck);           // marks the deck's cards, and selects nothing
-    void SelectItemByData(const LegacyUIZephCardItemData& data); // does the same as a touch of the row
+    void SetEditingDeckData(const ZephCardDeck& deck);           // marks the deck's cards, and clears the selection
+    void SelectItemByData(const LegacyUIZephCardItemData& data); // same as tapping the row
 
     void LocateObject() { _window.LocateObject(); }
     void SetEnableControl(bool enabled) { _window.SetEnableControl(enabled); }

@@ -32,7 +32,7 @@ void ZephCardBattleAcceptInviteMenuMain::Start(std::int32_t characterID, ZephCar
 }
 
 void ZephCardBattleAcceptInviteMenuMain::Destroy() {
-    if (_state == StateId::WaitRecvPacket) // the server has never said that the duel begins
+    if (_state == StateId::WaitRecvPacket) // the server hasn't reported the start of the duel
         _inviteData.isAccept = false;
     Release();
     _dialog.reset();
@@ -58,9 +58,9 @@ void ZephCardBattleAcceptInviteMenuMain::Tell(std::int32_t title) {
     _dialog->Tell(texts.GetMessage(title), texts.GetMessage(title + 1), {});
 }
 
-// The server's news about the invitation. The other player may also have called it off while this one was being asked.
+// Handles server events about the invitation. The other player may also have cancelled it while the prompt was open.
 void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(const ZephCardBattleEvent& event) {
-    // The duel was called off just after both had agreed.
+    // The duel was cancelled just after both players had agreed.
     if (event.Operation == ZephCardBattleOperationCode::DeckSelection) {
         _inviteData.isAccept = false;
         return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);

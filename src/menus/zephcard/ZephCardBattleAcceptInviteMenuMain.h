@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Asks the player whether to accept an invitation to a card duel, and waits until the server says that it begins.
+// Asks the player whether to accept an invitation to a card duel, and waits until the server starts the duel.
 class ZephCardBattleAcceptInviteMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~ZephCardBattleAcceptInviteMenuMain() override { Destroy(); }
@@ -24,14 +24,14 @@ public:
     bool IsFinished() override { return _state != StateId::WaitRecvPacket && (!_dialog || !_dialog->IsOpen()); }
 
 private:
-    enum class StateId { UpdateAcceptInvite, WaitRecvPacket, Release }; // Release: everything is decided
+    enum class StateId { UpdateAcceptInvite, WaitRecvPacket, Release }; // Release: finished
 
     void OnRecvEvent(const EventPacketBase& event) override {
         Receive<&ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent>(event);
     }
     void Answer(bool isAccept);
     void Release();
-    void Tell(std::int32_t title); // number of the title's message; the text is the next message
+    void Tell(std::int32_t title); // title: message ID; the text has the next ID
 
     StateId _state = StateId::UpdateAcceptInvite;
     const FieldContext* _fieldContext = nullptr;

@@ -38,7 +38,7 @@ const std::string& ZephCardBattleInviteMenuMain::GetText(std::int32_t number) co
     return GetFieldContext().messageResource->zephCardMessage.GetMessage(number);
 }
 
-// The widgets
+// Widgets
 
 void ZephCardBattleInviteMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -76,7 +76,7 @@ void ZephCardBattleInviteMenuMain::StartCloseAnimation() {
 
 bool ZephCardBattleInviteMenuMain::IsAnimation() const { return _ruleListWindow->IsAnimation(); }
 
-// Its questions
+// Prompts
 
 void ZephCardBattleInviteMenuMain::OnPointerUpCallBack(ZephCardBattleRule selectedRule) {
     _inviteData.gameRule = selectedRule;
@@ -101,7 +101,7 @@ void ZephCardBattleInviteMenuMain::SendInvite() {
                  cancel, cancel);
 }
 
-// This works even if the other player has already accepted, and the answer is still on its way.
+// This also works if the other player has already accepted, and the response is still on its way.
 void ZephCardBattleInviteMenuMain::CancelInvite() {
     _isInvited = false;
     GetFieldContext().sendBuffer->SendZephCardBattleInviteCancelReq();
@@ -112,10 +112,10 @@ void ZephCardBattleInviteMenuMain::TellAndClose(std::int32_t title) {
     _dialog->Tell(GetText(title), GetText(title + 1), [this] { Close(); });
 }
 
-// The server
+// Server communication
 
 void ZephCardBattleInviteMenuMain::OnRecvZephCardBattleInviteEvent(const ZephCardBattleEvent& event) {
-    if (!_isInvited || !IsOpen()) // the event is about an invitation by another player
+    if (!_isInvited || !IsOpen()) // the event is about another player's invitation
         return;
     if (event.Operation == ZephCardBattleOperationCode::SendBattleInvite)
         OnRecvSendResult(event.Result);

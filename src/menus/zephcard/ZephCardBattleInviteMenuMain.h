@@ -14,7 +14,7 @@ namespace game {
 
 class LegacyUIZephCardBattleRuleItemList;
 
-// Invites another player to a card duel: the player chooses the rules, and waits for an answer.
+// Invites another player to a card duel: the player selects the rule, and waits for a response.
 class ZephCardBattleInviteMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     ZephCardBattleInviteMenuMain();
@@ -42,12 +42,12 @@ private:
     void OnPointerUpCallBack(ZephCardBattleRule selectedRule);
     void SendInvite();
     void CancelInvite();
-    void TellAndClose(std::int32_t title); // number of the title's message; the text is the next message
+    void TellAndClose(std::int32_t title); // title: message ID; the text has the next ID
 
     const std::string& GetText(std::int32_t number) const;
 
     ZephCardBattleInviteData _inviteData;
-    bool _isInvited = false; // waiting for the other player's answer
+    bool _isInvited = false; // waiting for the other player's response
     std::optional<MenuDialog> _dialog;
     std::unique_ptr<LegacyUIZephCardBattleRuleItemList> _ruleListWindow;
 };

@@ -9,20 +9,20 @@ namespace game {
 struct DateTime;
 struct ZephCardStatusData;
 
-// The rules of card duels, which the game and the server share.
+// The rules of card duels, shared by the client and the server.
 struct ZephCardBattleUtility {
-    enum class BattleResult { Win = 0, Lose = 1, Draw = 2 }; // seen from the first card, or from the player
+    enum class BattleResult { Win = 0, Lose = 1, Draw = 2 }; // for the first card, or for the player
 
     static constexpr std::int32_t ElementalTypeNum = 4;
-    static constexpr std::int32_t CountMax = 3; // victories that decide a match
+    static constexpr std::int32_t CountMax = 3; // turns to win a match
 
-    static bool IsPlayedOn(const DateTime& date); // the game is only played on one day
+    static bool IsPlayedOn(const DateTime& date); // the card game is only available on a single day
 
-    // The element against which this one is weak; None for none.
+    // Returns the element that this one is weak against; None for none.
     static ZephCardElementalType GetWeakElementalType(ZephCardElementalType type);
 
-    // These compare the cards' present values. The first one compares all four elements, and the card wins that is at
-    // least as good in more of them.
+    // These compare the cards' current values. The first one compares all four elements; the card that is at least as
+    // good in more of them wins.
     static BattleResult GetBattleResultAlreadyAppliedElementalType(const ZephCardStatusData& lhs,
                                                                    const ZephCardStatusData& rhs);
     static BattleResult GetIsFireResultAlreadyAppliedElementalType(const ZephCardStatusData& lhs,
@@ -36,10 +36,11 @@ struct ZephCardBattleUtility {
     static BattleResult GetReverseBattleResult(BattleResult result);
     static ZephCardBattleColor GetReverseBattleColor(ZephCardBattleColor color);
 
-    // The card's value for this element; null for a type that isn't one of the four.
+    // Returns the card's value for this element; null if the type isn't one of the four.
     static std::int32_t* FindValue(ZephCardStatusData& status, ZephCardElementalType type);
     static void ApplyStatus(ZephCardStatusData& status, const ZephCardBattleActionEffectParameter& effect);
-    // Halves the value of the card's own element, if that is weak against the opponent's. False if it isn't.
+    // Halves the value of the card's own element, if that element is weak against the opponent's. Otherwise returns
+    // false.
     static bool ApplyOpponentCardElementalType(ZephCardStatusData& status, ZephCardElementalType type);
 };
 

@@ -13,7 +13,7 @@ class MasterDatas;
 class UserData;
 struct FieldContext;
 
-// A card as it is shown. In a duel, each shown card has a copy of its own, whose values change.
+// The data of a displayed card. In a duel, each displayed card has its own copy, whose values change.
 struct ZephCardStatusData {
     ZephCardStatusData() = default;
     explicit ZephCardStatusData(const ZephCardData& row)
@@ -37,13 +37,13 @@ struct ZephCardStatusData {
     std::int32_t fire = 0, water = 0, earth = 0, wind = 0;
 };
 
-// What two players have agreed on for a duel. If isAccept is true, the duel begins with it.
+// The settings of a duel between two players. If isAccept is true, the duel starts with them.
 struct ZephCardBattleInviteData {
     std::int32_t characterID = 0; // the other player
     std::string characterName;
-    ZephCardBattleRule gameRule{}; // None before it is chosen
+    ZephCardBattleRule gameRule{}; // None until selected
     bool isAccept = false;
-    std::int64_t endTime = 0; // until when the players can choose a deck, in UTC ticks; 0 for no limit
+    std::int64_t endTime = 0; // time limit for the deck selection, in UTC ticks; 0 for no limit
 };
 
 // A row in the list of rules.
@@ -52,7 +52,7 @@ struct ZephCardBattleRuleData {
     ZephCardBattleRule gameRule{};
 };
 
-// What the parts of the card menu share.
+// Shared by the parts of the card menu.
 struct ZephCardMenuContext {
     const FieldContext* fieldContext = nullptr;
     UserData* userData = nullptr;

@@ -34,7 +34,7 @@ const std::string& ZephCardMenuMain::GetText(std::int32_t number) const {
     return _context.fieldContext->messageResource->zephCardMessage.GetMessage(number);
 }
 
-// What it needs
+// Lifecycle
 
 void ZephCardMenuMain::Start(const FieldContext& fieldContext) {
     _context.fieldContext = &fieldContext;
@@ -93,7 +93,7 @@ void ZephCardMenuMain::CreateWidgets() {
     _cardList->StartOpenAnimation();
 }
 
-// The widgets
+// Widgets
 
 void ZephCardMenuMain::DestroyWidgets() {
     _overlay.reset();
@@ -117,7 +117,7 @@ void ZephCardMenuMain::UpdateMenu() {
 }
 
 void ZephCardMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_cardList) // the observer calls this before there are widgets
+    if (!_cardList) // the observer calls this before the widgets exist
         return;
     _deckList->SetEnableControl(enabled);
     _cardList->SetEnableControl(enabled);
@@ -138,7 +138,7 @@ bool ZephCardMenuMain::IsAnimation() const {
 
 void ZephCardMenuMain::UpdateClosing() { _bgImage->UpdateAnimation(); }
 
-// Its pages
+// Pages
 
 void ZephCardMenuMain::OnPushedButton(std::int32_t tag) {
     if (!IsOpen())
@@ -188,14 +188,14 @@ void ZephCardMenuMain::OnPointerUpDeckList(const LegacyUIZephCardItemData& data)
     _cardList->SelectItemByData(data);
 }
 
-// The deck
+// Deck
 
 ZephCardDeck& ZephCardMenuMain::GetCurrentDeck() const {
     return _context.userData->ZephCardInventroy.Decks[static_cast<std::size_t>(_context.currentDeckIndex)];
 }
 
 bool ZephCardMenuMain::CheckDeck() {
-    // An unchanged deck is accepted, or players with too few cards couldn't leave.
+    // Accept an unchanged deck, as players with too few cards couldn't leave otherwise.
     if (_context.editingDeck.IsEqual(GetCurrentDeck()))
         return true;
     if (!_context.editingDeck.IsCompleted())

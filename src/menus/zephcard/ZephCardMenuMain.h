@@ -17,8 +17,8 @@ class LegacyUIZephCardDeckList;
 class LegacyUIZephCardInformation;
 class LegacyUIZephCardItemList;
 
-// The player's cards, to look at or to make a deck of. The page with the deck can't be left while the deck breaks the
-// rules. When it is left, a changed deck is sent to the server.
+// The player's cards, and an editor for the deck. The player can't leave the editor while the deck violates the rules.
+// On leaving, a changed deck is sent to the server.
 class ZephCardMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     ZephCardMenuMain();
@@ -57,12 +57,12 @@ private:
     const std::string& GetText(std::int32_t number) const;
     void ShowCardList();
     void ShowDeck();
-    ZephCardDeck& GetCurrentDeck() const; // as the server knows it; only valid until the next event
-    bool CheckDeck();                     // if the deck breaks the rules, tells the player why and returns false
+    ZephCardDeck& GetCurrentDeck() const; // the server's version; only valid until the next event
+    bool CheckDeck();                     // if the deck violates the rules, tells the player why, and returns false
     void TellCostOver();
     bool SendDeck(MenuType nextMenuType); // true if the deck has changed, and the menu waits for the server
 
-    MenuType _nextMenuType{}; // opens when the server has the deck
+    MenuType _nextMenuType{}; // opens once the server has accepted the deck
     ZephCardMenuContext _context;
     ZephCardResourceManager _resource;
     ZephCardCommonUIResourceCache _commonResourceCache;

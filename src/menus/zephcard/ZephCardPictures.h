@@ -13,19 +13,19 @@ class LegacyUIRawImage;
 class UIResourceManager;
 struct ZephCardStatusData;
 
-// The pictures of a card while they load: the card's own, and the frame for its rank.
+// Loads the images of a card: the card's own, and the frame for its rank.
 class ZephCardPictures {
 public:
-    ZephCardPictures() = default; // none
+    ZephCardPictures() = default; // no card
     ZephCardPictures(const ZephCardStatusData& card, UIResourceManager& files, bool hasFrame = true);
 
     explicit operator bool() const { return _main != nullptr; }
     bool IsReady() const;
-    // These put the picture into the image, whose size stays the same.
+    // These set the image's texture, and keep its size.
     void ShowPicture(LegacyUIRawImage& image) const;
     void ShowFrame(LegacyUIRawImage& image, const std::shared_ptr<engine::Asset>& frameAlpha) const;
 
-    static void ShowWhole(LegacyUIRawImage& image); // for textures that show a whole card, front or back
+    static void ShowWhole(LegacyUIRawImage& image); // for textures of a whole card, front or back
 
 private:
     std::shared_ptr<IResource> _main, _mainAlpha, _frame;

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// Pictures and their alpha channels, by their places in the list of files.
+// Textures and their alpha channels, by index in the list of files.
 constexpr std::pair<std::size_t, std::size_t> cardAlphaPairs[] = {{0, 1}, {7, 8}, {2, 3}, {5, 3}};
 
 } // namespace

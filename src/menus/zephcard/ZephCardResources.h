@@ -9,8 +9,8 @@ namespace game {
 class LegacyUICreator;
 class SaveData;
 
-// The pictures and effects of the card game, in three classes. A duel loads all of them. The card menu doesn't load the
-// effects, and of ZephCardResourceManager only the cards.
+// The textures and effects of the card game, in three classes. A duel loads all of them. The card menu doesn't load the
+// effects, and only the cards of ZephCardResourceManager.
 
 class ZephCardResourceManager {
 public:
@@ -23,10 +23,10 @@ public:
     bool IsLoadEnd() const {
         return _resource.IsLoadEnd() && _localizeResource.IsLoadEnd() && _effectResource.IsLoadEnd();
     }
-    void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator);                // once they are loaded
-    std::shared_ptr<engine::Asset> GetZephCardResource(std::int32_t imageID) const; // imageID counts from 1 on
-    // The words at the end of a match, and the effects around them, with index 0 for the winner and 1 for the loser.
-    // They are null if only the cards were loaded.
+    void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator);                // call once they are loaded
+    std::shared_ptr<engine::Asset> GetZephCardResource(std::int32_t imageID) const; // imageID: from 1
+    // The texts at the end of a match, and the effects around them, with index 0 for the winner and 1 for the loser.
+    // Null if only the cards were loaded.
     std::shared_ptr<engine::Asset> GetZephCardLocalizeResource() const { return _localizeResource.Get(0); }
     std::shared_ptr<engine::Asset> GetZephCardEffectResourceByIndex(std::int32_t index) const;
     void Destroy();
@@ -35,7 +35,7 @@ private:
     ResourceSet _resource, _localizeResource, _effectResource;
 };
 
-// The effects that are played over the cards of a turn.
+// The effects played over the cards of a turn.
 class ZephCardEffectResourceManager {
 public:
     enum class EffectType : std::int32_t {
@@ -63,7 +63,7 @@ private:
     ResourceSet _resource;
 };
 
-// The pictures that all cards share, and the sheets from which the game's widgets are cut.
+// The textures shared by all cards, and the sprite sheets of the game's widgets.
 class ZephCardCommonUIResourceCache {
 public:
     using AssetPtr = std::shared_ptr<engine::Asset>;
@@ -72,17 +72,17 @@ public:
 
     void Load();
     bool IsLoadEnd() const { return _resource.IsLoadEnd(); }
-    void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator); // once they are loaded
+    void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator); // call once they are loaded
     void Destroy();
 
-    // The plate behind the values, the elements, and the digits.
+    // The background of the values, the elements, and the digits.
     AssetPtr GetZephCardCommonResource() const { return _resource.Get(0); }
-    AssetPtr GetZephCardBackResource() const { return _resource.Get(2); } // lies behind a card's picture
+    AssetPtr GetZephCardBackResource() const { return _resource.Get(2); } // drawn behind a card's image
     // Alpha channel of the frames for all ranks.
     AssetPtr GetZephCardFrameAlphaResource() const { return _resource.Get(4); }
-    AssetPtr GetZephCardBackImageResource() const { return _resource.Get(5); } // the back of cards that lie face down
+    AssetPtr GetZephCardBackImageResource() const { return _resource.Get(5); } // the back of face-down cards
     AssetPtr GetZephCardBackGroundResource() const { return _resource.Get(6); }
-    AssetPtr GetZephCardCommon2Resource() const { return _resource.Get(7); } // counters and plates of a duel
+    AssetPtr GetZephCardCommon2Resource() const { return _resource.Get(7); } // counters and backgrounds of a duel
 
 private:
     ResourceSet _resource;

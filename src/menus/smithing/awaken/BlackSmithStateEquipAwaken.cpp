@@ -37,7 +37,7 @@ namespace {
 using AwakenNo = BlackSmithMsgNo;
 using AwakenList = LegacyUIBlackSmithItemList::ListType;
 
-// Chooses the pieces that are used up, from as many stacks as it takes.
+// Selects the items to consume, from as many stacks as needed.
 std::vector<ItemUniqueIdWithStackParameter> ChooseMaterials(const UIEquipAwakenItemData& result,
                                                             const FieldContext& context) {
     const EquipAwakenNeedData& need = *result.equipAwakenNeedData;
@@ -121,7 +121,7 @@ bool BlackSmithStateEquipAwaken::UpdateButtons() {
     return true;
 }
 
-// The player's possessions have changed. The chosen equipment may be gone.
+// Handles changed possessions. The selected equipment may no longer exist.
 void BlackSmithStateEquipAwaken::ShowChanges() {
     const Inventory& inventory = _fieldContext.userData->inventory;
     _menuUI.uiMoneyWindow->SetStatus(inventory);
@@ -134,12 +134,12 @@ void BlackSmithStateEquipAwaken::ShowChanges() {
     const std::int32_t result = _selectedResult;
     UpdateInPlace(*_menuUI.uiBlackSmithItemList);
     if (_isResultList && result >= 0 &&
-        result < std::ssize(_equipAwakenItemDataList.records)) // after the change, the equipment may have fewer results
+        result < std::ssize(_equipAwakenItemDataList.records)) // the equipment may have fewer results than before
         SelectResult(result);
 }
 
 void BlackSmithStateEquipAwaken::UpdateList() {
-    IsChanged(); // marks the player's present possessions as shown
+    IsChanged(); // marks the player's current possessions as shown
     if (_isResultList)
         return ShowResults();
     _selectedEquip = nullptr;
@@ -149,7 +149,7 @@ void BlackSmithStateEquipAwaken::UpdateList() {
     _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex();
 }
 
-// Which equipment
+// Equipment selection
 
 void BlackSmithStateEquipAwaken::SelectEquip(const UIBlackSmithItemData& row) {
     if (_selectedEquip == row.uniqueData)
@@ -167,7 +167,7 @@ void BlackSmithStateEquipAwaken::SelectEquip(const UIBlackSmithItemData& row) {
     _inputNavigation.UpdateInputButtonHint();
 }
 
-// Puts the cursor onto the item that the equipment has become, or to the place where the equipment was.
+// Moves the cursor to the new item, or to the previous position of the equipment.
 void BlackSmithStateEquipAwaken::ReturnToEquipList() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
     const auto equip = _selectedEquip;
@@ -182,7 +182,7 @@ void BlackSmithStateEquipAwaken::ReturnToEquipList() {
     _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex(equip.get());
 }
 
-// What it shall become
+// Result selection
 
 void BlackSmithStateEquipAwaken::OpenResults(const UIBlackSmithItemData& row) {
     if (!row.isEnable)
@@ -279,7 +279,7 @@ void BlackSmithStateEquipAwaken::SendEquipAwaken() {
     Connect();
 }
 
-// The texts for each reason are a title and, with the next number, a content.
+// Each reason has a title, and a text with the next message ID.
 void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
     const EquipAwakenNeedData& need = *GetResult()->equipAwakenNeedData;
     const Message& smith = _fieldContext.messageResource->blacksmithMessage;
@@ -304,7 +304,7 @@ void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
                            TextUtil::Replace(smith.GetMessage(title + 1), std::to_string(needed)), nullptr);
 }
 
-// The server
+// Server communication
 
 void BlackSmithStateEquipAwaken::OnRecvEvent(const EventPacketBase& event) {
     if (IsWaiting())
@@ -350,7 +350,7 @@ void BlackSmithStateEquipAwaken::PutOn(std::int64_t uniqueId, std::int64_t awake
                                                                  *_fieldContext.userData);
 }
 
-// The keys
+// Keyboard and gamepad
 
 void BlackSmithStateEquipAwaken::MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) {
     BlackSmithState::MoveCursor(event);

@@ -12,9 +12,9 @@ enum class EquipAwakenResult;
 struct EquipAwakenEvent;
 struct InventoryUpdateEvent;
 
-// The page on which equipment becomes another item, by awakening or by derivation. The player first chooses the
-// equipment, and then what it shall become. The new item keeps the level and the cores, and whoever wears the old one
-// wears the new one then.
+// The page that turns equipment into another item, by awakening or derivation. The player first selects the equipment,
+// and then the result. The new item keeps the level and the cores, and replaces the old one on the character that wears
+// it.
 class BlackSmithStateEquipAwaken final : public BlackSmithState {
 public:
     BlackSmithStateEquipAwaken(const BlackSmithContext& context, EquipAwakenVariationType variationType);
@@ -34,11 +34,11 @@ private:
     void SubmitCursor() override;
     void OnUpdateInputButtonHint() override;
 
-    // Choosing the equipment
+    // Equipment selection
     void SelectEquip(const UIBlackSmithItemData& row);
     void ReturnToEquipList();
 
-    // Choosing what it becomes
+    // Result selection
     void OpenResults(const UIBlackSmithItemData& row);
     void CloseResults();
     void ShowResults();
@@ -51,7 +51,7 @@ private:
 
     void OnRecvEquipAwakenEvent(const EquipAwakenEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
-    // Puts the new item on wherever the old one is worn.
+    // Replaces the old item by the new one wherever it is worn.
     void PutOn(std::int64_t uniqueId, std::int64_t awakenUniqueId) const;
 
     bool IsAwaken() const;
@@ -61,8 +61,8 @@ private:
     UIEquipAwakenItemDataList _equipAwakenItemDataList;
     bool _isResultList = false;
     std::shared_ptr<UniqueItemData> _selectedEquip;
-    std::int32_t _selectedResult = -1;           // its place in the list; -1 for none
-    std::optional<std::int64_t> _awakenUniqueId; // the new item, until the bag has it, too
+    std::int32_t _selectedResult = -1;           // index in the list; -1 for none
+    std::optional<std::int64_t> _awakenUniqueId; // the new item, until the bag contains it, too
 };
 
 } // namespace game

@@ -56,7 +56,7 @@ bool BlackSmithStateEquipDerivationChart::UpdateButtons() {
     return true;
 }
 
-// The chart marks what the player has, so it is updated when that changes.
+// The chart marks the player's items, so it is refreshed when these change.
 void BlackSmithStateEquipDerivationChart::ShowChanges() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
     const std::int32_t selectedId = _selectedIndex < 0 ? 0 : list.GetData(_selectedIndex).masterData->id;
@@ -79,7 +79,7 @@ void BlackSmithStateEquipDerivationChart::ShowLevel(std::int32_t itemId) {
 
 void BlackSmithStateEquipDerivationChart::UpdateList() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
-    IsChanged(); // marks the player's present possessions as shown
+    IsChanged(); // marks the player's current possessions as shown
     _selectedIndex = -1;
     if (IsBase()) {
         list.UpdateItemListForDerivationChartBase(EquipAwakenVariationType::Derivation);
@@ -121,8 +121,7 @@ void BlackSmithStateEquipDerivationChart::GoOn(const UIBlackSmithItemData& row) 
     _menuUI.uiBlackSmithItemList->StartOpenAnimation();
 }
 
-// Goes back to the list from which the player came, with the same row selected. In the first list nothing is selected
-// then.
+// Returns to the previous list, and selects the same row again, except in the first list.
 void BlackSmithStateEquipDerivationChart::GoBack() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     const EquipDerivationChartHistoryInfo level = _derivationChartHistory.back();

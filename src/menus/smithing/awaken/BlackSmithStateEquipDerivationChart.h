@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Shows which items can become which others, also for equipment that the player doesn't have. The player goes from an
-// item to its derivations, and on from there, and comes back the same way.
+// Shows the derivations of equipment, including equipment that the player doesn't own. The player navigates from an
+// item to its derivations, and back the same way.
 class BlackSmithStateEquipDerivationChart final : public BlackSmithState {
 public:
     explicit BlackSmithStateEquipDerivationChart(const BlackSmithContext& context);
@@ -18,9 +18,9 @@ public:
     void End() override;
 
 private:
-    // A list that the player has left for the derivations of one of its items.
+    // A previous list, from which the player has opened the derivations of an item.
     struct EquipDerivationChartHistoryInfo {
-        std::int32_t itemId = 0; // the item whose derivations were listed; 0 for the first list
+        std::int32_t itemId = 0; // item whose derivations were listed; 0 for the first list
         std::int32_t selectedItemId = 0;
         LegacyUIBlackSmithItemList::PrevScrollData prevScrollPos;
     };
@@ -35,11 +35,11 @@ private:
     void SelectItem(std::int32_t index);
     void GoOn(const UIBlackSmithItemData& row);
     void GoBack();
-    std::int32_t FindRow(std::int32_t itemId) const; // -1 if it isn't listed
+    std::int32_t FindRow(std::int32_t itemId) const; // -1 if not found
 
-    UIEquipAwakenItemDataList _equipAwakenItemDataList; // the rows of the shown list; not used for the first one
+    UIEquipAwakenItemDataList _equipAwakenItemDataList; // rows of the current list; unused for the first one
     std::vector<EquipDerivationChartHistoryInfo> _derivationChartHistory;
-    std::int32_t _itemId = 0;         // the item whose derivations are listed; 0 for the first list
+    std::int32_t _itemId = 0;         // item whose derivations are listed; 0 for the first list
     std::int32_t _selectedIndex = -1; // the selected row; -1 for none
 };
 

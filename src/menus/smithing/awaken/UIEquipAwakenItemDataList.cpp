@@ -51,7 +51,7 @@ void UIEquipAwakenItemDataList::LoadForEquipDerivationChartAfter(std::int32_t it
     });
 }
 
-// Loads what an item can become. `except` is the equipment that is to become something else, and so doesn't count as
+// Loads the possible results for an item. `except`: the equipment to be turned into a result, which doesn't count as
 // one of its own materials.
 template <class CreateItem>
 void UIEquipAwakenItemDataList::Load(std::int32_t itemId, EquipAwakenVariationType variationType,
@@ -61,7 +61,7 @@ void UIEquipAwakenItemDataList::Load(std::int32_t itemId, EquipAwakenVariationTy
     const EquipAwakenData* const ways = masterDatas.masterEquipAwakenData->GetById(itemId);
     if (!ways)
         return;
-    UniqueItemDatas results; // each has the index of its row in `awakeness` as its unique id
+    UniqueItemDatas results; // the unique ID of each is the index of its row in `awakeness`
     for (std::size_t i = 0; i < ways->awakeness.size(); ++i) {
         const EquipAwakenNeedData& need = ways->awakeness[i];
         const ItemData* const itemData = masterDatas.masterItemData->GetById(need.awakenItemMstId);

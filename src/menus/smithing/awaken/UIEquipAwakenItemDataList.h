@@ -11,14 +11,14 @@ class LegacyUIBlackSmithItemList;
 enum class EquipAwakenVariationType;
 struct FieldContext;
 
-// What a piece of equipment can become, in the order and with the filter of the smith's list.
+// The possible awakening or derivation results of a piece of equipment, with the order and filter of the smithing list.
 class UIEquipAwakenItemDataList {
 public:
     UIEquipAwakenItemDataList(const FieldContext& fieldContext, const LegacyUIBlackSmithItemList& list)
         : _fieldContext(fieldContext), _list(list) {}
 
     void LoadForEquipAwaken(const std::shared_ptr<UniqueItemData>& selectItem, EquipAwakenVariationType variationType);
-    // For the chart. Each result is the player's own item, or an example at its highest level.
+    // For the chart. Each result is the player's own item, or a sample at its maximum level.
     void LoadForEquipDerivationChartAfter(std::int32_t itemId);
 
     std::vector<UIEquipAwakenItemData> records;

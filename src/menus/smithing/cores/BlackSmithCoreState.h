@@ -5,18 +5,18 @@
 
 namespace game {
 
-// What the two pages with a list of cores do alike.
+// Base class of the two pages with a list of cores.
 class BlackSmithCoreState : public BlackSmithState {
 protected:
     explicit BlackSmithCoreState(const BlackSmithContext& context);
 
-    virtual void LoadCores() = 0; // loads the cores that the filter leaves
+    virtual void LoadCores() = 0; // loads the cores that match the filter
     virtual void CreateFilterText(LegacyUISortFilterEquipSlotCore& popup) const = 0;
 
-    void UpdateList() override; // fills the list of cores
-    // Fills the list without scrolling, and puts the cursor onto that kind of core.
+    void UpdateList() override; // refills the list of cores
+    // Refills the list without scrolling, and moves the cursor to that type of core.
     void UpdateCores(const UniqueItemData* core);
-    void SetCursor(const UniqueItemData* core); // the cursor stays where it is if there is no core of that kind
+    void SetCursor(const UniqueItemData* core); // keeps the cursor's position if there is no core of that type
     bool UpdateSortFilterButtons();
     void OnPointerUpFilterButton() override;
     void OnPointerUpSortButton() override;

@@ -86,7 +86,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::Tell(std::int32_t title, const std::st
     OpenDialog(false).Tell(GetText(title), text, nullptr);
 }
 
-// The player decides
+// Core selection
 
 void BlackSmithStateEquipSlotCoreLevelUp::OnPointerUpCore(const UIEquipSlotCoreItemData& row) {
     if (!row.enabled)
@@ -101,7 +101,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnPointerUpCore(const UIEquipSlotCoreI
             TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_MONEY_ALERT_CONTENT),
                               TextUtil::GetNumberTextWithComma(row.costGold)));
     _selectedCore = row;
-    // A copy, as the item in the bag changes by the refining.
+    // Copy the item, because refining changes the one in the bag.
     _selectedCore.item = std::make_shared<UniqueItemData>(*row.item);
     if (!_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::JewelSuccessRateVer))
         return ChooseQuantity(false);
@@ -130,7 +130,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull)
     if (isSuccessRateFull || _selectedCore.itemStack < 3 ||
         !_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::RefiningJewelSelectQuantityVer))
         return ConfirmTrade(2);
-    std::int32_t most = std::min(_selectedCore.maxLevelupCount, _selectedCore.itemStack - 1); // the most tries
+    std::int32_t most = std::min(_selectedCore.maxLevelupCount, _selectedCore.itemStack - 1); // maximum attempts
     if (_selectedCore.costGold > 0)
         most = std::min(_fieldContext.userData->inventory.gold.money / _selectedCore.costGold, most);
     most = std::max(most, 1) + 1;
@@ -140,7 +140,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull)
               [this](std::int32_t quantity) { ConfirmTrade(quantity); });
 }
 
-// One core is refined, and each of the others pays for a try.
+// One core is refined, and each of the others pays for an attempt.
 void BlackSmithStateEquipSlotCoreLevelUp::ConfirmTrade(std::int32_t quantity) {
     _useItemQuantity = quantity;
     const UniqueItemData& core = *_selectedCore.item;
@@ -187,7 +187,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::SendEquipRefiningJewel() {
     Connect();
 }
 
-// How it went
+// Result
 
 void BlackSmithStateEquipSlotCoreLevelUp::OnRecvEvent(const EventPacketBase& event) {
     if (IsWaiting())
@@ -196,7 +196,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnRecvEvent(const EventPacketBase& eve
                 &BlackSmithStateEquipSlotCoreLevelUp::OnRecvInventoryUpdateEvent>(event);
 }
 
-// The event only tells the result. What was used up comes with an inventory update.
+// This event only has the result. An inventory update reports the consumed items.
 void BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelEvent(const RefiningJewelEvent& event) {
     if (event.Result == RefineResult::Success || event.Result == RefineResult::UpRateFailure) {
         _result = event;
@@ -238,7 +238,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowResult(const RefiningJewelEvent& r
         AskForOneMore(result);
 }
 
-// Tells of the success, and how many cores are left, as it may have come before all tries were used.
+// Reports success, and how many cores are left, as it may have come before all attempts were used.
 void BlackSmithStateEquipSlotCoreLevelUp::TellSuccess() {
     const std::int32_t returned = CountCores() + _useItemQuantity - _coreCount;
     Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE,
@@ -258,7 +258,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowGains(const InventoryUpdateEvent& 
     for (const ItemDataPacketParameter& packet : changes.inventoryChange.itemDatas)
         if (packet.itemUniqueId != _selectedCore.item->uniqueId) {
             add(packet);
-            gained.items.back()->stack = 1; // other packets tell the whole stack, of which only one is new
+            gained.items.back()->stack = 1; // these packets contain the whole stack, of which only one is new
         }
     UIFieldTrade& trade = OpenDialog(false).AskTrade(TradeType::None, gained, {}, nullptr, nullptr);
     trade.setTitle(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE));

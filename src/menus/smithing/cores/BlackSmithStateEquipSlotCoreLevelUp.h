@@ -9,8 +9,8 @@ namespace game {
 
 struct InventoryUpdateEvent;
 
-// Refines cores: several cores of one kind and level become one of the next level, if it succeeds. The server tells the
-// chances before the player decides how many cores may be used up.
+// Refines cores: tries to turn several cores of the same type and level into one of the next level. The server sends
+// the success rates before the player chooses how many cores may be consumed.
 class BlackSmithStateEquipSlotCoreLevelUp final : public BlackSmithCoreState {
 public:
     explicit BlackSmithStateEquipSlotCoreLevelUp(const BlackSmithContext& context);
@@ -37,19 +37,19 @@ private:
     void ShowGains(const InventoryUpdateEvent& changes);  // for older servers
     void AskForOneMore(const RefiningJewelEvent& result); // for older servers
 
-    struct Copies { // unique ids; 0 for none
+    struct Copies { // unique IDs; 0 for none
         std::int64_t base = 0, material = 0;
     };
     Copies FindCopies() const;
-    std::int32_t CountCores() const; // how many cores of the selected kind and level the player has
+    std::int32_t CountCores() const; // number of the player's cores of the selected type and level
     const std::string& GetText(std::int32_t number) const;
     std::string GetCoreName() const;
     void Tell(std::int32_t title, const std::string& text);
 
     UIEquipSlotCoreItemData _selectedCore;
     std::int32_t _useItemQuantity = 2;
-    std::int32_t _coreCount = 0;               // how many there were before the refining
-    std::optional<RefiningJewelEvent> _result; // kept until the inventory update has come, too
+    std::int32_t _coreCount = 0;               // number of cores before refining
+    std::optional<RefiningJewelEvent> _result; // kept until the inventory update has arrived, too
 };
 
 } // namespace game

@@ -73,7 +73,7 @@ bool BlackSmithStateEquipSlotExpand::UpdateButtons() {
                                 : update(*_menuUI.uiBlackSmithItemList);
 }
 
-// The player's possessions have changed. The equipment may be gone.
+// Handles changed possessions. The equipment may no longer exist.
 void BlackSmithStateEquipSlotExpand::ShowChanges() {
     const Inventory& inventory = _fieldContext.userData->inventory;
     _menuUI.uiMoneyWindow->SetStatus(inventory);
@@ -87,7 +87,7 @@ void BlackSmithStateEquipSlotExpand::ShowChanges() {
 }
 
 void BlackSmithStateEquipSlotExpand::UpdateList() {
-    IsChanged(); // marks the player's present possessions as shown
+    IsChanged(); // marks the player's current possessions as shown
     if (_targetEquipItemData) {
         _menuUI.uiEquipSlotExpandToolItemList->UpdateItemList(*_targetEquipItemData,
                                                               _fieldContext.userData->inventory.bag);
@@ -100,7 +100,7 @@ void BlackSmithStateEquipSlotExpand::UpdateList() {
     _inputNavigation.UpdateInputButtonHint();
 }
 
-// The tools
+// Tools
 
 void BlackSmithStateEquipSlotExpand::OpenToolList(const UIBlackSmithItemData& row) {
     if (!row.isEnable)
@@ -158,7 +158,7 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpTool(const UIEquipSlotExpandTool
         .setTitle(texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_ALERT_TITLE));
 }
 
-// The server
+// Server communication
 
 void BlackSmithStateEquipSlotExpand::SendOpenJewelAttachment() {
     _result.reset();
@@ -174,7 +174,7 @@ void BlackSmithStateEquipSlotExpand::OnRecvEvent(const EventPacketBase& event) {
                 &BlackSmithStateEquipSlotExpand::OnRecvInventoryUpdateEvent>(event);
 }
 
-// The event only tells the result. What was used up comes with an inventory update.
+// This event only has the result. An inventory update reports the consumed items.
 void BlackSmithStateEquipSlotExpand::OnRecvOpenJewelAttachmentEvent(const OpenJewelAttachmentEvent& event) {
     if (event.Result == ExpandResult::Success || event.Result == ExpandResult::ToolRateFailure)
         _result = event;
@@ -205,7 +205,7 @@ void BlackSmithStateEquipSlotExpand::ShowResult(const OpenJewelAttachmentEvent& 
     ShowChanges();
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void BlackSmithStateEquipSlotExpand::OnPointerUpFilterButton() {
     if (!_targetEquipItemData)
@@ -234,7 +234,7 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpSortButton() {
     });
 }
 
-// The keys
+// Keyboard and gamepad
 
 void BlackSmithStateEquipSlotExpand::MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (_targetEquipItemData)

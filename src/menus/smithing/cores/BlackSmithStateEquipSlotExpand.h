@@ -11,7 +11,7 @@ namespace game {
 struct InventoryUpdateEvent;
 struct UIBlackSmithItemData;
 
-// Opens a closed slot of equipment with a tool, if it succeeds. The player chooses the equipment, and then the tool.
+// Tries to open a closed slot of equipment with a tool. The player selects the equipment, and then the tool.
 class BlackSmithStateEquipSlotExpand final : public BlackSmithState {
 public:
     explicit BlackSmithStateEquipSlotExpand(const BlackSmithContext& context);
@@ -38,9 +38,9 @@ private:
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void ShowResult(const OpenJewelAttachmentEvent& result);
 
-    std::shared_ptr<UniqueItemData> _targetEquipItemData; // null while none is chosen
+    std::shared_ptr<UniqueItemData> _targetEquipItemData; // null if none is selected
     UIEquipSlotExpandToolItemData _selectedEquipSlotExpandTool;
-    std::optional<OpenJewelAttachmentEvent> _result; // kept until the inventory update has come, too
+    std::optional<OpenJewelAttachmentEvent> _result; // kept until the inventory update has arrived, too
 };
 
 } // namespace game

@@ -84,7 +84,7 @@ bool BlackSmithStateEquipSlotSetCore::UpdateButtons() {
     return true;
 }
 
-// The player's possessions have changed. The equipment may be gone.
+// Handles changed possessions. The equipment may no longer exist.
 void BlackSmithStateEquipSlotSetCore::ShowChanges() {
     const Inventory& inventory = _fieldContext.userData->inventory;
     _menuUI.uiMoneyWindow->SetStatus(inventory);
@@ -116,7 +116,7 @@ void BlackSmithStateEquipSlotSetCore::UpdateList() {
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetEquipList);
 }
 
-// The equipment, and its slots
+// Equipment and its slots
 
 void BlackSmithStateEquipSlotSetCore::OnPointerUpEquip(const UIBlackSmithItemData& row) {
     if (row.uniqueData == _targetEquipItemData) {
@@ -136,12 +136,12 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpEquip(const UIBlackSmithItemDat
         info.StartOpenAnimation();
     _menuUI.Load3DModel(*row.masterData);
     info.GetEquipSlotList().SetListViewDefaultSelectCursorAndScroll();
-    // With keys, the back key leads to the equipment first.
+    // With the keyboard, the back key first returns to the equipment.
     SetSidePanelEnabled(_inputNavigation.IsInputControlForTouchscreen());
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetSlotList);
 }
 
-// Shows the list of equipment where it was scrolled to.
+// Shows the equipment list at its previous scroll position.
 void BlackSmithStateEquipSlotSetCore::ShowEquipList() {
     LegacyUIBlackSmithItemList& equipment = *_menuUI.uiBlackSmithItemList;
     equipment.UpdateItemList(LegacyUIBlackSmithItemList::ListType::EquipSlotSetCoreEquip);
@@ -187,7 +187,7 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpSlot(const UIBlackSmithEquipSlo
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetCoreList);
 }
 
-// The cores
+// Cores
 
 void BlackSmithStateEquipSlotSetCore::CloseCoreList() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
@@ -265,14 +265,14 @@ void BlackSmithStateEquipSlotSetCore::ReturnToCoreList() {
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetCoreList);
 }
 
-// The equipment's name, and what is in each of its slots.
+// Returns the equipment's name, and the content of each slot.
 std::string BlackSmithStateEquipSlotSetCore::DescribeAttachedItem(const UIAttachEquipSlotData& other) const {
     const FieldMessageResource& message = *_fieldContext.messageResource;
     return TextUtil::GetItemName(*other.itemData, other.item->buildup, message) +
            EquipSlotText::List(*other.item, _fieldContext.userData->inventory.bag, message, *_fieldContext.masterDatas);
 }
 
-// The server
+// Server communication
 
 void BlackSmithStateEquipSlotSetCore::SendEquipSetJewel(const UniqueItemData& equipment, std::int64_t coreId,
                                                         std::int32_t slotIndex) {
@@ -291,7 +291,7 @@ void BlackSmithStateEquipSlotSetCore::OnRecvEvent(const EventPacketBase& event) 
         Receive<&BlackSmithStateEquipSlotSetCore::OnRecvSetJewelEvent>(event);
 }
 
-// After a refusal everything stays as it is, and the player isn't told anything.
+// After a refusal, nothing changes, and the player isn't notified.
 void BlackSmithStateEquipSlotSetCore::OnRecvSetJewelEvent(const SetJewelEvent& event) {
     const bool isDone = event.Result == SetJewelEvent::SetJewelResult::Success;
     if (std::exchange(_detachOtherEquipItem, false)) {
@@ -317,7 +317,7 @@ void BlackSmithStateEquipSlotSetCore::ChangeCore(UniqueItemData& equipment, std:
     RenewOwnCharacters(_fieldContext);
 }
 
-// Sort and filter
+// Sorting and filtering
 
 void BlackSmithStateEquipSlotSetCore::CreateFilterText(LegacyUISortFilterEquipSlotCore& popup) const {
     popup.CreateEquipSlotSetCoreFilterText();
@@ -337,7 +337,7 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpSortButton() {
         BlackSmithCoreState::OnPointerUpSortButton();
 }
 
-// The keys
+// Keyboard and gamepad
 
 bool BlackSmithStateEquipSlotSetCore::IsSlotList() const {
     return _inputNavigation.GetInputControlTarget() == InputControlTarget::EquipSlotSetSlotList;

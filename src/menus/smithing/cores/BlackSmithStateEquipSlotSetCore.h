@@ -10,8 +10,9 @@ struct SetJewelEvent;
 struct UIBlackSmithEquipSlotItemData;
 struct UIBlackSmithItemData;
 
-// Puts cores into the slots of equipment, and takes them out. The player chooses the equipment, a slot and a core. A
-// core that sits in other equipment is taken out there first; this can't be done while somebody wears that equipment.
+// Inserts cores into the slots of equipment, and removes them. The player selects the equipment, a slot and a core. A
+// core that is in other equipment is removed from there first; this isn't possible while a character wears that
+// equipment.
 class BlackSmithStateEquipSlotSetCore final : public BlackSmithCoreState {
 public:
     explicit BlackSmithStateEquipSlotSetCore(const BlackSmithContext& context);
@@ -21,7 +22,7 @@ public:
     void OnRecvEvent(const EventPacketBase& event) override;
 
 private:
-    // AttachedItem lists the other equipment from which a core can be taken.
+    // AttachedItem lists other equipment from which a core can be removed.
     enum class List { Equip, Core, AttachedItem };
 
     bool UpdateButtons() override;
@@ -37,15 +38,15 @@ private:
     bool CancelCursor() override;
     void OnUpdateInputButtonHint() override;
 
-    // The equipment, and its slots
+    // Equipment and its slots
     void OnPointerUpEquip(const UIBlackSmithItemData& row);
-    void ShowEquipSlotList(); // without scrolling
+    void ShowEquipSlotList(); // keeps the scroll position
     void ShowEquipList();
     void CloseEquipSlotList();
     void OnPointerUpSlot(const UIBlackSmithEquipSlotItemData& row);
-    bool IsSlotList() const; // whether the slots have the keys
+    bool IsSlotList() const; // whether the slots have the input focus
 
-    // The cores
+    // Cores
     void CloseCoreList();
     void OnPointerUpCore(const UIEquipSlotCoreItemData& row);
     void OpenAttachedItemList();
@@ -54,7 +55,7 @@ private:
     std::string DescribeAttachedItem(const UIAttachEquipSlotData& other) const;
 
     void SendEquipSetJewel(const UniqueItemData& equipment, std::int64_t coreId, std::int32_t slotIndex);
-    void SetCore(); // puts the selected core into the slot, or takes it out if it is there
+    void SetCore(); // inserts the selected core into the slot, or removes it if it is already there
     void OnRecvSetJewelEvent(const SetJewelEvent& event);
     void ChangeCore(UniqueItemData& equipment, std::int32_t slotIndex, std::int64_t coreId) const;
     const std::string& GetText(std::int32_t number) const;
@@ -63,7 +64,7 @@ private:
     std::shared_ptr<UniqueItemData> _targetEquipItemData;
     std::int32_t _slotIndex = -1;
     UIEquipSlotCoreItemData _selectedCore;
-    bool _detachOtherEquipItem = false;                           // the core is being taken out of the other equipment
+    bool _detachOtherEquipItem = false;                           // the core is being removed from the other equipment
     LegacyUIEquipSlotCoreItemList::PrevScrollData _prevScrollPos; // of the cores, while the other equipment is listed
 };
 

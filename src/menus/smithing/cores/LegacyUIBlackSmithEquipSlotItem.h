@@ -7,7 +7,7 @@ namespace game {
 class FieldMessageResource;
 struct UIBlackSmithEquipSlotItemData;
 
-// Shows a slot: its number, its colour, and what its core does, with a button where the core can be changed.
+// A list row with a slot: its number, its colour, and the effect of its core, with a button if the core can be changed.
 class LegacyUIBlackSmithEquipSlotItem final : public EquipPlaceRow {
 public:
     LegacyUIBlackSmithEquipSlotItem(engine::RectTransform& parent, const FieldMessageResource& message,

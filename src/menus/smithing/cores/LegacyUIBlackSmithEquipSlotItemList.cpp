@@ -38,7 +38,7 @@ void LegacyUIBlackSmithEquipSlotItemList::SetSelectedByIndex(std::int32_t slotIn
 }
 
 void LegacyUIBlackSmithEquipSlotItemList::Choose(std::int32_t index) {
-    const UIBlackSmithEquipSlotItemData row = GetData(index); // a copy, as the owner may fill the list anew in the call
+    const UIBlackSmithEquipSlotItemData row = GetData(index); // a copy, as the callback may refill the list
     if (pointerUpCallBack)
         pointerUpCallBack(row);
 }
@@ -69,7 +69,7 @@ void LegacyUIBlackSmithEquipSlotItemList::OnPointerUp(const engine::PointerEvent
     Choose(cell->index);
 }
 
-// The cursor
+// Cursor
 
 void LegacyUIBlackSmithEquipSlotItemList::SetListViewShowSelectCursor(bool show) {
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(show);

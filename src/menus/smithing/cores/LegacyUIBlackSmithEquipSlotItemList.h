@@ -11,8 +11,8 @@ namespace game {
 
 struct Inventory;
 
-// The slots of a piece of equipment, of which the player can choose one. The owner updates it once a frame, and places
-// it with the functions of LegacyUIListBase.
+// Lists the slots of a piece of equipment, of which the player can select one. The owner must update it once per frame,
+// and position it with the functions of LegacyUIListBase.
 class LegacyUIBlackSmithEquipSlotItemList final
     : public LegacyUIListBase<UIBlackSmithEquipSlotItemData, LegacyUIBlackSmithEquipSlotItem>,
       private LegacyUITableViewListener {
@@ -26,11 +26,11 @@ public:
     std::function<void(const UIBlackSmithEquipSlotItemData& row)> pointerUpCallBack; // the button of a slot was pushed
 
     void UpdateItemList(const UniqueItemData& equipment, const MasterDatas& masterDatas, const Inventory& inventory);
-    void SetSelectedByIndex(std::int32_t slotIndex); // -1 for none; UpdateItemList selects none
+    void SetSelectedByIndex(std::int32_t slotIndex); // -1 for none; UpdateItemList clears the selection
 
-    // The cursor for keys and pads
+    // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                     // puts it onto the first slot
+    void SetListViewDefaultSelectCursorAndScroll();                     // moves it to the first slot
     const UIBlackSmithEquipSlotItemData* GetListViewSelectCursorData(); // null without a cursor
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _scrollAreaInputNavigation.InputNavigationMove(event);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Shows a core, and the equipment from which it would be taken.
+// A list row with a core, and the equipment from which it would be removed.
 class LegacyUIEquipSlotCoreItem final : public LegacyUIItemButton {
 public:
     LegacyUIEquipSlotCoreItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
@@ -13,7 +13,7 @@ public:
 
     void SetData(const UIEquipSlotCoreItemData& row);
     void SetSelectCursor(bool show);
-    // Only the button takes taps.
+    // Only the button responds to taps.
     bool Contains(const engine::PointerEvent& event) const { return GetPushedButtonFlag(event); }
 
     std::int32_t allIndex = 0;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The window with cores. Whoever uses it loads them first:
+// The window with cores. The caller must load them first:
 //
 //     list.cores.LoadCoreLevelUp();
 //     list.UpdateItemList();

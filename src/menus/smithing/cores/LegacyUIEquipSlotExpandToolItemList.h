@@ -11,7 +11,7 @@ namespace game {
 class ItemBag;
 struct FieldContext;
 
-// A row with a tool that opens slots.
+// A list row with a tool that opens slots.
 struct UIEquipSlotExpandToolItemData {
     bool IsEnabled() const { return slotIndex >= 0; }
 
@@ -28,7 +28,7 @@ public:
 
     void SetData(const UIEquipSlotExpandToolItemData& row);
     void SetSelectCursor(bool show);
-    // Only the button takes taps.
+    // Only the button responds to taps.
     bool Contains(const engine::PointerEvent& event) const { return GetPushedButtonFlag(event); }
 
     std::int32_t allIndex = 0;
@@ -38,7 +38,7 @@ private:
     const MasterDatas& _masterDatas;
 };
 
-// The window with the player's tools that open slots. Tools that can't open a slot of the equipment are grey.
+// The window with the player's tools that open slots. Tools that can't open a slot of the equipment are greyed out.
 class LegacyUIEquipSlotExpandToolItemList final
     : public LegacyUISmithingListWindow<UIEquipSlotExpandToolItemData, LegacyUIEquipSlotExpandToolItem> {
 public:

@@ -25,7 +25,7 @@ bool IsSameCore(const UniqueItemData& left, const UniqueItemData& right) {
     return left.itemId == right.itemId && left.buildup == right.buildup;
 }
 
-// The value of the core's strongest effect. Values for the same effect are added up.
+// Returns the value of the core's strongest effect. Values for the same effect are added up.
 std::int32_t GetCoreEffectValue(std::span<const AbilityEffectData> abilityEffects) {
     std::vector<PassiveValue> total;
     for (const AbilityEffectData& effect : abilityEffects)
@@ -37,7 +37,7 @@ std::int32_t GetCoreEffectValue(std::span<const AbilityEffectData> abilityEffect
     return highest;
 }
 
-// Rows with lower keys come first.
+// Sorts in ascending order.
 using CoreSortKeys = std::array<std::int64_t, 10>;
 
 std::int64_t GetChosenKey(EquipSlotCoreSortType type, const UIEquipSlotCoreItemData& row) {
@@ -136,7 +136,7 @@ void UIEquipSlotCoreItemDataList::AddStack(UIEquipSlotCoreItemData row, const Ta
     records.push_back(std::move(row));
 }
 
-// Adds a core. Cores of one kind and level share a row.
+// Adds a core. Cores of the same type and level share a row.
 void UIEquipSlotCoreItemDataList::AddSingle(UIEquipSlotCoreItemData row, const Target* target) {
     if (_fieldContext.userData->inventory.bag.IsAttachEquipSlot(row.item->uniqueId))
         row.itemStack = 0;

@@ -14,23 +14,23 @@ namespace game {
 struct FieldContext;
 struct ItemData;
 
-// What the button of a core's row does.
+// Action of the button of a core's row.
 enum class UIEquipSlotCoreType {
     LevelUp = 0,
     Attach = 1,
-    Detach = 2,       // the core is in the slot now
-    AttachedItem = 3, // lists other equipment, as all such cores are in its slots
+    Detach = 2,       // the core is currently in the slot
+    AttachedItem = 3, // lists other equipment, whose slots contain all such cores
 };
 
-// A slot of other equipment from which the core can be taken.
+// A slot of other equipment from which the core can be removed.
 struct UIAttachEquipSlotData {
     std::shared_ptr<UniqueItemData> item;
     const ItemData* itemData = nullptr;
     std::int32_t slotIndex = 0;
-    std::vector<UIEquipSlotItemData> slotDatas; // of all of the equipment's slots
+    std::vector<UIEquipSlotItemData> slotDatas; // all slots of the equipment
 };
 
-// All cores of one kind and level.
+// All cores of the same type and level.
 struct UIEquipSlotCoreItemData {
     std::shared_ptr<UniqueItemData> item; // one of them, or their stack
     const ItemData* itemData = nullptr;
@@ -39,25 +39,25 @@ struct UIEquipSlotCoreItemData {
     bool enabled = true;
     std::int32_t equipCoreEffectValue = 0; // the value of its strongest effect
     std::int32_t levelMax = 0;
-    std::int32_t itemStack = 0;       // how many aren't in a slot
-    std::int32_t costGold = 0;        // for one try to refine it
-    std::int32_t maxLevelupCount = 0; // how many tries there can be at once
+    std::int32_t itemStack = 0;       // number of cores that aren't in a slot
+    std::int32_t costGold = 0;        // for one refining attempt
+    std::int32_t maxLevelupCount = 0; // maximum number of attempts per request
     std::string corePassiveName{};
-    // The equipment from which it would be taken; none if there is no need.
+    // The equipment from which it would be removed; empty if that isn't necessary.
     std::optional<UIAttachEquipSlotData> attachEquipSlot{};
 };
 
-// The player's cores that fit a slot or can be refined, as LegacyUIEquipSlotCoreItemList shows them.
+// The player's cores that fit a slot or can be refined, as rows of LegacyUIEquipSlotCoreItemList.
 class UIEquipSlotCoreItemDataList {
 public:
     explicit UIEquipSlotCoreItemDataList(const FieldContext& fieldContext) : _fieldContext(fieldContext) {}
 
     void LoadSetCore(const UniqueItemData& equipment, std::int32_t slotIndex);
-    // Loads the slots of other equipment from which the core could be taken, but for equipment that somebody wears.
+    // Loads the slots of other equipment from which the core could be removed, except for equipment that is being worn.
     void LoadSetCoreAttachedItem(const UIEquipSlotCoreItemData& core, const UniqueItemData& equipment);
     void LoadCoreLevelUp();
 
-    std::int32_t GetIndex(const UniqueItemData& core) const; // the row for this core's kind and level; -1 for none
+    std::int32_t GetIndex(const UniqueItemData& core) const; // row of this core's type and level; -1 if not found
     // Takes effect with the next load.
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
@@ -72,7 +72,7 @@ private:
         std::int32_t slotIndex;
     };
 
-    void Load(const Target* target); // target: null when the cores are to be refined
+    void Load(const Target* target); // target: null for refining
     std::optional<UIEquipSlotCoreItemData> CreateData(const std::shared_ptr<UniqueItemData>& item,
                                                       const Target* target) const;
     void Sort();

@@ -17,13 +17,14 @@ class GameConfigData;
 class UICanvas;
 struct ItemData;
 
-// The numbers of a character or of an item, side by side in a window that folds up. Its owner updates it once a frame:
+// The status values of a character or an item, in two columns in a collapsible window. The owner must update it once
+// per frame:
 //
 //     _status.CreateStatus(status, gameConfigData);
-//     ... // the character wears something else
-//     _status.UpdateStatus(status, gameConfigData); // and what that changes stands beside each number
+//     ... // after the equipment has changed
+//     _status.UpdateStatus(status, gameConfigData); // also shows the difference next to each value
 //
-// What a number is and how it is called is the same in all menus: GetStatusValue and GetStatusTitle.
+// GetStatusValue and GetStatusTitle define the value and name of each status type for all menus.
 class LegacyUIStatusWindow final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     enum class StatusType : std::int32_t {
@@ -54,7 +55,7 @@ public:
         FieldBuff = 24,
     };
     static constexpr float Width = 560, Height = 380;
-    // The numbers that menus list for a character, in their order.
+    // The status values that menus list for a character, in order.
     static constexpr StatusType CharacterStatusTypes[] = {
         StatusType::TotalPower,   StatusType::HitPoint,     StatusType::Attack,      StatusType::Defense,
         StatusType::MagicAttack,  StatusType::MagicDefense, StatusType::AttackFire,  StatusType::AttackWater,
@@ -62,13 +63,13 @@ public:
         StatusType::DefenseEarth, StatusType::DefenseWind,  StatusType::DamageLimit, StatusType::AttackCountLimit};
 
     static std::int32_t GetStatusValue(const CharacterStatus& status, StatusType type,
-                                       const GameConfigData& gameConfigData); // 0 for types without a number
-    static std::int32_t GetStatusTitle(StatusType type); // number among the StatusMenuMsgNo; 0 for none
+                                       const GameConfigData& gameConfigData); // 0 for types without a value
+    static std::int32_t GetStatusTitle(StatusType type);                      // a StatusMenuMsgNo; 0 for none
 
     LegacyUIStatusWindow(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
     void Destroy() override;
 
-    void SetActiveWindow(bool open); // unfolds or folds the window; the button for that is always seen
+    void SetActiveWindow(bool open); // expands or collapses the window; the button for that is always visible
     void Update();
     void SetEnabled(bool enabled);
     void CreateStatus(const CharacterStatus& status, const GameConfigData& gameConfigData);
@@ -77,7 +78,7 @@ public:
 
 private:
     struct UIStatusItemListData {
-        StatusType statusType = StatusType::None; // None for the numbers of an item
+        StatusType statusType = StatusType::None; // None for the values of an item
         std::int32_t titleNo = 0;
         std::int32_t beforeValue = 0, afterValue = 0;
     };
@@ -99,7 +100,7 @@ private:
     LegacyUIRawImageButton _openCloseButton;
     LegacyUISimpleListBase _scrollArea;
     std::vector<UIStatusItemListData> _dataList;
-    std::vector<LegacyUIStatusItem> _itemList; // the rows that exist; some may be unused
+    std::vector<LegacyUIStatusItem> _itemList; // existing rows; some may be unused
     bool _isOpen = true;
 };
 

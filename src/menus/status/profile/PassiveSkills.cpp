@@ -26,7 +26,7 @@ using PassiveSource = PassiveSkillFilterType;
 using Kind = UIPassiveSkillItemData::SkillType;
 using Parameter = AbilityEffectParameter;
 
-// The first job that teaches each skill.
+// Maps each skill to the first job that teaches it.
 std::unordered_map<std::int32_t, std::int32_t> GetTeachers(const MasterDatas& masterDatas) {
     std::unordered_map<std::int32_t, std::int32_t> jobs;
     for (const JobSkillData& job : masterDatas.masterJobSkillData->records)
@@ -36,8 +36,8 @@ std::unordered_map<std::int32_t, std::int32_t> GetTeachers(const MasterDatas& ma
     return jobs;
 }
 
-// Calls `use` with each passive skill that works in the present job, and with the job to which the skill belongs; 0 for
-// skills of all jobs.
+// Calls `use` with each passive skill that is active in the current job, and with the job that the skill belongs to; 0
+// for skills of all jobs.
 template <class Use>
 void ForEachPassiveSkill(const StatusMenuContext& context, Use use) {
     const MasterDatas& masterDatas = *context.fieldContext.masterDatas;
@@ -56,7 +56,7 @@ void ForEachPassiveSkill(const StatusMenuContext& context, Use use) {
     }
 }
 
-// Calls `use` with the effects that skills of a mount or a rune have.
+// Calls `use` with the effects of a mount's or rune's skills.
 template <class Use>
 void ForEachEffects(const std::vector<std::int32_t>& skillIds, const MasterSkillPassiveData& skills,
                     const MasterAbilityEffect& abilities, Use use) {
@@ -79,7 +79,7 @@ public:
         _row.passiveName = std::move(name);
         rows.push_back(_row);
     }
-    // Adds a row for each effect. With isSub, only those that count for sub-equipment.
+    // Adds a row for each effect. `isSub`: only those that apply to sub-equipment.
     void AddEffects(Effects effects, bool isSub) {
         if (!AddNames(effects, isSub))
             for (const AbilityEffectData& effect : effects)
@@ -88,7 +88,7 @@ public:
                     Add(TextUtil::GetAbilityEffectName(effect,
                                                        _context.fieldContext.messageResource->statusMenuMessage));
     }
-    // Adds the effects of equipment. If they have no names, they share one row.
+    // Adds the effects of equipment. Effects without names share one row.
     void AddEquipment(Effects effects, bool isSub) {
         if (!AddNames(effects, isSub) &&
             std::ranges::any_of(effects, [&](const auto& effect) { return IsCounted(effect, isSub); }))
@@ -113,7 +113,7 @@ private:
     UIPassiveSkillItemData _row;
 };
 
-// Whether the value depends on how a battle goes.
+// Returns whether the value depends on the course of a battle.
 bool IsOfBattle(Parameter base) {
     const auto isBetween = [=](Parameter first, Parameter last) { return base >= first && base <= last; };
     return isBetween(Parameter::NumberOfFriendSide, Parameter::LastDoDamage) ||

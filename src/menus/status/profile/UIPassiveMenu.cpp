@@ -24,7 +24,7 @@ using Words = StatusMenuMsgNo;
 using Parts = StatusMenuParts;
 using engine::Color32;
 
-// The last two are for the text of a sum in its box.
+// The last two are for the text of a total in its box.
 constexpr float listWidth = 490, mostTextWidth = 440, textMargin = 20;
 
 engine::Color GetTypeColor(UIPassiveSkillItemData::SkillType type) {
@@ -141,7 +141,7 @@ void UIPassiveMenu::List<Data, Item>::UpdateItem(std::int32_t viewIndex, std::in
         item.SetData(this->GetData(dataIndex));
 }
 
-// The page
+// Page
 
 UIPassiveMenu::UIPassiveMenu(engine::RectTransform& parent, const StatusMenuContext& context)
     : UIProfilePage(parent, "PassiveMenu", context),
@@ -221,8 +221,8 @@ void UIPassiveMenu::SetStatus() {
     _passiveTotal.ShowEmptyText(empty, *_context.fieldContext.uiCreator);
 }
 
-// Arranges the sums in lines, with as many in each as it has room for. A text that is too long is broken into two
-// lines, if that makes it shorter.
+// Arranges the totals in lines, as many in each as fit. Text that is too long is wrapped to two lines, if that makes it
+// narrower.
 void UIPassiveMenu::SetTotal() {
     constexpr float letterWidth = 11, lineHeight = 23, margin = 5, lineGap = 18, boxBorder = 2 * textMargin;
     const std::string phrase =

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// A row with a passive effect, the job to which it belongs, and a badge that says where it comes from.
+// A list row with a passive effect, its job, and a badge with its source.
 class UIPassiveSkillItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 52;
@@ -23,7 +23,7 @@ private:
     engine::Ref<CustomText> _skillNameText, _jobNameText, _typeText;
 };
 
-// A sum of passive effects, in a box as wide as its text.
+// A total of passive effects, in a box that fits its text.
 struct UIPassiveTotalItemData {
     std::string value;
     engine::Vector2 pos, size;
@@ -41,7 +41,7 @@ private:
     engine::Ref<CustomText> _valueText;
 };
 
-// The passive effects of a character: one by one, or their sums.
+// The page with a character's passive effects: individual effects, or their totals.
 class UIPassiveMenu final : public UIProfilePage {
 public:
     UIPassiveMenu(engine::RectTransform& parent, const StatusMenuContext& context);
@@ -58,7 +58,7 @@ public:
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
 
 private:
-    // A list whose cells just show their rows.
+    // A list whose cells only display their rows.
     template <class Data, class Item>
     class List final : public LegacyUIListBase<Data, Item>, private LegacyUITableViewListener {
     public:

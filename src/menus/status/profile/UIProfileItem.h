@@ -14,7 +14,7 @@ namespace game {
 
 class CustomText;
 
-// A label, and beside it a value in a box. A value that is too long gets smaller.
+// A label, and a value in a box next to it. Long values are scaled down.
 class UIProfileItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr float Width = 170, Height = 40; // of the box
@@ -24,7 +24,7 @@ public:
     void SetName(std::string_view name);
     void SetValue(std::string_view value);
     void SetAlignment(engine::TextAnchor alignment); // of the value
-    void SetBaseOffset(float x, float y);            // from the item's middle to that of the box
+    void SetBaseOffset(float x, float y);            // from the centre of the item to that of the box
     void SetBaseWidth(float width);
 
 private:
@@ -34,7 +34,7 @@ private:
     engine::Ref<CustomText> _nameText, _valueText;
 };
 
-// A row of a list with such items.
+// A list row with such items.
 struct UIProfileItemData {
     std::string name, value;
     engine::Vector2 pos;

@@ -184,7 +184,7 @@ void UIProfileMenu::SetStatus() {
     LocateObjects(&data == &field.saveData->GetPlayer());
 }
 
-// Shows the picture that the place has on the world map.
+// Shows the map's image from the world map.
 void UIProfileMenu::SetMapId(std::int32_t mapId) {
     constexpr std::int32_t iconSize = 104, iconsInRow = 9;
     const MasterDatas& masterDatas = *_context.fieldContext.masterDatas;

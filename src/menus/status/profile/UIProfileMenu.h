@@ -12,8 +12,8 @@ namespace game {
 
 enum class CostIconType : std::int32_t;
 
-// The profile of a character. The player's has a title, wallets and a comment that the player can change; the partner's
-// says how much the partner likes the player.
+// The profile page of a character. The player's has a title, wallets and an editable comment; the partner's shows the
+// partner's affection for the player.
 class UIProfileMenu final : public UIProfilePage, private LegacyUITableViewListener {
 public:
     UIProfileMenu(engine::RectTransform& parent, const StatusMenuContext& context);
@@ -24,7 +24,7 @@ public:
     void SetStatus() override;
     void Update() override { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
-    // These are true only once for each push.
+    // These return true only once for each push.
     bool GetPushedEditMoodButton();
     bool GetPushedJobButton();
     bool GetPushedTrophyButton();

@@ -6,18 +6,18 @@ namespace game {
 
 struct StatusMenuContext;
 
-// One of the pages of the profile window, about the shown character.
+// Base class of the profile window's pages about the displayed character.
 class UIProfilePage : public LegacyUIObjectBase {
 public:
     UIProfilePage(engine::RectTransform& parent, std::string_view name, const StatusMenuContext& context)
         : LegacyUIObjectBase(parent, name), _context(context) {}
 
-    virtual void SetStatus() = 0; // call it whenever something has changed
-    virtual void Update() = 0;    // once a frame while it is seen
+    virtual void SetStatus() = 0; // call whenever something has changed
+    virtual void Update() = 0;    // call once per frame while it is visible
     virtual void UpdateLoopAnimation(float /*t*/) {}
 
 protected:
-    // The footer leaves room for the page's buttons.
+    // The footer leaves space for the page's buttons.
     static constexpr float ScrollAreaWidth = 490, HeaderSize = 5, FooterSize = 75;
 
     const StatusMenuContext& _context;

@@ -13,8 +13,8 @@ class UIProfileMenu;
 class UIProfilePage;
 struct StatusMenuContext;
 
-// The window about the character that the status menu shows, with three pages: the profile, the numbers, and the
-// passive effects. Pages are made when they are first opened, and keep their state when they are left.
+// The window about the status menu's displayed character, with three pages: the profile, the status values, and the
+// passive effects. Pages are created when they are first opened, and keep their state when the player leaves them.
 class UIProfileWindow final : private IUIAnimationLoop {
 public:
     enum class TabType : std::int32_t { Profile = 0, Status = 1, Passive = 2, Max = 3 };
@@ -26,16 +26,16 @@ public:
 
     void SetSize(float width, float height);
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
-    void StartOpenAnimation(); // opens with the profile
+    void StartOpenAnimation(); // opens the profile page
     void StartCloseAnimation() { _animObject.CloseImmediate(); }
     void SetEnableControl(bool enabled);
-    void TotalizedEnableStatedChanged(bool enabled); // parts that are disabled by themselves stay disabled
+    void TotalizedEnableStatedChanged(bool enabled); // individually disabled elements stay disabled
     void Update();
-    void SetProfile(); // call it whenever something has changed
+    void SetProfile(); // call whenever something has changed
     void ChangeTab(TabType tabType);
     TabType GetTabType() const { return _tabType; }
     UIProfileMenu& GetProfileMenu() const;
-    UIPassiveMenu* GetPassiveMenu() const; // null before it is first opened
+    UIPassiveMenu* GetPassiveMenu() const; // null until first opened
 
 private:
     std::unique_ptr<UIProfilePage>& GetPage(TabType type) { return _pages[static_cast<std::size_t>(type)]; }

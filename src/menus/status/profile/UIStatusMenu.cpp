@@ -19,7 +19,7 @@ namespace {
 using Status = LegacyUIStatusWindow::StatusType;
 using NumberLabel = StatusMenuMsgNo;
 
-constexpr std::int32_t gaugeMaximum = 10000; // bars start anew at each multiple of this
+constexpr std::int32_t gaugeMaximum = 10000; // bars wrap around at each multiple of this
 constexpr float gaugeLength = 340, gaugeWidth = 40;
 
 constexpr std::pair<Status, std::int32_t> gauges[] = {
@@ -34,7 +34,7 @@ struct DetailRow {
     Status type;
     std::int32_t title;
     float x, y;
-    float box = 100; // distance from x to the middle of the value's box
+    float box = 100; // distance from x to the centre of the value's box
 };
 constexpr float leftNumbers = 55, rightNumbers = 310;
 constexpr DetailRow detailRows[] = {

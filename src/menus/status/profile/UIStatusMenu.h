@@ -12,7 +12,7 @@
 
 namespace game {
 
-// The numbers of a character: the six most important ones as bars, or all of them as a list.
+// The page with a character's status values: the six most important ones as bars, or all of them as a list.
 class UIStatusMenu final : public UIProfilePage, private LegacyUITableViewListener {
 public:
     UIStatusMenu(engine::RectTransform& parent, const StatusMenuContext& context);

@@ -16,7 +16,7 @@ namespace {
 
 using ExchangeEffect = CommandEffectType;
 
-// Effects of items that nobody needs twice.
+// Effects of items that are useless a second time.
 constexpr ExchangeEffect singleEffects[] = {
     ExchangeEffect::StampId,   ExchangeEffect::EmotionId,   ExchangeEffect::FaceId,
     ExchangeEffect::HairId,    ExchangeEffect::FrontHairId, ExchangeEffect::BackHairId,

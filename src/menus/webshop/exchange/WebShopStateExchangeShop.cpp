@@ -50,7 +50,7 @@ std::int32_t GetExchangeFailure(InventoryUpdateResponseCode result) {
 
 } // namespace
 
-// The catalogue
+// Products
 
 void WebShopStateExchangeShop::Load() {
     if (!_products.empty())
@@ -82,7 +82,7 @@ void WebShopStateExchangeShop::CheckNeedsSuspend() {
             product.NeedsSuspend = true;
 }
 
-// The page
+// Page
 
 void WebShopStateExchangeShop::CreatePage(engine::RectTransform& page) {
     WebShopProductState::CreatePage(page);
@@ -112,7 +112,7 @@ void WebShopStateExchangeShop::DestroyPage() {
     _filterPopup.reset();
 }
 
-// The products that pass the filter. A sold-out product is only left out if its items are marked for that.
+// Returns the products that match the filter. A sold-out product is only omitted if its items are marked for that.
 std::vector<const WebShopProductData*> WebShopStateExchangeShop::GetShownProducts() const {
     const MasterDatas& masterDatas = *_menu.GetContext().masterDatas;
     const auto isShown = [&](const EtherStoneShopItemData& part) {
@@ -155,7 +155,7 @@ void WebShopStateExchangeShop::SetWidgetsEnabled(bool enabled) {
     _filterButton->SetEnableControl(enabled);
 }
 
-// Exchanging
+// Exchange
 
 void WebShopStateExchangeShop::OnSelectedProduct(const WebShopProductData& selected) {
     const auto& product = static_cast<const ExchangeShopData&>(selected);
@@ -221,7 +221,7 @@ void WebShopStateExchangeShop::Exchange(const ExchangeShopData& product, std::in
     _menu.GetOverlay().StartConnection();
 }
 
-// What came of it
+// Results
 
 void WebShopStateExchangeShop::OnRecvEvent(const EventPacketBase& event) {
     Receive<&WebShopStateExchangeShop::OnRecvReferenceThirdCurrencyShopEvent,
@@ -231,7 +231,7 @@ void WebShopStateExchangeShop::OnRecvEvent(const EventPacketBase& event) {
 void WebShopStateExchangeShop::OnRecvBuyThirdCurrencyShopEvent(const BuyThirdCurrencyShopEvent& event) {
     const auto product =
         std::ranges::find(_products, std::exchange(_boughtProductId, 0), &ExchangeShopData::ProductIdNumber);
-    if (product == _products.end()) // nobody has asked, or the answer comes twice
+    if (product == _products.end()) // unrequested or duplicate response
         return;
     MenuOverlay& overlay = _menu.GetOverlay();
     overlay.EndConnection();

@@ -17,8 +17,8 @@ namespace game {
 struct BuyThirdCurrencyShopEvent;
 struct ReferenceThirdCurrencyShopEvent;
 
-// The category in which ether stones and likes are exchanged for things. The game server tells which products there
-// are, and how many of each the player has bought.
+// The category in which the player exchanges ether stones and likes for items. The game server sends the products, and
+// how many of each the player has bought.
 class WebShopStateExchangeShop final : public WebShopProductState {
 public:
     explicit WebShopStateExchangeShop(WebShopMenu& menu)
@@ -35,7 +35,7 @@ public:
 private:
     // WebShopProductState
     void CheckNeedsSuspend() override;
-    std::vector<const WebShopProductData*> GetShownProducts() const override; // those that pass the filter
+    std::vector<const WebShopProductData*> GetShownProducts() const override; // products that match the filter
     void OnSelectedProduct(const WebShopProductData& product) override;
 
     LegacyUIRawImageButton CreateFilterButton(engine::RectTransform& page) const;
@@ -48,12 +48,12 @@ private:
     void OnRecvBuyThirdCurrencyShopEvent(const BuyThirdCurrencyShopEvent& event);
 
     bool _isWaitingForProducts = false;
-    std::vector<ExchangeShopData> _products; // in the order in which they are shown
-    std::vector<SortFilterTypeData> _filter; // the categories that are shown; all if it is empty
-    std::int32_t _boughtProductId = 0;       // the product that is being bought, and below how many
+    std::vector<ExchangeShopData> _products; // in display order
+    std::vector<SortFilterTypeData> _filter; // categories to show; all if empty
+    std::int32_t _boughtProductId = 0;       // the pending purchase: product and quantity
     std::int32_t _boughtNumber = 0;
-    std::optional<LegacyUIRawImageButton> _filterButton;          // only while there is a page
-    std::unique_ptr<LegacyUISortFilterExchangeShop> _filterPopup; // made at its first use
+    std::optional<LegacyUIRawImageButton> _filterButton;          // only while the page is open
+    std::unique_ptr<LegacyUISortFilterExchangeShop> _filterPopup; // created on first use
 };
 
 } // namespace game

@@ -32,7 +32,7 @@ void GachaCatalogue::Load(bool isWebOpen) {
     _hasFailed = false;
     _isWebOpen = isWebOpen;
     if (!_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::ZephDodadezGachaVer))
-        return RequestList(); // an older server can't be asked
+        return RequestList(); // older servers don't support this request
     _context.sendBuffer->SendGachaList();
     _isWaitingForServer = true;
 }
@@ -53,7 +53,7 @@ void GachaCatalogue::Update() {
         const Request answered = std::move(_queue.front());
         _queue.pop_front();
         const bool isGachaList = answered.name == eWebAPIName::getGachaList;
-        _isLoaded = _isLoaded && hasAnswer; // else the next Load requests everything again
+        _isLoaded = _isLoaded && hasAnswer; // otherwise, the next Load requests everything again
         _hasFailed = _hasFailed || (!hasAnswer && isGachaList);
         answered.read(reply);
     }
@@ -63,8 +63,8 @@ void GachaCatalogue::Update() {
     _request->Start(_queue.front().name, *_context.authenticate, *_context.gameConfigData, _queue.front().fields);
 }
 
-// Asks the web service for the step-up draws and the details of each, and then for the other draws. Those for tickets
-// are added at the end.
+// Requests the step-up gachas from the web service, with the details of each, and then the other gachas. Finally adds
+// the ticket gachas.
 void GachaCatalogue::RequestList() {
     if (!_isWebOpen)
         return AddTicketGachaData();
@@ -108,8 +108,8 @@ void GachaCatalogue::ReadGachaList(const JsonArray& gachas) {
     }
 }
 
-// Adds the draws for tickets. The game server tells which there are; with an older one, they are found by the tickets
-// in the bag.
+// Adds the ticket gachas. The game server sends the list; with an older server, it is derived from the tickets in the
+// bag.
 void GachaCatalogue::AddTicketGachaData() {
     const FieldTutorialContext* const lesson = _context.tutorialContext;
     std::map<std::int32_t, std::int32_t> tickets;

@@ -15,20 +15,20 @@ enum class eWebAPIName;
 struct FieldContext;
 struct GachaListEvent;
 
-// Fetches the draws that the web shop offers: from the game server, then from the web service, one request after the
-// other. A draw whose request fails is left out, and the next Load asks for everything again. While the shop is in
-// maintenance, and during the lesson, there are only draws for tickets.
+// Loads the gachas that the web shop offers, in sequence from the game server and the web service. A gacha whose
+// request fails is omitted, and the next Load requests everything again. During shop maintenance and the tutorial,
+// there are only ticket gachas.
 class GachaCatalogue {
 public:
     explicit GachaCatalogue(const FieldContext& context) : _context(context) {}
 
     void Load(bool isWebOpen); // does nothing once it has succeeded
     void OnRecvGachaListEvent(const GachaListEvent& event);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     bool IsLoading() const { return _isWaitingForServer || _request || !_queue.empty(); }
-    bool HasFailed() const { return _hasFailed; } // the web service hasn't told which draws there are
+    bool HasFailed() const { return _hasFailed; } // the web service hasn't sent the list of gachas
 
-    // Call these after a draw, since it changes what is offered next.
+    // Call these after a draw, since it changes the next offer.
     void Refresh(const GachaData& drawn, std::int32_t setId);
     void SetGachaEnd(std::int32_t gachaId, bool hasEnded);
 
@@ -38,7 +38,7 @@ private:
     struct Request {
         eWebAPIName name;
         WebAPIWrapper::Fields fields;
-        std::function<void(const JsonValue& reply)> read; // the reply is null if the request has failed
+        std::function<void(const JsonValue& reply)> read; // reply: null if the request has failed
     };
 
     void RequestList();
@@ -51,7 +51,7 @@ private:
     bool _isLoaded = false, _hasFailed = false, _isWebOpen = false, _isWaitingForServer = false;
     std::vector<GachaParam> _gameServerGachaList;
     std::deque<Request> _queue;
-    std::optional<WebAPIWrapper> _request; // the first of _queue, while it runs
+    std::optional<WebAPIWrapper> _request; // the running request, which is the first of _queue
 };
 
 } // namespace game

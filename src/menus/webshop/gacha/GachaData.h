@@ -16,64 +16,64 @@ class ItemBag;
 
 enum class GachaType {
     Default = 0, // paid with gems
-    Stepup = 1,  // paid with gems, too; every draw leads to the next step
+    Stepup = 1,  // also paid with gems; each draw leads to the next step
     Ticket = 2,  // paid with items
-    Free = 3,    // free of charge, as often as freeRemaining says
+    Free = 3,    // free of charge; freeRemaining has the number of draws
 };
 
-// One way to buy a draw.
+// A purchase option of a gacha.
 struct GachaSetData {
     std::int32_t GetPrice() const { return gachaDiscountCampaignId != 0 ? discountPrice : price; }
 
     std::int32_t setId = 0;
-    std::int32_t price = 0; // how many gems or tickets it costs
-    std::int32_t stack = 0; // how many prizes are drawn
+    std::int32_t price = 0; // in gems or tickets
+    std::int32_t stack = 0; // number of prizes
     bool buyLimitFlag = false;
     std::int32_t discountPrice = 0;
     std::int32_t gachaDiscountCampaignId = 0; // 0 without a discount
     WebCoinType coinType{};
 };
 
-// A draw that the shop offers.
+// A gacha (prize draw) that the shop offers.
 struct GachaData {
-    const GachaSetData* GetGachaSetData(std::int32_t setId) const; // null when there is none
+    const GachaSetData* GetGachaSetData(std::int32_t setId) const; // null if not found
     GachaSetData* GetGachaSetData(std::int32_t setId) {
         return const_cast<GachaSetData*>(std::as_const(*this).GetGachaSetData(setId));
     }
     std::int32_t GetGachaDiscountCampaignId(std::int32_t setId) const;
     std::int32_t GetPrice(std::int32_t setId) const;
-    std::int32_t CountTickets(const ItemBag& bag) const; // those that can pay for it; 1 when no ticket is needed
-    DateTime GetLimitDateTime() const;                   // when it closes, by the server's clock
-    void EndFreeDraws();                                 // no free draw is left today, so it has to be paid
+    std::int32_t CountTickets(const ItemBag& bag) const; // tickets that can pay for it; 1 if none are needed
+    DateTime GetLimitDateTime() const;                   // end of the offer, by the server's clock
+    void EndFreeDraws();                                 // no free draws are left today, so draws must be paid
 
-    std::int64_t LimitTime = 0; // when it closes, in Unix seconds; 0 for never
+    std::int64_t LimitTime = 0; // end of the offer, in Unix seconds; 0 for never
     std::int32_t gacha_id = 0;
     std::string name;
-    std::int32_t gacha_icon_id1 = 0; // picture for the banner
+    std::int32_t gacha_icon_id1 = 0; // banner image
     std::string explainText;         // path of a web page about it
-    std::int32_t freeRemaining = 0;  // how many free draws are left today
+    std::int32_t freeRemaining = 0;  // free draws left today
     std::vector<GachaSetData> gachaSets;
     bool limitedGachaFlag = false;
     std::int32_t groupGachaId = 0, siteGroupGachaId = 0, step = 0;
     GachaType gachaType{};
-    GachaParam gachaParam; // the sets for one prize and for several
+    GachaParam gachaParam; // the options for one and for several prizes
     bool tutorialFlag = false, soldoutFlag = false;
-    std::int32_t subIndex = 0; // for a draw for tickets: its number
+    std::int32_t subIndex = 0; // for a ticket gacha: its index
 };
 
-// A row of the list of draws.
+// A row in the list of gachas.
 struct UIGachaItemData {
     std::int32_t sortOrder = 0;
-    std::int64_t remainedLimitTimeSeconds = -1; // -1 if it isn't shown
+    std::int64_t remainedLimitTimeSeconds = -1; // -1 to hide it
     std::shared_ptr<GachaData> gachaData;
     bool informationEnabled = false, previewEnabled = false, isNew = false;
 };
 
-// A button of a draw that was tapped.
+// A tapped button of a gacha.
 struct GachaClickedResult {
     std::shared_ptr<const GachaData> gachaData;
     bool Continuous = false;         // the button for several prizes
-    std::int32_t GachaSetIndex = -1; // index of the set; -1 for the one that gachaParam names
+    std::int32_t GachaSetIndex = -1; // index of the option; -1 for the one in gachaParam
 };
 
 } // namespace game

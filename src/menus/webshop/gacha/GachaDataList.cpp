@@ -84,7 +84,7 @@ void ReadDescription(GachaData& gacha, const JsonObject& map, std::string_view n
     gacha.explainText = ReadText(map, "explain1");
 }
 
-// Takes what the master table says of a draw, which comes before what the web service says.
+// Applies the master table's data, which override those of the web service.
 void ApplyMaster(GachaData& gacha, const MasterShopGachaData& masterShopGachaData) {
     const ShopGachaData* const row = masterShopGachaData.GetById(gacha.gacha_id);
     if (!row)
@@ -109,8 +109,8 @@ void SetContinuation(GachaParam& param, const GachaSetData& set) {
     param.coinType_Continuation = set.coinType;
 }
 
-// Fills gachaParam for step-up draws and draws for tickets. The last set is always shown as the one for several prizes,
-// even if it has only one.
+// Fills gachaParam for step-up and ticket gachas. The last option is always shown as the one for several prizes, even
+// if it has only one.
 void SummarizeSets(GachaData& gacha) {
     for (const GachaSetData& set : gacha.gachaSets) {
         if (set.stack == 1)
@@ -185,12 +185,12 @@ void GachaData::EndFreeDraws() {
     gachaParam.limitContinuousRemain = before.limitContinuousRemain;
 }
 
-// Draws for gems
+// Gem gachas
 
 void GachaDataList::AddGachaList(const JsonArray& gachaList, const MasterShopGachaData& masterShopGachaData) {
     ForEachObject(gachaList, [&](const JsonObject& map) {
         const auto gacha = std::make_shared<GachaData>();
-        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // the service sends it as a text
+        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // the service sends it as a string
         gacha->gacha_id = ReadInt(map, "gacha_id");
         ReadDescription(*gacha, map, "name");
         gacha->freeRemaining = ReadInt(map, "free_remaining");
@@ -236,14 +236,14 @@ void GachaDataList::SetGachaDetail(const JsonObject& detail) {
     }
 }
 
-// Draws in steps
+// Step-up gachas
 
 void GachaDataList::AddStepUpGachaList(const JsonArray& gachaList) {
     ForEachObject(gachaList, [&](const JsonObject& map) {
         const auto gacha = std::make_shared<GachaData>();
         gacha->groupGachaId = ReadInt(map, "group_gacha_id");
         ReadDescription(*gacha, map, "group_gacha_name");
-        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // the service sends it as a text
+        JsonExtension::TryGetLong(map, "unix_close_dt", gacha->LimitTime); // the service sends it as a string
         stepUpGachaList.push_back(gacha);
     });
 }
@@ -292,7 +292,7 @@ void GachaDataList::AddStepUpGachaDetail(const JsonObject& detail, const MasterS
         *listed = *gacha;
 }
 
-// Draws for tickets
+// Ticket gachas
 
 void GachaDataList::AddTicketGachaList(const std::map<std::int32_t, std::int32_t>& tickets,
                                        std::span<const GachaParam> gachaList, const MasterDatas& masterDatas) {
@@ -323,7 +323,7 @@ void GachaDataList::AddTicketGachaList(const std::map<std::int32_t, std::int32_t
         gacha->gachaParam.ticketId = itemId;
         SummarizeSets(*gacha);
     }
-    records.insert(records.end(), added.rbegin(), added.rend()); // the newest come first
+    records.insert(records.end(), added.rbegin(), added.rend()); // newest first
 }
 
 GachaDataList::Record GachaDataList::GetByGachaId(std::int32_t id) const {

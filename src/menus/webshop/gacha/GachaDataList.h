@@ -14,7 +14,8 @@ namespace game {
 class MasterDatas;
 class MasterShopGachaData;
 
-// All draws that the shop offers, from the replies of the web service, the game server and the tickets in the bag:
+// All gachas that the shop offers, parsed from the responses of the web service and the game server, and from the
+// tickets in the bag:
 //
 //     list.AddStepUpGachaList(groups);            // then, for each of them
 //     list.AddStepUpGachaDetail(detail, tables);
@@ -22,7 +23,7 @@ class MasterShopGachaData;
 //     list.AddTicketGachaList(tickets, gachasOfTheGameServer, masterDatas);
 //     list.SetGachaDetail(detail);                // limits and discounts
 //
-// Values that are missing in a reply, or have another type, are read as 0 or empty.
+// Values that are missing in a response, or have the wrong type, are read as 0 or empty.
 class GachaDataList {
 public:
     using Record = std::shared_ptr<GachaData>;
@@ -31,19 +32,19 @@ public:
     void SetGachaDetail(const JsonObject& detail);
     void AddStepUpGachaList(const JsonArray& gachaList);
     void AddStepUpGachaDetail(const JsonObject& detail, const MasterShopGachaData& masterShopGachaData);
-    // `tickets` has the item that pays for each draw, by the draw's id; 0 if none is needed.
+    // `tickets`: maps each gacha's ID to the item that pays for it; 0 if none is needed.
     void AddTicketGachaList(const std::map<std::int32_t, std::int32_t>& tickets, std::span<const GachaParam> gachaList,
                             const MasterDatas& masterDatas);
 
-    // Null when there is none.
+    // Returns null if not found.
     Record GetByGachaId(std::int32_t id) const;
     Record GetByGroupGachaId(std::int32_t id) const;
     Record GetByGameServerGachaId(std::int32_t id) const;
 
     void RemoveAllGameServerGacha();
 
-    std::vector<Record> records;         // in the order of the list
-    std::vector<Record> stepUpGachaList; // announced groups of steps
+    std::vector<Record> records;         // in display order
+    std::vector<Record> stepUpGachaList; // announced step-up groups
 };
 
 } // namespace game

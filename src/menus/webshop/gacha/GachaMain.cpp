@@ -31,7 +31,7 @@ namespace game {
 namespace {
 
 constexpr float whiteOutTime = 0.3f, whiteInTime = 1.5f; // seconds
-constexpr float longestWait = 10; // seconds that it waits for files; then it goes on without them
+constexpr float longestWait = 10; // timeout for loading files, in seconds; afterwards, the show continues without them
 
 std::string GetMoviePath(std::int32_t movie, const SaveData& saveData) {
     return saveData.GetLanguagePath("movie/", MovieConstant::MovieAssetDatas[movie].filename);
@@ -116,8 +116,8 @@ void GachaMain::LocateNames() {
     _rewardItemName->setPosition(screen.getCenterX(), top + 90);
 }
 
-// Movies. Those that aren't on the phone yet are downloaded before the first draw is shown. If a movie takes too long,
-// the show goes on without it.
+// Movies. Missing ones are downloaded before the first prize is shown. If a movie takes too long, the show continues
+// without it.
 
 void GachaMain::DownloadMovies() {
     for (std::int32_t i = MovieConstant::GACHA_START; i < MovieConstant::GACHA_END; ++i) {
@@ -259,7 +259,7 @@ void GachaMain::updateNormal() {
             if (fade.IsPlaying() && !_isSkipped)
                 return;
             fade.FadeIn();
-            if (_gachaRewards.size() == 1) // the shown prize itself is the result
+            if (_gachaRewards.size() == 1) // the displayed prize is the result
                 return StartResult();
             GetReward().setSuspendImmediately();
             if (++_gachaRewardCount < _gachaRewards.size() && !_isSkipped)
@@ -270,7 +270,7 @@ void GachaMain::updateNormal() {
     }
 }
 
-// The prizes, which are shown one after the other. They load before the show begins. A picture that comes later is
+// The prizes, which are shown in sequence. They start loading before the show begins. An image that arrives later is
 // shown then.
 
 void GachaMain::CreateRewards() {
@@ -297,9 +297,9 @@ void GachaMain::StartReward() {
     _state = StateId::WaitReward;
 }
 
-// Turns the prize, and lets it grow to its full size.
+// Rotates the prize, and enlarges it to its full size.
 void GachaMain::UpdateReward() {
-    constexpr float turn = -90, growth = GachaRewardView::DetailModelWidth * 5 / 3.f; // each second
+    constexpr float turn = -90, growth = GachaRewardView::DetailModelWidth * 5 / 3.f; // per second
     const float time = engine::Time::GetDelta();
     GetReward().RotateModel(turn * time);
     if (_rewardWidth >= GachaRewardView::DetailModelWidth)
@@ -324,7 +324,7 @@ void GachaMain::ShowName(const GachaRewardView& view, const GachaRewardParam& re
     _rewardItemRareRank->setSize(part.width, 48);
 }
 
-// All of it
+// Result
 
 void GachaMain::StartResult() {
     _state = StateId::Result;

@@ -14,15 +14,15 @@ namespace game {
 class UIWrapText;
 struct FieldContext;
 
-// The show after a draw: a movie that goes on until the player touches the screen, a movie that tells how rare the best
-// prize is, then each prize by itself, and in the end all of them on cards. It covers the screen. If files are missing,
-// it goes on without them:
+// The full-screen show after a gacha draw: a movie that loops until the player touches the screen, a movie that reveals
+// the best prize's rarity, then each prize individually, and finally all of them on cards. If files are missing, it
+// continues without them:
 //
 //     gachaMain = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<GachaMain>(canvas, context, rewards));
-//     ... // when the screen or the button for that is touched
+//     ... // when the screen or the skip button is touched
 //     gachaMain->Touch();
 //     gachaMain->Skip();
-//     if (gachaMain->IsResult()) // the player may look at things, or go
+//     if (gachaMain->IsResult()) // the player can view the prizes, or leave
 class GachaMain final : public UIBase {
 public:
     GachaMain(UICanvas& canvas, const FieldContext& context, std::vector<GachaRewardParam> rewards);
@@ -31,15 +31,15 @@ public:
     void Touch() { _isTouched = true; }
     void Skip() { _isSkipped = true; } // skips the rest of the show
     void Pause(bool paused);
-    bool IsWaitingForTouch() const; // the first movie goes on until the player touches the screen
+    bool IsWaitingForTouch() const; // the first movie loops until the player touches the screen
     bool IsResult() const { return _state == StateId::Result; }
 
-    // These are about the result:
+    // Result:
     const std::vector<GachaRewardParam>& GetRewards() const { return _gachaRewards; }
     std::int32_t GetPushedIndex() const; // the pushed card; -1 for none
     void OpenDetail(std::int32_t index);
     void CloseDetail();
-    bool IsDetail() const { return _detail != nullptr; } // whether a prize is shown large
+    bool IsDetail() const { return _detail != nullptr; } // whether a prize is shown enlarged
     const ItemData* GetDetailItem() const;
     void RotateModel(float angle);
 
@@ -65,9 +65,9 @@ private:
 
     void DownloadMovies();
     void LoadMovie(std::int32_t movie, std::int32_t soundId);
-    bool PlayLoadedMovie(bool isLoop); // false while the movie is still loading
+    bool PlayLoadedMovie(bool isLoop); // false while the movie is loading
     void StopMovie();
-    void LockOrientation(bool lock); // locked for movies, which have only one shape
+    void LockOrientation(bool lock); // locked for movies, which have a fixed aspect ratio
     RareClass GetBestRarity() const;
     void LoadSecondMovie();
     void CreateRewards();
@@ -83,21 +83,21 @@ private:
     const std::vector<GachaRewardParam> _gachaRewards;
     StateId _state = StateId::WaitRewardDownloadResource;
     bool _isTouched = false, _isSkipped = false, _isPaused = false;
-    // Movies that are still being downloaded.
+    // Number of movies still being downloaded.
     std::shared_ptr<std::int32_t> _downloadMovieCount = std::make_shared<std::int32_t>(0);
-    float _waited = 0;                 // seconds that it has waited for movies and prizes
-    std::size_t _gachaRewardCount = 0; // the prize that is shown, by its index
+    float _waited = 0;                 // seconds spent waiting for movies and prizes
+    std::size_t _gachaRewardCount = 0; // index of the displayed prize
 
-    std::optional<LegacyUIRawImage> _letterBox; // behind the movies, to fill the rest of the screen
+    std::optional<LegacyUIRawImage> _letterBox; // behind the movies, fills the rest of the screen
     std::shared_ptr<UIWrapImage> _rewardItemRareRank;
     std::shared_ptr<UIWrapEffect> _gachaBGEffect;
     std::shared_ptr<UIWrapText> _rewardItemName;
     std::unique_ptr<UIMovieImage> _movieImage;
     std::int32_t _gachaSoundId = 0;
     bool _isOrientationLocked = false;
-    // One for each prize; hidden until the result, except for the prize that is shown.
+    // One per prize; hidden until the result, except for the displayed prize.
     std::vector<std::shared_ptr<ResultViewWindow>> _resultWindows;
-    float _rewardWidth = 0; // the size of a prize that is growing
+    float _rewardWidth = 0; // current size of a growing prize
     GachaRewardView* _detail = nullptr;
 };
 

@@ -17,7 +17,7 @@ class UIWrapEffect;
 struct FieldContext;
 struct ItemData;
 
-// Shows a prize: a model if it can be worn, otherwise a picture, and below it a star for each point of its rarity.
+// Shows a prize: a model if it can be worn, otherwise an image, and a star below it for each level of rarity.
 class GachaRewardView final : public UIBase {
 public:
     static constexpr std::int32_t DetailModelWidth = 560, DetailModelHeight = 350, SimpleModelSize = 180;
@@ -27,15 +27,15 @@ public:
 
     static std::int32_t GetRareRankCount(RareClass rarity);
 
-    // ---- call these once it is instantiated
+    // ---- call these after instantiation
     void SetReward(const GachaRewardParam& reward);
     bool IsLoading();
     const ItemData* GetItem() const { return _item; } // null for an unknown item
 
-    void Place(std::int32_t newX, std::int32_t newY); // puts the prize onto its card
-    // Puts the prize into the middle of the screen, with the stars far below.
+    void Place(std::int32_t newX, std::int32_t newY); // moves the prize to its card
+    // Moves the prize to the centre of the screen, with the stars far below.
     void PlaceInDetail(std::int32_t iconSize = DetailIconSize);
-    void SetDetailWidth(std::int32_t newWidth); // call it while the prize grows in the middle
+    void SetDetailWidth(std::int32_t newWidth); // call while the prize grows in the centre
     void RotateModel(float angle);
     void ResetRotation() { RotateModel(-_angle); }
 
@@ -52,10 +52,10 @@ private:
     const ItemData* _item = nullptr;
     std::shared_ptr<UIWrap3DModel> _rewardModel;
     std::shared_ptr<UIWrapAlphaSplitImage> _rewardIcon; // null if the prize has a model
-    std::shared_ptr<IResource> _loadingIcon;            // null once it is known whether the picture exists
-    std::string _fallbackFileName;                      // the picture for all languages, used if there is no other
+    std::shared_ptr<IResource> _loadingIcon;            // null once it is known whether the image exists
+    std::string _fallbackFileName;                      // image for all languages, used if there is no localized one
     bool _hasModel = false;
-    float _angle = 0; // how far the model has been turned
+    float _angle = 0; // current rotation of the model
     std::vector<std::shared_ptr<UIWrapEffect>> _gachaRankEffects;
 };
 

@@ -40,7 +40,7 @@ CustomText& PlaceGachaText(engine::RectTransform& parent, const LabelLayout& lay
 
 } // namespace
 
-// The buttons
+// Buttons
 
 LegacyUIGachaItem::Button::Button(engine::RectTransform& parent, float x, const LegacyUICreator& uiCreator)
     : image(parent,
@@ -123,7 +123,7 @@ void LegacyUIGachaItem::Button::Show(const Face& face, const WebShopMenu& menu) 
     CustomTextExtension::FitScaleByTextWidth(*numberText);
 }
 
-// The row
+// Row
 
 LegacyUIGachaItem::LegacyUIGachaItem(engine::RectTransform& parent, UIResourceManager& banners, const WebShopMenu& menu)
     : LegacyUITableViewItemBase(parent),
@@ -243,7 +243,7 @@ void LegacyUIGachaItem::ShowGemButtons(const GachaData& gacha) {
         ShowContinuousButton(param);
 }
 
-// Shows how many tickets the player has, and a button for each set.
+// Shows the number of the player's tickets, and a button for each option.
 void LegacyUIGachaItem::ShowTicketButtons(const GachaData& gacha) {
     const std::int32_t held = gacha.CountTickets(_menu.GetContext().userData->inventory.bag);
     if (gacha.tutorialFlag) {

@@ -14,8 +14,8 @@ class CustomText;
 class LegacyUICreator;
 class WebShopMenu;
 
-// A draw in the shop's list: its banner, a button for each way to buy it, and two tabs. These open a page about the
-// draw, and let the player try on its prizes.
+// A gacha in the shop's list: its banner, a button for each purchase option, and two tabs. These open a page about the
+// gacha, and a preview of its prizes.
 class LegacyUIGachaItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 504, Height = 232;
@@ -23,9 +23,9 @@ public:
     LegacyUIGachaItem(engine::RectTransform& parent, UIResourceManager& banners, const WebShopMenu& menu);
 
     void SetData(const UIGachaItemData& row);
-    void Update() { _bannerImage.Update(_banners); } // once a frame
+    void Update() { _bannerImage.Update(_banners); } // call once per frame
 
-    // What was tapped: a button, or one of the tabs. Disabled ones never count as tapped.
+    // Returns the tapped button or tab; disabled ones don't count.
     std::optional<GachaClickedResult> GetPushedButton(const engine::PointerEvent& event) const;
     bool GetPushedWebViewButtonFlag(const engine::PointerEvent& event) const;
     bool GetPushedPreviewButtonFlag(const engine::PointerEvent& event) const;
@@ -37,17 +37,17 @@ private:
     struct Face {
         CostIcon icon{};
         std::string_view price;
-        std::int32_t number = 0; // how many prizes it draws
+        std::int32_t number = 0; // number of prizes
         std::int32_t setIndex = -1;
         bool isPaidOnly = false, isEnabled = true;
     };
     struct Button {
         Button(engine::RectTransform& parent, float x, const LegacyUICreator& uiCreator);
 
-        void ShowText(std::string_view text); // shows a text in place of the button
+        void ShowText(std::string_view text); // shows a text instead of the button
         void Show(const Face& face, const WebShopMenu& menu);
 
-        std::int32_t number = 0; // how many prizes it draws; 0 when it can't be pushed
+        std::int32_t number = 0; // number of prizes; 0 if disabled
         std::int32_t setIndex = -1;
         LegacyUIRawImage image, costIcon, paidIcon;
         engine::Ref<CustomText> costText, numberText, paidText;
@@ -61,7 +61,7 @@ private:
     UIResourceManager& _banners;
     UIGachaItemData _data;
 
-    // From the lowest up.
+    // In drawing order, back to front.
     LegacyUILoadedImage _bannerImage;
     LegacyUIRawImage _webViewClickImage, _previewClickImage, _frameImage;
     Button _leftButton, _rightButton;

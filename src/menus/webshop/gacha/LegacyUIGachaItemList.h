@@ -11,7 +11,7 @@
 
 namespace game {
 
-// The draws that the web shop offers, one below the other.
+// The vertical list of the gachas that the web shop offers.
 class LegacyUIGachaItemList final : private LegacyUITableViewListener {
 public:
     LegacyUIGachaItemList(engine::RectTransform& parent, const WebShopMenu& menu);
@@ -22,14 +22,14 @@ public:
     std::function<void(const GachaData&gacha)> pointerUpInformationCallBack, pointerUpPreviewCallBack;
 
     void UpdateItemList(std::vector<UIGachaItemData> rows);
-    bool MoveByGachaId(std::int32_t id);      // false if there is no such draw
-    bool MoveByGroupGachaId(std::int32_t id); // false if there is no such draw
+    bool MoveByGachaId(std::int32_t id);      // false if not found
+    bool MoveByGroupGachaId(std::int32_t id); // false if not found
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
-    engine::Vector2 GetScrollPosition() const; // to scroll another list of the same draws to the same place
+    engine::Vector2 GetScrollPosition() const; // to scroll another list of the same gachas to the same position
     void SetScrollPosition(engine::Vector2 position) { _scrollArea.SetScrollPosition(position.x, position.y); }
-    engine::RectTransform* GetFirstButton() const; // the button for several prizes; null if there is no draw
+    engine::RectTransform* GetFirstButton() const; // the button for several prizes; null if there is no gacha
 
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
 
 private:

@@ -99,7 +99,7 @@ void LegacyUIGachaResultWindow::LocateObjects() {
     _gachaTotalCountText->SetPosition(coords.getLeftX() - halfWidth + 100, halfHeight - coords.getTopY() - 100);
     if (_moneyWindow)
         _moneyWindow->LocateObject();
-    if (_popupItemStatus) { // beside the prize, or on upright screens below it
+    if (_popupItemStatus) { // next to the prize, or in portrait mode below it
         const float top = isWide ? 190 : halfHeight + 150;
         _popupItemStatus->SetPosition(-coords.getRightX() - LegacyUIStatusWindow::Width / 2 - 16,
                                       -coords.getTopY() - LegacyUIStatusWindow::Height / 2 - top);
@@ -176,7 +176,7 @@ void LegacyUIGachaResultWindow::ShowButtons() {
     _gachaTotalCountText->SetActive(!isOneOfMany);
 }
 
-// Opens one of several prizes, and puts it back.
+// Opens one of several prizes, and closes it again.
 void LegacyUIGachaResultWindow::UpdateDetail() {
     constexpr float rotateSensitivity = -0.25f;
     if (_popupItemStatus)

@@ -17,26 +17,26 @@ namespace game {
 class LegacyUIStatusWindow;
 class WebShopMenu;
 
-// Shows what was drawn. The player can skip the show, look at each prize, draw once more or go back. The window covers
-// the shop.
+// Shows the result of a gacha draw. The player can skip the show, view each prize, draw again or go back. The window
+// covers the shop.
 class LegacyUIGachaResultWindow final {
 public:
     LegacyUIGachaResultWindow(WebShopMenu& menu, std::vector<GachaRewardParam> rewards);
     ~LegacyUIGachaResultWindow();
     LegacyUIGachaResultWindow(const LegacyUIGachaResultWindow&) = delete;
 
-    // How the player can draw once more. getContinue is called when the result is shown and the shop knows what the
-    // next draw costs. None if the draw can't be repeated.
+    // The option to draw again. getContinue is called when the result is shown and the price of the next draw is known.
+    // It returns nothing if the draw can't be repeated.
     struct Continue {
         std::string text;
         bool isForTickets = false;
     };
     std::function<std::optional<Continue>()> getContinue;
-    std::string totalCountText;      // says how often the player has drawn so far; may be empty
-    std::function<bool()> isLoading; // true while the data for getContinue load
+    std::string totalCountText;      // the player's number of draws so far; may be empty
+    std::function<bool()> isLoading; // true while the data for getContinue are loading
 
     enum class Pushed { None, Back, Continue };
-    Pushed Update(); // once a frame
+    Pushed Update(); // call once per frame
     void SetEnableControl(bool enabled);
     void LocateObjects();
     void Pause(bool paused) { _gachaMain->Pause(paused); }
@@ -57,15 +57,15 @@ private:
     void CloseStatus();
 
     WebShopMenu& _menu;
-    PressListener _listener{PressListener::Kind::Back}; // one for the whole window, as its buttons come and go
-    UICanvas &_canvas, &_buttonCanvas;                  // the second one lies over the first
+    PressListener _listener{PressListener::Kind::Back}; // one for the whole window, as its buttons are recreated
+    UICanvas &_canvas, &_buttonCanvas;                  // the second one covers the first
     std::shared_ptr<UIWrapButton> _fullScreenButton;
     std::shared_ptr<GachaMain> _gachaMain;
     LegacyUIRawImageButton _gachaSkipButton, _gachaBackResultButton, _gachaContinueButton, _gachaBackToResultListButton;
     LegacyUIRawImage _touchStartImage, _gachaCostIconImage;
     engine::Ref<CustomText> _gachaTotalCountText;
-    std::optional<LegacyUIMoneyWindow> _moneyWindow; // only with the result; the shop's own is covered
-    // About the prize that is shown large; null if it can't be worn.
+    std::optional<LegacyUIMoneyWindow> _moneyWindow; // only with the result, since the shop's own is covered
+    // Details of the enlarged prize; null if it can't be worn.
     std::unique_ptr<LegacyUIStatusWindow> _popupItemStatus;
     bool _isResult = false, _isContinueKnown = false, _canContinue = false;
 };

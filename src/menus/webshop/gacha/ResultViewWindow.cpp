@@ -21,7 +21,7 @@ struct CardPlace {
     double x, y;
 };
 
-// Places for eleven cards, and on wide screens for ten, too. They would overlap on an oval.
+// Positions for eleven cards, and on wide screens also for ten. These would overlap on an oval.
 CardPlace PlaceOfMany(std::size_t i, std::size_t count, bool isLandscape) {
     constexpr double turn = 2 * std::numbers::pi;
     const auto number = static_cast<double>(i);
@@ -47,8 +47,8 @@ CardPlace PlaceOfMany(std::size_t i, std::size_t count, bool isLandscape) {
     return place;
 }
 
-// The oval on which fewer cards stand. `start` is the angle of the first card. With hasMiddle, the last card stands in
-// the middle.
+// The oval on which fewer cards are arranged. `start`: angle of the first card. hasMiddle: places the last card in the
+// centre.
 struct CardOval {
     double start, radiusX, radiusY;
     bool hasMiddle;

@@ -11,12 +11,12 @@ namespace game {
 class UIWrapButton;
 class UIWrapImage;
 
-// A card with one of several prizes. All cards fly out of the middle of the screen to their places, and then slowly
-// show their prizes. A tap opens one in detail.
+// A card with one of several prizes. All cards fly from the centre of the screen to their positions, and then gradually
+// reveal their prizes. Tapping a card opens its prize.
 class ResultViewWindow final : public UIBase {
 public:
     struct Slot {
-        std::int32_t x = 0, y = 0; // measured from the middle of the screen, downwards
+        std::int32_t x = 0, y = 0; // relative to the centre of the screen; y points down
     };
     static std::vector<Slot> CalcSlots(std::size_t count, bool isLandscape);
 
@@ -37,8 +37,8 @@ private:
     const FieldContext& _context;
     const GachaRewardParam _reward;
     Slot _slot;
-    float _moveCount = 0; // how much of its way is over; 1 when it has arrived
-    float _fadeCount = 0; // how well the prize can be seen, from 0 to 1
+    float _moveCount = 0; // progress of the movement, from 0 to 1
+    float _fadeCount = 0; // opacity of the prize, from 0 to 1
     bool _isDetail = false;
     std::shared_ptr<UIWrapImage> _cardImage;
     std::shared_ptr<UIWrapButton> _detailButton;

@@ -37,7 +37,7 @@ bool Contains(const std::vector<ItemDataPacketParameter>& items, std::int32_t it
     return std::ranges::find(items, itemId, &ItemDataPacketParameter::itemId) != items.end();
 }
 
-// The text that says why nothing was drawn; 0 for results without one.
+// Returns the message ID of the reason why nothing was drawn; 0 for results without one.
 std::int32_t GetAlertText(GachaResult result) {
     switch (result) {
         case GachaResult::FailureUnknown:
@@ -80,7 +80,7 @@ WebShopStateGachaShop::WebShopStateGachaShop(WebShopMenu& menu)
 
 WebShopStateGachaShop::~WebShopStateGachaShop() = default;
 
-// What there is
+// Availability
 
 bool WebShopStateGachaShop::IsSealed() const { return _isLoaded && !HasFailed() && _catalogue.list.records.empty(); }
 bool WebShopStateGachaShop::HasFailed() const { return _catalogue.HasFailed(); }
@@ -183,7 +183,7 @@ void WebShopStateGachaShop::OnApplicationPause(bool paused) {
         _resultWindow->Pause(paused);
 }
 
-// The question
+// Confirmation
 
 void WebShopStateGachaShop::OnPointerUpGachaItem(const GachaClickedResult& clicked) {
     if (_tutorial && _tutorial->context.sequence != GachaTutorialFieldMain::SequenceGachaButton)
@@ -318,7 +318,7 @@ void WebShopStateGachaShop::SendBuyGacha() {
     _menu.GetOverlay().StartConnection();
 }
 
-// The answer
+// Server response
 
 void WebShopStateGachaShop::OnRecvEvent(const EventPacketBase& event) {
     Receive<&WebShopStateGachaShop::OnRecvGachaListEvent, &WebShopStateGachaShop::OnRecvBuyGachaEvent,
@@ -416,7 +416,7 @@ void WebShopStateGachaShop::ShowLackOfGems() {
                                    [this] { TellDeliveries(); });
 }
 
-// Once more
+// Repeated draws
 
 std::optional<GachaClickedResult> WebShopStateGachaShop::FindNext() const {
     const GachaClickedResult& last = *_reservedClickedGachaData;
@@ -459,7 +459,7 @@ void WebShopStateGachaShop::TransitionResultToGacha() {
     _menu.SetVisibleUI(true);
     CreateItem();
     _gachaItemList->SetPrevScrollPosition();
-    Load(); // if a request for the draw's new state has failed
+    Load(); // if a request for the gacha's new state has failed
     if (_catalogue.IsLoading())
         _menu.WaitForCategory();
 }
@@ -494,7 +494,7 @@ void WebShopStateGachaShop::Update() {
     }
 }
 
-// The lesson, which leads through one draw
+// Tutorial about a single draw
 
 void WebShopStateGachaShop::StartLesson() {
     _show.AllowInLessons();
@@ -505,7 +505,7 @@ void WebShopStateGachaShop::StartLesson() {
     });
 }
 
-// Ends the lesson after a failed draw, since another try would fail, too.
+// Aborts the tutorial after a failed draw, since another attempt would fail, too.
 void WebShopStateGachaShop::BreakOffLesson() {
     if (!_tutorial)
         return;
@@ -531,7 +531,7 @@ void WebShopStateGachaShop::UpdateLesson() {
         return _menu.EndLesson();
     }
     if (sequence >= Lesson::SequenceEndResult)
-        _tutorial->Update(); // otherwise the field updates it, but not while the shop is open
+        _tutorial->Update(); // the field doesn't update it while the shop is open
     else
         _tutorial->context.UpdateGuide();
 }

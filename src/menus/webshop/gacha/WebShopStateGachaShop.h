@@ -19,19 +19,19 @@ class GachaTutorialFieldMain;
 enum class WebApiResponse;
 struct BuyGachaEvent;
 
-// The prize draws of the web shop. It lists them, tells what a draw costs before it asks the server for it, and shows
-// what the server has drawn. From there the player can draw again.
+// The gacha (prize draw) category of the web shop. It lists the gachas, confirms the price before it requests a draw
+// from the server, and shows the drawn prizes. From there, the player can draw again.
 class WebShopStateGachaShop final : public WebShopState {
 public:
     explicit WebShopStateGachaShop(WebShopMenu& menu);
     ~WebShopStateGachaShop() override;
 
-    // What a button of a draw buys.
+    // The offer behind a gacha's button.
     struct Offer {
         std::int32_t setId = 0, price = 0;
-        std::int32_t number = 1; // of prizes
+        std::int32_t number = 1; // number of prizes
         WebCoinType coinType{};
-        std::optional<std::int32_t> remain{}; // how often the player can still buy it; none for no limit
+        std::optional<std::int32_t> remain{}; // remaining number of purchases; empty if unlimited
     };
     static Offer MakeOffer(const GachaClickedResult& clicked);
     static GachaResult ToGachaResult(WebApiResponse response);
@@ -56,7 +56,7 @@ private:
     void OnPointerUpGachaItem(const GachaClickedResult& clicked);
     void OnPointerUpInformationButton(const GachaData& gacha);
 
-    // A draw, from the question to its prizes
+    // A draw, from the prompt to its prizes
     void Ask(const GachaClickedResult& clicked);
     void ShowDialogConfirmation(const WebShopMenu::Forecast& forecast);
     std::string GetTicketText(const Offer& offer) const;
@@ -67,25 +67,25 @@ private:
     void OnRecvGachaExecEvent(const GachaExecEvent& event);
     void OnRecvGachaConfluence(GachaResult result, const std::vector<GachaRewardParam>& rewards);
     void ShowLackOfGems();
-    std::optional<GachaClickedResult> FindNext() const; // the same draw with its present data, or its next step
+    std::optional<GachaClickedResult> FindNext() const; // the same gacha with its current data, or its next step
     std::optional<LegacyUIGachaResultWindow::Continue> GetContinue() const;
     void TransitionResultToGacha();
-    void TellDeliveries(); // tells which prizes have gone to the present box since the last call
+    void TellDeliveries(); // reports prizes that have gone to the present box since the last call
 
-    // The lesson
+    // Tutorial
     void StartLesson();
     void BreakOffLesson();
     void UpdateLesson();
 
     WebShopMenu& _menu;
     GachaCatalogue _catalogue;
-    GachaTutorialFieldMain* const _tutorial; // null outside of the lesson
+    GachaTutorialFieldMain* const _tutorial; // null outside of the tutorial
     bool _isLessonStarted = false, _isLoaded = false;
-    // Let the player watch or skip the show during the lesson.
+    // Let the player watch or skip the show during the tutorial.
     PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note};
     engine::Vector2 _scrollPosition;                             // of the last page
-    std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // null without a page
-    std::optional<GachaClickedResult> _reservedClickedGachaData; // the draw that the player has chosen last
+    std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // null while the page is closed
+    std::optional<GachaClickedResult> _reservedClickedGachaData; // the player's last selection
     bool _isWaitingForDraw = false, _wasFree = false;
     std::int32_t _gachaTotalCount = 0;
     bool _hasDeliveries = false;

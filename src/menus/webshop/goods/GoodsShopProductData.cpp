@@ -24,7 +24,7 @@ std::optional<GoodsShopProductData> GoodsShopProductData::CreateFromWebProductJs
     product.explainText = JsonExtension::GetText(json, "explain1");
     product.iconId = JsonExtension::GetInt(json, "icon_id");
     JsonExtension::TryGetInt(json, "product_discount_campaign_id", product.discountCampainID);
-    // The service sends an empty campaign if there is no discount. Anything else means that the discount price counts.
+    // The service sends an empty campaign if there is no discount. Otherwise, the discount price applies.
     const std::string* const campaign = JsonExtension::GetString(json, "product_discount_campaign_id");
     product.cost = JsonExtension::GetInt(json, campaign && campaign->empty() ? "price" : "discount_price");
     product.costIcon = CostIconType::Gem;
@@ -34,7 +34,7 @@ std::optional<GoodsShopProductData> GoodsShopProductData::CreateFromWebProductJs
     product.buyLimitFlag = JsonExtension::GetBool(json, "buy_limit_flg");
     product.buyLimitRemain = JsonExtension::GetInt(json, "buy_limit_remain");
     product.NeedsSuspend = product.IsPurchaseUnavailable();
-    JsonExtension::TryGetLong(json, "unix_close_dt", product.limitTime); // the service sends this and the next as texts
+    JsonExtension::TryGetLong(json, "unix_close_dt", product.limitTime); // the service sends this and the next as text
     std::int32_t subCategory = 0;
     JsonExtension::TryGetInt(json, "sub_category", subCategory);
     product.subCategory = static_cast<WebShopSubCategoryInfo>(subCategory);

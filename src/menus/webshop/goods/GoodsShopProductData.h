@@ -12,7 +12,7 @@ namespace game {
 
 struct GoodsShopData;
 
-// The kinds of products that aren't items for the bag. Most of them are more places for something.
+// The types of products that aren't items for the bag. Most of them are additional slots.
 enum class WebShopSubCategoryInfo : std::int32_t {
     None = 0,
     BondExtend = 5,
@@ -21,26 +21,26 @@ enum class WebShopSubCategoryInfo : std::int32_t {
     ComposeExtend = 8,
     TemplateAvatarExtend = 9,
     WarehouseExtend = 10,
-    WarehouseExtend2 = 11, // more places at once than WarehouseExtend
+    WarehouseExtend2 = 11, // more slots per purchase than WarehouseExtend
     TemplateEquipExtend = 30,
     HousingMaterialExtend = 31,
     HousingFurnitureExtend = 32,
 };
 
-// A product of the goods shop, which is paid in gems.
+// A product of the goods shop, paid in gems.
 struct GoodsShopProductData : WebShopProductData {
-    // Reads a product from the reply of the shop's web service. None for products that are only there for tests.
+    // Parses a product from the response of the shop's web service. Returns nothing for test products.
     static std::optional<GoodsShopProductData> CreateFromWebProductJson(const JsonObject& json);
 
-    void SetMaster(const GoodsShopData& row); // adds what the game's own table says about it
+    void SetMaster(const GoodsShopData& row); // adds data from the master table
 
     WebShopSubCategoryInfo subCategory{};
-    std::int32_t discountCampainID = 0; // 0 for the usual price
-    std::int64_t limitTime = 0;         // when its sale ends, in Unix time; 0 for never
+    std::int32_t discountCampainID = 0; // 0 for the regular price
+    std::int64_t limitTime = 0;         // end of its sale, in Unix time; 0 for never
     std::int32_t sortId = 0;
 };
 
-// Asks for all products, in the service's order. There is no result if the service can't be reached.
+// Requests all products, in the service's order. There is no result if the service is unreachable.
 class LegacyWebAPIGetProductListTask final : public LegacyWebAPITask {
 public:
     LegacyWebAPIGetProductListTask(Authenticate& authenticate, const GameConfigData& gameConfigData);

@@ -84,7 +84,7 @@ constexpr ShopCapacity capacities[] = {
      .name = PlacesNo::SHOP_EXTEND_CAPACITY_OF_BAG_MSG,
      .log = FieldMsgNo::FIELD_MSG_CHATLOG_GET_BAG_QUOTA,
      .success = PlacesNo::SHOP_INFO_EXPAND_BAG,
-     .limitTitle = 0, // 0: the refusal is told as for items
+     .limitTitle = 0, // 0: the refusal is reported as for items
      .limitText = 0,
      .isNotExtendableLimit = false},
     {.kind = PlacesKind::ComposeExtend,
@@ -126,7 +126,7 @@ constexpr ShopCapacity capacities[] = {
      .limitTitle = PlacesNo::SHOP_ERROR_EXPAND_TEMPLATE_EQUIP_LIMIT_TITLE,
      .limitText = PlacesNo::SHOP_ERROR_EXPAND_TEMPLATE_EQUIP_LIMIT_MESSAGE,
      .isNotExtendableLimit = true},
-    // For these two, the server tells only the places that were paid for.
+    // For these two, the server sends only the number of purchased slots.
     {.kind = PlacesKind::HousingMaterialExtend,
      .step = 10,
      .getTotal = [](const PlacesOwner& owner) -> std::int64_t { return owner.housingManager.GetTotalBlockCount(); },

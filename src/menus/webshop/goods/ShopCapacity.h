@@ -9,28 +9,28 @@ class HousingManager;
 class UserData;
 enum class WebShopSubCategoryInfo : std::int32_t;
 
-// A kind of places of which the goods shop sells more: in the bag, for guilds, for templates and so on.
+// A type of slots that the goods shop sells: in the bag, for guilds, for templates and so on.
 struct ShopCapacity {
-    // The player's data that have these places.
+    // The player's data that contain these slots.
     struct Owner {
         UserData& userData;
         HousingManager& housingManager;
         const GameConfigData& gameConfigData;
     };
-    static const ShopCapacity* Find(WebShopSubCategoryInfo kind); // null for products that aren't places
+    static const ShopCapacity* Find(WebShopSubCategoryInfo kind); // null for products that aren't slots
 
-    bool HasRoom(const Owner& owner) const; // whether the player can have one more purchase of them
+    bool HasRoom(const Owner& owner) const; // whether another purchase stays within the limit
 
     WebShopSubCategoryInfo kind;
-    std::int32_t step;                               // how many places a purchase brings
-    std::int64_t (*getTotal)(const Owner& owner);    // how many places the player has
-    std::int64_t (*getPaidLeft)(const Owner& owner); // how many can still be bought; null for no limit
-    // Called with the number that the server tells after a purchase.
+    std::int32_t step;                               // slots per purchase
+    std::int64_t (*getTotal)(const Owner& owner);    // the player's current number of slots
+    std::int64_t (*getPaidLeft)(const Owner& owner); // number of slots that can still be bought; null for no limit
+    // Called with the number that the server sends after a purchase.
     void (*setTotal)(const Owner& owner, std::int32_t total);
-    bool isGuidedFromZero; // the question also tells the number of places when it is 0
-    // Numbers of the shop's messages. Only `log` is one of the field's messages, for the chat log.
+    bool isGuidedFromZero; // the prompt also shows the number of slots when it is 0
+    // Message IDs from the shop's messages, except for `log`, which is in fieldMessage and used for the chat log.
     std::int32_t name, log, success, limitTitle, limitText;
-    // The server can also refuse with "not extendable", which then means that the limit is reached.
+    // The server can also refuse with "not extendable", which here means that the limit is reached.
     bool isNotExtendableLimit;
 };
 

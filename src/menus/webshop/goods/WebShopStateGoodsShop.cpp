@@ -35,7 +35,7 @@ bool IsPartialSuccess(WebApiResponse result) {
 
 bool WebShopStateGoodsShop::IsSealed() const { return _menu.IsMaintenance(); }
 
-// The catalogue
+// Products
 
 void WebShopStateGoodsShop::Load() {
     if (!_products.empty())
@@ -83,7 +83,7 @@ std::vector<const WebShopProductData*> WebShopStateGoodsShop::GetShownProducts()
     return products;
 }
 
-// Buying
+// Purchases
 
 void WebShopStateGoodsShop::OnSelectedProduct(const WebShopProductData& selected) {
     const auto& product = static_cast<const GoodsShopProductData&>(selected);
@@ -91,7 +91,7 @@ void WebShopStateGoodsShop::OnSelectedProduct(const WebShopProductData& selected
                        [this, &product](const WebShopMenu::Forecast& forecast) { Confirm(product, forecast); });
 }
 
-// Asks whether to buy the product. For places, the question also tells how many there will be.
+// Asks for confirmation of a purchase. For slots, the prompt also shows the resulting number.
 void WebShopStateGoodsShop::Confirm(const GoodsShopProductData& product, const WebShopMenu::Forecast& forecast) {
     std::string text = GenerateConfirmText(product, forecast);
     if (const ShopCapacity* const capacity = ShopCapacity::Find(product.subCategory)) {
@@ -137,7 +137,7 @@ void WebShopStateGoodsShop::Buy(const GoodsShopProductData& product) {
     _menu.GetOverlay().StartConnection();
 }
 
-// What came of it
+// Results
 
 void WebShopStateGoodsShop::OnRecvEvent(const EventPacketBase& event) {
     Receive<&WebShopStateGoodsShop::OnRecvBuyStoreEvent, &WebShopStateGoodsShop::OnRecvBondExtendEvent>(event);
@@ -146,7 +146,7 @@ void WebShopStateGoodsShop::OnRecvEvent(const EventPacketBase& event) {
 void WebShopStateGoodsShop::OnRecvBuyStoreEvent(const BuyStoreEvent& event) {
     const auto product =
         std::ranges::find(_products, std::exchange(_boughtProductId, 0), &GoodsShopProductData::ProductIdNumber);
-    if (product == _products.end()) // nobody has asked, or the answer comes twice
+    if (product == _products.end()) // unrequested or duplicate response
         return;
     MenuOverlay& overlay = _menu.GetOverlay();
     overlay.EndConnection();
@@ -194,7 +194,7 @@ void WebShopStateGoodsShop::TellFailure(WebApiResponse result, const GoodsShopPr
     tell(ShopNo::SHOP_ALERT_FAILED_SHOP);
 }
 
-// The answer to a purchase of places for guilds that didn't begin in this shop.
+// Handles the response to a purchase of guild slots that wasn't made in this shop.
 void WebShopStateGoodsShop::OnRecvBondExtendEvent(const BondExtendEvent& event) {
     if (event.Result != WebApiResponse::Success)
         return _menu.GetOverlay().ShowPopupOk("", _menu.GetText(ShopNo::SHOP_ALERT_FAILED_SHOP));

@@ -18,8 +18,8 @@ struct BondExtendEvent;
 struct BuyStoreEvent;
 struct GetCoinChangeProspectUseResponseData;
 
-// The category in which gems buy bundles of items, and more places in the bag and elsewhere. The shop's web service
-// tells the products and their prices; the game server sells them.
+// The category in which the player buys bundles of items, and slots in the bag and elsewhere, for gems. The shop's web
+// service sends the products and their prices; the game server sells them.
 class WebShopStateGoodsShop final : public WebShopProductState {
 public:
     explicit WebShopStateGoodsShop(WebShopMenu& menu) : WebShopProductState(menu, WebShopPreview::GoodsShopAvatarId) {}
@@ -47,10 +47,10 @@ private:
     std::string Extend(const ShopCapacity& capacity, std::int32_t added, std::int32_t total);
     void TellFailure(WebApiResponse result, const GoodsShopProductData& product, const ShopCapacity* capacity);
 
-    std::unique_ptr<LegacyWebAPIGetProductListTask> _getProductList; // null when no list is being loaded
-    std::vector<GoodsShopProductData> _products;                     // in the order in which they are shown
-    bool _hasFailed = false;                                         // the service hasn't answered with the products
-    std::int32_t _boughtProductId = 0;                               // the product that is being bought; 0 for none
+    std::unique_ptr<LegacyWebAPIGetProductListTask> _getProductList; // null while no list is loading
+    std::vector<GoodsShopProductData> _products;                     // in display order
+    bool _hasFailed = false;                                         // the service hasn't sent the products
+    std::int32_t _boughtProductId = 0;                               // the product being bought; 0 for none
 };
 
 } // namespace game

@@ -17,10 +17,10 @@ public:
 
     LegacyUIZephCardBattleDeck(const ZephCardBattleContext& context, engine::RectTransform& board,
                                const std::vector<std::int32_t>& cardIds, bool isOwn);
-    void Destroy(); // destroys the cards that are left, too
+    void Destroy(); // also destroys the remaining cards
 
-    bool IsLoading();                                 // call it once a frame until it returns false
-    CardPtr PopZephCard();                            // the next card; null when none is left
+    bool IsLoading();                                 // call once per frame until it returns false
+    CardPtr PopZephCard();                            // the next card; null if the pile is empty
     CardPtr PopZephCardByCardId(std::int32_t cardId); // null if the card isn't in the pile
     std::size_t GetCardCount() const { return _hand.size(); }
 
@@ -28,8 +28,8 @@ private:
     CardPtr Take(std::vector<CardPtr>::iterator card);
 
     LegacyUIObjectBase _rootObject;
-    std::vector<CardPtr> _hand; // the first is dealt next
-    LegacyUIRawImage _deck;     // lies over the cards
+    std::vector<CardPtr> _hand; // the first one is dealt next
+    LegacyUIRawImage _deck;     // covers the cards
 };
 
 } // namespace game

@@ -11,7 +11,7 @@ namespace game {
 
 struct ZephCardBattleContext;
 
-// Shows the player's deck before a match, until the player decides to play with it.
+// Shows the player's deck before a match, until the player confirms it.
 class LegacyUIZephCardBattleDeckSelect {
 public:
     explicit LegacyUIZephCardBattleDeckSelect(const ZephCardBattleContext& context);

@@ -12,15 +12,15 @@ class CustomText;
 class MasterDatas;
 struct ZephCardBattleContext;
 
-// Names the buff that helps some cards in this turn, and the debuff that hinders others.
+// Shows the names of the turn's buff and debuff, each of which affects some cards.
 class LegacyUIZephCardBattleFieldBuff final : public LegacyUIAnimationObjectNew {
 public:
     explicit LegacyUIZephCardBattleFieldBuff(const ZephCardBattleContext& context);
 
-    void SetData(std::int32_t buffId, std::int32_t debuffId); // 0 keeps the name that is shown
+    void SetData(std::int32_t buffId, std::int32_t debuffId); // 0 keeps the displayed name
 
 private:
-    // A plate with a name. The two plates stand one above the other.
+    // A name with a background. The two plates are arranged vertically.
     struct Plate {
         Plate(const ZephCardBattleContext& context, engine::RectTransform& parent, RectTransformAnchor anchor);
 

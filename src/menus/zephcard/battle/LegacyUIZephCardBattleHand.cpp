@@ -26,7 +26,7 @@ constexpr float cardMoveTime = 0.15f, cardRiseTime = 0.2f, cardRise = 64, cardDi
 
 } // namespace
 
-// Hears the player's touches: on the cards, through an area behind everything, and on the button.
+// Handles the player's touches: on the cards, through an area behind everything, and on the button.
 class LegacyUIZephCardBattleHand::Control {
 public:
     Control(const ZephCardBattleContext& context, engine::RectTransform& board)
@@ -87,7 +87,7 @@ void LegacyUIZephCardBattleHand::LocateObject() {
         _control->selectButton->SetPosition(-96 - coords.getRightX(), coords.getBottomY() + 48);
 }
 
-// The cards
+// Cards
 
 void LegacyUIZephCardBattleHand::AddHand(CardPtr card) {
     if (card) {
@@ -118,7 +118,7 @@ void LegacyUIZephCardBattleHand::Move(std::size_t index, float y, float duration
                      [=, &card](float t) { card.SetAnchoredPosition(Lerp(start, end, EaseHelper::CubicEaseIn(t))); });
 }
 
-// The player's own
+// Input
 
 void LegacyUIZephCardBattleHand::OnTap(engine::Vector2 position) {
     const auto touched = std::ranges::find_if(_hand, [&](const CardPtr& card) {

@@ -13,24 +13,24 @@ namespace game {
 class UICanvas;
 struct ZephCardBattleContext;
 
-// The cards that a player holds. The player can touch the own ones: the chosen card stands out, until its button plays
-// it or another touch puts it back.
+// The cards in a player's hand. The local player can tap a card to raise it; then its button plays it, and another tap
+// lowers it.
 class LegacyUIZephCardBattleHand {
 public:
     using CardPtr = std::unique_ptr<LegacyUIZephCard>;
 
     LegacyUIZephCardBattleHand(const ZephCardBattleContext& context, engine::RectTransform& board, bool isOwn);
     ~LegacyUIZephCardBattleHand();
-    void Destroy(); // destroys the cards, too
+    void Destroy(); // also destroys the cards
 
     void Update() { _animations.Update(); }
     void LocateObject();
     bool IsAnimation() const { return _animations.IsPlay(); }
     std::size_t GetCount() const { return _hand.size(); }
-    void AddHand(CardPtr card = nullptr); // makes room for the card; without a card, the others only close the gap
+    void AddHand(CardPtr card = nullptr);             // makes space for the card; without a card, only closes the gap
     CardPtr PopZephCardByCardId(std::int32_t cardId); // null if the card isn't in the hand
 
-    // These are only for the player's own hand.
+    // These are only for the local player's hand.
     void SetEnableControl(bool enabled);
     bool GetSelectButtonPushedFlag() const;
     std::int32_t GetSelectedCardId() const { return _selectedCardId; } // 0 for none
@@ -45,8 +45,8 @@ private:
     UICanvas& _uiCanvas;
     const bool _isOwn, _isHideHand;
     LegacyUIObjectBase _rootObject;
-    std::vector<CardPtr> _hand;         // from the left
-    LegacyUIAnimationGroup _animations; // by the cards' ids
+    std::vector<CardPtr> _hand;         // from left to right
+    LegacyUIAnimationGroup _animations; // by card ID
     std::int32_t _selectedCardId = 0;
     std::unique_ptr<Control> _control; // null for the opponent's
 };

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t ownPlayedCard = 0, opponentPlayedCard = 1; // numbers of the cards' animations
+constexpr std::int32_t ownPlayedCard = 0, opponentPlayedCard = 1; // IDs of the cards' animations
 
 engine::Vector2 GetPlayedCardPlace(bool isOwn) {
     const float y = Hardware::IsLandscape() ? 152 : 256;
@@ -36,7 +36,7 @@ void LegacyUIZephCardBattlePlace::ClearCard() {
 }
 
 void LegacyUIZephCardBattlePlace::Update() {
-    // The cards may have been played before their pictures had loaded.
+    // The cards may have been played before their images were loaded.
     ForEachCard([](LegacyUIZephCard& card, bool) { card.Update(); });
     _animations.Update();
 }
@@ -74,7 +74,7 @@ void LegacyUIZephCardBattlePlace::StartAnimationOut() {
     ForEachCard([&](LegacyUIZephCard& card, bool isOwn) {
         engine::RectTransform& rect = card.GetTransform();
         _animations.Play(1, isOwn ? ownPlayedCard : opponentPlayedCard, [=, &rect](float t) {
-            // Begins at the card's present place in each frame, which makes it faster and faster.
+            // Interpolates from the card's current position in each frame, so that it accelerates.
             rect.SetAnchoredPosition(Lerp(rect.GetAnchoredPosition(), end, t));
             rect.SetLocalScale({1 - 0.6f * t, 1 - 0.6f * t, 1});
             rect.SetLocalRotation(engine::Quaternion::Euler({0, 0, isOwn ? 30 * t : -30 * t}));

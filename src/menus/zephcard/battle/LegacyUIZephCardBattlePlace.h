@@ -9,8 +9,8 @@ namespace game {
 
 class UICanvas;
 
-// The two cards of a turn, in the middle of the table. They come from the players' hands, bump into each other, and are
-// swept off the table.
+// The two cards of a turn, in the centre of the table. They move there from the players' hands, collide, and are swept
+// off the table.
 class LegacyUIZephCardBattlePlace {
 public:
     using CardPtr = std::unique_ptr<LegacyUIZephCard>;
@@ -24,7 +24,7 @@ public:
     bool IsAnimation() const { return _animations.IsPlay(); }
     void LoacateObject();
 
-    void StartAnimationStartPos(); // moves both cards to the middle
+    void StartAnimationStartPos(); // moves both cards to the centre
     void StartAnimationOwnAttack();
     void StartAnimationOpponentAttack();
     void StartAnimationOut();
@@ -33,7 +33,7 @@ public:
 
 private:
     template <class Use>
-    void ForEachCard(Use use) const { // calls it for each card, and says whether that is the player's
+    void ForEachCard(Use use) const { // calls it for each card; the flag is true for the player's own
         for (const CardPtr* const card : {&ownCard, &opponentCard})
             if (*card)
                 use(**card, card == &ownCard);

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// The effect that the buff has on this card; null if it doesn't concern it.
+// Returns the effect of the buff on this card; null if it doesn't affect the card.
 const ZephCardAbilityEffectData* FindFieldEffect(const MasterDatas& masterDatas, const ZephCardFieldBuffData& buff,
                                                  const ZephCardStatusData& card) {
     return buff.elementalType == ZephCardElementalType::All || buff.elementalType == card.elementalType

@@ -12,7 +12,7 @@ struct ZephCardBattleContext;
 struct ZephCardFieldBuffData;
 struct ZephCardStatusData;
 
-// Shows that the turn's buff and debuff take effect on the cards that they concern.
+// Plays effects on the cards that the turn's buff and debuff affect.
 class LegacyUIZephCardBattlePlaceEffect final : public ZephCardEffectGroup {
 public:
     explicit LegacyUIZephCardBattlePlaceEffect(const ZephCardBattleContext& context);
@@ -21,7 +21,7 @@ public:
                      const ZephCardStatusData& opponent);
 
 private:
-    // None if the card isn't concerned.
+    // Returns None if the card isn't affected.
     EffectType GetBuffEffect(const ZephCardFieldBuffData& buff, const ZephCardStatusData& card) const;
     EffectType GetDebuffEffect(const ZephCardFieldBuffData& debuff, const ZephCardStatusData& card) const;
     static EffectType GetBuffEffectFromElementalType(ZephCardElementalType type);

@@ -77,7 +77,7 @@ void LegacyUIZephCardBattleResultEffect::Wait() {
     _animations.Play(
         seconds, bannerAnimation,
         [this](float t) {
-            const float there = 1 - std::abs(std::fmod(2 * seconds * t, 2.f) - 1); // from 0 to 1 and back once a second
+            const float there = 1 - std::abs(std::fmod(2 * seconds * t, 2.f) - 1); // from 0 to 1 and back each second
             SetScale(Pulse(there), Pulse(1 - there));
         },
         [this](bool finished) {

@@ -11,7 +11,7 @@ class UICanvas;
 class UIWrapEffect;
 struct ZephCardBattleContext;
 
-// Tells who has won a match, until the player touches it or some seconds are over.
+// Shows the winner of a match, until the player touches it or a few seconds have passed.
 class LegacyUIZephCardBattleResultEffect {
 public:
     enum class Type { Win = 0, Lose = 1 };
@@ -30,7 +30,7 @@ private:
     void SetScale(float x, float y);
 
     const UICanvas& _uiCanvas;
-    LegacyUIRawImageButton _button; // takes the touches
+    LegacyUIRawImageButton _button; // receives the touches
     LegacyUIRawImage _resultImage;
     std::shared_ptr<UIWrapEffect> _effect;
     LegacyUIAnimationGroup _animations;

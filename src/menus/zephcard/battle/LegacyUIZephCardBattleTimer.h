@@ -12,10 +12,10 @@ class CustomText;
 struct FieldContext;
 struct ZephCardBattleContext;
 
-// Counts down the seconds that are left for a decision. It only shows them; the server acts when they are over.
+// Shows a countdown in seconds until a decision is due. For display only; the server enforces the time limit.
 class LegacyUIZephCardBattleTimer final : public LegacyUIObjectBase {
 public:
-    enum class Type { System = 0, Battle = 1 }; // at the upper edge, or between the hands
+    enum class Type { System = 0, Battle = 1 }; // position: at the upper edge, or between the hands
 
     explicit LegacyUIZephCardBattleTimer(const ZephCardBattleContext& context);
 
@@ -29,7 +29,7 @@ private:
     const FieldContext& _fieldContext;
     engine::Ref<CustomText> _uiTimer;
     bool _isTimerUpdate = false;
-    DateTime _limitDateTime; // by the server's time
+    DateTime _limitDateTime; // server time
 };
 
 } // namespace game

@@ -11,12 +11,12 @@ namespace game {
 
 struct ZephCardBattleContext;
 
-// A player's name, and how many turns the player has won.
+// A player's name, and the number of turns won.
 class LegacyUIZephCardBattleVictoryCounter final : public LegacyUIObjectBase {
 public:
     LegacyUIZephCardBattleVictoryCounter(const ZephCardBattleContext& context, const std::string& name, bool isOwn);
 
-    // Remembers the count until ApplyVictoryCount shows it; true if it has grown.
+    // Stores the count until ApplyVictoryCount shows it; true if it has increased.
     bool SetVictoryCountWithNotApply(std::int32_t count);
     void ApplyVictoryCount();
     void ClearVictoryCount();

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A point flies to the counter of the player who has won a turn; in a draw, one flies to both.
+// Animates a point that flies to the counter of the turn's winner; in a draw, one flies to both.
 class LegacyUIZephCardBattleVictoryCounterEffect final : public ZephCardEffectGroup {
 public:
     using ZephCardEffectGroup::ZephCardEffectGroup;

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// A player's side of the table: the player's own at the lower edge of the screen, the opponent's at the upper one.
-// While a turn is shown, it slides out of the way.
+// A player's side of the table: the local player's at the lower edge of the screen, the opponent's at the upper one. It
+// slides out while a turn is shown.
 class LegacyUIZephCardBattlleUI final : private IUIAnimationOpen, private IUIAnimationClose {
 public:
     LegacyUIZephCardBattlleUI(const ZephCardBattleContext& context, const std::vector<std::int32_t>& cardIds,
@@ -17,7 +17,8 @@ public:
     void StartCloseAnimation() { _animationObject.StartCloseAnimation(); }
     bool IsAnimation() const { return _animationObject.IsAnimation(); }
     void LocateObjects() { hand.LocateObject(); }
-    // Deals a card, unless the player holds three already. True once all dealt cards have reached their places.
+    // Deals a card, unless the player already holds three. Returns true once all dealt cards have reached their
+    // positions.
     bool UpdateDealing();
     std::unique_ptr<LegacyUIZephCard> TakeCard(std::int32_t cardId); // also takes cards that aren't dealt yet
 
@@ -25,7 +26,7 @@ private:
     void UpdateOpenAnimation(float t) override;
     void UpdateCloseAnimation(float t) override;
 
-    const engine::Vector2 _rootPos, _animationPos; // its place on the table, and its place out of the way
+    const engine::Vector2 _rootPos, _animationPos; // positions on the table, and slid out
     LegacyUIAnimationObjectNew _animationObject;
 
 public:

@@ -6,7 +6,7 @@ namespace game {
 
 enum class ZephCardElementalType;
 
-// The better card of a turn strikes the other one.
+// Plays the effect of a turn's winning card striking the other one.
 class LegacyUIZephCardResultEffect final : public ZephCardEffectGroup {
 public:
     using ZephCardEffectGroup::ZephCardEffectGroup;

@@ -9,7 +9,7 @@ namespace game {
 
 struct ZephCardBattleContext;
 
-// The large button with which the player decides, with a text of the card game.
+// Creates the large confirm button, with a text from the card game's messages.
 std::unique_ptr<LegacyUIRawImageButton> MakeZephCardBattleButton(const ZephCardBattleContext& context,
                                                                  engine::RectTransform& parent, std::int32_t caption);
 

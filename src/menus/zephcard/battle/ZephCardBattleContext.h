@@ -10,13 +10,13 @@ class ZephCardResourceManager;
 enum class ZephCardBattleRule;
 struct FieldContext;
 
-// What everything in a card duel shares.
+// Shared by the parts of a card duel.
 struct ZephCardBattleContext {
     const FieldContext& fieldContext;
     const ZephCardResourceManager& resource;
     const ZephCardEffectResourceManager& effectResource;
     const ZephCardCommonUIResourceCache& commonResource;
-    UIResourceManager& pictures; // loads the pictures of the cards
+    UIResourceManager& pictures; // loads the card images
     UICanvas &uiCanvas, &frontCanvas;
     ZephCardBattleRule gameRule;
 };

@@ -43,7 +43,7 @@ ZephCardBattleGame::~ZephCardBattleGame() {
     if (_fade)
         _fade->setDestroyImmediately();
     _timer.Destroy();
-    if (_ownCounter) { // these three are made together
+    if (_ownCounter) { // these three are created together
         _ownCounter->Destroy();
         _opponentCounter->Destroy();
         _fieldBuff->Destroy();
@@ -65,7 +65,7 @@ void ZephCardBattleGame::SetState(StateId state) {
     _stateTime = 0;
 }
 
-// Whether the game can't continue without the server. The other player has some time to choose.
+// Returns whether the duel can't continue without the server. The other player has some time to choose.
 bool ZephCardBattleGame::IsServerDue() const {
     return _state == StateId::WaitReceiveOwnDeckData ||
            (_state == StateId::WaitServer && !_dialog.IsOpen() && _timer.GetSecondsLeft() <= 0);
@@ -124,7 +124,7 @@ void ZephCardBattleGame::UpdateState() {
     }
 }
 
-// The table
+// Table
 
 void ZephCardBattleGame::ShowTable() {
     CreateBackground();
@@ -134,7 +134,7 @@ void ZephCardBattleGame::ShowTable() {
     SetState(StateId::WaitFadeIn);
 }
 
-// Makes the table's cloth from four pictures, each a mirror image of its neighbours.
+// Creates the background from four images, each a mirror image of its neighbours.
 void ZephCardBattleGame::CreateBackground() {
     engine::RectTransform& canvas =
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW).getTransform();
@@ -176,7 +176,7 @@ void ZephCardBattleGame::DestroyBoards() {
             gone->Destroy();
 }
 
-// What the player does
+// Player actions
 
 void ZephCardBattleGame::StateDeckSelect() {
     _deckSelect->Update();
@@ -217,7 +217,7 @@ void ZephCardBattleGame::StateResult() {
         Apply(event);
 }
 
-// What the server tells
+// Server events
 
 void ZephCardBattleGame::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event) {
     using Operation = ZephCardBattleOperationCode;
@@ -255,7 +255,7 @@ void ZephCardBattleGame::Apply(const ZephCardBattleEvent& event) {
     }
 }
 
-// The other player has left the duel. If the player is still seeing who has won the match, the news waits.
+// Handles the other player leaving the duel. If the result of the match is still being shown, the message is deferred.
 void ZephCardBattleGame::CallOff(const ZephCardBattleEvent& event) {
     if (_state != StateId::WaitServer && _ownCounter && IsMatchOver())
         return _earlyEvents.push_back(event);
@@ -319,7 +319,7 @@ void ZephCardBattleGame::RecvRetry(const ZephCardBattleEvent& event) {
     SetState(StateId::DeckSelect);
 }
 
-// Asks something, in place of an earlier question that is still open. The text has the number after the title's.
+// Opens a prompt, which replaces any earlier one. The message ID of the text is that of the title plus 1.
 void ZephCardBattleGame::Ask(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no) {
     const Message& texts = _context.fieldContext.messageResource->zephCardMessage;
     _dialog.Ask(texts.GetMessage(title), texts.GetMessage(title + 1), std::move(yes), std::move(no),

@@ -23,23 +23,25 @@ class LegacyUIZephCardBattleVictoryCounter;
 class LegacyUIZephCardBattlleUI;
 class UIFade;
 
-// A card duel as one of the two players sees it. The server decides everything. The game tells it what the player
-// chooses, and shows its answers one after the other. ZephCardBattleTurn.cpp has what happens from two chosen cards to
-// the next turn, ZephCardBattleGame.cpp everything else.
+// A card duel from the perspective of one player. The server decides everything. The client sends the player's choices,
+// and shows the responses in sequence.
+//
+// Source files: ZephCardBattleTurn.cpp (from two chosen cards to the next turn), ZephCardBattleGame.cpp (everything
+// else).
 class ZephCardBattleGame {
 public:
     ZephCardBattleGame(const ZephCardBattleContext& context, const ZephCardBattleInviteData& inviteData);
     ~ZephCardBattleGame();
 
-    void Start(); // once everything is loaded
+    void Start(); // call once everything is loaded
     void Update();
     bool IsFinished() const { return _isFinished; }
     void CalledChangedScreenSize();
-    void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event); // can be called before Start, too
+    void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event); // can be called before Start
 
 private:
     enum class StateId {
-        // Before there is a table. Events of the server wait until then.
+        // Before the table exists. Server events are queued until then.
         Load,
         WaitReceiveOwnDeckData,
         WaitFadeOut,
@@ -48,7 +50,7 @@ private:
         DeckSelect,
         DealCards,
         CardSelect,
-        // The steps of a turn
+        // Steps of a turn
         WaitReplaceCard,
         FieldBuff,
         FieldBuffEffect,
@@ -57,7 +59,7 @@ private:
         ReadyNextCardSelect,
 
         Result,
-        WaitServer, // waits for the server, or for the player's answer to a question
+        WaitServer, // waits for the server, or for the player to close a prompt
     };
 
     void SetState(StateId state);
@@ -65,7 +67,7 @@ private:
     void UpdateState();
     void Apply(const ZephCardBattleEvent& event);
     void CallOff(const ZephCardBattleEvent& event);
-    void SendExit(); // leaves a duel in which the server's events make no sense
+    void SendExit(); // leaves a duel after inconsistent server events
     void Ask(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no);
 
     void CreateBackground();
@@ -97,7 +99,7 @@ private:
     StateId _state = StateId::Load;
     float _stateTime = 0; // seconds
     bool _isFinished = false;
-    std::vector<ZephCardBattleEvent> _earlyEvents; // events that wait until the player has seen what comes before them
+    std::vector<ZephCardBattleEvent> _earlyEvents; // events deferred until the player has seen the preceding ones
 
     std::shared_ptr<UIFade> _fade;
     std::vector<LegacyUIRawImage> _backImages; // one for each quarter of the table
@@ -113,10 +115,10 @@ private:
     std::unique_ptr<LegacyUIZephCardBattleResultEffect> _battleResultEffect;
     MenuDialog _dialog;
 
-    std::size_t _ownColor = 0;         // the server tells values in pairs; this is the index of the player's own
-    ZephCardBattleEvent _cachedPacket; // the event about the turn that is shown
+    std::size_t _ownColor = 0;         // the server sends values in pairs; this is the index of the player's own
+    ZephCardBattleEvent _cachedPacket; // event of the displayed turn
     ZephCardBattleUtility::BattleResult _cachedCardSelectResult{};
-    std::int64_t _nextEndTime = 0; // end of the next turn's time, in UTC ticks
+    std::int64_t _nextEndTime = 0; // time limit of the next turn, in UTC ticks
 };
 
 } // namespace game

@@ -15,8 +15,8 @@ struct FieldContext;
 struct ZephCardBattleEvent;
 struct ZephCardBattleInviteData;
 
-// The scene of a duel with cards, from the moment on when both players have agreed to it. It loads what the duel needs,
-// and is over with it.
+// The scene of a card duel, started once both players have agreed. It loads the required assets, and ends with the
+// duel.
 class ZephCardBattleMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     ZephCardBattleMain();

@@ -13,8 +13,8 @@ void ZephCardBattleGame::RecvCardSelection(const ZephCardBattleEvent& event) {
     if (!_ownUI || event.CardIds.size() != 2 || event.ActionParam.size() != 2)
         return SendExit();
     _cachedPacket = event;
-    _cachedPacket.ActionParam[0].fieldBuffIds.resize(2); // the ids of a buff and a debuff; 0 for none
-    _ownUI->hand.SetEnableControl(false);                // if the time was over, the player may still be choosing
+    _cachedPacket.ActionParam[0].fieldBuffIds.resize(2); // the IDs of a buff and a debuff; 0 for none
+    _ownUI->hand.SetEnableControl(false);                // after a timeout, the player may still be choosing
     _ownUI->hand.ClearSelectedIndex();
     _battlePlace.SetCard(_ownUI->TakeCard(event.CardIds[_ownColor]),
                          _opponentUI->TakeCard(event.CardIds[1 - _ownColor]));
@@ -80,7 +80,7 @@ void ZephCardBattleGame::ApplyVictoryCounts() {
     _opponentCounter->ApplyVictoryCount();
 }
 
-// The server ends the turn. If the game is still showing it, the rest is cut short.
+// Handles the end of a turn. If the turn is still being shown, the rest is skipped.
 void ZephCardBattleGame::RecvBattleJudge(const ZephCardBattleEvent& event) {
     if (!_ownUI)
         return SendExit();

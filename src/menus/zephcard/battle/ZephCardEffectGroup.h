@@ -12,7 +12,7 @@ namespace game {
 class UICanvas;
 class UIWrapEffect;
 
-// Effects over the table that begin and end together.
+// A group of effects over the table that start and end together.
 class ZephCardEffectGroup : public RegisteredPostUpdateable {
 public:
     using EffectType = ZephCardEffectResourceManager::EffectType;
@@ -24,8 +24,8 @@ public:
     bool IsAnimation() const { return _timeLeft > 0; }
 
 protected:
-    void Start(float seconds); // ends the effects from before; new ones come with Add
-    // Places are measured from the middle of the screen, downwards. For None nothing is added.
+    void Start(float seconds); // ends the previous effects; add new ones with Add
+    // Positions are relative to the centre of the screen; y points down. None adds nothing.
     void Add(EffectType type, engine::Vector2 place) { Add(type, place, place); }
     void Add(EffectType type, engine::Vector2 start, engine::Vector2 end); // the effect flies from start to end
 
