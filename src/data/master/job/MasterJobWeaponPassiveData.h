@@ -39,7 +39,7 @@ struct JobWeaponPassiveEffectData : IdData {
     }
 
     std::int32_t categoryId = 0;   // the ability, of MasterJobWeaponPassiveData
-    std::int32_t minPassiveId = 0; // of MasterAbilityEffect
+    std::int32_t minPassiveId = 0; // ID in MasterAbilityEffect
     std::int32_t maxPassiveId = 0;
 };
 

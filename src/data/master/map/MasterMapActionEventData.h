@@ -28,7 +28,7 @@ struct MapActionEventData : IdData {
     bool actionMoveFlag = false;
     bool warpToStart = false;
     bool actionHere = false;
-    std::int32_t emotionScriptId = 0; // of MasterEmotionScriptData; 0: none
+    std::int32_t emotionScriptId = 0; // ID in MasterEmotionScriptData; 0: none
 };
 
 class MasterMapActionEventData : public MapObjectTable<MapActionEventData> {};

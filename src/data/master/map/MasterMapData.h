@@ -38,7 +38,7 @@ struct MapData : IdData {
     std::string GetFullPath() const;        // of the scene
     std::string GetActionEventName() const; // what a character's folder calls the motions of this map's actions
 
-    std::int32_t placeId = 0; // of MasterWorldMapData
+    std::int32_t placeId = 0; // ID in MasterWorldMapData
     std::int32_t nameId = 0;
     std::int32_t warpMapPosId = 0; // where the exit of a dungeon leads; 0: this is none
     std::int32_t floor = 0;

@@ -23,7 +23,7 @@ struct MapNpcData : IdData {
 
     std::int32_t npcId = 0;
     std::int32_t nameId = 0;
-    std::int32_t avatarId = 0; // of MasterCoordinateData; 0: nothing is seen
+    std::int32_t avatarId = 0; // ID in MasterCoordinateData; 0: nothing is seen
     engine::Vector3 position;
     float rotationY = 0;
     std::int32_t scale = 100; // percent

@@ -64,9 +64,9 @@ struct PartnerActionData : IdData {
     bool IsSave() const { return flags & static_cast<int>(ActionDataFlag::Save); }
 
     PartnerActionTrigger trigger{};
-    std::int32_t actionType = 0;  // 1: a line, 2: a conversation, 3: a remark on a poll
-    std::int32_t actionId = 0;    // of PartnerSpeakData, the actionId of PartnerActionTalkData, or the remarks' group
-    std::int32_t flags = 0;       // ActionDataFlag
+    std::int32_t actionType = 0; // 1: a line, 2: a conversation, 3: a remark on a poll
+    std::int32_t actionId = 0;   // ID in PartnerSpeakData, the actionId of PartnerActionTalkData, or the remarks' group
+    std::int32_t flags = 0;      // ActionDataFlag
     std::int32_t probability = 0; // in thousandths
     std::array<std::int32_t, ConditionMax> conditions{}, values{};
 };

@@ -20,7 +20,7 @@ struct PartnerActionTalkData : IdData {
 
     std::int32_t actionId = 0;   // of the conversation
     std::int32_t sequenceId = 0; // of the step
-    std::int32_t speakId = 0;    // of PartnerSpeakData
+    std::int32_t speakId = 0;    // ID in PartnerSpeakData
     std::vector<ChoiceData> choices;
 };
 

@@ -31,7 +31,7 @@ struct PartnerActionBigdataData : IdData {
     std::int32_t tallyId = 0;    // of PartnerBigdataData
     std::int32_t lt = 0, gt = 0; // the first and last place in the results at which it fits, from 1
     bool my = false;             // only for the player's own answer
-    std::int32_t speakId = 0;    // of PartnerSpeakData
+    std::int32_t speakId = 0;    // ID in PartnerSpeakData
 };
 
 class MasterPartnerActionBigdataData : public MasterTable<PartnerActionBigdataData> {

@@ -56,7 +56,7 @@ struct MissionAchievementData : IdData {
     std::int32_t occurrenceRatio = 0; // how likely it is to be chosen, in percent
     std::int32_t targetCount = 0;
     std::int32_t optionValue = 0;   // of KillByEnemyId: the enemy; 0: any
-    std::int32_t questRewardId = 0; // of MasterQuestRewardData
+    std::int32_t questRewardId = 0; // ID in MasterQuestRewardData
     std::vector<MissionAchievementIntervalRewardData> intervalRewards;
     std::int32_t intervalId = 0;     // when it can be chosen; 0: always
     std::int32_t flags = 0;          // MissionAchievementFlag

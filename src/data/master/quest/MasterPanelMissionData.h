@@ -16,7 +16,7 @@ struct PanelMissionData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
-    std::int32_t tag = 0; // of PanelMissionTagData
+    std::int32_t tag = 0; // ID in PanelMissionTagData
     DateTime startTime;
     DateTime endTime{DateTime::MaxTicks};
     DateTime receiveTime{DateTime::MaxTicks}; // until when its rewards can be had
@@ -34,7 +34,7 @@ public:
 struct PanelMissionBlockData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t blockId = 0; // of PanelMissionBlockInfoData
+    std::int32_t blockId = 0; // ID in PanelMissionBlockInfoData
     std::int32_t rewardId = 0;
 };
 

@@ -52,7 +52,7 @@ struct QuestEventData : IdData {
     float rotationY = 0;
     std::int32_t targetEnemyId = 0;
     std::int32_t targetCount = 0;
-    std::int32_t hollinRewardId = 0; // of MasterQuestRewardData
+    std::int32_t hollinRewardId = 0; // ID in MasterQuestRewardData
     std::vector<QuestEventIntervalRewardData> intervalRewards;
     std::int32_t limitTime = 0;      // seconds
     std::int32_t intervalMstId = 0;  // when it is open; 0: always

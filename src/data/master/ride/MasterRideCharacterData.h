@@ -21,8 +21,8 @@ struct RideCharacterData : IdData {
     std::string explanation;
     std::string detailExplanation;
     std::int32_t openLookId = 0;     // the look that it has at first
-    std::int32_t levelupTableId = 0; // of MasterRideLevelUpData
-    std::int32_t passiveTableId = 0; // of MasterRidePassiveBuffData
+    std::int32_t levelupTableId = 0; // ID in MasterRideLevelUpData
+    std::int32_t passiveTableId = 0; // ID in MasterRidePassiveBuffData
     std::int32_t rarity = 0;
     std::int32_t maxLimitBreak = 0;
     std::int32_t itemId = 0, itemCount = 0; // what it is got for
@@ -42,7 +42,7 @@ struct RideOpenLookData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t rideMasterId = 0; // whose it is
-    std::int32_t avatarLookId = 0; // of MasterAvatarRideData
+    std::int32_t avatarLookId = 0; // ID in MasterAvatarRideData
     std::string name;
     std::string explanation;
     std::int32_t itemId = 0, itemCount = 0; // what it is got for

@@ -53,7 +53,7 @@ public:
 
 struct RidePassiveBuffLevelData {
     std::int32_t needLevel = 0;
-    std::vector<std::int32_t> passiveSkillIds; // of MasterRideSkillPassiveData
+    std::vector<std::int32_t> passiveSkillIds; // IDs in MasterRideSkillPassiveData
 };
 
 // The passive skills that a mount has from some levels on.

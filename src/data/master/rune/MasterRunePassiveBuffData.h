@@ -6,7 +6,7 @@ namespace game {
 
 struct RunePassiveBuffLevelData {
     std::int32_t needLevel = 0;                // from which level on it has them
-    std::vector<std::int32_t> passiveSkillIds; // of MasterRuneSkillPassiveData
+    std::vector<std::int32_t> passiveSkillIds; // IDs in MasterRuneSkillPassiveData
 };
 
 struct RunePassiveBuffData : IdData {

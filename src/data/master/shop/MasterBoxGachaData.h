@@ -28,7 +28,7 @@ struct BoxGachaData : Period {
         return !startTimeIntervalString.empty() && !endTimeIntervalString.empty() && Period::IsInnerInterval(ticks);
     }
 
-    std::int32_t boxGachaId = 0; // of MasterBoxGachaItemData
+    std::int32_t boxGachaId = 0; // ID in MasterBoxGachaItemData
     std::int32_t bannerId = 0;
     std::string name;
     std::int32_t completeGetZell = 0, completeGetGem = 0, completeGetKariGold = 0; // for emptying it

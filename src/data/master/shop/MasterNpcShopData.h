@@ -20,7 +20,7 @@ struct NpcShopData : IdData, Period {
 
     std::int32_t shopId = 0;
     std::string name;              // empty: that of what it gives
-    std::int32_t quest_reward = 0; // of MasterQuestRewardData: what it gives and costs
+    std::int32_t quest_reward = 0; // ID in MasterQuestRewardData: what it gives and costs
     std::int32_t flags = 0;        // NpcShopFlag
 };
 

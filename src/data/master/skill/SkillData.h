@@ -71,7 +71,7 @@ struct SkillData : IdData {
     std::string detailExplanation;
     std::int32_t rareRank = 0;
     std::int32_t jobLimit = 0;    // the family of jobs that can use it; 0: all
-    std::int32_t weaponLimit = 0; // of MasterWeaponFamilyRelationData; 0: all
+    std::int32_t weaponLimit = 0; // ID in MasterWeaponFamilyRelationData; 0: all
     SkillFlag flags{};
     std::int32_t readyMsTime = 0;
     std::int32_t castMsTime = 0;
@@ -93,7 +93,7 @@ struct SkillData : IdData {
     std::int32_t passiveAbilityEffectId = 0; // of a card
     std::int32_t passiveBuffId = 0;          // of a passive skill; both are of MasterAbilityEffect
     std::int32_t jobId = 0;                  // whose passive skill it is
-    std::int32_t levelupId = 0;              // of MasterSkillLevelUpData; 0: it has no levels
+    std::int32_t levelupId = 0;              // ID in MasterSkillLevelUpData; 0: it has no levels
     SkillDataType type{};
 };
 

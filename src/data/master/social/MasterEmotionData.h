@@ -21,7 +21,7 @@ struct EmotionData : IdData {
     std::string command;   // typed into the chat line, it plays the emotion
     bool lockFlag = false; // has to be unlocked; old servers tell that by the progress flag `bitNum`
     std::int32_t bitNum = 0;
-    std::int32_t emotionScriptId = 0;          // of MasterEmotionScriptData
+    std::int32_t emotionScriptId = 0;          // ID in MasterEmotionScriptData
     std::vector<EmotionPlaylistData> playlist; // others, one of which is played instead
 };
 

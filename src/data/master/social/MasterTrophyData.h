@@ -20,7 +20,7 @@ struct TrophyData : IdData {
 
     std::int32_t rareRank = 0;
     std::int32_t sortOrder = 0;
-    std::int32_t achieveId = 0; // of MasterAchieveData, which brings it
+    std::int32_t achieveId = 0; // ID in MasterAchieveData, which brings it
     std::string name;
     std::string rewardRoute; // how it is got
 };

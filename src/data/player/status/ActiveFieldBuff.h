@@ -11,7 +11,7 @@ struct FieldBuffStartEvent;
 struct ActiveFieldBuffData : TimedBuff {
     void FromPacket(const ActiveFieldBuffParameter& packet, const DateTime& now);
 
-    std::int32_t fieldBuffId = 0; // of MasterAbilityEffect
+    std::int32_t fieldBuffId = 0; // ID in MasterAbilityEffect
 };
 
 // What strengthens the player's characters for a while, such as items that were used.

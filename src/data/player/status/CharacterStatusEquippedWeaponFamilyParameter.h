@@ -9,7 +9,7 @@ namespace game {
 
 // The weapons of one family that a character has.
 struct CharacterStatusWeaponFamilyParameter {
-    std::int32_t weaponFamilyId = 0; // of MasterWeaponFamilyRelationData
+    std::int32_t weaponFamilyId = 0; // ID in MasterWeaponFamilyRelationData
     CharacterStatusEquipParameter paramTotal;
     std::int32_t weaponCount = 0;
 };
