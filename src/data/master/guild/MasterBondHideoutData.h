@@ -37,8 +37,7 @@ struct BondHideoutSupportData : IdData {
     BondHideoutSupportType type{};
     std::int32_t sortId = 0;
     std::int32_t costHideoutPointGroup = 0, costHideoutPointPersonal = 0;
-    std::int32_t buffTime = 0,
-                 buffMaxTime = 0; // minutes: per purchase, and the maximum if extended
+    std::int32_t buffTime = 0, buffMaxTime = 0; // minutes: per purchase, and the maximum if extended
     std::vector<BondHideoutSupportLevelData> levels;
 };
 

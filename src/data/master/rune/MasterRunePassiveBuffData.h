@@ -5,7 +5,7 @@
 namespace game {
 
 struct RunePassiveBuffLevelData {
-    std::int32_t needLevel = 0;                // from which level on it has them
+    std::int32_t needLevel = 0;                // minimum rune level
     std::vector<std::int32_t> passiveSkillIds; // IDs in MasterRuneSkillPassiveData
 };
 
