@@ -64,9 +64,8 @@ struct PartnerActionData : IdData {
     bool IsSave() const { return flags & static_cast<int>(ActionDataFlag::Save); }
 
     PartnerActionTrigger trigger{};
-    std::int32_t actionType = 0; // 1: a line, 2: a conversation, 3: a comment on a poll
-    std::int32_t actionId =
-        0; // ID in PartnerSpeakData, PartnerActionTalkData::actionId, or PartnerActionBigdataData::groupId
+    std::int32_t actionType = 0;  // 1: a line, 2: a conversation, 3: a comment on a poll
+    std::int32_t actionId = 0;    // ID in PartnerSpeakData, a conversation's actionId, or a poll comment's groupId
     std::int32_t flags = 0;       // ActionDataFlag
     std::int32_t probability = 0; // in 1/1000
     std::array<std::int32_t, ConditionMax> conditions{}, values{};

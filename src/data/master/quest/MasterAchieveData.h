@@ -71,9 +71,8 @@ struct AchieveData : IdData {
     AchievementCategory ReferParam{};
     std::int32_t iconId = 0;
     std::int32_t sortId = 0;
-    std::array<std::int32_t, ConditionIDNum>
-        ConditionIDAry{};            // IDs of maps, enemies, quests or items, depending on the category
-    std::int32_t ConditionCount = 0; // the target count
+    std::array<std::int32_t, ConditionIDNum> ConditionIDAry{}; // map, enemy, quest or item IDs, by category
+    std::int32_t ConditionCount = 0;                           // the target count
     std::int32_t rewardZell = 0;
     std::int32_t rewardGem = 0;
     std::int32_t rewardKariGold = 0;

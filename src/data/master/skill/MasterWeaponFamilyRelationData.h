@@ -22,8 +22,7 @@ public:
     std::span<const WeaponFamilyRelationData> GetListByWeaponFamilyId(std::int32_t weaponFamilyId) const {
         return GetListById(weaponFamilyId);
     }
-    bool CheckUsableWeapon(std::int32_t weaponFamilyId,
-                           ItemCategory itemCategory) const { // family 0 contains all weapons
+    bool CheckUsableWeapon(std::int32_t weaponFamilyId, ItemCategory itemCategory) const { // family 0 takes all
         return weaponFamilyId == 0 ||
                FindRow(GetListById(weaponFamilyId), &WeaponFamilyRelationData::itemCategory, itemCategory);
     }
