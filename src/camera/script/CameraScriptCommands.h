@@ -6,8 +6,8 @@
 
 namespace game {
 
-// With these, the scripts of skills drive the script camera. Places and angles are measured from one of
-// CameraScriptUtil's modes, which the script gives before them:
+// Lua functions with which skill scripts control the script camera. Positions and angles are preceded by one of
+// CameraScriptUtil's modes, which they are relative to:
 //
 //     CameraEnable()
 //     CameraSetPosition(1100, 0, 3, -8)  -- from where the battle began
