@@ -93,8 +93,7 @@ void CameraScript::Run(CmdTag tag, std::shared_ptr<ChangeCommand> command, bool 
     command->Ease = _ease;
     _container.RemoveByTag(tag);
     if (repeat)
-        _container.Add(
-            std::make_shared<RepeatForeverCommand>(std::move(command))); // without a tag, only Stop() ends it
+        _container.Add(std::make_shared<RepeatForeverCommand>(std::move(command))); // no tag: only Stop() ends it
     else
         _container.Add(std::move(command));
 }
