@@ -12,7 +12,7 @@ enum class ParameterEffectType;
 // One effect of an action on one character.
 struct ParameterEffectInfo {
     ParameterEffectType type{};
-    std::int32_t index = 0;                  // of the hit, from 0
+    std::int32_t index = 0;                  // hit number, from 0
     std::int32_t groupId1 = 0, groupId2 = 0; // groups of buffs that end together
     std::int32_t value1 = 0, value2 = 0, value3 = 0;
     bool critical = false, weak = false;

@@ -26,7 +26,7 @@ public:
 
     void Init(const BattleResource& resource);
     bool IsReady() const;
-    void Update();      // once a frame
+    void Update();      // call once per frame
     bool IsEnd() const; // no enemy is disappearing any more
 
     void CreateGuardInvokeEffect(const Character& target);

@@ -67,7 +67,7 @@ enum class BattleState {
 //
 //     battle.Start(info, leaderInput);
 //     ...              // each frame
-//     battle.Update(); // and all that the field does besides
+//     battle.Update(); // and the field's own updates
 //     if (battle.IsFinished())
 //         battle.GetResult()...
 //

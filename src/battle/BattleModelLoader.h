@@ -14,7 +14,7 @@ struct FieldContext;
 // progress:
 //
 //     if (state == LoadBattleModel)
-//         loader.LoadBattleModel(character); // once a frame; LoadBattleMotion then
+//         loader.LoadBattleModel(character); // call once per frame, until LoadBattleMotion
 //     if (state == LoadBattleMotion && BattleModelLoader::IsReady(*character))
 //         BattleModelLoader::Finish(*character, CharacterStateId::BattleReady);
 class BattleModelLoader {

@@ -28,7 +28,7 @@ public:
     void Init(const std::shared_ptr<UIBattle>& uiBattle) { _uiBattle = uiBattle; } // call at the start of a battle
     void ReservePopup(const std::shared_ptr<Character>& attacker, const std::shared_ptr<Character>& target,
                       BattlePopupType popupType, std::string_view msg);
-    void Update(); // once a frame
+    void Update(); // call once per frame
 
 private:
     std::weak_ptr<UIBattle> _uiBattle;

@@ -10,7 +10,7 @@ namespace game {
 
 class BattleMain;
 
-// How the player's character can be revived in battle.
+// The available ways to revive the player's character in battle.
 enum class BattleReviveType {
     None = 0, // not possible
     FreeRevive = 1,

@@ -21,7 +21,7 @@ public:
 private:
     std::shared_ptr<IResource> Load(const SoundCueSheet& sheet, std::int32_t id);
 
-    std::map<std::string, std::shared_ptr<IResource>> _soundCache; // by file
+    std::map<std::string, std::shared_ptr<IResource>> _soundCache; // by file name
 };
 
 } // namespace game

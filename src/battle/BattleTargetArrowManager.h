@@ -36,7 +36,7 @@ public:
 
     void CreateArrow(const std::shared_ptr<Character>& attacker, const std::shared_ptr<Character>& target);
     void DeleteArrow(std::int32_t attackerId);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void EndAll();
     void SetActiveAll(bool active); // for photos
     void Destroy() { EndAll(); }

@@ -19,7 +19,7 @@ public:
     bool IsReady() const { return _guide.IsReady() && _narrator.IsReady(); } // the intro waits for this
     void Apply();
     void StartBattle() { _sequence = 1; } // the first step of both tutorials
-    void Update();                        // once a frame
+    void Update();                        // call once per frame
     bool IsFinished() const;              // the result can be displayed
     void Restore();                       // restores settings of the field and for later battles
 

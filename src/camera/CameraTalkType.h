@@ -2,7 +2,7 @@
 
 namespace game {
 
-// How a character is framed.
+// Framing of a character.
 enum class CameraTalkType {
     Center = 0,
     Right = 1, // with space beside it

@@ -103,7 +103,7 @@ bool IsThere(const T&) {
     return true;
 }
 
-// How an argument is stored until the command runs.
+// The type in which an argument is stored until the command runs.
 template <class T>
 using Kept = std::conditional_t<std::is_same_v<T, Player&>, std::reference_wrapper<Player>, std::decay_t<T>>;
 

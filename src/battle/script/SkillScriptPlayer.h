@@ -33,7 +33,7 @@ struct ActionData;
 // The characters at whose centre an effect appears.
 enum class SkillEffectArea { Field = 0, Targets = 1, Attackers = 2, All = 3 };
 
-// What the global position refers to: the centre of an area, a character or an effect.
+// The reference of the global position: the centre of an area, a character or an effect.
 enum class SkillGlobalPosition { SetAreaTargets = 0, SetCharacter = 1, SetEffect = 2 };
 
 struct SkillScriptTransform {

@@ -18,7 +18,7 @@ public:
     LegacyUIBattleBuffList(const LegacyUIBattleBuffList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    void Update(const BattleStatusEffectList& effectList); // once a frame while it is active
+    void Update(const BattleStatusEffectList& effectList); // call once per frame while active
     void SetActive(bool active) { _scrollArea.SetActive(active); }
     bool IsActive() const { return _scrollArea.IsActive(); }
     void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); } // centre, relative to the screen's; y is up

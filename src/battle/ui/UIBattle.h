@@ -49,8 +49,8 @@ struct SkillData;
 //     uiBattle->setSuspendImmediately();
 //     ... // for each battle
 //     uiBattle->show(userData.autoBattleData);
-//     uiBattle->viewBattleUI(true);  // the player may choose
-//     uiBattle->uiControlPanel->calledEveryFrame(input); // once a frame, then:
+//     uiBattle->viewBattleUI(true);  // enables input
+//     uiBattle->uiControlPanel->calledEveryFrame(input); // each frame, followed by:
 //     uiBattle->calledEveryFrame(input);
 //     uiBattle->viewBattleUI(false); // the battle is over
 class UIBattle final : public UIBase {

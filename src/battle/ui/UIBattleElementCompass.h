@@ -18,7 +18,7 @@ public:
 
     void SetTarget(ElementalType element);
     void ShowUsed(ElementalType element); // marks the element of a skill that the player uses
-    void SetBlink(float alpha);           // of the marker on the target's element
+    void SetBlink(float alpha);           // transparency of the marker on the target's element
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 

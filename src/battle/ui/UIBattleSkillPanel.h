@@ -24,7 +24,7 @@ class UIWrapText;
 enum class KeyActionType;
 struct SkillData;
 
-// What the skill would currently achieve.
+// The special effect that the skill would currently have.
 enum class ComboIndicationType {
     NONE,
     SHINE_MATCH,   // forms a combo with another character's action; the panel shows the combo's skill

@@ -40,7 +40,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kEnemyIconMax = 10, kPartyIconMax = 5;
-constexpr std::int32_t kBobHeight = 30; // of the marker above the target
+constexpr std::int32_t kBobHeight = 30; // movement of the marker above the target
 
 constexpr SheetPart GetTargetIcon(bool targeted) {
     return {.x = targeted ? 280 : 208, .y = 104, .width = 72, .height = 104, .sheet = UIResource::COMMON_LOCALIZE_2};

@@ -20,7 +20,7 @@ class StereoCamera {
 public:
     void Init(engine::Camera& mainCamera, engine::Camera& subCamera, engine::Camera& stereoCamera);
     void Destroy();
-    void Update(); // once a frame
+    void Update(); // call once per frame
 
     // Also returns the offsets of the eyes' cameras. With None, they are only changed if another type was set before.
     void SetStereo3DType(Stereo3DType type, float eyesOffset, engine::Vector3& leftEyeOffset,

@@ -17,7 +17,7 @@ class Character;
 // offset (...By). A timed change replaces the running one of the same property. If several move the same point, the
 // last one wins. Angles are pairs of pitch and yaw, in degrees.
 //
-//     script.SetInheritPosition(); // begins where the camera was
+//     script.SetInheritPosition(); // starts at the previous camera's position
 //     script.SetInheritLookAtPosition();
 //     script.SetEaseType(EaseType::SineEaseInOut);
 //     script.MoveTo(1.5f, {0, 2, -5});

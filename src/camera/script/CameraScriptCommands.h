@@ -10,8 +10,8 @@ namespace game {
 // CameraScriptUtil's modes, which they are relative to:
 //
 //     CameraEnable()
-//     CameraSetPosition(1100, 0, 3, -8)  -- from where the battle began
-//     CameraMoveTo(1.5, 1104, 0, 2, -2)  -- to the target, in one and a half seconds
+//     CameraSetPosition(1100, 0, 3, -8)  -- relative to the battle's starting point
+//     CameraMoveTo(1.5, 1104, 0, 2, -2)  -- to the target, within 1.5 seconds
 class CameraScriptCommands {
 public:
     static const std::array<LuaNativeFunctionEntry, 37> Commands;

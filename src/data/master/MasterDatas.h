@@ -13,7 +13,7 @@ class MasterTableBase;
 #include "data/master/MasterTables.inc"
 #undef TABLE
 
-// Where a table's file is stored: at the path as given, or in a language's folder.
+// The folder of a table's file: none (the path is complete), or that of a language.
 enum class LoadFolder { None, System, Messages, SystemOfDevice };
 
 enum class LoadPhase { Title, CharacterCreate, Field };

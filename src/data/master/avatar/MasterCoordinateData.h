@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Which weapons are visible, and how they are held.
+// Visibility and position of weapons.
 enum class CoordinateFlag {
     None = 0,
     FieldSheatheWeapon = 1,

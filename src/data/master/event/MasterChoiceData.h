@@ -7,7 +7,7 @@
 
 namespace game {
 
-// What selecting a choice opens. The first of its values is the ID.
+// The action of a choice. The first of its values is the ID of the choices or shop to open.
 enum class ScriptChoiceCategory {
     None = 0,
     ScriptChoiceId = 1,

@@ -34,7 +34,7 @@ enum class ScriptEventTiming {
     ActorApproach = 152,
 };
 
-// How a condition is combined with the preceding ones.
+// The operator that combines a condition with the preceding ones.
 enum class ScriptEventLogicalOperator {
     None = 0,
     And = 1,

@@ -42,7 +42,7 @@ private:
     std::int32_t GetSize() const; // size in the file
 };
 
-// Where to find an item, and its uses. The ID is that of the item.
+// Sources and uses of an item. The ID is that of the item.
 struct ItemHelpData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/);
     const ItemHelpChunk* FindChunk(ItemHelpChunkType type) const; // the last one of that type, or null
@@ -50,7 +50,7 @@ struct ItemHelpData : IdData {
     std::vector<ItemHelpChunk> chunks;
 };
 
-// Contains where to find each item, and its uses, for menus.
+// Contains the sources and uses of all items, for display in menus.
 class ItemHelpDataList final : public MasterTable<ItemHelpData> {
 public:
     ItemHelpDataList();

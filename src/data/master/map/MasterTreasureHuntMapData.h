@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Where the treasure of a treasure map is buried.
+// A position of the treasure of a treasure map.
 struct TreasureHuntMapData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -36,7 +36,7 @@ enum class ActiveSkillType {
     Escape = 7,
 };
 
-// Where a passive skill must be placed to take effect.
+// The place where a passive skill must be to take effect.
 enum class EffectPassiveType {
     None = 0,
     Deck = 1,

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Whether notices show their author's name.
+// Visibility of the author's name in notices.
 enum class NameDispSetting {
     NoDisp = 0,
     ForceDisp = 1,

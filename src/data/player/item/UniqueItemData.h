@@ -49,7 +49,7 @@ struct UniqueItemData {
     std::int32_t overLimit = 0; // number of limit breaks
     std::int32_t buildup = 0;
     std::int32_t stack = 0;
-    bool locked = false;           // by the player, to protect it
+    bool locked = false;           // protected by the player
     std::int64_t obtainedTime = 0; // ticks
     std::int64_t usedTime = 0;
     std::vector<ItemSlotData> itemSlotDatas;

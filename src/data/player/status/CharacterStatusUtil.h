@@ -24,7 +24,7 @@ struct ItemSlotData;
 struct JobStatusLevelData;
 struct UniqueItemData;
 
-// Where a worn item is stored.
+// The inventory that contains a worn item.
 enum class EquipInventoryType {
     Unknown = 0,
     Bag = 1,
