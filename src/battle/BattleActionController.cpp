@@ -161,7 +161,7 @@ bool BattleActionController::UpdateSyncAction(const ActionData& action) {
     return true;
 }
 
-// Skips the attacker's skills when its next action starts, or when it leaves.
+// Finishes the attacker's skills immediately, because its next action starts or it leaves.
 void BattleActionController::SkipSkillExecutor(std::int32_t attackerId) {
     const auto isOfAttacker = [=](const auto& each) { return each->actionData->attackerId == attackerId; };
     for (const auto& each : skillExecutors)

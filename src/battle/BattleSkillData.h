@@ -20,7 +20,7 @@ struct BattleSkillData {
     float GetCooldownTime(const CharacterParameter& parameter) const;
     float GetCostTime(const CharacterParameter& parameter) const { return GetCastTime(parameter) + GetEffectTime(); }
 
-    std::int32_t uniqueId = 0;  // skill's unique ID; 0: none
+    std::int32_t uniqueId = 0;  // skill ID; 0: none
     const SkillData* skillData; // never null; an empty row if the skill is unknown
 };
 

@@ -53,7 +53,7 @@ void SkillExecutor::Activate(std::shared_ptr<ActionData> action, std::int32_t cu
     Init();
 }
 
-// The script's targets are the characters hit first that are on the chosen target's side.
+// The script's targets are the chosen one, and the characters on the same side that the first hit affects.
 void SkillExecutor::Init() {
     const auto isEnemy = [this](std::int32_t id) {
         const std::shared_ptr<Character> character = _battle.GetCharacterById(id);
@@ -82,7 +82,7 @@ bool SkillExecutor::ArePresent() const {
         const std::shared_ptr<Character> character = _battle.GetCharacterById(id);
         return !Character::IsNullOrDestroy(character) && character->state == CharacterStateId::Battle;
     };
-    // Actions of the player's character on itself continue without the other targets.
+    // Actions of the player's character on itself continue even if other targets have left.
     if (actionData->attackerId == _battle.GetCurrentCharacterId() && scriptPlayer.IsTarget(actionData->attackerId) &&
         isFighting(actionData->attackerId))
         return true;
