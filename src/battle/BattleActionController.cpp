@@ -64,7 +64,7 @@ void BattleActionController::Update(BattlePaletteController& palette, bool isDel
         DeleteDeadEnemys();
 }
 
-// A skill that stops all others waits until the action before it has ended.
+// A skill that pauses all others waits until the previous action has ended.
 bool BattleActionController::IsAllStopUpdate() const {
     return !allStopSkillExecutors.empty() && std::ranges::none_of(skillExecutors, [this](const auto& each) {
         return !each->waitingFlag && each->actionData->actionRevision == activeActionRevision;
@@ -133,7 +133,7 @@ void BattleActionController::ReactToCombo(const ActionData& action) const {
         TellPartner(PartnerActionTrigger::BattleAfterComboOtherPlayer, action.actionId);
 }
 
-// What has ended counts in the order in which it began.
+// Applies the results of finished actions in the order in which the actions started.
 void BattleActionController::SyncActions() {
     std::ranges::sort(syncActionDataList, {}, &ActionData::actionRevision);
     const auto waiting =
@@ -161,7 +161,7 @@ bool BattleActionController::UpdateSyncAction(const ActionData& action) {
     return true;
 }
 
-// An attacker's skills give way to what it does next, or end with it.
+// Finishes the attacker's skills immediately, because its next action starts or it leaves.
 void BattleActionController::SkipSkillExecutor(std::int32_t attackerId) {
     const auto isOfAttacker = [=](const auto& each) { return each->actionData->attackerId == attackerId; };
     for (const auto& each : skillExecutors)
@@ -170,7 +170,7 @@ void BattleActionController::SkipSkillExecutor(std::int32_t attackerId) {
     for (const auto& each : allStopSkillExecutors) {
         if (isOfAttacker(each)) {
             each->Skip();
-            if (each == allStopSkillExecutors.front()) // the others only wait
+            if (each == allStopSkillExecutors.front()) // the others are only queued
                 StopOneShotKill();
         }
     }
@@ -244,7 +244,7 @@ std::vector<std::int32_t> BattleActionController::GetUsingSkillIDList(std::int32
     return ids;
 }
 
-// Who leaves the battle
+// Leaving characters
 
 void BattleActionController::DeleteDeadEnemys() {
     for (std::int32_t i = _battle.GetCharacterCount(); i-- > 0;) {

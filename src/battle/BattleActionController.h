@@ -22,12 +22,11 @@ struct ActionData;
 struct ParameterEffectInfo;
 struct SkillData;
 
-// Plays the actions that the server reports. Most play side by side; a skill that stops all others plays alone, and
-// what comes meanwhile waits. Scripts take different times, but hit points and deaths change in the order of the
-// server.
+// Plays the actions that the server reports. Most run concurrently. A skill that pauses all others runs alone, while
+// new actions are queued. Scripts differ in length, but hit points and deaths change in the server's order.
 //
-// The sources: the frame and what is over (BattleActionController.cpp), how actions start (BattleActionStart.cpp), and
-// what they tell the player (BattleActionLog.cpp).
+// Source files: BattleActionController.cpp (updates and finished actions), BattleActionStart.cpp (starting actions),
+// BattleActionLog.cpp (messages to the player).
 class BattleActionController {
 public:
     BattleActionController(BattleMain& battle, UILogWindowController& log, const Message& fieldMessage);
@@ -37,25 +36,25 @@ public:
     void LoadScriptPack(BattleResource& resource) { skillScriptCache.LoadScriptPack(resource); }
     bool IsReadyScriptPack() const { return skillScriptCache.IsReadyScriptPack(); }
     bool LoadScript(SkillScriptPlayer& player, const std::string& fileName);
-    void Clear(); // as a battle ends, while those who fought are still there
+    void Clear(); // at the end of a battle, while its characters still exist
 
     void AddActionData(std::shared_ptr<ActionData> action);
-    // Once a frame. With `isDelete`, dead enemies stay for AllEnemyDelete.
+    // Call once per frame. With `isDelete`, dead enemies are kept for AllEnemyDelete.
     void Update(BattlePaletteController& palette, bool isDelete);
 
     bool IsAllStop() const { return !allStopSkillExecutors.empty(); }
-    bool IsEmptyAction() const;       // nothing plays, and nothing is to start
-    bool IsExistingEnemy() const;     // a dead enemy is still falling
-    void SetNoticeSkillExecutorEnd(); // the server won't send the results that actions still wait for
-    bool IsSkillExecuteCharacter(const Character& c) const; // takes part in an action that plays
+    bool IsEmptyAction() const;                             // nothing is playing or queued
+    bool IsExistingEnemy() const;                           // a dead enemy is still playing its death animation
+    void SetNoticeSkillExecutorEnd();                       // the server won't send any outstanding results
+    bool IsSkillExecuteCharacter(const Character& c) const; // takes part in a running action
     std::int32_t GetActiveSkillCountByAttacker(const Character& c) const;
-    // What everybody but this attacker does at the moment.
+    // Returns the current actions of all characters except this attacker.
     std::vector<std::shared_ptr<ActionData>> GetEffectingActionDataList(std::int32_t attackerId) const;
     std::vector<std::int32_t> GetUsingSkillIDList(std::int32_t attackerId) const;
 
     void AllEnemyDelete();
-    void LeaveCharacterDelete(std::vector<std::int32_t>& deleteList); // keeps those that can't go yet
-    // False while an action needs it, or while the gauge of an enemy that hasn't left alive still runs down.
+    void LeaveCharacterDelete(std::vector<std::int32_t>& deleteList); // keeps those still in use
+    // Returns false while an action needs the character, or while the HP gauge of a defeated enemy is still falling.
     bool DeleteCharacter(const std::shared_ptr<Character>& character, bool hasLeft = false);
 
     void TellPartner(PartnerActionTrigger trigger, std::int32_t arg1 = 0, std::int32_t arg2 = 0,
@@ -76,8 +75,8 @@ private:
     void DeleteDeadEnemys();
     void SkipSkillExecutor(std::int32_t attackerId);
     void StopOneShotKill();
-    void StartNextAllStop();                           // the next of the skills that stop all others, if there is one
-    CharacterPtr FindCharacter(std::int32_t id) const; // null for one that is gone, too
+    void StartNextAllStop();                           // starts the next queued skill that pauses all others
+    CharacterPtr FindCharacter(std::int32_t id) const; // null if not found or destroyed
 
     void CreateAction(BattlePaletteController& palette, const ActionPtr& action);
     void StartSkill(BattlePaletteController& palette, const ActionPtr& action);
@@ -98,13 +97,13 @@ private:
     BattleMain& _battle;
     UILogWindowController& _log;
     const Message& message;
-    std::int32_t activeActionRevision = 0; // the revision of the next action whose results count
-    std::int32_t latestActionRevision = 0; // the revision that the next action gets
-    bool comboSkip = false;                // the skill that stops all others is to end soon
+    std::int32_t activeActionRevision = 0; // revision of the next action to be applied
+    std::int32_t latestActionRevision = 0; // revision for the next new action
+    bool comboSkip = false;                // the skill that pauses all others should end soon
     Executors skillExecutors;
-    Executors allStopSkillExecutors;           // the first one plays
-    std::vector<ActionPtr> actionDatas;        // to be started
-    std::vector<ActionPtr> syncActionDataList; // have ended, and wait for earlier ones
+    Executors allStopSkillExecutors;           // the first one is playing
+    std::vector<ActionPtr> actionDatas;        // not started yet
+    std::vector<ActionPtr> syncActionDataList; // finished, waiting for earlier actions
     SkillScriptCache skillScriptCache;
 };
 

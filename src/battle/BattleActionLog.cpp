@@ -26,7 +26,7 @@ namespace {
 
 using Effect = ParameterEffectType;
 
-// Whether the player wants to read lines of this kind about the character.
+// Returns whether the player's log filter includes this kind of message about the character.
 bool IsLogged(const ConfigData& config, const Character& target, BattleLogFilterType type) {
     return target.IsEnemy() ? config.IsBattleLogFilterForEnemy(type)
            : target.IsMy()  ? config.IsBattleLogFilterForSelf(type)
@@ -85,7 +85,7 @@ void BattleActionController::LogEffect(const ActionData& action, const Parameter
         case Effect::AddCureHitPoint:
             if (isLogged(BattleLogFilterType::HealTaken))
                 write(FieldMsgNo::FIELD_MSG_CHATLOG_ACTION_PARAM_HEAL, info.value1);
-            if (action.originalActionResponse == ActionResponse::Chain) // there is no script that shows a chain
+            if (action.originalActionResponse == ActionResponse::Chain) // no script displays chains
                 _battle.uiBattle->createNewPopupDamage(UIBattle_DAMAGE_DISPLAY_TYPE::Heal, target, target, info.value1,
                                                        0, target->IsEnemy(), info.critical, info.weak);
             break;

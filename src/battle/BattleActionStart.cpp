@@ -41,7 +41,7 @@ void BattleActionController::CreateAction(BattlePaletteController& palette, cons
             action->actionResponse = ActionResponse::Success;
             StartSkill(palette, action);
             break;
-        case ActionResponse::Chain: // the chain hits back at whom it was made against
+        case ActionResponse::Chain: // a chain strikes back at the character that it was used against
             action->actionId = GetActionChainCardId(*action);
             action->actionResponse = ActionResponse::Success;
             std::swap(action->attackerId, action->targetId);
@@ -54,7 +54,7 @@ void BattleActionController::CreateAction(BattlePaletteController& palette, cons
         case ActionResponse::ResumeBuff:
             ResumeBuffs(*action);
             break;
-        case ActionResponse::ComboSkip: // AddActionData has seen to it
+        case ActionResponse::ComboSkip: // already handled by AddActionData
             break;
         default:
             CancelSkill(action->attackerId);
@@ -82,7 +82,7 @@ void BattleActionController::ResumeBuffs(const ActionData& action) {
     _battle.uiBattle->updateHate();
 }
 
-// The skill that a chain ends in, by how long it is.
+// Returns the skill that ends the chain, depending on its length.
 std::int32_t BattleActionController::GetActionChainCardId(const ActionData& action) const {
     if (action.actionId != 0)
         return action.actionId;
@@ -128,7 +128,7 @@ void BattleActionController::StartSkill(BattlePaletteController& palette, const 
     }
 }
 
-// The executor that has prepared this skill; null for none. Whatever else the attacker does comes to its end.
+// Returns the executor that prepared this skill, or null. Ends all other actions of the attacker.
 SkillExecutor* BattleActionController::GetSuccessSkillExecutor(Executors& executors, const ActionData& action) {
     for (std::size_t i = 0; i < executors.size();) {
         SkillExecutor& executor = *executors[i];
@@ -209,7 +209,7 @@ void BattleActionController::CreateActionByActiveSkillExecutor(const ActionPtr& 
     PutForward(executor);
 }
 
-// The skills that stop all others play in the order in which they become ready.
+// Skills that pause all others play in the order in which they become ready.
 void BattleActionController::PutForward(const SkillExecutor& executor) {
     Executors& all = allStopSkillExecutors;
     const auto isWaiting = [](const std::unique_ptr<SkillExecutor>& each) { return each->waitingFlag; };
@@ -222,7 +222,7 @@ void BattleActionController::PutForward(const SkillExecutor& executor) {
         StartNextAllStop();
 }
 
-// Hit points as they will be once all has been seen.
+// Calculates the hit points that result once all actions have been displayed.
 void BattleActionController::PreCalculate(ActionData& action) {
     for (ActionResultData& result : action.results) {
         const CharacterPtr character = FindCharacter(result.targetId);

@@ -13,10 +13,10 @@ namespace {
 
 using Type = ParameterEffectType;
 
-// Numbers that go up or down, with a message for each.
+// Buffs that raise or lower a value, with a message for each direction.
 struct ChangeBuff {
-    Type first, last; // the buffs of this kind that last for a time
-    std::int32_t log; // the message when the number goes up; the next one is for down
+    Type first, last; // timed buffs of this kind
+    std::int32_t log; // message for an increase; the next ID is for a decrease
     bool isLessBetter = false;
 };
 constexpr ChangeBuff kChangeBuffs[] = {
@@ -37,9 +37,9 @@ constexpr ChangeBuff kChangeBuffs[] = {
     {Type::CastTimeTimeOn, Type::CastTimeTimeOn, FieldMsgNo::FIELD_MSG_CHATLOG_CAST_TIME_UP, true},
     {Type::CoolDownTimeTimeOn, Type::CoolDownTimeTimeOn, FieldMsgNo::FIELD_MSG_CHATLOG_COOL_TIME_UP, true},
 };
-constexpr std::int32_t kChangePopup = 200; // from the message of the log to that of the popup
+constexpr std::int32_t kChangePopup = 200; // offset from log message ID to popup message ID
 
-// States, which one has or hasn't. Their messages have successive numbers.
+// Buffs that set a state. Their messages have consecutive IDs.
 struct StateBuff {
     Type time;
     bool isBuff = true;
@@ -195,7 +195,7 @@ constexpr StateBuff kLatestStates[] = {
 };
 struct StateBuffRun {
     std::span<const StateBuff> states;
-    std::int32_t log, popup; // the messages of the first state
+    std::int32_t log, popup; // message IDs of the first state
 };
 constexpr StateBuffRun kStateBuffs[] = {
     {kCommonStates, 3331, 3531}, {kJobStates, 3335, 3535},    {kSeals, 0, 3590},

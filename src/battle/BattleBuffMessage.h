@@ -7,13 +7,13 @@ namespace game {
 
 struct ParameterEffectInfo;
 
-// How a battle tells of a buff: by numbers of the field's messages.
+// The messages for a buff in battle, as IDs of the field's message table.
 struct BattleBuffMessage {
-    static std::optional<BattleBuffMessage> Find(const ParameterEffectInfo& info); // none for what isn't told
+    static std::optional<BattleBuffMessage> Find(const ParameterEffectInfo& info); // nullopt if there is no message
 
-    std::int32_t log = 0; // a line with the character's name; 0 for none
+    std::int32_t log = 0; // log line with the character's name; 0: none
     std::int32_t popup = 0;
-    bool isBuff = true; // it helps whom it is on
+    bool isBuff = true; // false for a debuff
 };
 
 } // namespace game

@@ -15,13 +15,13 @@
 
 namespace game {
 
-// Lights that rise from a beaten enemy one after another, and fly to somebody.
+// Lights that rise from a defeated enemy in sequence, and fly to a character.
 struct BattleEffectManager::EnemyDeadEffect {
     static constexpr float offsetY = 1;       // above the ground
-    static constexpr float offsetTime = 0.2f; // seconds between two of them
+    static constexpr float offsetTime = 0.2f; // seconds between two lights
     static constexpr float playTime = 2;
 
-    // False when all have arrived.
+    // Returns false when all lights have arrived.
     bool Update(float deltaTime) {
         timer += deltaTime;
         bool plays = false;

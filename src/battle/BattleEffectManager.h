@@ -16,8 +16,8 @@ class Character;
 class IEffect;
 class IResource;
 
-// The effects that battles have by themselves, and the files of those that skills play. It keeps the files that were
-// used last for the next battle.
+// Manages the general effects of battles, and caches the effect files of skills. The most recently used files are kept
+// for the next battle.
 class BattleEffectManager {
 public:
     BattleEffectManager();
@@ -26,22 +26,22 @@ public:
 
     void Init(const BattleResource& resource);
     bool IsReady() const;
-    void Update();      // once a frame
-    bool IsEnd() const; // no enemy is vanishing any more
+    void Update();      // call once per frame
+    bool IsEnd() const; // no enemy is disappearing any more
 
     void CreateGuardInvokeEffect(const Character& target);
     void CreateAvoidInvokeEffect(const Character& target);
     void CreateEntrantBattleEffect(const Character& target);
-    IEffect& CreateTargetLineEffect(const Character& attacker); // which the caller destroys
-    // Smoke, and lights that fly to whom the enemy was beaten by.
+    IEffect& CreateTargetLineEffect(const Character& attacker); // must be destroyed by the caller
+    // Shows smoke, and lights that fly to the character that defeated the enemy.
     void CreateEnemyDeadEffect(const Character& target, const std::shared_ptr<Character>& aimCharacter);
-    void AddAutoDestroyEffect(IEffect& effect); // once it has finished
+    void AddAutoDestroyEffect(IEffect& effect); // destroyed when finished
 
-    // Without the file it shows nothing.
+    // Shows nothing if `resource` is null.
     static IEffect& CreateEffect(const IResource* resource);
     std::shared_ptr<IResource> LoadEffect(const std::string& filename);
-    void DestroyEffect();                           // all that play
-    void DestroyEffectCache(std::int32_t limitMax); // all but the `limitMax` that were used last
+    void DestroyEffect();                           // destroys all running effects
+    void DestroyEffectCache(std::int32_t limitMax); // keeps the `limitMax` most recently used files
     void Destroy();
 
 private:
@@ -53,7 +53,7 @@ private:
     const BattleResource* battleResource = nullptr;
     std::vector<EnemyDeadEffect> enemyDeadEffectList;
     std::vector<engine::Ref<IEffect>> usedAutoDestroyEffectList;
-    std::vector<CachedEffect> _effectCache; // the one used last is the last
+    std::vector<CachedEffect> _effectCache; // most recently used last
 };
 
 } // namespace game

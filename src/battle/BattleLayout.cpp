@@ -20,19 +20,19 @@ namespace {
 using engine::Vector2;
 using engine::Vector3;
 
-// From the middle of the battle, with the enemies ahead.
+// Relative to the centre of the battle, facing the enemies.
 constexpr Vector3 kUserPlaces[] = {{-2.25f, 0, -0.9f}, {2.25f, 0, -0.9f}, {-1.75f, 0, -2.4f}, {2.75f, 0, -2.4f},
                                    {-0.75f, 0, -1.5f}, {0.75f, 0, -1.5f}, {-0.25f, 0, -3},    {1.25f, 0, -3}};
 constexpr Vector3 kEnemyPlaces[] = {{-2, 0, 2}, {0, 0, 1.5f}, {2, 0, 2}};
 
 struct CameraLayout {
-    std::int32_t angleMode; // of CameraScriptUtil: the direction from which the angles are counted
+    std::int32_t angleMode; // reference direction of the angles, see CameraScriptUtil
     float lookAtHeight;
     Vector2 angles;
     float distance;
-    bool turns; // slowly round the place, until the player begins
+    bool turns; // orbits slowly until the player starts
     float clipDistance;
-    Vector3 offsetPosition, offsetLookAt; // of the battle's own camera
+    Vector3 offsetPosition, offsetLookAt; // for the battle's own camera
 };
 
 constexpr CameraLayout kDefaultCamera = {
@@ -57,7 +57,7 @@ const CameraLayout& GetCameraLayout(std::int32_t layoutId) {
     }
 }
 
-// From some sides, those who fight stand nearly 3 beside the middle. They have to be in a narrow picture, too.
+// From some angles, characters are almost 3 units beside the centre. They must be visible on narrow screens, too.
 float GetDistanceRate(float aspect) {
     constexpr float wideEnough = 4 / 3.f;
     return std::max(1.f, wideEnough / aspect);
@@ -71,7 +71,7 @@ auto FindPlace(Places& places, std::int32_t characterId) {
 
 } // namespace
 
-// Places
+// Positions
 
 Vector3 BattleLayout::GetEncountDirection() const {
     return _layoutId == BattleLayoutId::BossMountainSize ? Vector3::Back()
@@ -119,7 +119,7 @@ void BattleLayout::LeavePlace(std::int32_t characterId) {
         place->characterId = 0;
 }
 
-// The beginning
+// Initial layout
 
 void BattleLayout::SetEnemyPosition(std::size_t index, Vector3 offset) {
     if (index >= _enemies.size())

@@ -14,49 +14,50 @@ namespace game {
 class BattleMain;
 class Character;
 
-// Where somebody stands in a battle.
+// A position in a battle.
 struct BattleCharacterLayoutData {
     engine::Vector3 position;
     engine::Quaternion rotation;
-    std::int32_t characterId = 0; // 0 while it is free
+    std::int32_t characterId = 0; // 0: free
 };
 
-// Who stands where in a battle, and how that is seen while it begins. The players stand on one side of the place where
-// they have met their enemies, as they came, and the enemies on the other. Both sides have so many places.
+// Determines the positions of battlers, and the camera during the intro. Players are placed on the side from which they
+// approached, enemies on the opposite side. The number of positions per side is limited.
 class BattleLayout {
 public:
     explicit BattleLayout(BattleMain& battle) : _battle(battle) {}
 
-    // For a new battle, round its encountPosition. The id is one of BattleLayoutId, or any other for the usual one.
+    // Resets the layout for a new battle around encountPosition. `layoutId` is a BattleLayoutId; any other value
+    // selects the default layout.
     void InitLayout(std::int32_t layoutId);
-    // The first free place on its side; null when there is none.
+    // Returns the first free position on the character's side, or null.
     const BattleCharacterLayoutData* TakePlace(const Character& character);
-    BattleCharacterLayoutData GetMiddle(const Character& character) const; // for who has no place
+    BattleCharacterLayoutData GetMiddle(const Character& character) const; // for characters without a position
     void LeavePlace(std::int32_t characterId);
 
-    // Once everybody is there with whom the battle begins.
-    void SetLayout(std::span<const std::int32_t> characterIds); // places the enemies among them
-    void StartSetting(); // places the player's character, and has the sides face each other
+    // Call these when all initial battlers are present.
+    void SetLayout(std::span<const std::int32_t> characterIds); // positions the enemies in the list
+    void StartSetting(); // positions the player's character, and turns both sides towards each other
     void SetCameraLayout();
-    void UpdateCameraLayout(); // in each frame until the fight begins: begins anew when the screen was turned
+    void UpdateCameraLayout(); // call every frame until the battle starts; restarts when the screen is rotated
 
-    // After the battle. Its places may lie behind a wall, or in a rock: who couldn't have walked there from where the
-    // leader stood before goes back. The partner may be null.
+    // Call this after the battle. Its positions can be behind a wall or in a rock, so a character that couldn't have
+    // walked there from the leader's previous position `before` is moved back. `partner` can be null.
     static void GoBack(Character& leader, Character* partner, engine::Vector3 before);
 
 private:
     engine::Vector3 GetEncountDirection() const;
-    engine::Quaternion GetRotation(bool isEnemy) const; // towards the other side
+    engine::Quaternion GetRotation(bool isEnemy) const; // towards the opposite side
     engine::Vector3 GetPosition(engine::Vector3 offset) const;
     void InitEnemyLayoutByIndex(std::size_t index, engine::Vector3 offset);
     void SetEnemyPosition(std::size_t index, engine::Vector3 offset);
 
     BattleMain& _battle;
     std::int32_t _layoutId = 0;
-    float _aspect = 0; // of the picture for which the camera was placed
+    float _aspect = 0; // aspect ratio that the camera was positioned for
     std::array<BattleCharacterLayoutData, 8> _userLayouts;
     std::array<BattleCharacterLayoutData, 3> _enemyLayouts;
-    std::vector<std::shared_ptr<Character>> _enemies; // those with whom the battle begins
+    std::vector<std::shared_ptr<Character>> _enemies; // initial enemies
 };
 
 } // namespace game

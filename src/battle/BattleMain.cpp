@@ -61,7 +61,7 @@ void BattleMain::CreateBattleUI() {
 }
 
 void BattleMain::Destroy() {
-    if (!IsFinished()) // the connection was lost in the middle of the battle
+    if (!IsFinished()) // the connection was lost during the battle
         CameraManager::StopShake();
     _loaded = false;
     battleCharacters.clear();
@@ -182,7 +182,7 @@ void BattleMain::Reset() {
     allStopSkillId = 0;
     _resultTimeTotal = 0;
     battleResult.Init();
-    if (!_start.nextBattleFadeInFlag) // a series shows at its end what all of it has brought
+    if (!_start.nextBattleFadeInFlag) // a series shows its total rewards at the end
         battleResult.ClearStockReward();
     _battleTimer.Reset();
     inputBattleButton.Reset();
@@ -212,7 +212,7 @@ void BattleMain::SetEncountPoints() {
         encountPlayerPosition = _walkPosition;
         encountPosition.y = encountPlayerPosition.y;
     }
-    if (encountPosition == encountPlayerPosition) // the enemies are ahead then
+    if (encountPosition == encountPlayerPosition) // the enemies are in front in that case
         encountPlayerPosition += currentCharacter->GetTransformBack();
 }
 
@@ -227,10 +227,10 @@ void BattleMain::LoadBgm() {
 
 void BattleMain::UnloadBgm() { ResourceManager::UnloadImmidiate(std::exchange(_battleBgmResource, nullptr)); }
 
-// The entrance
+// Intro
 
 void BattleMain::TransitionEntrance() {
-    // Upright, the chat's log lies over the skills. Walking opens it again.
+    // In portrait mode, the chat log covers the skills. It opens again when the player walks.
     if (!UIGlobal::uiScreen->getLandScapeFlag() && IsKeyControlEnabled())
         fieldContext.uiLogWindowController->Close();
     uiBattle->show(fieldContext.userData->autoBattleData);
@@ -257,7 +257,7 @@ void BattleMain::StateEntrance() {
             _mode = BattleMode::EntranceReadyWait;
             break;
         case BattleMode::EntranceReadyWait:
-            // Events before the entrance of those who begin the battle belong to an earlier one, and are dropped.
+            // Events before the initial battlers have arrived belong to a previous battle, and are dropped.
             if (std::ranges::any_of(_start.characterIds, [this](std::int32_t id) { return !GetCharacterById(id); }))
                 _netBattleUpdater->PassToEntrant();
             _netBattleUpdater->UpdateRaidInformation();
@@ -325,7 +325,7 @@ void BattleMain::BeginBattle() {
     SetState(BattleState::Normal);
 }
 
-// The fight
+// Battle loop
 
 void BattleMain::UpdateFight() {
     FieldNetworkBattleUpdater& events = *_netBattleUpdater;
@@ -333,7 +333,7 @@ void BattleMain::UpdateFight() {
     events.UpdateRaidInformation();
     UpdateRaidTimer();
     events.UpdateAction();
-    if (_actionFinished && actionController->IsEmptyAction()) // the server sends no more results
+    if (_actionFinished && actionController->IsEmptyAction()) // the server won't send any more results
         actionController->SetNoticeSkillExecutorEnd();
     if (isNormal)
         CheckBattleStart();
@@ -357,7 +357,7 @@ void BattleMain::UpdateFight() {
     events.UpdateResurrectionChoicesReply();
 }
 
-// The player begins with a touch anywhere. Others don't wait for that for ever.
+// The player starts by tapping anywhere. Other players only wait for a limited time.
 void BattleMain::CheckBattleStart() {
     const UIWrapButton& button = *uiBattle->uiBattleStartButton;
     const bool isWaiting = !button.getSuspendFlag();

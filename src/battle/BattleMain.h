@@ -61,23 +61,23 @@ enum class BattleState {
     LoseAndWaitActionFinish = 10,
 };
 
-// The battles of a field, one after another, where they begin: there is no scene of their own. The server decides them.
-// This says when the player is ready, shows who fights, sends what the player chooses, plays what the server tells of
-// it, and leaves the result for the field.
+// Runs the battles of a field, in sequence and on the spot: they have no scene of their own. The server decides
+// everything. This class reports when the player is ready, displays the battlers, sends the player's commands, plays
+// the server's events, and provides the result to the field.
 //
 //     battle.Start(info, leaderInput);
 //     ...              // each frame
-//     battle.Update(); // and all that the field does besides
+//     battle.Update(); // and the field's own updates
 //     if (battle.IsFinished())
 //         battle.GetResult()...
 //
-// Its sources are the course of a battle (BattleMain.cpp) and its end (…End.cpp), the server's events (…Events.cpp),
-// who takes part (…Battlers.cpp) and what changes of them (…Status.cpp), and the player's choices (…Input.cpp).
+// Source files: BattleMain.cpp (states), …End.cpp (end of a battle), …Events.cpp (server events), …Battlers.cpp
+// (joining and leaving), …Status.cpp (status changes), …Input.cpp (the player's commands).
 class BattleMain final : public IScene, public MenuEventReceiver {
 public:
     using CharacterPtr = std::shared_ptr<Character>;
 
-    // Null for a battle to which nobody sends anything.
+    // `netReceiver` is null for a battle without server events.
     explicit BattleMain(FieldContext& context, FieldNetworkReceiver* netReceiver = nullptr);
     ~BattleMain() override;
 
@@ -86,12 +86,12 @@ public:
     void Update() override;
     bool IsFinished() override { return _state == BattleState::None; }
     BattleResult& GetResult() { return battleResult; }
-    void ShowResult(); // what all battles of a series have brought, once
+    void ShowResult(); // shows the total rewards of a series, once
     void Destroy() override;
-    void OnSuspendScreenShot(); // around a picture that the player takes
+    void OnSuspendScreenShot(); // around a photo taken by the player
     void OnResumeScreenShot();
 
-    // The rules
+    // Rules
     bool IsWaitMode() const { return HasRegulation(BattleRegulationFlag::WaitBattle); }
     bool IsEscapeDisabled() const { return HasRegulation(BattleRegulationFlag::EscapeDisabled); }
     bool IsCriticalDisabled() const { return HasRegulation(BattleRegulationFlag::CriticalDisabled); }
@@ -100,26 +100,26 @@ public:
     bool IsBattleAfterSituRevival() const { return HasRegulation(BattleRegulationFlag::BattleAfterSituRevival); }
     bool IsRaidBattle() const { return HasRegulation(BattleRegulationFlag::RaidBattle); }
     bool IsBattleResultDeadEnable() const { return battleResult.resultDead && !IsBattleAfterSituRevival(); }
-    float GetBattleFieldSize() const { return 4; }    // a radius
-    std::int32_t GetDeckCardNum() const { return 6; } // skills
+    float GetBattleFieldSize() const { return 4; }    // radius
+    std::int32_t GetDeckCardNum() const { return 6; } // number of skills
     std::int32_t GetHandNum() const { return 3; }
     std::int32_t GetDiscardNum() const { return DiscardNum; }
 
-    // What the player can use at the moment
+    // Available input
     BattleState GetState() const { return _state; }
     bool IsUIBattleControlEnabled() const;
-    bool IsKeyControlEnabled() const;                         // no text is written
-    bool IsActionFinished() const { return _actionFinished; } // the server has said how it ended
+    bool IsKeyControlEnabled() const;                         // false while the player is typing
+    bool IsActionFinished() const { return _actionFinished; } // the server has sent the outcome
 
-    // While a skill plays for which everybody else stands still
+    // Skills that pause all other characters
     void StartAllStop(const ActionData& action);
     void StopAllStop();
     bool IsAllStop() const { return allStop; }
 
-    // Who takes part. Null when there is nobody of that id; those that were destroyed may still be there.
+    // Battlers. Lookups return null if the ID isn't found. Destroyed characters can still be listed.
     const CharacterPtr& GetCurrentCharacter() const { return currentCharacter; }
     std::int32_t GetCurrentCharacterId() const;
-    std::int32_t GetFollowingCharacterId() const; // the one that the player doesn't control
+    std::int32_t GetFollowingCharacterId() const; // the character that the player doesn't control
     CharacterPtr GetCharacterById(std::int32_t id) const;
     std::int32_t GetCharacterCount() const { return static_cast<std::int32_t>(battleCharacters.size()); }
     const CharacterPtr& GetCharacterByIndex(std::int32_t index) const {
@@ -130,18 +130,18 @@ public:
     void EventEntrant(const EntrantCharacter& entrant);
     void RemoveCharacter(const CharacterPtr& character);
 
-    // What changes of those who take part. Only the player's own characters have a status.
+    // Status changes. Only the player's own characters have a status.
     void UpdateCharacterStatus(const CharacterPtr& character);
-    void CalculateCharacterStatus(std::int32_t characterId); // with what the skills in the hand add to it
+    void CalculateCharacterStatus(std::int32_t characterId); // including bonuses of the skills in the hand
     void UpdateCharacterStatusForWeaponChange(std::int32_t characterId);
     void PlaySkillAction(SkillActionTrigger trigger, const CharacterPtr& character, std::int32_t skillId);
-    void PlayPartnerTalk(const PartnerTalk& talk); // by the partner who still stands
+    void PlayPartnerTalk(const PartnerTalk& talk); // if the partner is alive
 
-    // The player's choices
-    void InitTarget(); // the player begins to choose
+    // Player input
+    void InitTarget(); // starts the player's input
     void OnReplaceSkillPanel(const ReplaceSkillData& data);
 
-    // The server's events
+    // Server events
     void SetExtraDrop(std::shared_ptr<const TradeData> gained) { battleResult.extraDropGet = std::move(gained); }
     void AddActionData(std::shared_ptr<ActionData> action);
     void OnRecvBattleEntrantEvent(const BattleEntrantEvent& event);
@@ -154,31 +154,31 @@ public:
     void OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEvent& event);
     void OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoicesReplyEvent& event);
 
-    FieldContext& fieldContext;                             // the field, the tables, and what the player has
-    engine::Vector3 encountPosition, encountPlayerPosition; // the middle of the battle, and where the player came from
-    std::int32_t questBattleId = 0;                         // the quest that it belongs to; 0 for none
-    bool haveDefense = false, haveAvoid = false; // the player has such a skill in the hand; set by the palette
+    FieldContext& fieldContext;                             // the field, master data, and the player's data
+    engine::Vector3 encountPosition, encountPlayerPosition; // centre of the battle, and the player's previous position
+    std::int32_t questBattleId = 0;                         // the battle's quest; 0: none
+    bool haveDefense = false, haveAvoid = false;            // whether such a skill is in the hand; set by the palette
     bool allStop = false;
     std::int32_t allStopSkillId = 0;
-    std::vector<CharacterPtr> battleCharacters; // in the order in which they came
-    CharacterPtr currentCharacter;              // whom the player commands
+    std::vector<CharacterPtr> battleCharacters; // in order of arrival
+    CharacterPtr currentCharacter;              // the character controlled by the player
     InputBattleButton inputBattleButton;
     BattleResult battleResult;
     BattleSoundCache soundCache;
 
-    // From the first battle on, as long as the field.
+    // Created for the first battle, and kept as long as the field.
     std::shared_ptr<UIBattle> uiBattle;
     std::unique_ptr<BattleEffectManager> effectController;
     std::unique_ptr<BattleTargetArrowManager> arrowManager;
     std::unique_ptr<BattleActionController> actionController;
     std::unique_ptr<BattlePaletteController> paletteController;
-    std::unique_ptr<BattleTutorialContext> tutorialContext; // null for a battle that is no lesson
+    std::unique_ptr<BattleTutorialContext> tutorialContext; // null unless this is a tutorial battle
 
 private:
-    // The steps within a state.
+    // Steps within a state.
     enum class BattleMode { ModeStart, EntranceReadyWait, EntranceInit, EntranceCameraMove, ResultWait, End };
 
-    static constexpr float ResultTime = 2; // seconds from the victory to its celebration
+    static constexpr float ResultTime = 2; // seconds from the victory to the celebration
 
     void OnRecvEvent(const EventPacketBase& event) override;
     void SetState(BattleState state);
@@ -187,7 +187,7 @@ private:
     }
     void Log(std::int32_t message, std::string_view word0 = {}, std::string_view word1 = {}) const;
 
-    // The course of a battle
+    // States of a battle
     void StateLoad();
     void Reset();
     void SetEncountPoints();
@@ -198,18 +198,18 @@ private:
     bool IsEntranceReady();
     void EnterBattlers();
     void BeginBattle();
-    void UpdateFight(); // as long as the battle goes on, whatever the player does
+    void UpdateFight(); // runs during the whole battle, regardless of the player's input
     void CheckBattleStart();
     void StateNormal();
     void StateRevivalConfirm();
-    void CheckResult(BattleState defeat); // once it is over, and a victory has had its moment
+    void CheckResult(BattleState defeat); // after the end; a victory is delayed a little
 
-    // Its end
+    // End of the battle
     void StateResult();
     void StateEscape();
     void StateLose();
     void BeginEnd();
-    bool UpdateEnd(); // true once nothing moves any more
+    bool UpdateEnd(); // returns true when all movement has stopped
     void EndBattle(std::int32_t message);
     void GainReward();
     void LogReward() const;
@@ -219,7 +219,7 @@ private:
     void ReturnToField(Character& character) const;
     void LeaveScene();
 
-    // Who takes part
+    // Joining and leaving
     CharacterPtr FindBattler(const EntrantCharacter& entrant) const;
     CharacterPtr CreateBattler(const EntrantCharacter& entrant) const;
     void InitBattler(Character& character, const EntrantCharacter& entrant, bool isNew);
@@ -235,7 +235,7 @@ private:
     void UpdateCharacterStatusAll();
     void UpdateCharacterStatusLeaveBattle();
 
-    // The player's choices
+    // Player input
     void InputUpdate();
     void SubmitPlayerCommnad(std::int32_t commandId, bool critical, std::int32_t targetId, bool comboSkip);
     void StartCutin(SelectType selectType) const;
@@ -251,16 +251,16 @@ private:
     BattleModelLoader _modelLoader{fieldContext};
     std::shared_ptr<IResource> _battleBgmResource;
     Timer _battleTimer;
-    bool _loaded = false; // all battles of the field share what was loaded
+    bool _loaded = false; // shared by all battles of the field
     bool _battleStart = false, _actionFinished = false, _exitBattleField = false;
     float _switchTime = 0, _resultTimeTotal = 0; // seconds
     std::int32_t DiscardNum = 0;
     DateTime _raidLimitTime;       // by the server's clock
-    engine::Vector3 _walkPosition; // where the player's character stood before
+    engine::Vector3 _walkPosition; // previous position of the player's character
 
-    std::vector<CharacterPtr> _entrantCharacters;        // whose models or motions still load
-    std::vector<CharacterPtr> _reserveEntrantCharacters; // who wait for a place
-    std::vector<std::int32_t> _deleteWaitCharacterList;  // who have left, but are still part of an action
+    std::vector<CharacterPtr> _entrantCharacters;        // still loading models or animations
+    std::vector<CharacterPtr> _reserveEntrantCharacters; // waiting for a free position
+    std::vector<std::int32_t> _deleteWaitCharacterList;  // left, but still part of an action
 };
 
 } // namespace game

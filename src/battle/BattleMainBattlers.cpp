@@ -21,7 +21,7 @@
 
 #include <algorithm>
 
-// Who takes part in a battle, from when they come until they leave.
+// Battlers, from joining to leaving.
 
 namespace game {
 
@@ -42,7 +42,7 @@ bool BattleMain::IsStarter(std::int32_t id) const {
     return std::ranges::find(_start.characterIds, id) != _start.characterIds.end();
 }
 
-// Who comes
+// Joining
 
 BattleMain::CharacterPtr BattleMain::FindBattler(const EntrantCharacter& entrant) const {
     const CharacterManager& characters = *fieldContext.characterManager;
@@ -90,10 +90,10 @@ void BattleMain::EventEntrant(const EntrantCharacter& entrant) {
         character = CreateBattler(entrant);
     if (!character)
         return;
-    std::erase(_deleteWaitCharacterList, entrant.objectId); // it may be back before it was gone
+    std::erase(_deleteWaitCharacterList, entrant.objectId); // it can return before it was removed
     const bool isHere = std::ranges::find(battleCharacters, character) != battleCharacters.end();
     InitBattler(*character, entrant, isNew);
-    if (isHere) // the event only told how it is now
+    if (isHere) // the event only updated its state
         return;
     character->SetBattle();
     battleCharacters.push_back(character);
@@ -158,13 +158,13 @@ void BattleMain::UpdateReserveEntrantCharacters() {
         if (!place)
             return false;
         if (!character->IsLeader())
-            character->battleContext->SetOrgPosition(place->position); // it goes there by itself
+            character->battleContext->SetOrgPosition(place->position); // it walks there automatically
         uiBattle->addEntrantCharacter(character);
         return true;
     });
 }
 
-// Who gets ready
+// Loading battlers
 
 bool BattleMain::ReadyBattleData() {
     bool isReady = true;
@@ -174,7 +174,7 @@ bool BattleMain::ReadyBattleData() {
             isReady = false;
         } else if (character->state <= CharacterStateId::LoadBattleModel) {
             if (!character->IsLeader() && character->modelLifeTime > 0 && character->isActive)
-                character->SetActive(false); // nobody shows up one by one
+                character->SetActive(false); // all appear at the same time
             _modelLoader.LoadBattleModel(character);
             isReady = false;
         } else if (character->state == CharacterStateId::LoadBattleMotion) {
@@ -200,7 +200,7 @@ bool BattleMain::AreOwnReady() const {
     });
 }
 
-// Loads what those need who join later, or weren't ready in time.
+// Loads battlers that join later, or weren't ready in time.
 void BattleMain::UpdateEntrantCharacters() {
     ArrayExtension::RemoveIf(_entrantCharacters, [this](const CharacterPtr& character) {
         if (Character::IsNullOrDestroy(character))
@@ -214,10 +214,10 @@ void BattleMain::UpdateEntrantCharacters() {
     });
 }
 
-// Who leaves
+// Leaving
 
 void BattleMain::RemoveCharacter(const CharacterPtr& character) {
-    const CharacterPtr removed = character; // the caller's may lie in one of the lists
+    const CharacterPtr removed = character; // the argument can be an element of one of the lists
     _layout.LeavePlace(removed->NetworkId());
     std::erase(_entrantCharacters, removed);
     std::erase(_reserveEntrantCharacters, removed);

@@ -28,7 +28,7 @@
 #include "field/net/FieldNetworkUpdaters.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
-// How a battle ends, and the way back to the field.
+// The end of a battle, and the return to the field.
 
 namespace game {
 namespace {
@@ -155,7 +155,7 @@ void BattleMain::StateLose() {
     }
 }
 
-// Back to the field
+// Return to the field
 
 void BattleMain::StateLeave() {
     if (tutorialContext) {
@@ -169,7 +169,7 @@ void BattleMain::StateLeave() {
     SetState(BattleState::None);
 }
 
-// Only the player's own characters stay.
+// Removes all except the player's own characters.
 void BattleMain::LeaveBattlers() {
     CharacterManager& characters = *fieldContext.characterManager;
     for (const CharacterPtr& character : std::exchange(battleCharacters, {})) {
@@ -193,11 +193,11 @@ void BattleMain::LeaveBattlers() {
 }
 
 void BattleMain::ReturnToField(Character& character) const {
-    if (IsBattleResultDeadEnable()) { // the server will send the party home
+    if (IsBattleResultDeadEnable()) { // the server will warp the party home
         character.state = CharacterStateId::BattleResultDead;
         return;
     }
-    if (character.hitPoint <= 0) // who fell is healed, for the server too
+    if (character.hitPoint <= 0) // defeated characters are healed, also on the server
         character.SetHitPoint(character.maxHitPoint);
     character.isDead = false;
     character.SheatheWeapon(
@@ -219,7 +219,7 @@ void BattleMain::LeaveScene() {
         MusicPlayer::Stop();
 
     fieldContext.characterManager->visibleLimitFlag = true;
-    CameraManager::StopShake(); // a skill may have left a lasting one
+    CameraManager::StopShake(); // a skill can leave an endless one running
     CameraManager::SetClipEnabled(false);
     if (fieldContext.saveData->configData.IsMapVisible())
         CameraManager::SetCullingMask(LayerNumber::MapMask);

@@ -23,7 +23,7 @@
 
 #include <algorithm>
 
-// What the server tells of a battle.
+// Server events of a battle.
 
 namespace game {
 
@@ -41,7 +41,7 @@ void BattleMain::OnRecvBattleEntrantEvent(const BattleEntrantEvent& event) {
     EventEntrant(entrant);
 }
 
-// Others leave when the server says so; the player's own characters stay until the battle is over.
+// Other battlers leave when the server says so. The player's own characters stay until the end of the battle.
 void BattleMain::OnRecvBattleLeavingEvent(const BattleLeavingEvent& event) {
     if (event.objectId == GetCurrentCharacterId() || event.objectId == GetFollowingCharacterId())
         return;
@@ -103,7 +103,7 @@ void BattleMain::OnRecvActionFinishedEvent(const ActionFinishedEvent& event) {
 void BattleMain::OnRecvExitBattleEvent(const ExitBattleEvent&) { _exitBattleField = true; }
 
 void BattleMain::OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEvent& event) {
-    if (_state != BattleState::Normal && _state != BattleState::RevivalConfirm) // the player has decided already
+    if (_state != BattleState::Normal && _state != BattleState::RevivalConfirm) // the player has already decided
         return;
     _revival.OnRecvResurrectionChoicesEvent(event);
     battleResult.resultDead = true;
@@ -140,7 +140,7 @@ void BattleMain::UpdateRaidTimer() {
         std::max(static_cast<float>(static_cast<double>(ticks) / DateTime::TicksPerSecond), 0.f));
 }
 
-// Later servers tell how many have joined.
+// Newer servers send the number of participants.
 void BattleMain::UpdateRaidJoinCount() {
     if (IsRaidBattle() && !fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::NewRaidVer))
         uiBattle->uiRaidJoinCount->SetJoinCount(

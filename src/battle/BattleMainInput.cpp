@@ -19,12 +19,12 @@
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 
-// What the player chooses in a battle.
+// Player input in a battle.
 
 namespace game {
 namespace {
 
-constexpr float kCutinTime = 60; // seconds at most: it ends as soon as the action comes
+constexpr float kCutinTime = 60; // maximum in seconds; it ends as soon as the action arrives
 
 } // namespace
 
@@ -33,7 +33,7 @@ void BattleMain::InitTarget() {
     uiBattle->uiControlPanel->InitTarget(inputBattleButton);
     uiBattle->CalledChangedScreenSize();
     _characterInput->SetInputType(CharacterInputType::Battle);
-    _characterInput->SetEnabled(true); // the player may look about
+    _characterInput->SetEnabled(true); // to rotate the camera
 }
 
 void BattleMain::OnReplaceSkillPanel(const ReplaceSkillData& data) {
@@ -71,7 +71,7 @@ void BattleMain::SubmitPlayerCommnad(std::int32_t commandId, bool critical, std:
         if (skill && !skill->IsAutoRepeat())
             StartCutin(skill->selectType);
         const CharacterPtr target = GetCharacterById(uiBattle->uiControlPanel->getSelectedTargetId());
-        if (!Character::IsNullOrDestroy(target) && CameraManager::IsBattleCamera()) // both may have moved
+        if (!Character::IsNullOrDestroy(target) && CameraManager::IsBattleCamera()) // both can have moved
             CameraManager::SetBattleCameraTarget(currentCharacter, target);
     }
     if (targetId != 0) {
@@ -88,7 +88,7 @@ void BattleMain::SubmitPlayerCommnad(std::int32_t commandId, bool critical, std:
                                               comboSkip, *fieldContext.gameConfigData);
 }
 
-// Shows from the player's character those whom the skill is for, or itself.
+// Shows the possible targets of the skill from the player's character, or the character itself.
 void BattleMain::StartCutin(SelectType selectType) const {
     CameraBattle& camera = CameraManager::GetCameraBattle();
     const std::int32_t targetId = uiBattle->uiControlPanel->getSelectedTargetId();

@@ -25,12 +25,12 @@
 
 #include <algorithm>
 
-// What changes of those who take part in a battle.
+// Status changes of battlers.
 
 namespace game {
 namespace {
 
-// The hit points stay, as far as there is room for them.
+// Keeps the current hit points, limited to the new maximum.
 void ApplyMaxHitPoint(Character& character) {
     character.maxHitPoint = character.characterStatus->parameter.equipParam.maxHitPoint;
     character.SetHitPoint(character.hitPoint);
@@ -105,12 +105,12 @@ void BattleMain::PlaySkillAction(SkillActionTrigger trigger, const CharacterPtr&
         return;
     if (!action->talk.empty())
         fieldContext.uiPopupMessageManager->setReservedDefault(character, action->talk);
-    if (!action->voiceName.empty() && fieldContext.saveData->configData.IsVoiceDownload()) // all are Japanese
+    if (!action->voiceName.empty() && fieldContext.saveData->configData.IsVoiceDownload()) // all voices are Japanese
         SoundManager::PlayVoice(SaveData::GetLanguagePath(GameConstant::AssetVoicePath, "", Language::Japanese),
                                 action->voiceName);
     context.battleStateSkillId = skillId;
     if (!action->effectName.empty()) {
-        effectController->LoadEffect(action->effectName); // keeps it for the next time
+        effectController->LoadEffect(action->effectName); // caches it for the next use
         context.chargeEffectResource = ResourceManager::Load("effects/" + action->effectName);
     }
 }
@@ -123,7 +123,7 @@ void BattleMain::PlayPartnerTalk(const PartnerTalk& talk) {
     }
 }
 
-// A skill that stops all others
+// Skills that pause all others
 
 void BattleMain::StartAllStop(const ActionData& action) {
     allStop = true;

@@ -19,7 +19,7 @@ namespace {
 
 using AttachType = ModelWeaponData::AttachType;
 
-constexpr std::int32_t kSheathedMotionType = 12; // of weapons that stay where they hang
+constexpr std::int32_t kSheathedMotionType = 12; // for weapons that stay sheathed
 
 AttachType GetAttachType(const Character& character) {
     const CoordinateData* coordinate = character.avatarData->GetCoordinate();
@@ -55,7 +55,7 @@ void BattleModelLoader::LoadBattleModel(const std::shared_ptr<Character>& charac
     character->state = CharacterStateId::LoadBattleMotion;
 }
 
-// The motions of its last battle still fit, unless it has taken another weapon.
+// Animations from the last battle are reused unless the weapon has changed.
 void BattleModelLoader::LoadMotion(Character& character) const {
     std::int32_t mainWeapon = character.avatarData->GetMainWeapon().id,
                  subWeapon = character.avatarData->GetSubWeapon().id;
@@ -69,7 +69,7 @@ void BattleModelLoader::LoadMotion(Character& character) const {
     character.LoadBattleMotion(weapon.motionType, weapon.motionName);
 }
 
-// The weapon that is seen: another one may be worn over it for its look.
+// Returns the visible weapon, which can be one that is worn for its appearance.
 std::int32_t BattleModelLoader::GetCharacterWeaponId(const Character& character, EquipsIndex slot) const {
     const MasterDatas& masterDatas = *_fieldContext.masterDatas;
     const ItemData* item =

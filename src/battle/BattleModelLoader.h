@@ -10,17 +10,18 @@ enum class CharacterStateId;
 enum class EquipsIndex;
 struct FieldContext;
 
-// Arms characters for a battle: they get their weapons into the hand, and the motions that go with these. A character
-// goes through its states meanwhile:
+// Equips characters for a battle with their weapons and the matching animations. The character's state shows the
+// progress:
 //
-//     if (state == LoadBattleModel) loader.LoadBattleModel(character); // once a frame; LoadBattleMotion then
+//     if (state == LoadBattleModel)
+//         loader.LoadBattleModel(character); // call once per frame, until LoadBattleMotion
 //     if (state == LoadBattleMotion && BattleModelLoader::IsReady(*character))
 //         BattleModelLoader::Finish(*character, CharacterStateId::BattleReady);
 class BattleModelLoader {
 public:
     explicit BattleModelLoader(const FieldContext& fieldContext) : _fieldContext(fieldContext) {}
 
-    void LoadBattleModel(const std::shared_ptr<Character>& character) const; // nothing while its model isn't there
+    void LoadBattleModel(const std::shared_ptr<Character>& character) const; // no effect until its model is loaded
     static bool IsReady(const Character& character);
     static void Finish(Character& character, CharacterStateId next);
 

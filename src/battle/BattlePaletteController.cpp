@@ -19,9 +19,9 @@ namespace game {
 namespace {
 
 constexpr std::size_t kWaitingActionMax = 3;
-constexpr float kLockTime = 1 / 60.f; // until the next frame that isn't stopped
+constexpr float kLockTime = 1 / 60.f; // until the next frame that isn't paused
 
-// Whether the time has run out in this frame.
+// Returns whether the time has expired in this frame.
 bool RunDown(float& time, float deltaTime) {
     if (time <= 0)
         return false;
@@ -60,7 +60,7 @@ void BattlePaletteController::Update(float deltaTime) {
         CheckComboSkillFrame();
 }
 
-// What the skills are good for
+// Combos, defence and chains
 
 void BattlePaletteController::SetActionCommandPaletteId(std::int32_t targetId) {
     if (targetId == 0)
@@ -118,13 +118,13 @@ void BattlePaletteController::CheckComboSkill(const BattleSkillData& skill, cons
     GetControlPanel().setSkillComboIndication(skill, indication, combo, match);
 }
 
-// One can avoid only whom one faces.
+// A character can only evade an attacker that it faces.
 bool BattlePaletteController::WardsOffHit(const SkillData& skill) const {
     return isMyHit && (skill.activeSkillType == ActiveSkillType::Defense ||
                        (skill.activeSkillType == ActiveSkillType::Avoid && paletteUserTargetId == wasTargetedId));
 }
 
-// What another does and the skill makes a combo of; null for nothing. Between players only partners work together.
+// Returns the action that the skill would form a combo with, or null. Between players, this only works for partners.
 const ActionData* BattlePaletteController::FindComboAction(const BattleSkillData& skill,
                                                            const ActionList& actions) const {
     if (skill.skillData->matchComboDerive == 0)
@@ -146,13 +146,13 @@ std::int32_t BattlePaletteController::GetUIPaletteComboSkill(std::int32_t attack
     return skill->skillData->matchComboDerive;
 }
 
-// Other skills
+// Replacing skills
 
 void BattlePaletteController::CheckReplaceSkill(std::int32_t actionId,
                                                 const std::vector<ReplaceSkillData>& replaceSkills) {
     if (replaceSkills.empty())
         return;
-    if (replaceSkillDataList.size() == kWaitingActionMax) // the oldest was never played
+    if (replaceSkillDataList.size() == kWaitingActionMax) // the oldest one was never played
         replaceSkillDataList.erase(replaceSkillDataList.begin());
     replaceSkillDataList.push_back(replaceSkills);
     effectTime = kLockTime;

@@ -14,29 +14,29 @@ class BattleMain;
 class UIBattleControlPanel;
 struct SkillData;
 
-// Knows the skills in the player's hand. It tells the skill panels which of them would now make a combo, ward off an
-// attack or go on with a chain, and exchanges those that were used once their actions have played.
+// Manages the skills in the player's hand. It marks the skill panels that would currently form a combo, defend against
+// an attack or continue a chain, and replaces used skills after their actions have been played.
 //
-// It is made with the first battle of a scene and serves all of them; each begins with Init.
+// It is created for the first battle of a scene and reused for all others. Each battle calls Init() first.
 class BattlePaletteController {
 public:
     explicit BattlePaletteController(BattleMain& battle) : _battle(battle) {}
 
     void Init(std::span<const std::int32_t> skillIds);
-    void Update(float deltaTime); // not while everything stands still for a skill
+    void Update(float deltaTime); // not while a skill pauses everything
 
-    void RequestCheckCombo() { comboCheckFlag = true; }     // with the next update
-    void SetActionCommandPaletteId(std::int32_t targetId);  // the server has accepted a command
-    void FriendlyChain(const SkillData& skill);             // the player's character has used one
-    void SetMyHit(std::int32_t attackerId, float castTime); // somebody is about to hurt the player's character
+    void RequestCheckCombo() { comboCheckFlag = true; }     // at the next update
+    void SetActionCommandPaletteId(std::int32_t targetId);  // the server accepted a command
+    void FriendlyChain(const SkillData& skill);             // the player's character used a skill
+    void SetMyHit(std::int32_t attackerId, float castTime); // the player's character is about to be hit
 
-    // An action of the player's character exchanges skills: when it is reported, when it has been played, and when a
-    // panel is ready for the new one.
+    // An action of the player's character replaces skills in three steps: when it is reported, when it has been played,
+    // and when a panel is ready for the new skill.
     void CheckReplaceSkill(std::int32_t actionId, const std::vector<ReplaceSkillData>& replaceSkills);
     void ReplaceStart(const std::vector<ReplaceSkillData>& replaceSkills);
     void ReplaceSkill(const ReplaceSkillData& replaceSkill);
 
-    // What a skill in the hand would turn into now; 0 for nothing.
+    // Returns the skill that a skill in the hand would currently turn into, or 0.
     std::int32_t GetUIPaletteComboSkill(std::int32_t attackerId, std::int32_t skillId) const;
 
 private:
@@ -46,16 +46,16 @@ private:
     void CheckComboSkillFrame();
     void CheckComboSkill(const BattleSkillData& skill, const ActionList& actions);
     bool WardsOffHit(const SkillData& skill) const;
-    std::vector<BattleSkillData> GetCheckUIPaletteDatas() const; // those that are on a panel
+    std::vector<BattleSkillData> GetCheckUIPaletteDatas() const; // skills that are on a panel
     const ActionData* FindComboAction(const BattleSkillData& skill, const ActionList& actions) const;
 
     BattleMain& _battle;
-    std::vector<BattleSkillData> palette; // a skill that is used gives way to another
-    float effectTime = 0;                 // seconds that the panels stay locked
+    std::vector<BattleSkillData> palette; // used skills are replaced by others
+    float effectTime = 0;                 // seconds until the panels are unlocked
     std::int32_t paletteUserTargetId = 0;
     bool isMyHit = false;
     std::int32_t wasTargetedId = 0;
-    float castTime = 0; // seconds until the attack of wasTargetedId comes
+    float castTime = 0; // seconds until the attack of wasTargetedId
     bool comboCheckFlag = false;
     std::vector<std::vector<ReplaceSkillData>> replaceSkillDataList; // by action, until it has been played
 };

@@ -12,7 +12,7 @@ void BattlePopupReserveList::ReservePopup(const std::shared_ptr<Character>& atta
                                           const std::shared_ptr<Character>& target, BattlePopupType popupType,
                                           std::string_view msg) {
     const std::int32_t place =
-        _reservePopupNum < static_cast<std::int32_t>(_reservePopup.size()) ? _reservePopupNum++ : 0; // too many
+        _reservePopupNum < static_cast<std::int32_t>(_reservePopup.size()) ? _reservePopupNum++ : 0; // queue full
     _reservePopup[static_cast<std::size_t>(place)] = {popupType, std::string(msg), target,
                                                       Character::IsNullOrDestroy(attacker) ? target : attacker};
     if (_reservePopupNum == 1)

@@ -13,27 +13,27 @@ namespace game {
 class Character;
 class UIBattle;
 
-// A message that is shown over a battler.
+// A message displayed above a battler.
 struct BattlePopupReserveData {
     BattlePopupType popupType{};
     std::string msg;
     std::shared_ptr<Character> target, attacker;
 };
 
-// What is still to be shown over a battler: one message after the other.
+// A queue of messages above a battler, displayed in sequence.
 class BattlePopupReserveList {
 public:
     static constexpr float ReservePopupShowInterval = 0.6f; // seconds
 
-    void Init(const std::shared_ptr<UIBattle>& uiBattle) { _uiBattle = uiBattle; } // as a battle begins
+    void Init(const std::shared_ptr<UIBattle>& uiBattle) { _uiBattle = uiBattle; } // call at the start of a battle
     void ReservePopup(const std::shared_ptr<Character>& attacker, const std::shared_ptr<Character>& target,
                       BattlePopupType popupType, std::string_view msg);
-    void Update(); // once a frame
+    void Update(); // call once per frame
 
 private:
     std::weak_ptr<UIBattle> _uiBattle;
     float _reservePopupShowTimer = 0;
-    std::array<BattlePopupReserveData, 5> _reservePopup; // the first is shown next
+    std::array<BattlePopupReserveData, 5> _reservePopup; // the first is displayed next
     std::int32_t _reservePopupNum = 0;
 };
 

@@ -7,11 +7,11 @@ namespace game {
 
 class IResource;
 
-// The effects that every battle needs, and the pack of skill scripts, which comes with the first one.
+// Loads the effects that every battle needs, and the skill script archive, which is loaded with the first battle.
 class BattleResource {
 public:
     void Load();
-    bool IsReady() const; // the pack not included
+    bool IsReady() const; // excludes the script archive
     void Destroy();
 
     const std::shared_ptr<IResource>& LoadSkillScriptPack();

@@ -33,7 +33,7 @@ namespace {
 using FieldNo = FieldMsgNo;
 using Reply = ResurrectionChoicesReply;
 
-constexpr std::int32_t kOldGemPrice = 50; // of servers that don't tell the price
+constexpr std::int32_t kOldGemPrice = 50; // for servers that don't send the price
 
 std::string GetReviveText(const BattleMain& battle, std::int32_t message, std::int32_t word0,
                           std::string_view word1 = {}) {
@@ -57,7 +57,7 @@ void BattleRevival::Reset() {
 
 BattleRevival::Outcome BattleRevival::UpdateConfirm() {
     const bool isDead = _battle.GetCurrentCharacter()->isDead;
-    if (_hasDied && !isDead && _step != Step::Reply) { // somebody else has woken it
+    if (_hasDied && !isDead && _step != Step::Reply) { // another character has revived it
         ClosePopup();
         if (_isAskedAgain) {
             _hasDied = _isAskedAgain = false;
@@ -92,8 +92,8 @@ BattleRevival::Outcome BattleRevival::UpdateConfirm() {
     return Outcome::None;
 }
 
-// Whether the death of the player's character has been seen. If the battle is over and it hasn't died after all, there
-// is nothing to wait for.
+// Returns whether the death of the player's character has been displayed. If the battle is over and the character is
+// alive after all, there is nothing to wait for.
 bool BattleRevival::IsDown() const {
     const Character& character = *_battle.GetCurrentCharacter();
     if (!character.isDead)
@@ -116,7 +116,7 @@ void BattleRevival::Ask() {
     TellTimeOut();
 }
 
-// The way to be revived that costs the player least.
+// Returns the cheapest available way to revive.
 BattleRevival::Offer BattleRevival::ChooseOffer() const {
     const FieldContext& context = _battle.fieldContext;
     const Inventory& inventory = context.userData->inventory;
@@ -239,7 +239,7 @@ void BattleRevival::OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEven
 
 void BattleRevival::OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoicesReplyEvent& event) {
     using Result = ResurrectionChoicesReplyEvent::ResultEnum;
-    if (_battle.GetState() != BattleState::RevivalConfirm || _step != Step::Reply) // it comes too late
+    if (_battle.GetState() != BattleState::RevivalConfirm || _step != Step::Reply) // too late
         return;
     if (!_battle.IsReviveDisabled())
         ClosePopup();
@@ -261,7 +261,8 @@ void BattleRevival::OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoice
                                               *_battle.fieldContext.messageResource);
 }
 
-// The script of a skill has the character rise. Without one it rises by itself, unless it has fallen again.
+// A skill's script makes the character rise. Without a script, it rises automatically, unless it has been defeated
+// again.
 bool BattleRevival::UpdateRevival() {
     Character& character = *_battle.GetCurrentCharacter();
     if (character.IsDeadMotionLoop()) {

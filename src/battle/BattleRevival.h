@@ -10,30 +10,31 @@ namespace game {
 
 class BattleMain;
 
-// How the player's character can be revived on the spot.
+// The available ways to revive the player's character in battle.
 enum class BattleReviveType {
-    None = 0, // not at all
+    None = 0, // not possible
     FreeRevive = 1,
     GemRevive = 2,
-    LevelFreeRevive = 3, // the job costs nothing up to some level
+    LevelFreeRevive = 3, // free up to a certain level of the job
     ItemRevive = 4,
 };
 
-// What happens when the player's character has died in a battle: the player is asked whether it's to be revived, and
-// the server does so or not. The battle goes on meanwhile, and says when it is over.
+// Handles the death of the player's character in a battle: asks the player whether to revive it, and waits for the
+// server's decision. The battle continues meanwhile, and reports its end.
 class BattleRevival {
 public:
     enum class Outcome { None, Revived, GivenUp };
 
     explicit BattleRevival(BattleMain& battle) : _battle(battle) {}
 
-    void Reset(); // for a new battle
-    // Once a frame from the death on, until there is an outcome. It begins as soon as the character lies there.
+    void Reset(); // call for each new battle
+    // Call once per frame after the death, until there is an outcome. The prompt opens as soon as the character lies on
+    // the ground.
     Outcome UpdateConfirm();
-    // Once a frame after the server has revived it. True once it stands.
+    // Call once per frame after the server has revived the character. Returns true when it is standing.
     bool UpdateRevival();
 
-    void OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEvent& event); // also before the death is seen
+    void OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEvent& event); // can precede the displayed death
     void OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoicesReplyEvent& event);
 
 private:
@@ -58,16 +59,16 @@ private:
 
     BattleMain& _battle;
     Step _step = Step::Fall;
-    Outcome _outcome = Outcome::None; // what the server has told
+    Outcome _outcome = Outcome::None; // the server's decision
     BattleReviveType _reviveType = BattleReviveType::None;
     ChoiceMode _choiceMode = ChoiceMode::Stay;
     ResurrectionChoicesReply _requestedReply{};
-    std::int32_t _remainTime = 0; // seconds that the server gives the player to decide
-    float _switchTime = 0;        // how many of these seconds are left
+    std::int32_t _remainTime = 0; // seconds that the server allows for the decision
+    float _switchTime = 0;        // remaining seconds
     std::int32_t _needGem = 0;
     bool _receivedChoices = false, _timedOut = false;
-    bool _hasDied = false;      // its death has been seen; the server offers the choices before that
-    bool _isAskedAgain = false; // it was revived and has fallen again, and neither has been seen yet
+    bool _hasDied = false;      // the death has been displayed; the server offers the choices earlier
+    bool _isAskedAgain = false; // revived and defeated again before either was displayed
 };
 
 } // namespace game

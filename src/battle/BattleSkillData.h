@@ -8,7 +8,7 @@ class MasterDatas;
 struct CharacterParameter;
 struct SkillData;
 
-// A skill of the player's hand, or none. Its times, in seconds, depend on the character that uses it.
+// A skill in the player's hand, or an empty slot. Its times are in seconds, and depend on the character that uses it.
 struct BattleSkillData {
     BattleSkillData();
     BattleSkillData(std::int32_t id, const MasterDatas& masterDatas);
@@ -20,8 +20,8 @@ struct BattleSkillData {
     float GetCooldownTime(const CharacterParameter& parameter) const;
     float GetCostTime(const CharacterParameter& parameter) const { return GetCastTime(parameter) + GetEffectTime(); }
 
-    std::int32_t uniqueId = 0;  // of the skill; 0 for none
-    const SkillData* skillData; // never null; an empty row for a skill that the tables don't have
+    std::int32_t uniqueId = 0;  // skill ID; 0: none
+    const SkillData* skillData; // never null; an empty row if the skill is unknown
 };
 
 } // namespace game

@@ -10,10 +10,10 @@ namespace game {
 class IResource;
 class SoundCueSheet;
 
-// The sounds of a battle's skills, which stay loaded until it is over.
+// Keeps the sounds of skills loaded until the end of the battle.
 class BattleSoundCache {
 public:
-    // Null for a sound that the cue sheet doesn't have.
+    // Returns null if the cue sheet doesn't contain the sound.
     std::shared_ptr<IResource> LoadSE(std::int32_t seId);
     std::shared_ptr<IResource> LoadBgm(std::int32_t bgmId);
     void UnloadAll();
@@ -21,7 +21,7 @@ public:
 private:
     std::shared_ptr<IResource> Load(const SoundCueSheet& sheet, std::int32_t id);
 
-    std::map<std::string, std::shared_ptr<IResource>> _soundCache; // by file
+    std::map<std::string, std::shared_ptr<IResource>> _soundCache; // by file name
 };
 
 } // namespace game

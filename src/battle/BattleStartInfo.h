@@ -10,29 +10,29 @@ namespace game {
 
 class Character;
 
-// How the fighters stand and are seen. Any other id means the usual way.
+// Layout and camera of a battle. Any other ID selects the default.
 struct BattleLayoutId {
     static constexpr std::int32_t Tutorial1 = 1;
     static constexpr std::int32_t BossLSize = 100;
     static constexpr std::int32_t BossMountainSize = 1000;
 };
 
-// The battle that the server has announced, and where the field has met it. Ids of characters are the server's.
+// A battle announced by the server, and where it starts. Character IDs are the server's.
 struct BattleStartInfo {
-    std::vector<std::int32_t> characterIds; // who takes part from the beginning
-    std::vector<std::int32_t> skillIds;     // the first of the palette
+    std::vector<std::int32_t> characterIds; // initial battlers
+    std::vector<std::int32_t> skillIds;     // initial palette
     std::int32_t battleRegulation = 0;      // BattleRegulationFlag bits
     std::int32_t layoutId = 0;
     std::int32_t enemyPartyId = 0;
     std::int32_t preBattleDirectionId = 0;
-    std::int32_t usedSkillNum = 0;   // skills used in the battles before it, which count on
-    std::int32_t encountEnemyId = 0; // the field's enemy that was touched; 0 for none
+    std::int32_t usedSkillNum = 0;   // skills used in previous battles of the series, which count as well
+    std::int32_t encountEnemyId = 0; // the field enemy that was touched; 0: none
     engine::Vector3 encountPosition;
-    bool encountFixedPositionFlag = false; // the place is a script's, wherever the player stands
-    bool nextBattleFadeInFlag = false;     // it follows another one
-    std::int32_t tutorialId = 0;           // 0 for none
+    bool encountFixedPositionFlag = false; // the position is set by a script, regardless of the player's position
+    bool nextBattleFadeInFlag = false;     // follows another battle
+    std::int32_t tutorialId = 0;           // 0: none
     std::int32_t battleBgmId = 0;
-    std::shared_ptr<Character> leader; // whom the player controls
+    std::shared_ptr<Character> leader; // the character controlled by the player
 };
 
 } // namespace game

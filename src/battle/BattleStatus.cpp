@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// The number that a buff of this type adds to; null for none.
+// Returns the field that a buff of this type adds to, or null.
 std::int32_t* FindBonus(PassiveData& add, ParameterEffectType type) {
     using Type = ParameterEffectType;
     CharacterStatusBaseParameter& base = add.baseParam;

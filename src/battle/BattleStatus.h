@@ -10,12 +10,12 @@ namespace game {
 enum class ElementalType;
 struct PassiveBonus;
 
-// What the client knows of a battler: the server decides, and this follows what it reports.
+// The client's copy of a battler's status, updated by the server's reports.
 class BattleStatus {
 public:
-    void Clear(); // as the battle ends
+    void Clear(); // call at the end of the battle
     void Update(float deltaTime);
-    // Adds what the buffs give to the character's numbers.
+    // Adds the effects of buffs to the character's bonuses.
     void UpdateActiveBonus(PassiveBonus& bonus) const;
 
     void SetCurrentHitPoint(std::int32_t value);
@@ -27,7 +27,7 @@ public:
 
     BattleStatusEffectList buffStatus;
     ElementalType elementalType{};
-    bool updateStatus = false; // the buffs have changed since the character's numbers were computed
+    bool updateStatus = false; // buffs have changed since the character's parameters were calculated
     BattleChainStatus chainStatus;
     std::int32_t currentHitPoint = 0, currentMaxHitPoint = 0;
     std::int32_t hate = 0;

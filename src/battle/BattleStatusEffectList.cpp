@@ -13,7 +13,7 @@ namespace {
 
 using ActionCategory = BattleActiveBuffActionCategory;
 
-// Whether a buff of this category counts an action of that one.
+// Returns whether a buff with this category counts the action.
 bool IsCounted(ActionCategory category, ShowSkillCategory action) {
     if (category == ActionCategory::AllAction)
         return true;
@@ -34,7 +34,7 @@ bool IsCounted(ActionCategory category, ShowSkillCategory action) {
     return false;
 }
 
-// Puts one that is in use behind the others.
+// Moves an element behind the others in use.
 template <class Elements>
 void MoveToEnd(Elements& elements, std::int32_t& num, std::int32_t index) {
     std::rotate(elements.begin() + index, elements.begin() + index + 1, elements.begin() + num);
@@ -121,7 +121,7 @@ void BattleStatusEffect::RemoveWhere(Ended ended) {
     for (std::int32_t i = 0; i < effectNum;) {
         if (ended(effects[i])) {
             RemoveStatusByIndex(i);
-            i = 0; // others may have gone with it
+            i = 0; // others may have been removed with it
         } else {
             ++i;
         }
@@ -180,7 +180,7 @@ void BattleStatusEffectList::AddStatus(BattleStatusEffectRemoveType removeType, 
         --index;
     if (index < 0 || index != effectNum - 1) {
         if (index >= 0)
-            RemoveStatusByIndex(index); // what it gave earlier is over
+            RemoveStatusByIndex(index); // replaces its earlier effect
         else if (effectNum == EffectMax)
             RemoveStatusByIndex(0);
         index = effectNum++;

@@ -9,7 +9,7 @@ enum class ParameterEffectType;
 enum class ShowSkillCategory;
 struct ParameterEffectInfo;
 
-// What makes a buff run out.
+// The condition that ends a buff.
 enum class BattleStatusEffectRemoveType { Time = 0, DamagedCount = 1, ActionCount = 2 };
 
 // The actions that a buff counts.
@@ -26,7 +26,7 @@ enum class BattleActiveBuffActionCategory {
     AllAction = 9,
 };
 
-// One buff or debuff. All that are not in use are invalid.
+// A buff or debuff. Unused elements are invalid.
 struct BattleStatusEffectInfo {
     void Reset();
     void Start(std::int32_t milliseconds) { time = static_cast<float>(milliseconds) / 1000; }
@@ -42,20 +42,20 @@ struct BattleStatusEffectInfo {
     BattleStatusEffectRemoveType removeType{};
 };
 
-// The buffs that one skill gave. Those in use come first, in the order in which they came.
+// The buffs given by one skill. Those in use come first, in order of arrival.
 class BattleStatusEffect {
 public:
     static constexpr std::int32_t EffectMax = 10;
 
     void Clear();
-    bool Update(float deltaTime); // whether anything has changed since the last one
+    bool Update(float deltaTime); // returns whether anything has changed since the last call
     void AddStatus(BattleStatusEffectRemoveType removeType, const ParameterEffectInfo& info);
     void DamagedCountStatus();
     void ActionCountStatus(ShowSkillCategory category);
     void RemoveStatusByGroupID(std::int32_t groupId);
     bool IsBuff(ParameterEffectType type) const;
 
-    // Removes those of the same kind of buff, too.
+    // Also removes other buffs of the same kind.
     void RemoveStatusByIndex(std::int32_t index);
 
     std::array<BattleStatusEffectInfo, EffectMax> effects;
@@ -70,16 +70,16 @@ private:
     void RemoveWhere(Ended ended);
 };
 
-// All buffs of a battler, by the skill that gave them; the latest skill is the last one in use.
+// All buffs of a battler, grouped by skill. The most recent skill is the last one in use.
 class BattleStatusEffectList {
 public:
     static constexpr std::int32_t EffectMax = 20;
 
     void Clear();
-    bool Update(float deltaTime); // whether anything has changed since the last one
+    bool Update(float deltaTime); // returns whether anything has changed since the last call
     void AddStatus(BattleStatusEffectRemoveType removeType, std::int32_t skillId, const ParameterEffectInfo& info);
-    void DamagedCountStatus();                              // it was hit
-    void ActionCountStatus(std::int32_t showSkillCategory); // it has done something
+    void DamagedCountStatus();                              // call when the battler was hit
+    void ActionCountStatus(std::int32_t showSkillCategory); // call when the battler has acted
     void RemoveStatusByGroupId(std::int32_t groupId);
     void RemoveStatusByIndex(std::int32_t index);
     bool IsBuff(ParameterEffectType type) const;

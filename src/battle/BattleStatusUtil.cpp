@@ -61,8 +61,8 @@ void BattleStatusUtil::PreCalculate(std::int32_t skillId, const ParameterEffectI
             return;
     }
     if (status.IsCurrentHitPointEmpty())
-        return; // only a revival helps
-    // The server may say what is left.
+        return; // only a revival has an effect
+    // The server can send the remaining value.
     if (info.value2 != 0)
         status.SetCurrentHitPoint(info.value2);
     else
@@ -96,7 +96,7 @@ void BattleStatusUtil::Calculate(std::int32_t skillId, const ParameterEffectInfo
             status.chainStatus.SetChain(info.value1 >> 24, info.value1 & 0xFFFFFF,
                                         static_cast<float>(info.value2) / 1000, masterDatas);
             break;
-        case Type::DefenseStance: // PreCalculate has kept them
+        case Type::DefenseStance: // already handled by PreCalculate
         case Type::AvoidStance:
             break;
         default:

@@ -8,13 +8,13 @@ class Character;
 class MasterDatas;
 struct ParameterEffectInfo;
 
-// Applies what the server reports to the status of the battler that it concerns. Each effect goes through both, first
-// through PreCalculate.
+// Applies the effects that the server reports to a battler's status. Each effect must be passed to PreCalculate()
+// first, then to Calculate().
 class BattleStatusUtil {
 public:
-    // Hit points, and the stances of guarding and avoiding.
+    // Applies hit points, and the stances for defending and evading.
     static void PreCalculate(std::int32_t skillId, const ParameterEffectInfo& info, const Character& character);
-    // All the rest: buffs, hate and chains.
+    // Applies everything else: buffs, hate and chains.
     static void Calculate(std::int32_t skillId, const ParameterEffectInfo& info, const Character& character,
                           const MasterDatas& masterDatas);
 };

@@ -12,11 +12,11 @@ class BattleEffectManager;
 class Character;
 class IEffect;
 
-// A line from somebody who prepares a skill to whom it will hit.
+// A line from a character that prepares a skill to its target.
 class TargetArrow {
 public:
     void Create(std::shared_ptr<Character> from, std::shared_ptr<Character> to, BattleEffectManager& effectManager);
-    void Update(); // ends it when one of them is gone
+    void Update(); // ends if either character is destroyed
     void End();
     bool IsUsing() const { return _isUsing; }
     void SetActive(bool active);
@@ -36,7 +36,7 @@ public:
 
     void CreateArrow(const std::shared_ptr<Character>& attacker, const std::shared_ptr<Character>& target);
     void DeleteArrow(std::int32_t attackerId);
-    void Update(); // once a frame
+    void Update(); // call once per frame
     void EndAll();
     void SetActiveAll(bool active); // for photos
     void Destroy() { EndAll(); }

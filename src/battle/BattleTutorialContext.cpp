@@ -26,11 +26,11 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kLessonTitle = 2; // the message
-constexpr std::size_t kLastEnemy = 2;    // its place, which the long tutorial has the player choose
+constexpr std::int32_t kLessonTitle = 2; // message ID
+constexpr std::size_t kLastEnemy = 2;    // index of the target in the long tutorial
 constexpr float kReadingTime = 5;        // seconds
 
-// What the player does, reads or sees in each step
+// Steps of the long tutorial: actions, messages and events
 struct LongLesson {
     enum Step : std::int32_t {
         Begin = 1,
@@ -100,7 +100,7 @@ void BattleTutorialContext::Update() {
     _guide.UpdateGuide();
 }
 
-// The steps that don't stand here wait for something to happen.
+// Steps that aren't listed here wait for an event.
 
 void BattleTutorialContext::UpdateLong() {
     switch (_sequence) {
@@ -121,7 +121,7 @@ void BattleTutorialContext::UpdateLong() {
             TeachSkill();
             break;
         case LongLesson::SkillUsed:
-            _guide.DetachGuide(); // the skill stays open, as it may come to nothing
+            _guide.DetachGuide(); // the skill stays unlocked, because it can fail
             _narrator.Speak(4);
             break;
         case LongLesson::NextSkillComes:
@@ -134,9 +134,9 @@ void BattleTutorialContext::UpdateLong() {
             break;
         case LongLesson::NextSkillUsed:
         case LongLesson::SkillUsedOnChosen:
-            _guide.DetachGuide(); // the skill stays open, as it may take some more to beat the enemy
+            _guide.DetachGuide(); // the skill stays unlocked, because the enemy may need several hits
             break;
-        case LongLesson::BeatEnemy: // the partner may have been quicker than the player
+        case LongLesson::BeatEnemy: // the partner can defeat it before the player does
             if (_fallen < 1)
                 return;
             SetSkillLock(0, true);
@@ -219,7 +219,7 @@ void BattleTutorialContext::UpdateShort() {
     ++_sequence;
 }
 
-// What the player may use
+// Locking and unlocking input
 
 void BattleTutorialContext::LockAll() {
     UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
@@ -245,7 +245,7 @@ void BattleTutorialContext::TeachSkill() {
     _guide.AttachGuide(_battle.uiBattle->uiControlPanel->uiSkillPanel[0]);
 }
 
-// The last enemy may be the target without the player's doing, or gone.
+// The last enemy can already be the target, or be defeated.
 bool BattleTutorialContext::IsLastEnemyTaken() const {
     const UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
     return control.getSelectedTargetIndex() == static_cast<std::int32_t>(kLastEnemy) ||
@@ -262,7 +262,7 @@ bool BattleTutorialContext::IsRead() {
     return _wait <= 0;
 }
 
-// What the battle tells
+// Battle events
 
 void BattleTutorialContext::GoOnAt(std::initializer_list<std::int32_t> steps) {
     if (std::ranges::find(steps, _sequence) != steps.end())
@@ -270,7 +270,7 @@ void BattleTutorialContext::GoOnAt(std::initializer_list<std::int32_t> steps) {
 }
 
 void BattleTutorialContext::SelectSkill(std::int32_t skillId) {
-    if (skillId == SkillConstant::SKILL_COMMAND_ESCAPE) // there is nothing to praise
+    if (skillId == SkillConstant::SKILL_COMMAND_ESCAPE) // no praise for escaping
         return;
     const bool isFree = IsShort() ? _sequence == ShortLesson::FightOn : _sequence == LongLesson::FightOn;
     if (isFree)
@@ -281,7 +281,7 @@ void BattleTutorialContext::SelectSkill(std::int32_t skillId) {
         GoOnAt({LongLesson::UseSkill, LongLesson::UseNextSkill, LongLesson::UseSkillOnChosen});
 }
 
-// Whether the element was a good choice.
+// Checks whether the skill's element was a good choice.
 void BattleTutorialContext::JudgeSkill(std::int32_t skillId) {
     const UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
     const auto panel =
@@ -312,7 +312,7 @@ void BattleTutorialContext::ReadySkill(std::int32_t) {
 
 void BattleTutorialContext::DeathTarget() { ++_fallen; }
 
-// Whatever the lesson still had the player do is over.
+// Skips the remaining steps.
 void BattleTutorialContext::ResultBattle() {
     _battle.fieldContext.uiPopupMessageManager->deleteMessage(nullptr);
     _narrator.ShowTask(0);

@@ -10,34 +10,33 @@ namespace game {
 
 class BattleMain;
 
-// Leads the player through one of the first battles. The battle tells it what happens; it locks all that the player
-// could use but for what comes next, points to that, and explains. There is a long one, and a short one for the second
-// battle.
+// Runs the tutorial of the first battles. The battle reports events; this class locks all input except the next step,
+// highlights that, and explains it. The first battle has a long tutorial, the second a short one.
 class BattleTutorialContext {
 public:
-    BattleTutorialContext(BattleMain& battle, std::int32_t tutorialId); // begins to load
+    BattleTutorialContext(BattleMain& battle, std::int32_t tutorialId); // starts loading
 
-    bool IsReady() const { return _guide.IsReady() && _narrator.IsReady(); } // the entrance waits for it
+    bool IsReady() const { return _guide.IsReady() && _narrator.IsReady(); } // the intro waits for this
     void Apply();
-    void StartBattle() { _sequence = 1; } // the first step of either lesson
-    void Update();                        // once a frame
-    bool IsFinished() const;              // the result may be shown
-    void Restore();                       // what it has changed for later battles and of the field
+    void StartBattle() { _sequence = 1; } // the first step of both tutorials
+    void Update();                        // call once per frame
+    bool IsFinished() const;              // the result can be displayed
+    void Restore();                       // restores settings of the field and for later battles
 
     void SelectSkill(std::int32_t skillId);
     void DrawSkill(std::int32_t skillId);
     void ReadySkill(std::int32_t skillId);
-    void DeathTarget(); // an enemy
+    void DeathTarget(); // an enemy was defeated
     void ResultBattle();
 
 private:
-    static constexpr std::int32_t SecondBattle = 2; // the short one's id
+    static constexpr std::int32_t SecondBattle = 2; // ID of the short tutorial
 
     bool IsShort() const { return _tutorialId == SecondBattle; }
     void UpdateLong();
     void UpdateShort();
     void LockAll();
-    void Explain(std::int32_t message); // and waits until the player has read it
+    void Explain(std::int32_t message); // waits until the player has read it
     bool IsRead();
     void TeachSkill();
     bool IsLastEnemyTaken() const;
@@ -48,10 +47,10 @@ private:
 
     BattleMain& _battle;
     const std::int32_t _tutorialId;
-    std::int32_t _sequence = 0; // the step
+    std::int32_t _sequence = 0; // current step
     float _wait = 0;            // seconds
     bool _hasPraised = false;
-    std::int32_t _fallen = 0; // enemies
+    std::int32_t _fallen = 0; // number of defeated enemies
     TutorialGuide _guide;
     TutorialNarrator _narrator;
 };

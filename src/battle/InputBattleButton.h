@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What the player has chosen in this frame. The battle's screen writes it, and the battle sends and forgets it.
+// The player's input in this frame. The battle screen sets it; the battle sends and clears it.
 struct InputBattleButton {
     void Reset() { *this = {}; }
     void SetCommand(std::int32_t commandId, std::int32_t buttonIndex, bool critical) {
@@ -15,7 +15,7 @@ struct InputBattleButton {
     }
     void SetTarget(std::int32_t targetId) { TargetId = targetId; }
 
-    std::int32_t CommandId = 0; // a skill
+    std::int32_t CommandId = 0; // skill ID
     bool CommandCritical = false;
     std::int32_t CommandButtonIndex = -1;
     bool IsCommandButton = false;

@@ -7,11 +7,11 @@ namespace {
 
 using Type = ParameterEffectType;
 
-// Neighbouring families, whose types are equally far from each other.
+// Consecutive families, with a constant distance between their types.
 struct FamilyRun {
-    Type first, last; // the types of those that last for a time
+    Type first, last; // their timed types
     Type countOn, actionCountOn;
-    int step = 1, actionStep = 1; // from one family to the next
+    int step = 1, actionStep = 1; // offset between families
 };
 constexpr FamilyRun kFamilyRuns[] = {
     {Type::AddAttack, Type::RateEvent2Defense, Type::AddAttackCountOn, Type::AddAttackActionCountOn},
@@ -37,7 +37,7 @@ constexpr FamilyRun kFamilyRuns[] = {
 
 constexpr bool IsBetween(Type type, Type first, Type last) { return type >= first && type <= last; }
 
-// Of elements that characters have no numbers for.
+// Elements for which characters have no parameters.
 constexpr bool IsOtherElement(Type time) {
     return IsBetween(time, Type::AddNoneAttack, Type::RateNoneAttack) ||
            IsBetween(time, Type::AddLightAttack, Type::RateNoneDefense) ||

@@ -6,12 +6,12 @@ namespace game {
 
 enum class ParameterEffectType;
 
-// Buffs come in three types: one that lasts for a time, one for a number of hits, and one for a number of actions.
+// A kind of buff, which has three types: limited by time, by number of hits, or by number of actions.
 struct ParameterEffectFamily {
-    static std::optional<ParameterEffectFamily> Find(ParameterEffectType type); // none for what is no buff
+    static std::optional<ParameterEffectFamily> Find(ParameterEffectType type); // nullopt if it isn't a buff
 
-    bool IsKept() const;       // the client shows and counts it
-    bool EndsTogether() const; // when one of the three runs out, the others of the same skill go with it
+    bool IsKept() const;       // whether the client displays and counts it
+    bool EndsTogether() const; // when one type runs out, the same skill's others end too
 
     ParameterEffectType time, countOn, actionCountOn;
 };

@@ -53,7 +53,7 @@ void SkillExecutor::Activate(std::shared_ptr<ActionData> action, std::int32_t cu
     Init();
 }
 
-// The script's targets are those on the side of the chosen one whom the first hit meets.
+// The script's targets are the chosen one, and the characters on the same side that the first hit affects.
 void SkillExecutor::Init() {
     const auto isEnemy = [this](std::int32_t id) {
         const std::shared_ptr<Character> character = _battle.GetCharacterById(id);
@@ -82,7 +82,7 @@ bool SkillExecutor::ArePresent() const {
         const std::shared_ptr<Character> character = _battle.GetCharacterById(id);
         return !Character::IsNullOrDestroy(character) && character->state == CharacterStateId::Battle;
     };
-    // What the player's character does for itself goes on without the others.
+    // Actions of the player's character on itself continue even if other targets have left.
     if (actionData->attackerId == _battle.GetCurrentCharacterId() && scriptPlayer.IsTarget(actionData->attackerId) &&
         isFighting(actionData->attackerId))
         return true;
@@ -229,7 +229,7 @@ void SkillExecutor::ModeRevision(const BattleActionController& controller) {
         FallDown(*attacker);
 }
 
-// What the script hasn't shown.
+// Applies everything that the script hasn't displayed.
 void SkillExecutor::Revise(const ActionResultData& result, const std::shared_ptr<Character>& character) {
     for (const ParameterEffectInfo& info : result.effectInfos) {
         if (info.type == ParameterEffectType::ReactionHP && info.value1 != 0) {

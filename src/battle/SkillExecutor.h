@@ -15,9 +15,9 @@ struct ActionData;
 struct ActionResultData;
 struct SkillData;
 
-// Plays one action through the script of its skill. It loads the script, plays the first part, waits until the server
-// has said how the action ends, plays the second part, and does what the script left out. Whatever goes wrong with a
-// script, the action ends.
+// Plays one action through the script of its skill: loads the script, plays its first part, waits for the server's
+// result, plays the second part, and applies everything that the script omitted. The action ends even if its script
+// fails.
 class SkillExecutor {
 public:
     enum class StateId {
@@ -30,18 +30,18 @@ public:
         Revision = 6,
         End = 7,
     };
-    static constexpr float SkillEffectMaxAge = 600; // seconds that each part may take
+    static constexpr float SkillEffectMaxAge = 600; // maximum seconds per part
 
     SkillExecutor(BattleMain& battle, std::shared_ptr<ActionData> action, const SkillData& skill);
     ~SkillExecutor();
 
-    // The action has succeeded, as the new data says.
+    // Call this when the server has confirmed the action. `action` contains the new data.
     void Activate(std::shared_ptr<ActionData> action, std::int32_t cutin);
     void Update(BattleActionController& controller, BattlePaletteController& palette);
-    void End(const BattleActionController& controller); // before it is removed
+    void End(const BattleActionController& controller); // call before it is removed
 
     bool IsEnd() const { return state == StateId::End; }
-    void Skip() { skip = true; } // the rest happens at once
+    void Skip() { skip = true; } // applies the rest immediately
     bool IsSkip() const { return skip; }
     StateId GetState() const { return state; }
     void SetNoticeEndScript() { state = StateId::Revision; }
@@ -52,8 +52,8 @@ public:
     SkillScriptPlayer scriptPlayer;
     std::shared_ptr<ActionData> actionData;
     const SkillData& skillData;
-    std::int32_t cutinIndex = -1; // of the battle screen
-    bool waitingFlag = true;      // for the server to say that it succeeds
+    std::int32_t cutinIndex = -1; // index on the battle screen
+    bool waitingFlag = true;      // waiting for the server's confirmation
 
 private:
     void Init();
@@ -62,7 +62,7 @@ private:
     bool IsTargetDead() const;
     void SetExecuting();
 
-    // False when there is nothing more to do in this frame.
+    // These return false when there is nothing left to do in this frame.
     bool ModeInit(BattleActionController& controller);
     bool ModeWaitLoading();
     bool ModeExecuteStartSkill();
@@ -70,13 +70,13 @@ private:
     bool ModeExecuteArriveAll();
     void ModeRevision(const BattleActionController& controller);
 
-    bool ExecuteScript(); // true while there is more to come
+    bool ExecuteScript(); // returns true while the script is running
     void Revise(const ActionResultData& result, const std::shared_ptr<Character>& character);
 
     BattleMain& _battle;
-    float startTime = 0; // of the part that plays, by the game's clock
+    float startTime = 0; // start of the current part, in game time
     bool skip = false;
-    bool cutOff = true; // the script hasn't come to its end
+    bool cutOff = true; // the script hasn't finished
     StateId state = StateId::Init;
 };
 

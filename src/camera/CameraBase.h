@@ -17,31 +17,31 @@ enum class CameraType {
     Mining = 9,
 };
 
-// Where a camera stands and what it sees. Angles are in degrees.
+// Position, orientation and lens of a camera. Angles are in degrees.
 struct CameraPosture {
     engine::Vector3 Position, LookAt;
-    float Roll = 0; // about the line of sight
+    float Roll = 0; // around the line of sight
     float Fov = 0;  // vertical
     float NearClipPlane = 0;
-    float FarClipPlane = 0; // only handed on with the posture; the drawing ends elsewhere
+    float FarClipPlane = 0; // only passed on with the posture; the actual far plane is set elsewhere
 };
 
-// A way in which the camera moves. CameraManager owns one of each kind, and asks the active one for its posture in each
-// frame. When another one becomes active, it gets the posture of the one before.
+// Base class of camera modes. CameraManager owns one of each kind, and reads the active one's posture every frame. A
+// newly activated camera receives the previous one's posture.
 class CameraBase {
 public:
     virtual ~CameraBase() = default;
 
     virtual CameraType GetType() const { return CameraType::Unknown; }
-    // `isInherit`: go on from the posture.
+    // `isInherit`: continue from `posture`.
     virtual void OnActive(bool /*isInherit*/, const CameraPosture& /*posture*/) {}
     virtual void OnDeactive() {}
-    virtual void Calculate() {} // what it doesn't set stays in the posture
+    virtual void Calculate() {} // values that it doesn't set remain in the posture
 
     CameraPosture Posture{{}, {}, 0, 40, 0.3f, 0};
 };
 
-// Leaves the camera where it is.
+// A static camera, which keeps its posture.
 class CameraNoProcess : public CameraBase {
 public:
     CameraType GetType() const override { return CameraType::NoProcess; }

@@ -21,9 +21,9 @@ using engine::Vector3;
 
 constexpr float kFieldOfView = 40;
 constexpr float kNearPlane = 0.3f;
-constexpr float kBattleRate = 3; // a second
+constexpr float kBattleRate = 3; // per second
 constexpr Vector3 kAhead{0, 0, 10};
-constexpr Vector3 kFixedPlace{0, 6, 8}; // from where the battle began
+constexpr Vector3 kFixedPlace{0, 6, 8}; // relative to the battle's starting point
 
 } // namespace
 
@@ -47,7 +47,7 @@ void CameraBattle::OnActive(bool isInherit, const CameraPosture& posture) {
     } else {
         _first = true;
         _addLookatOffs = {};
-        Posture = posture; // until somebody acts
+        Posture = posture; // until the first action
     }
 }
 
@@ -65,8 +65,8 @@ void CameraBattle::SetCharacter(std::shared_ptr<Character> from, std::shared_ptr
         TurnToTarget();
 }
 
-// An upright picture is so narrow that the enemy would mostly be outside it. The camera turns so that the enemy stands
-// beside the character, and not behind it.
+// In portrait mode, the screen is so narrow that the enemy would usually be outside. Turn the camera so that the enemy
+// appears beside the character, not behind it.
 void CameraBattle::TurnToTarget() {
     constexpr float aside = 15; // degrees
     const Vector3 way = _target->GetPosition() - _character->GetPosition(),
@@ -201,7 +201,7 @@ bool CameraBattle::CalculateCutin() {
         Posture.LookAt = _cutinObj->GetHeadPosition();
         Posture.Position = Posture.LookAt + _cutinObj->GetRotation() * offset;
     }
-    // Afterwards, the view over the shoulder begins near this shot.
+    // Afterwards, the over-the-shoulder view starts near this shot.
     _prevOrgPos = Lerp(_prevOrgPos, Posture.Position, GetStep(1));
     return true;
 }
@@ -213,7 +213,7 @@ void CameraBattle::CalculateFree() {
 
 void CameraBattle::CalculateFixed() {
     Posture.LookAt = GetEncountPosition();
-    constexpr float wideEnough = 0.8f; // width by height, for all who fight to be seen
+    constexpr float wideEnough = 0.8f; // minimum aspect ratio at which all battlers are visible
     Posture.Position =
         Posture.LookAt + kFixedPlace * std::max(1.f, wideEnough / CameraManager::GetCamera().GetAspect());
     CalcInheritParams();

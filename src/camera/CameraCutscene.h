@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Frames each shot twice, for upright and for wide screens. Both go on all the time, and the one that fits is seen.
+// Frames each shot twice, for portrait and for landscape screens. Both are always updated, and the matching one is
+// displayed.
 class CameraCutscene : public CameraBase {
 public:
     CameraType GetType() const override { return CameraType::Cutscene; }

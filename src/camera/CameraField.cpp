@@ -47,7 +47,7 @@ void CameraField::Calculate() {
 }
 
 Vector3 CameraField::GetFocus() const {
-    // Until the character's model is there, the camera looks at the character's feet, even if it rides.
+    // Until the character's model is loaded, look at its feet, even if it is riding.
     Vector3 focus = _character->IsModelReady() ? GetFocusPoint(*_character) : _character->GetPosition();
     focus += _focusOffsets;
     if (ActionMode)

@@ -8,18 +8,18 @@ namespace game {
 
 class VRUIManager;
 
-// Follows the character that the player walks with. In VR it looks through the character's eyes.
+// Follows the player's character in the field. In VR, it looks through the character's eyes.
 class CameraField : public CameraOrbit {
 public:
     CameraType GetType() const override { return CameraType::Field; }
     void Init();
-    void SetCharacter(std::shared_ptr<Character> c); // looks from behind it
+    void SetCharacter(std::shared_ptr<Character> c); // starts behind it
     const std::shared_ptr<Character>& GetCharacter() const { return _character; }
-    void Destroy(); // forgets the field and the character
+    void Destroy(); // releases the field and the character
     void OnActive(bool isInherit, const CameraPosture& posture) override { Activate(isInherit, posture); }
     void Calculate() override;
 
-    void SetCameraHeadOnPosition(); // looks the character in the face
+    void SetCameraHeadOnPosition(); // moves in front of the character's face
 
     void SetDistanceTarget(float distance) { SetWantedDistance(distance); }
     float GetDistance() const { return _distance; }
@@ -30,20 +30,20 @@ public:
     void SetFocusOffset(engine::Vector3 offset) { _focusOffsets = offset; }
     engine::Vector3 GetFocusOffset() const { return _focusOffsets; }
     void SetActionMode(bool hit) { ActionMode = hit; }
-    void SetHeadPosition(); // measures how high the character's eyes are
+    void SetHeadPosition(); // determines the character's eye level
 
-    // The field lends them while it runs.
+    // Provided by the field while it is running.
     VRUIManager* vrUI = nullptr;
-    std::function<std::shared_ptr<Character>()> findPlayer; // who isn't seen in VR; null while a battle shows everybody
-    bool ActionMode = false; // only the ground can hide the character, and the player can shift the picture:
+    std::function<std::shared_ptr<Character>()> findPlayer; // hidden in VR; null in battles, where all are visible
+    bool ActionMode = false; // only the ground can block the view, and the player can shift it:
     float deltaHeight = 0;
-    engine::Vector3 deltaFocus; // as the camera sees it
+    engine::Vector3 deltaFocus; // in camera space
 
 private:
     engine::Vector3 GetFocus() const;
 
     engine::Vector3 _focusOffsets;
-    float _headPosition = 0; // above the character's place
+    float _headPosition = 0; // above the character's position
 };
 
 } // namespace game

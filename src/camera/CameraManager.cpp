@@ -35,7 +35,7 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-constexpr float kDefaultFov = 40, kVrFov = 20; // kVrFov is added for the view through the character's eyes
+constexpr float kDefaultFov = 40, kVrFov = 20; // kVrFov is added for the first-person view
 constexpr float kGyroCalibrationTime = 5;      // seconds
 
 Quaternion LookAt(Vector3 from, Vector3 to, float roll) {
@@ -62,11 +62,11 @@ struct CameraManager::State {
     CameraScript script;
     CameraMotion motion;
     CameraCutscene cutscene;
-    CameraScript shake; // moves whatever is seen
+    CameraScript shake; // shakes any active camera
     CameraBase* layers[2] = {&nop, &nop};
 
     CameraPosture current{{}, {0, 0, 1}, 0, kDefaultFov, 0, 0};
-    Vector3 position, lookAt; // as in `current`, but shaken
+    Vector3 position, lookAt; // as in `current`, but with the shake
     Quaternion rotation;
     float clipDistance = 6;
     bool clipEnabled = false, adjustEnabled = false;
@@ -214,7 +214,7 @@ void CameraManager::State::CalculatePlace() {
         StayAboveGround();
 }
 
-// Lifts the camera when the ground is higher where it stands, as it may be behind those who are seen.
+// Raises the camera where the ground is higher, for example behind the visible characters.
 void CameraManager::State::StayAboveGround() {
     constexpr float gap = 0.15f;
     const float highest = clipEnabled ? 5 : 1.5f;
@@ -223,11 +223,11 @@ void CameraManager::State::StayAboveGround() {
     if (!ground)
         return;
     position.y = ground->point.y + gap;
-    current.NearClipPlane = std::min(current.NearClipPlane, 0.05f); // or a slope before the camera would be cut off
+    current.NearClipPlane = std::min(current.NearClipPlane, 0.05f); // otherwise it would clip a slope in front
     rotation = LookAt(position, lookAt, current.Roll);
 }
 
-// Keeps `place` near enough to where the battle began. Answers whether it had to be moved.
+// Limits the distance of `place` from the battle's starting point. Returns whether it had to be moved.
 bool CameraManager::State::Clip(Vector3& place) const {
     const Vector3 center = battle.GetEncountPosition(), way = place - center;
     if (!clipEnabled || Dot(way, way) <= clipDistance * clipDistance)
@@ -250,8 +250,8 @@ void CameraManager::State::PlaceCameras() {
     ClearView();
 }
 
-// Leaves out of the picture what hides those who fight, such as trunks and stalls, or what hides the player. Other
-// cameras only leave out what is right before them. The floor stays.
+// Hides objects that block the view of battlers or of the player, such as trees and stalls. Other cameras only hide
+// objects directly in front of them. The floor always stays visible.
 void CameraManager::State::ClearView() {
     std::vector<engine::Vector4> kept;
     float floor = lookAt.y - 1, width = 2.5f;
@@ -266,7 +266,7 @@ void CameraManager::State::ClearView() {
             keep((feet + head) * 0.5f, Length(head - feet) * 0.5f + 0.5f);
         }
     } else {
-        width = 0.2f; // without a battle, what is only beside the line of sight can stay
+        width = 0.2f; // outside of battles, objects beside the line of sight can stay
         const Vector3 way = lookAt - position;
         const bool isPlayer = GetCurrentCamera().GetType() == CameraType::Field;
         keep(isPlayer ? lookAt : position + Normalize(way) * std::min(Length(way), 2.5f), isPlayer ? 0.5f : 1);
@@ -288,14 +288,14 @@ void CameraManager::PlayShake(float duration, float amplitudeX, float frequencyX
     _state->shake.PlayShakeOffs(duration, amplitudeX, frequencyX, amplitudeY, frequencyY, repeat, decay);
 }
 void CameraManager::StopShake() {
-    if (_state) // null when the field ends after the cameras
+    if (_state) // null if the field ends after the cameras
         _state->shake.Stop();
 }
 void CameraManager::RequestShakeByConfig(std::int32_t percent) {
     PlayShake(0.25f, 0, 0, static_cast<float>(percent) / 100 * 0.2f, 2, false, true);
 }
 
-// These are also called while there are no cameras yet, or no longer.
+// These can also be called before the cameras are created, or after they are destroyed.
 void CameraManager::SetCullingMask(std::int32_t mask) {
     if (_state && _state->main && _state->sub)
         for (engine::Camera* camera : {_state->main.Get(), _state->sub.Get()})

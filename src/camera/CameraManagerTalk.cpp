@@ -14,7 +14,7 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-// From the character's head: to its side, up and ahead.
+// Offsets from the character's head: sideways, up and ahead.
 struct TalkShot {
     Vector3 lookAt, position;
 };
@@ -43,7 +43,7 @@ TalkFraming GetTalkFraming(CameraTalkType type) {
     }
 }
 
-// How much wider the screen is than 16:9, held sideways.
+// Returns how much wider than 16:9 the screen is in landscape orientation.
 float GetScreenWidening() {
     const auto [shorter, longer] = std::minmax({engine::Screen::GetWidth(), engine::Screen::GetHeight()});
     return static_cast<float>(longer) / static_cast<float>(shorter) / (16 / 9.f);

@@ -15,9 +15,9 @@ class Transform;
 
 namespace game {
 
-// Plays motions that were made for the camera. They move a small tree of objects that stands for it. What a motion
-// doesn't move stays as it was when this camera took over. Motions have to be loaded again after each OnActive, which
-// makes the objects.
+// Plays camera animations. They move a small hierarchy of objects that represents the camera. Values that an animation
+// doesn't change keep the previous camera's posture. Animations must be loaded again after each OnActive(), which
+// creates the objects.
 class CameraMotion : public CameraBase {
 public:
     CameraType GetType() const override { return CameraType::Motion; }
@@ -25,14 +25,14 @@ public:
     void OnDeactive() override;
     void Calculate() override;
 
-    void Load(const std::shared_ptr<engine::Asset>& resource); // anything but a motion is ignored
+    void Load(const std::shared_ptr<engine::Asset>& resource); // ignores anything except animations
     void PlayAnim(std::string_view name);
 
 private:
     engine::Ref<engine::SceneObject> _rig;
     engine::Ref<engine::ClipPlayer> _animation;
-    // The places of the camera and of what it looks at, a point whose side shows where up is, and the lens, whose scale
-    // holds the near plane, the far plane and the field of view.
+    // Objects for the position, the look-at point, the up direction (a point to the side) and the lens, whose scale
+    // contains near plane, far plane and field of view.
     engine::Ref<engine::Transform> _camera, _aim, _rotate, _fov;
 };
 

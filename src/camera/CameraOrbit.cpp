@@ -57,7 +57,7 @@ void CameraOrbit::SetWantedDistance(float distance) {
 void CameraOrbit::Zoom(float delta) { SetWantedDistance(_distanceTarget - _distanceTarget * delta / 10); }
 
 void CameraOrbit::LookThroughEyes(Vector3 eyes) {
-    if (std::exchange(_reset, false)) // at once: a slow turn makes dizzy
+    if (std::exchange(_reset, false)) // immediately: a slow rotation causes dizziness
         _normalEulerAngle.y = LookAlong(_resetForward, 0).EulerAngles().y;
     const auto [view, roll] = CameraManager::CalculateVRCamera(Quaternion::Euler({0, _normalEulerAngle.y, 0}));
     Posture.Position = eyes;
@@ -86,10 +86,9 @@ void CameraOrbit::Follow(Vector3 focus, std::uint32_t obstacles, bool useGyro) {
     KeepInPicture(focus);
 }
 
-// The look-at point lags behind a character that runs, but only so far that an upright picture still shows the
-// character.
+// The look-at point lags behind a running character, but only as long as the character stays visible in portrait mode.
 void CameraOrbit::KeepInPicture(Vector3 focus) {
-    constexpr float body = 0.4f; // to both sides of the focus
+    constexpr float body = 0.4f; // half the character's width
     const float aspect = CameraManager::GetCamera().GetAspect();
     if (aspect >= 1)
         return;
@@ -100,7 +99,7 @@ void CameraOrbit::KeepInPicture(Vector3 focus) {
         Posture.LookAt = focus + Normalize(lag) * room;
 }
 
-// Comes nearer at once, and goes back slowly.
+// Moves closer immediately, and back slowly.
 void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t obstacles) {
     const auto hit = FindObstacle(focus, direction, _distanceTarget, obstacles);
     const float free = hit ? hit->distance : _distanceTarget;

@@ -11,19 +11,19 @@ namespace game {
 
 class Character;
 
-// Goes round a character as the player turns it, as far away as the player wants it, and nearer while something stands
-// in between. Base of the cameras that do.
+// Base class of cameras that orbit a character. The player controls angle and distance; obstacles temporarily reduce
+// the distance.
 class CameraOrbit : public CameraAround {
 public:
-    // While the camera turns to the character's back the player can't turn it.
+    // The player can't rotate the camera while it moves behind the character.
     void SetCameraPosition(engine::Vector3 angle);
     void AddCameraPosition(engine::Vector3 angle) { SetCameraPosition(_normalEulerAngle + angle); }
     engine::Vector3 GetNormalEulerAngle() const { return _normalEulerAngle; }
     void SetCameraLookDown() { SetPitch(30); }
     void SetCameraLookUp() { SetPitch(-10); }
-    // Sets the pitch back if the flag is set, and otherwise turns behind the character.
+    // Resets the pitch if the flag is set, or else moves behind the character.
     void ResetCameraAngle(bool cameraXAngleResetFlag);
-    virtual void MoveDistanceTarget(float delta) { Zoom(delta); } // positive for nearer, in tenths of the distance
+    virtual void MoveDistanceTarget(float delta) { Zoom(delta); } // positive: closer, in tenths of the distance
 
 protected:
     static constexpr float initAngleX = 10, minDistanceTarget = 0.6f, maxDistanceTarget = 11.7f;
@@ -31,19 +31,19 @@ protected:
         LayerNumber::GroundMask | LayerNumber::WallMask | LayerNumber::GimmickMask;
 
     void Activate(bool isInherit, const CameraPosture& posture);
-    static engine::Quaternion LookAlong(engine::Vector3 forward, float pitch); // of that only the heading counts
+    static engine::Quaternion LookAlong(engine::Vector3 forward, float pitch); // only uses the heading of `forward`
     bool CanTurn() const;
-    void TurnTo(engine::Vector3 forward); // within a moment
+    void TurnTo(engine::Vector3 forward); // with a short animation
     void Zoom(float delta);
     void SetWantedDistance(float distance);
-    // Places the camera for this frame. What is in one of the layers can stand in between.
+    // Positions the camera for this frame. `obstacles`: layers that can block the view.
     void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);
-    void LookThroughEyes(engine::Vector3 eyes); // does the same in VR
-    void SetNearPlane();                        // so that it sees past the character's body
+    void LookThroughEyes(engine::Vector3 eyes); // the same for VR
+    void SetNearPlane();                        // so that the character's body is clipped
 
     std::shared_ptr<Character> _character;
-    float _distance = 4, _distanceTarget = 4; // as it is, and as the player wants it
-    bool _first = false;                      // place it at once
+    float _distance = 4, _distanceTarget = 4; // current distance, and the player's choice
+    bool _first = false;                      // skips the animation
 
 private:
     void SetPitch(float pitch) { SetCameraPosition({pitch, _normalEulerAngle.y, _normalEulerAngle.z}); }

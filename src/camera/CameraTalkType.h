@@ -2,10 +2,10 @@
 
 namespace game {
 
-// How a character is framed.
+// Framing of a character.
 enum class CameraTalkType {
     Center = 0,
-    Right = 1, // with room beside it
+    Right = 1, // with space beside it
     FishingWait = 2,
     FishingFight = 3,
     FishingExtraLarge = 4, // with a catch of this size

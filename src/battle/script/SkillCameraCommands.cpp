@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// The script's camera, where the one that showed the battle until now has left it.
+// Returns the script camera, positioned like the camera that was active before.
 CameraScript& TakeScriptCamera() {
     CameraManager::SetScriptCamera(false);
     return CameraManager::GetCameraScript();

@@ -11,15 +11,15 @@ class SkillScriptPlayer;
 enum class EaseType;
 enum class SkillBoneId;
 
-// What skill scripts do with the camera. Places are given as a bone and what to add to it, as the character is turned.
+// Camera commands of skill scripts. Positions are given as a bone and an offset in the character's orientation.
 
 void SkillCameraSetPositionCmd(const std::shared_ptr<Character>& cPos, SkillBoneId bPos, engine::Vector3 vPos,
                                const std::shared_ptr<Character>& cLook, SkillBoneId bLook, engine::Vector3 vLook);
-void SkillCameraSetInheritPositionCmd(); // where the camera was
+void SkillCameraSetInheritPositionCmd(); // the camera's previous position
 void SkillCameraMoveToCmd(const std::shared_ptr<Character>& cPos, SkillBoneId bPos, engine::Vector3 vPos,
                           const std::shared_ptr<Character>& cLook, SkillBoneId bLook, engine::Vector3 vLook,
                           float duration, EaseType easeType);
-// Both look at `cLook` wherever it goes; …AndMaintainCmd also stays beside `cPos`.
+// Both keep looking at `cLook` while it moves. …AndMaintainCmd also stays beside `cPos`.
 void SkillCameraMoveToFollowCmd(const std::shared_ptr<Character>& cPos, engine::Vector3 vPos,
                                 const std::shared_ptr<Character>& cLook, engine::Vector3 vLook, float duration,
                                 EaseType easeType);
@@ -28,6 +28,6 @@ void SkillCameraMoveToFollowAndMaintainCmd(const std::shared_ptr<Character>& cPo
                                            float duration, EaseType easeType);
 void SkillCameraToNormalCmd(bool inherit);
 void SkillCameraPlayShakeCmd(SkillScriptPlayer& player, float dur, float ampX, float freX, float ampY, float freY,
-                             bool repeat, bool decay); // how strong it is depends on the settings
+                             bool repeat, bool decay); // strength depends on the settings
 
 } // namespace game

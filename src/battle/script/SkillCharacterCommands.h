@@ -19,29 +19,29 @@ class CharacterBattleContext;
 enum class SkillBoneId;
 enum class SkillMotionState;
 
-// What skill scripts do with characters. Those that are functions take no time.
+// Character commands of skill scripts. Those that are functions complete immediately.
 
 void SkillCharacterSetPositionCmd(const std::shared_ptr<Character>& target, engine::Vector3 position);
 void SkillCharacterSetPositionForCharaBoneCmd(const std::shared_ptr<Character>& character,
                                               const std::shared_ptr<Character>& target, SkillBoneId boneID,
-                                              engine::Vector3 offset); // along the axes of the world
+                                              engine::Vector3 offset); // in world space
 void SkillCharacterSetRotationCmd(const std::shared_ptr<Character>& target, float rotationY);
 void SkillCharacterStartBackStepCmd(const std::shared_ptr<Character>& attacker);
 void SkillCharacterPlayMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
-                                 std::int32_t groupID); // from its start; the group 0 is the usual one
+                                 std::int32_t groupID); // from its start; group 0 is the default
 void SkillCharacterOverrideMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
-                                     std::int32_t groupID); // plays instead of that motion from now on
+                                     std::int32_t groupID); // replaces that animation from now on
 void SkillCharacterSetRenderFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool renderFlag);
-// Takes the character out of its place for a scene of its own, or puts it back.
+// Removes the character from its position for a separate scene, or puts it back.
 void SkillCharacterSetOneShotKillFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool oneShotKillFlag);
 void SkillCharacterAttachWeaponCmd(const std::shared_ptr<Character>& target, std::int32_t weaponIndex, bool attach);
-// The string of a bow follows the hand that draws it.
+// Attaches a bow's string to the hand that draws it.
 void SkillCharacterWeaponForCharaBoneTraceCmd(SkillScriptPlayer& player, std::int32_t characterIndex,
                                               SkillBoneId characterBoneId, SkillBoneId weaponBoneId);
 void SkillCharacterWeaponForCharaBoneDetraceCmd(SkillScriptPlayer& player, std::int32_t characterIndex,
                                                 SkillBoneId weaponBoneId);
 
-// Keeps a bone of a weapon where one of the character is.
+// Keeps a bone of a weapon at the position of a character's bone.
 class SkillCharacterConstraintsUpdater : private IBehaviourLateUpdateable {
 public:
     SkillCharacterConstraintsUpdater(std::int32_t index, SkillBoneId bone, std::shared_ptr<Character> character,
@@ -59,7 +59,7 @@ private:
     engine::Ref<engine::Transform> _target, _parent;
 };
 
-// The attacker goes to the target, or to the SkillScriptPlayer's global position if there is one.
+// Moves the attacker to the target, or to the SkillScriptPlayer's global position if it is set.
 class SkillCharacterMoveAttackPositionCmd : public SkillScriptBaseData {
 public:
     SkillCharacterMoveAttackPositionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> from,
@@ -67,7 +67,7 @@ public:
     void Execute(ActionData& actionData, float second) override;
 
 private:
-    virtual bool Move(CharacterBattleContext& context, float second) = 0; // true when it is there
+    virtual bool Move(CharacterBattleContext& context, float second) = 0; // returns true on arrival
 
 protected:
     std::shared_ptr<Character> attacker, target;
@@ -89,7 +89,7 @@ private:
     bool Move(CharacterBattleContext& context, float second) override;
 };
 
-// Jumps. The speed is in units a second.
+// Jumps. The speed is in units per second.
 class SkillCharacterMoveYAxisDirectionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterMoveYAxisDirectionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,
@@ -103,12 +103,12 @@ private:
     bool initFlag = false;
 };
 
-// Dashes, so many degrees from straight ahead.
+// Dashes at an angle, in degrees, from straight ahead.
 class SkillCharacterMoveZAxisDirectionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterMoveZAxisDirectionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,
                                         float seconds, float degrees, float speed, float acceleration);
-    ~SkillCharacterMoveZAxisDirectionCmd() override; // the dash may not be over yet
+    ~SkillCharacterMoveZAxisDirectionCmd() override; // the dash can still be in progress
     void Execute(ActionData& actionData, float second) override;
 
 private:
@@ -118,7 +118,7 @@ private:
     bool initFlag = false;
 };
 
-// Turns to where the global position was when the script gave the command, and so many degrees further.
+// Turns towards the global position at the time of the command, plus an angle in degrees.
 class SkillCharacterLookAtGlobalPositionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterLookAtGlobalPositionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,

@@ -140,7 +140,7 @@ void SkillCharacterPlayDamageCmd::StartHits(const ActionData& action, float seco
         ApplyHitPoints(action);
 }
 
-// One number for each hit, which together make the damage. They differ a bit, and the extra hit comes last.
+// Splits the damage into one number per hit. They vary slightly, and the extra hit comes last.
 std::vector<std::int32_t> SkillCharacterPlayDamageCmd::SplitDamage(std::int32_t attackCount) const {
     if (attackCount < 1)
         return {result.damage};
@@ -208,7 +208,7 @@ void SkillCharacterPlayDamageCmd::ReactToHit(Motion motion) {
         scriptPlayer.AvoidSuccess();
 }
 
-// The target is busy with a skill of its own, and only wards off the hit if that is what the skill is for.
+// The target is busy with its own skill. It only blocks the hit if that skill is a defensive one.
 void SkillCharacterPlayDamageCmd::KeepStance() {
     CharacterBattleContext& context = *target->battleContext;
     const bool isGuard = context.IsGuard() && result.guardFlag;
@@ -231,7 +231,7 @@ void SkillCharacterPlayDamageCmd::KeepStance() {
     PlaySE(isGuard, !isGuard);
 }
 
-// The target is pushed away from the attacker, but not out of the battle.
+// Pushes the target away from the attacker, but not out of the battle area.
 void SkillCharacterPlayDamageCmd::KnockBack() {
     const BattleMain& battle = scriptPlayer.battle;
     const engine::Vector3 goal = target->GetPosition() + Normalize(target->GetPosition() - attacker->GetPosition());
@@ -240,7 +240,7 @@ void SkillCharacterPlayDamageCmd::KnockBack() {
     target->SetNextPosition(isOutside ? battle.encountPosition + Normalize(way) * battle.GetBattleFieldSize() : goal);
 }
 
-// It is heard with each number that pops up, and with the target's reaction.
+// Plays with each damage number, and with the target's reaction.
 void SkillCharacterPlayDamageCmd::PlaySE(bool isGuarded, bool isAvoided) {
     if (!isGuarded && !isAvoided)
         return;

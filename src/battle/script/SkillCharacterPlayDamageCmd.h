@@ -13,23 +13,23 @@ enum class CharacterMotionStateType;
 enum class UIBattle_DAMAGE_DISPLAY_TYPE;
 struct ParameterEffectInfo;
 
-// The moment in which an action hits somebody: numbers pop up, hit points change, and the target reacts. What it all
-// comes to, the server has said.
+// The moment of impact of an action: damage numbers pop up, hit points change, and the target reacts. All results come
+// from the server.
 class SkillCharacterPlayDamageCmd final : public SkillScriptBaseData {
 public:
-    // All that the action does to the target, or only one of its hits.
+    // Applies all effects of the action on the target, or only those of one hit.
     SkillCharacterPlayDamageCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,
                                 std::int32_t hitIndex = -1);
     void Execute(ActionData& actionData, float second) override;
 
 private:
-    // What the effects come to.
+    // The combined result of the effects.
     struct ParameterEffectResult {
         std::int32_t damage = 0;
-        std::int32_t additionDamage = 0; // the part of the damage that an extra hit does
-        bool damageFlag = false;         // there is a number to show
+        std::int32_t additionDamage = 0; // the extra hit's share of the damage
+        bool damageFlag = false;         // whether to display a number
         bool guardFlag = false, avoidFlag = false, criticalFlag = false, weakFlag = false;
-        CharacterMotionStateType nextMotion{-1}; // None: the target doesn't react
+        CharacterMotionStateType nextMotion{-1}; // None: no reaction
         UIBattle_DAMAGE_DISPLAY_TYPE damageType{};
     };
 
@@ -51,9 +51,9 @@ private:
     std::int32_t effectIndex;
     std::shared_ptr<Character> target, attacker;
     ParameterEffectResult result;
-    std::vector<std::int32_t> popDamageList; // still to be shown, one number after the other
-    std::int32_t popupIndex = 0;             // the place of the next number in the list
-    float popupOffsetTime = 0;               // when the last one was shown
+    std::vector<std::int32_t> popDamageList; // remaining damage numbers, displayed in sequence
+    std::int32_t popupIndex = 0;             // index of the next number
+    float popupOffsetTime = 0;               // time of the last number
     UIBattle_DAMAGE_DISPLAY_TYPE popType{};
 };
 

@@ -109,7 +109,7 @@ SkillEffectPlayForGlobalPositionCmd::SkillEffectPlayForGlobalPositionCmd(SkillSc
 
 void SkillEffectPlayForGlobalPositionCmd::Play() { PlayAt(position, rotation); }
 
-// Effects that follow somebody
+// Effects attached to characters
 
 SkillEffectTraceCmd::SkillEffectTraceCmd(SkillScriptPlayer& player, float wait, const std::string& effectName,
                                          std::shared_ptr<Character> who, Vector3 offset, std::int32_t number)
@@ -131,13 +131,13 @@ void SkillEffectTraceCmd::Play() {
         return;
     IEffect& effect = CreateEffect();
     effectTransform = effect.GetTransform();
-    // Its parent says that it follows the character: a command that sends the effect elsewhere takes the parent away.
+    // The parent marks the effect as attached: a command that moves it elsewhere removes the parent.
     effectTransform->SetParent(&Hardware::GetEntryPoint()->GetTransform(), false);
     parentBone = constraint = target->GetTransform();
     if (target->IsModelReady())
         FindBone(*target);
     _follows = true;
-    GameMain::Instance->AddBehaviourLateUpdateable(*this); // bones move after the scene was updated
+    GameMain::Instance->AddBehaviourLateUpdateable(*this); // bones move after the scene's update
     BehaviourLateUpdate();
     effect.Play();
 }
@@ -172,12 +172,12 @@ void SkillEffectPlayForCharaBoneTraceByNameCmd::FindBone(const Character& charac
     if (!bone)
         return;
     engine::Quaternion pose;
-    character.modelObject->GetBoneInverseQuaternion(boneName, pose); // stays as it is for a bone that moves no vertices
+    character.modelObject->GetBoneInverseQuaternion(boneName, pose); // unchanged if the bone has no vertices
     parentBone = constraint = bone;
     place = {pose * place.offset, pose * place.rotation};
 }
 
-// Effects that fly
+// Moving effects
 
 SkillEffectMoveCmd::SkillEffectMoveCmd(SkillScriptPlayer& player, float wait, std::int32_t number, float unitsPerSecond)
     : SkillScriptBaseData(player, wait), effectNo(number), speed(std::max(unitsPerSecond, 0.3f)) {}
@@ -220,7 +220,7 @@ void SkillEffectEndCmd::Execute(ActionData&, float) {
     endFlag = true;
 }
 
-// Sound and picture
+// Sound and screen
 
 SkillPlaySECmd::SkillPlaySECmd(SkillScriptPlayer& player, float wait, std::int32_t cueId, std::int32_t number)
     : SkillScriptBaseData(player, wait), seID(cueId), soundNo(number) {
@@ -238,7 +238,7 @@ void SkillImageColorToCmd::Execute(ActionData&, float second) {
         scriptPlayer.scene.isColoured = to.a > 0;
         fade.ColorTo(duration, to);
     }
-    if (!(second - waitTime < duration)) { // written so that it also ends when the script's duration is no number
+    if (!(second - waitTime < duration)) { // also ends if the duration is NaN
         fade.Finish();
         endFlag = true;
     }

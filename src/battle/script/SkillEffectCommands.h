@@ -18,17 +18,17 @@ class IEffect;
 class IResource;
 enum class SkillEffectArea;
 
-// What skill scripts do with effects, sounds, the picture and the map. Those that are functions take no time.
+// Effect, sound, screen and map commands of skill scripts. Those that are functions complete immediately.
 
 void SkillStopSECmd(SkillScriptPlayer& player, std::int32_t soundNo);
-void SkillPlayScriptTimeCmd(); // does nothing, but the script lasts until its time comes
+void SkillPlayScriptTimeCmd(); // does nothing, but extends the script until its time
 void SkillSetMapRenderFlagCmd(SkillScriptPlayer& player, bool renderFlag);
-// Hides everybody who has no part in the action, or shows them again.
+// Hides or shows all characters that don't take part in the action.
 void SkillSetOneShotKillRenderFlagCmd(SkillScriptPlayer& player, bool oneShotKillFlag);
 
-void ShowBattleMap(const ConfigData& config); // if the player wants to see maps at all
+void ShowBattleMap(const ConfigData& config); // unless the player has disabled maps
 
-// Plays an effect as soon as it is loaded. It takes the rotation and scale that the script has set for the next one.
+// Plays an effect as soon as it is loaded, with the rotation and scale that the script has set for the next effect.
 class SkillEffectPlayCmd : public SkillScriptBaseData {
 public:
     SkillEffectPlayCmd(SkillScriptPlayer& player, float wait, const std::string& effectName, std::int32_t number);
@@ -81,11 +81,10 @@ public:
 private:
     void Play() override;
 
-    engine::Vector3 position; // the target of the effect when the script gave the command
+    engine::Vector3 position; // the effect's target at the time of the command
 };
 
-// The effect stays on a bone until it ends, or until the script sends it elsewhere. The script doesn't wait for
-// that.
+// Attaches the effect to a bone until it ends, or until the script moves it. The script doesn't wait for it.
 class SkillEffectTraceCmd : public SkillEffectPlayCmd, private IBehaviourLateUpdateable {
 public:
     SkillEffectTraceCmd(SkillScriptPlayer& player, float wait, const std::string& effectName,
@@ -94,18 +93,18 @@ public:
     void Execute(ActionData& actionData, float second) override;
 
 protected:
-    // FindBone sets them; without a bone they are the character itself.
+    // Set by FindBone. Without a bone, they refer to the character itself.
     engine::Ref<engine::Transform> parentBone, constraint;
     SkillScriptUtil::LocalTransform place;
 
 private:
-    virtual void FindBone(const Character& character) = 0; // only called once its model is ready
+    virtual void FindBone(const Character& character) = 0; // only called when its model is loaded
     void Play() override;
     void BehaviourLateUpdate() override;
 
     std::shared_ptr<Character> target;
     engine::Ref<engine::Transform> effectTransform;
-    bool _follows = false; // it is called after the animations
+    bool _follows = false; // whether it is updated after animations
 };
 
 class SkillEffectPlayForCharaBoneTraceCmd final : public SkillEffectTraceCmd {
@@ -132,14 +131,14 @@ private:
     std::string boneName;
 };
 
-// An effect flies somewhere, and the script is told when it arrives.
+// Moves an effect, and notifies the script on arrival.
 class SkillEffectMoveCmd : public SkillScriptBaseData {
 public:
     SkillEffectMoveCmd(SkillScriptPlayer& player, float wait, std::int32_t number, float unitsPerSecond);
     void Execute(ActionData& actionData, float second) override;
 
 private:
-    virtual std::optional<engine::Vector3> GetGoal() const = 0; // none when whom it flies to is gone
+    virtual std::optional<engine::Vector3> GetGoal() const = 0; // nullopt if the target character is destroyed
 
     std::int32_t effectNo;
     float speed;
@@ -156,7 +155,7 @@ private:
 
     std::shared_ptr<Character> target;
     SkillBoneId boneID;
-    engine::Vector3 offset; // along the axes of the world
+    engine::Vector3 offset; // in world space
 };
 
 class SkillEffectMoveForPresetPositionCmd final : public SkillEffectMoveCmd {
@@ -190,7 +189,7 @@ private:
     std::int32_t seID, soundNo;
 };
 
-// Covers the screen with a colour, or uncovers it.
+// Fades the screen to a colour, or back.
 class SkillImageColorToCmd final : public SkillScriptBaseData {
 public:
     SkillImageColorToCmd(SkillScriptPlayer& player, float wait, float seconds, engine::Color color)

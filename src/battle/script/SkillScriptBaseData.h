@@ -5,15 +5,14 @@ namespace game {
 class SkillScriptPlayer;
 struct ActionData;
 
-// Something that a skill script wants to happen at a certain time. Once that has come, it is executed in each frame
-// until it has ended.
+// A timed command of a skill script. From its start time on, it is executed every frame until it has ended.
 class SkillScriptBaseData {
 public:
     SkillScriptBaseData(SkillScriptPlayer& player, float wait) : scriptPlayer(player), waitTime(wait) {}
     virtual ~SkillScriptBaseData() = default;
     SkillScriptBaseData(const SkillScriptBaseData&) = delete;
 
-    // `second` is the time since this part of the script began.
+    // `second`: time since the start of this part of the script.
     virtual void Execute(ActionData& actionData, float second) = 0;
 
     bool IsWait(float second) const { return second < waitTime; }
@@ -25,8 +24,8 @@ protected:
     SkillScriptPlayer& scriptPlayer;
     const float waitTime;
     bool endFlag = false;
-    bool runBackground = false; // it goes on after its end, without the script waiting for it
-    bool isStuck = false;       // it needs an effect that another command has to make
+    bool runBackground = false; // continues after its end, without delaying the script
+    bool isStuck = false;       // waiting for an effect that another command must create
 };
 
 } // namespace game

@@ -35,7 +35,7 @@ void SkillScriptCache::LoadInternal(const std::string& fileName,
             return;
         }
     }
-    // The battle may be over before the script has loaded.
+    // The battle can end before the script is loaded.
     const auto onLoad = [script = std::weak_ptr(executeScript)](const std::shared_ptr<engine::Asset>& res,
                                                                 Result result) {
         if (const std::shared_ptr<SkillScriptResource> alive = script.lock())
@@ -49,7 +49,7 @@ void SkillScriptCache::LoadInternal(const std::string& fileName,
 
 void SkillScriptCache::Destroy() {
     for (const auto& [name, script] : _scripts)
-        script->Destroy(); // players may still hold it
+        script->Destroy(); // players can still reference it
     _scripts.clear();
     _scriptPackResource = nullptr;
 }

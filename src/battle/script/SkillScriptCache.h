@@ -10,14 +10,14 @@ class BattleResource;
 class IResource;
 class SkillScriptResource;
 
-// The skill scripts of one battle. Each is loaded once: NAME.lua, from the pack or as a file of its own.
+// Loads the skill scripts of a battle, each once: NAME.lua, from the archive or as a separate file.
 class SkillScriptCache {
 public:
     static constexpr const char* GuardScriptName = "skill_0_101";
 
     void LoadScriptPack(BattleResource& battleResource);
     bool IsReadyScriptPack() const;
-    // The script may still be loading. Without a name there is none, and the answer is false.
+    // The script can still be loading afterwards. Returns false if the name is empty.
     bool LoadScript(const std::string& fileName, std::shared_ptr<SkillScriptResource>& executeScript);
     void Destroy();
 
@@ -25,7 +25,7 @@ private:
     void LoadInternal(const std::string& fileName, const std::shared_ptr<SkillScriptResource>& executeScript);
 
     std::map<std::string, std::shared_ptr<SkillScriptResource>> _scripts;
-    std::shared_ptr<IResource> _scriptPackResource; // which the battle resources own
+    std::shared_ptr<IResource> _scriptPackResource; // owned by the battle resources
 };
 
 } // namespace game

@@ -21,7 +21,7 @@ using engine::Vector3;
 using CharacterPtr = std::shared_ptr<Character>;
 using Player = SkillScriptPlayer;
 
-// What a script asks or sets happens at once. While it is still loading there is no player that could answer.
+// Getters and setters run immediately. While the script is being loaded, there is no player, and they have no effect.
 
 template <class Result, class... Types, class Operation>
 Result CallPlayerWith(lua_State* state, Operation operation) {
@@ -57,20 +57,20 @@ int Ask(lua_State* state) {
     return 1;
 }
 
-// All other functions queue a command for the time that is their first argument. Indexes of characters are looked up
-// when the script gives the command.
+// All other functions queue a command, whose start time is the first argument. Character indexes are resolved when the
+// command is queued.
 
 template <class T>
 T ReadArgument(LuaArguments& arguments, Player& player) {
     if constexpr (std::is_same_v<T, std::reference_wrapper<Player>>)
-        return player; // the script doesn't pass it
+        return player; // not an argument of the script function
     else if constexpr (std::is_same_v<T, CharacterPtr>)
         return player.IndexToCharacter(arguments.Read<std::int32_t>());
     else
         return arguments.Read<T>();
 }
 
-// `Types` are those of the command's arguments behind the player and the time.
+// `Types`: the command's arguments after player and time.
 template <class Command, class... Types>
 int Queue(lua_State* state) {
     Player* const player = SkillScriptSingleton::instance;
@@ -103,7 +103,7 @@ bool IsThere(const T&) {
     return true;
 }
 
-// How an argument is kept until the command's time has come.
+// The type in which an argument is stored until the command runs.
 template <class T>
 using Kept = std::conditional_t<std::is_same_v<T, Player&>, std::reference_wrapper<Player>, std::decay_t<T>>;
 
@@ -125,14 +125,14 @@ void QueueCall(lua_State* state, void (*function)(Types...)) {
     }));
 }
 
-// A command that takes no time, and does nothing once one of its characters is gone.
+// An immediate command. It has no effect if one of its characters is destroyed.
 template <auto function>
 int Call(lua_State* state) {
     QueueCall(state, function);
     return 0;
 }
 
-// The script passes the number of hits before the index; it isn't used, as the action has the true one.
+// The script passes the number of hits before the index. It is ignored, because the action contains the real number.
 int QueueDamageByIndex(lua_State* state) {
     if (Player* player = SkillScriptSingleton::instance) {
         LuaArguments arguments(state);
@@ -148,7 +148,7 @@ int QueueDamageByIndex(lua_State* state) {
 } // namespace
 
 const std::array<LuaNativeFunctionEntry, 51> SkillScriptCommands::Commands{{
-    {"SkillGetAttackerNum", Ask<&Player::GetAttackerNum, -1>}, // the last one's number
+    {"SkillGetAttackerNum", Ask<&Player::GetAttackerNum, -1>}, // index of the last one
     {"SkillGetTargetNum", Ask<&Player::GetTargetNum, -1>},
     {"SkillIsControllingCharacter", Ask<&Player::IsControllingCharacter>},
     {"SkillIsEnemy", Ask<&Player::IsEnemy>},

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// With these, the scripts of skills show what an action does. Most of them say when: so many seconds after the part of
-// the script has begun.
+// Lua functions for skill scripts, which display actions. The first argument of most is the start time, in seconds
+// since this part of the script began.
 //
 //     function SkillOnArriveAll()
 //         SkillPlayMotion(0, 256, 1, 0) -- the attacker strikes

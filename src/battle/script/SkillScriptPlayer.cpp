@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-constexpr std::size_t kSkillCommandLimit = 10'000; // more than any script needs
+constexpr std::size_t kSkillCommandLimit = 10'000; // no valid script needs more
 
 bool ContainsId(const std::vector<std::int32_t>& ids, std::int32_t id) {
     return std::ranges::find(ids, id) != ids.end();
@@ -53,8 +53,8 @@ bool SkillScriptPlayer::IsScriptReady() const { return executeScript->state == S
 bool SkillScriptPlayer::StackExecute(ActionData& actionData, float time) {
     const bool wasBattleCamera = CameraManager::IsBattleCamera();
     std::size_t background = 0, stuck = 0;
-    bool hasEnded = false; // a command has ended, which may free those that are stuck
-    for (std::size_t i = 0; i < skillScriptQueueList.size();) { // a command may add others to the list
+    bool hasEnded = false; // whether a command has ended, which can unblock stuck ones
+    for (std::size_t i = 0; i < skillScriptQueueList.size();) { // commands can append others to the list
         SkillScriptBaseData& command = *skillScriptQueueList[i];
         if (command.IsWait(time)) {
             ++i;
@@ -223,7 +223,7 @@ bool SkillScriptPlayer::IsEffectVisible() const {
 IEffect& SkillScriptPlayer::CreateEffect(const IResource& resource, std::int32_t effectNo) {
     IEffect& effect = BattleEffectManager::CreateEffect(&resource);
     if (!IsEffectVisible())
-        effect.SetLayer(0); // no camera draws this layer; the effect plays all the same, as scripts wait for it
+        effect.SetLayer(0); // hidden from all cameras, but still played, because scripts wait for it
     if (effectNo == -1)
         battle.effectController->AddAutoDestroyEffect(effect);
     else

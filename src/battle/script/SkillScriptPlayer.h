@@ -30,10 +30,10 @@ enum class GenderType;
 enum class SkillBoneId;
 struct ActionData;
 
-// Those in whose middle an effect appears.
+// The characters at whose centre an effect appears.
 enum class SkillEffectArea { Field = 0, Targets = 1, Attackers = 2, All = 3 };
 
-// What a script aims at from now on: the middle of an area, a character or an effect.
+// The reference of the global position: the centre of an area, a character or an effect.
 enum class SkillGlobalPosition { SetAreaTargets = 0, SetCharacter = 1, SetEffect = 2 };
 
 struct SkillScriptTransform {
@@ -41,11 +41,11 @@ struct SkillScriptTransform {
     engine::Quaternion rotation;
 };
 
-// Plays the skill script of one action. The script's functions are called at certain moments and queue commands, each
-// with its time; StackExecute runs those that are due.
+// Plays the skill script of one action. Events call the script's functions, which queue timed commands; StackExecute()
+// runs those that are due.
 //
-// Scripts name characters by an index: IDX_ATTACKER_FLG plus the number of an attacker, or IDX_TARGET_FLG plus that of
-// a target. The character may be gone, so each use of an index has to check.
+// Scripts refer to characters by index: IDX_ATTACKER_FLG plus the number of an attacker, or IDX_TARGET_FLG plus that of
+// a target. Always check the result of a lookup, because the character can be destroyed.
 class SkillScriptPlayer {
 public:
     static constexpr std::int32_t IDX_ATTACKER_FLG = 256;
@@ -59,12 +59,12 @@ public:
     bool LoadScript(SkillScriptCache& cache, const std::string& fileName);
     bool IsScriptFailed() const;
     bool IsScriptReady() const;
-    bool StackExecute(ActionData& actionData, float time); // true while there is more to come
+    bool StackExecute(ActionData& actionData, float time); // returns true while commands remain
     void Destroy();
     bool IsAttacker(std::int32_t id) const;
     bool IsTarget(std::int32_t id) const;
 
-    // What the script can react to.
+    // Events
     void StartSkill();
     void ArriveAll();
     void ArriveEffect(std::int32_t effectNo, float time);
@@ -72,10 +72,10 @@ public:
     void AvoidSuccess();
     void SufferDamage();
 
-    // What the script asks.
+    // Getters for scripts
     std::int32_t GetAttackerNum() const { return static_cast<std::int32_t>(attackerIds.size()); }
     std::int32_t GetTargetNum() const { return static_cast<std::int32_t>(targetIds.size()); }
-    std::shared_ptr<Character> IndexToCharacter(std::int32_t index) const; // null for one that is gone, too
+    std::shared_ptr<Character> IndexToCharacter(std::int32_t index) const; // null if not found or destroyed
     bool IsControllingCharacter(std::int32_t index) const;
     bool IsEnemy(std::int32_t index) const;
     float CalcCharactersDistance(std::int32_t index1, std::int32_t index2) const;
@@ -84,20 +84,20 @@ public:
 
     void Queue(std::unique_ptr<SkillScriptBaseData> command);
 
-    // How the next effect is turned and scaled. Reading either resets it.
+    // Rotation and scale of the next effect. Reading a value resets it.
     void SetEffectRotation(engine::Vector3 eulerAngles) { effectRotation = engine::Quaternion::Euler(eulerAngles); }
     void SetEffectScale(float scale) { effectScale = {scale, scale, scale}; }
     engine::Quaternion GetEffectRotation() { return std::exchange(effectRotation, {}); }
     engine::Vector3 GetEffectScale() { return std::exchange(effectScale, engine::Vector3::One()); }
 
-    // A place that commands can aim at.
-    void SetGlobalPosition(SkillGlobalPosition type, std::int32_t id); // nothing, if that is gone
+    // Global position, used by commands as a target.
+    void SetGlobalPosition(SkillGlobalPosition type, std::int32_t id); // no effect if the target is destroyed
     engine::Vector3 GetGlobalPosition() const { return globalPosition; }
     bool IsGlobalPositionEnable() const { return globalPositionEnableFlag; }
     void ResetGlobalPosition() { globalPositionEnableFlag = false; }
 
-    // For the commands. Effects and sounds have numbers that the script gives them; if several have the same, the first
-    // one is meant. An effect with the number -1 goes by itself.
+    // For commands. The script assigns numbers to effects and sounds; if several have the same, the first one is used.
+    // Effects with the number -1 end automatically.
     std::shared_ptr<IResource> LoadEffect(const std::string& filename) const;
     IEffect& CreateEffect(const IResource& resource, std::int32_t effectNo);
     IEffect* GetEffect(std::int32_t effectNo) const;
@@ -105,28 +105,28 @@ public:
     void PlaySE(std::int32_t seId, std::int32_t soundNo);
     void StopSE(std::int32_t soundNo) const;
     engine::Vector3 GetEffectArea(SkillEffectArea area) const;
-    // From then on the weapon's bone is where `parent` is.
+    // Attaches the weapon's bone to `parent`.
     void AddCharacterTrace(std::int32_t characterIndex, SkillBoneId weaponBoneId,
                            const std::shared_ptr<Character>& character, engine::Transform& target,
                            engine::Transform& parent);
     void RemoveCharacterTrace(std::int32_t characterIndex, SkillBoneId weaponBoneId);
 
     BattleMain& battle;
-    std::vector<std::int32_t> attackerIds; // the server's ids; who began the action comes first
-    std::vector<std::int32_t> targetIds;   // whom it was meant for comes first
+    std::vector<std::int32_t> attackerIds;                          // server IDs; the initiator comes first
+    std::vector<std::int32_t> targetIds;                            // the main target comes first
     std::map<std::int32_t, SkillScriptTransform> saveTransformList; // by index
 
-    // What the script has changed for a scene of its own, and has to put back.
+    // Changes for a separate scene, which must be undone.
     struct Scene {
         bool isMapHidden = false;
-        bool areOthersHidden = false;          // who has nothing to do with the action
+        bool areOthersHidden = false;          // characters that don't take part
         bool isColoured = false;               // the whole screen
         bool isShaken = false;                 // until the script ends it
         std::set<std::int32_t> hidden, staged; // indexes
-        std::set<std::int32_t> afloat;         // ids of those who don't fall
+        std::set<std::int32_t> afloat;         // IDs of characters without gravity
     };
     Scene scene;
-    void PutBack(); // for a script that was cut off
+    void PutBack(); // for scripts that are interrupted
 
 private:
     using NumberedEffect = std::pair<std::int32_t, engine::Ref<IEffect>>;
@@ -135,10 +135,10 @@ private:
     void CallScript(SkillScriptResource* script, const char* function, const std::vector<LuaValue>& arguments = {});
     bool IsEffectVisible() const;
 
-    bool hasCamera = false; // the script shows the battle its own way
+    bool hasCamera = false; // the script controls the camera
     std::shared_ptr<SkillScriptResource> executeScript, guardExecuteScript;
     std::vector<std::unique_ptr<SkillScriptBaseData>> skillScriptQueueList;
-    std::vector<std::pair<std::int32_t, std::int32_t>> soundList; // numbers, and ids of the sound manager
+    std::vector<std::pair<std::int32_t, std::int32_t>> soundList; // script numbers and sound manager IDs
     std::vector<NumberedEffect> effectList;
     engine::Quaternion effectRotation;
     engine::Vector3 effectScale = engine::Vector3::One();
@@ -147,9 +147,9 @@ private:
     std::vector<std::unique_ptr<SkillCharacterConstraintsUpdater>> characterTraceList;
 };
 
-// Whose script runs. The functions that it calls act on this one.
+// The player of the running script, used by Lua functions.
 struct SkillScriptSingleton {
-    static SkillScriptPlayer* instance; // null while none does
+    static SkillScriptPlayer* instance; // null while no script is running
 };
 
 } // namespace game

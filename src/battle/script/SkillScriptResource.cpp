@@ -31,7 +31,7 @@ void SkillScriptResource::Call(const std::string& function, const std::vector<Lu
     try {
         script.ExecuteGlobalFunction(function, arguments);
     } catch (const LuaError&) {
-        state = StateId::Failed; // it isn't called again, as each call may take a second
+        state = StateId::Failed; // not called again, because each call can take up to a second
     }
 }
 

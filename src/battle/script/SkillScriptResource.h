@@ -9,7 +9,8 @@
 
 namespace game {
 
-// One loaded skill script, with its own Lua state. One that fails isn't called any more: the battle goes on without it.
+// A loaded skill script with its own Lua state. After an error, it isn't called any more, and the battle continues
+// without it.
 class SkillScriptResource {
 public:
     enum class StateId { None = 0, Failed = 1, Ready = 2 };
@@ -19,9 +20,9 @@ public:
     void OnLoad(const std::shared_ptr<engine::Asset>& res, Result result);
     void Load(const engine::Asset* res);
     void Destroy();
-    void Call(const std::string& function, const std::vector<LuaValue>& arguments); // if it has that function
+    void Call(const std::string& function, const std::vector<LuaValue>& arguments); // if the function exists
 
-    std::shared_ptr<IResource> resource; // what it was loaded with; null when it was there already
+    std::shared_ptr<IResource> resource; // null if it was loaded before
     LuaScript script;
     StateId state = StateId::None;
 };

@@ -10,7 +10,7 @@ class UIPopupWindow;
 enum class ConfirmType;
 struct FieldContext;
 
-// Asks whether the automatic battle is to stop, or says why it has to or can't begin.
+// Asks whether to stop the automatic battle, or explains why it must stop or can't start.
 class AutoBattleConfirmMain final : public IScene {
 public:
     AutoBattleConfirmMain();
@@ -27,7 +27,7 @@ private:
 
     const FieldContext* _fieldContext = nullptr;
     ConfirmType _confirmType{};
-    std::shared_ptr<UIPopupWindow> _popup; // null once it is answered
+    std::shared_ptr<UIPopupWindow> _popup; // null after the response
 };
 
 } // namespace game

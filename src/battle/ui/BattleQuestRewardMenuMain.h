@@ -12,7 +12,7 @@ namespace game {
 class UIFieldTrade;
 struct FieldContext;
 
-// Shows what a battle has brought besides, one reward after the other. The player has it already.
+// Shows additional rewards of a battle in sequence. The player has already received them.
 class BattleQuestRewardMenuMain final : public IScene {
 public:
     BattleQuestRewardMenuMain();
@@ -30,7 +30,7 @@ private:
     const FieldContext* _fieldContext = nullptr;
     std::vector<std::int32_t> _questRewardIds;
     std::size_t _currentQuestRewardIndex = 0; // the next one
-    std::shared_ptr<UIFieldTrade> _trade;     // null when all have been seen
+    std::shared_ptr<UIFieldTrade> _trade;     // null after the last one
 };
 
 } // namespace game

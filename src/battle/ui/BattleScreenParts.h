@@ -12,14 +12,14 @@ class IResource;
 class UIWrapEffect;
 class UIWrapImage;
 
-// A part of a common sheet, in pixels. One with borders is stretched between them.
+// A sprite of a shared texture, in pixels. Sprites with borders are stretched between them.
 struct SheetPart {
     std::int32_t x, y, width, height;
     float left = 0, top = 0, right = 0, bottom = 0;
     UIResource::NUM sheet = UIResource::COMMON_2;
 };
 
-// What the battle screen is put together from. It is still to be added to its parent.
+// Creates the elements of the battle screen. The caller adds them to their parent.
 class BattleScreenParts {
 public:
     static std::shared_ptr<UIWrapImage> CreateImage(UICanvas& canvas, const SheetPart& part, std::int32_t width,
@@ -28,7 +28,7 @@ public:
         return CreateImage(canvas, part, part.width, part.height);
     }
     static void SetPart(UIWrapImage& image, const SheetPart& part);
-    // Nothing is seen of one that couldn't be loaded.
+    // Shows nothing if the resource couldn't be loaded.
     static std::shared_ptr<UIWrapEffect> CreateEffect(UICanvas& canvas, const std::shared_ptr<IResource>& resource);
 };
 

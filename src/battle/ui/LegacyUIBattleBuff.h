@@ -17,7 +17,7 @@ enum class ParameterEffectType;
 enum class UIBattleBuffIconType : std::int32_t;
 struct BattleStatusEffectInfo;
 
-// What has an effect on a battler, as the player sees it.
+// A buff or debuff as displayed to the player.
 struct UIBattleBuffData {
     explicit UIBattleBuffData(const BattleStatusEffectInfo& effect);
 
@@ -26,12 +26,12 @@ struct UIBattleBuffData {
     std::int32_t remaining; // seconds, hits or actions
 };
 
-// A row of the list of effects: what it does, and how long.
+// A row in the list of buffs, with its effect and remaining duration.
 class LegacyUIBattleBuff final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 160, Height = 40;
 
-    // What an effect looks like and is called (…Table.cpp). Some are good or bad by their value.
+    // Icon and name of a buff (…Table.cpp). For some, they depend on the sign of the value.
     static UIBattleBuffIconType GetBuffType(ParameterEffectType type, std::int32_t effectValue);
     static std::string GetBuffName(ParameterEffectType type, std::int32_t effectValue, const Message& fieldMessage);
 
@@ -44,7 +44,7 @@ private:
     LegacyUIRawImage _iconImage;
     engine::Ref<CustomText> _nameText;
     engine::Ref<NumberRawImage> _timeImage;
-    std::optional<UIBattleBuffData> _buffData; // that it shows
+    std::optional<UIBattleBuffData> _buffData; // the displayed buff
 };
 
 } // namespace game

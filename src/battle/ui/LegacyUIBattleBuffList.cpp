@@ -14,7 +14,7 @@ LegacyUIBattleBuffList::LegacyUIBattleBuffList(UICanvas& canvas, const FieldMess
     _scrollArea.CreateMenuItems(Height / LegacyUIBattleBuff::Height + 2, [&] {
         return std::make_unique<LegacyUIBattleBuff>(_scrollArea.GetContentRectTransform(), message, uiCreator);
     });
-    _scrollArea.InitList(); // no row is seen before it has an effect to show
+    _scrollArea.InitList(); // rows are hidden until they have a buff to show
 }
 
 void LegacyUIBattleBuffList::Update(const BattleStatusEffectList& effectList) {

@@ -9,7 +9,7 @@ namespace game {
 class BattleStatusEffectList;
 class UICanvas;
 
-// All that has an effect on a member of the party.
+// The list of all buffs of a party member.
 class LegacyUIBattleBuffList final : private LegacyUITableViewListener {
 public:
     static constexpr std::int32_t Width = 160, Height = 266;
@@ -18,10 +18,10 @@ public:
     LegacyUIBattleBuffList(const LegacyUIBattleBuffList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    void Update(const BattleStatusEffectList& effectList); // once a frame while it is active
+    void Update(const BattleStatusEffectList& effectList); // call once per frame while active
     void SetActive(bool active) { _scrollArea.SetActive(active); }
     bool IsActive() const { return _scrollArea.IsActive(); }
-    void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); } // of its middle, from the screen's, upwards
+    void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); } // centre, relative to the screen's; y is up
 
 private:
     void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override;

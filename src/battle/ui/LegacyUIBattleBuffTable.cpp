@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// What the effects on battlers look like, and the numbers of their names among the field's messages.
+// Icons of buffs, and the IDs of their names in the field's messages.
 namespace game {
 namespace {
 
@@ -14,12 +14,12 @@ using Type = ParameterEffectType;
 using Icon = UIBattleBuffIconType;
 
 struct BuffLook {
-    Type time; // the one of its three types that lasts for a time
+    Type time; // the timed one of its three types
     Icon icon;
     std::int32_t name;
 };
 
-// These can be good or bad: the picture and the name of the bad one follow.
+// These can be positive or negative. Icon and name of the negative one follow.
 constexpr BuffLook kChangeLooks[] = {
     {Type::AddHitPoint, Icon::HitPointUp, 3701},
     {Type::RateHitPoint, Icon::HitPointUp, 3701},

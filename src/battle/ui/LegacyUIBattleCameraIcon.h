@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Chooses how the camera shows the battle, and names that.
+// Button that switches the battle camera mode, and shows its name.
 class LegacyUIBattleCameraIcon final : public LegacyUIBattleIconButton {
 public:
     LegacyUIBattleCameraIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kFontSize = 26;
-constexpr float scale = static_cast<float>(kFontSize) / CustomText::baseFontSize; // of the text's box, too
+constexpr float scale = static_cast<float>(kFontSize) / CustomText::baseFontSize; // also scales the text box
 
 } // namespace
 
@@ -29,7 +29,7 @@ LegacyUIBattleCaption::LegacyUIBattleCaption(engine::RectTransform& parent, cons
     _baseImage.SetSize(width, Height);
 }
 
-void LegacyUIBattleCaption::Destroy() { _baseImage.Destroy(); } // with the text on it
+void LegacyUIBattleCaption::Destroy() { _baseImage.Destroy(); } // including the text
 void LegacyUIBattleCaption::SetActive(bool active) { _baseImage.SetActive(active); }
 void LegacyUIBattleCaption::SetText(std::string_view text) { _text->SetText(text); }
 

@@ -14,7 +14,7 @@ namespace game {
 
 class CustomText;
 
-// A line on a dark plate at the upper edge.
+// A caption on a dark background at the top of the screen.
 class LegacyUIBattleCaption : public LegacyUIBattleSlide {
 public:
     void Destroy() override;

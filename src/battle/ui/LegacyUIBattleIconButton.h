@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A round dark button at the lower edge.
+// A round dark button at the bottom of the screen.
 class LegacyUIBattleIconButton : public LegacyUIBattleSlide {
 public:
     void Destroy() override { _uiButton.Destroy(); }

@@ -8,7 +8,7 @@ namespace game {
 
 class FieldMessageResource;
 
-// How many players fight in a raid.
+// Shows the number of players in a raid.
 class LegacyUIBattleRaidJoinCount final : public LegacyUIBattleCaption {
 public:
     LegacyUIBattleRaidJoinCount(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// How much time is left for a raid. It turns orange in the last minutes.
+// Shows the remaining time of a raid, in orange during the last minutes.
 class LegacyUIBattleRaidTimeLimit final : public LegacyUIBattleCaption {
 public:
     LegacyUIBattleRaidTimeLimit(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Which of several battles in a row this is.
+// Shows the number of the current battle in a series.
 class LegacyUIBattleSeriesProgress final : public LegacyUIBattleCaption {
 public:
     LegacyUIBattleSeriesProgress(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -4,13 +4,13 @@
 
 namespace game {
 
-// A small widget of the battle screen that slides to its place when it opens. Whoever made it places it, updates it
-// once a frame while it is active, and calls Destroy.
+// A small widget of the battle screen that slides in when it opens. The owner must position it, update it once per
+// frame while it is active, and call Destroy().
 class LegacyUIBattleSlide {
 public:
     virtual ~LegacyUIBattleSlide() = default;
 
-    virtual void Destroy() = 0; // at once
+    virtual void Destroy() = 0; // immediately
     virtual void SetActive(bool active) = 0;
     virtual bool IsActive() const = 0;
     virtual engine::Vector2 GetSize() const = 0;
@@ -20,7 +20,7 @@ public:
 
 protected:
     virtual void Locate(engine::Vector2 position) = 0;
-    virtual engine::Vector2 GetAnimOffset() const = 0; // where it comes from, seen from its place
+    virtual engine::Vector2 GetAnimOffset() const = 0; // start offset of the animation
 
 private:
     static constexpr float OpenAnimDuration = 0.2f; // seconds

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Goes on to the next enemy.
+// Button that selects the next enemy.
 class LegacyUIBattleTargetChangeIcon final : public LegacyUIBattleIconButton {
 public:
     LegacyUIBattleTargetChangeIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -104,7 +104,7 @@ void ReceiveAssistantMenu::OnReciveAssistantApplicationEvent(const AssistantAppl
                                      : FieldNo::FIELD_MSG_RECEIVED_REQUEST_ERROR_MSG));
 }
 
-// Somebody needs the player at once.
+// Another player needs help immediately.
 void ReceiveAssistantMenu::OnRecvAssistantMatchingEvent(const AssistantMatchingEvent&) { Destroy(); }
 
 void ReceiveAssistantMenu::Destroy() {

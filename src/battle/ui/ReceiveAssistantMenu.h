@@ -14,7 +14,7 @@ struct AssistantApplicationEvent;
 struct AssistantMatchingEvent;
 struct FieldContext;
 
-// Where the player offers to help others in their battles.
+// Menu in which the player offers to help others in their battles.
 class ReceiveAssistantMenu final : public IScene, public MenuEventReceiver {
 public:
     ReceiveAssistantMenu();
@@ -38,7 +38,7 @@ private:
 
     StateId _state = StateId::Null;
     const FieldContext* _fieldContext = nullptr;
-    std::shared_ptr<UIPopupWindow> _popup; // null while the server thinks about it
+    std::shared_ptr<UIPopupWindow> _popup; // null while waiting for the server's response
 };
 
 } // namespace game

@@ -47,7 +47,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kEnemyCutin = 100; // that and the enemy's place is the number of its cut-in
+constexpr std::int32_t kEnemyCutin = 100; // added to the enemy's index, this is the ID of its cut-in
 
 UICanvas& GetBattleLayer(std::int32_t layer) { return UICanvasManager::getCanvas(layer); }
 
@@ -60,7 +60,7 @@ std::int32_t GetCharacterHate(const UIBattleStatusOnHead& status) {
 UIBattle::UIBattle(BattleMain& newBattle) : battle(newBattle) {}
 UIBattle::~UIBattle() = default;
 
-// What there is, from the lowest up
+// Elements, from bottom to top
 
 void UIBattle::createObjects() {
     const FieldMessageResource& messages = *battle.fieldContext.messageResource;
@@ -101,7 +101,7 @@ void UIBattle::createHeadStatuses() {
     UICanvas& canvas = GetBattleLayer(UICanvasList::UICANVAS_STATUSONHEAD);
     for (auto& status : uiPcStatusOnHead)
         status = AddHidden(*this, std::make_shared<UIBattleStatusOnHead>(canvas, *this, false));
-    for (std::size_t place = uiEnemyStatusOnHead.size(); place-- > 0;) // the first over the others
+    for (std::size_t place = uiEnemyStatusOnHead.size(); place-- > 0;) // the first is drawn on top
         uiEnemyStatusOnHead[place] = AddHidden(*this, std::make_shared<UIBattleStatusOnHead>(canvas, *this, true));
 }
 
@@ -138,7 +138,7 @@ void UIBattle::afterCalledSetSuspendOrSetDestroy(bool suspend) {
         forEachWidget([](LegacyUIBattleSlide& widget) { widget.SetActive(false); });
 }
 
-// Where it is
+// Layout
 
 void UIBattle::CalledChangedScreenSize() { locateObjects(); }
 
@@ -158,7 +158,7 @@ void UIBattle::locateObjects() {
     const std::int32_t drawer = std::max(left, toWhole(uiPlayerPanel->GetPanelOffsetX()));
     uiBattleChain->setPosition(drawer + UIBattleChain::WIDTH / 2, screen.getBottomY() - 487);
 
-    // From the upper edge down, and from the lower edge up.
+    // Position elements relative to the top and bottom edges.
     const auto setTop = [&](LegacyUIBattleSlide& widget, float x, std::int32_t y) {
         widget.SetPosition(x, -widget.GetSize().y / 2 - static_cast<float>(top + y));
     };
@@ -178,7 +178,7 @@ void UIBattle::locateObjects() {
         setBottom(*uiBattleTargetChangeButton, drawer + 16, isWide ? 312 : 384);
 }
 
-// The course of a battle
+// Start and end of a battle
 
 void UIBattle::show(const AutoBattleData& autoBattleData) {
     state = STATE::NOP;
@@ -249,7 +249,7 @@ void UIBattle::updateNormal() {
         UIBattleStatusOnHead& status = *uiEnemyStatusOnHead[static_cast<std::size_t>(place)];
         status.setTargetedFlag(place == target && !status.getSuspendFlag());
     }
-    uiDamageEffect->setSuspend(); // it fades out from now on
+    uiDamageEffect->setSuspend(); // starts fading out
     locateObjects();
     forEachWidget([](LegacyUIBattleSlide& widget) {
         if (widget.IsActive())
@@ -261,7 +261,7 @@ void UIBattle::ResultCutInStart(std::int32_t baseExp, std::int32_t gold, std::in
     uiBattleEnd->Start(baseExp, gold, bonusExp);
 }
 
-// Who fights
+// Battlers
 
 void UIBattle::addEntrantCharacter(const std::shared_ptr<Character>& character) {
     if (character->IsUser()) {
@@ -321,7 +321,7 @@ void UIBattle::updateHate() {
     for (const auto& status : uiPcStatusOnHead)
         if (!status->getSuspendFlag() && status->getCharacterId() != 0 && status->getCharacter()->battleContext)
             shown.push_back(status.get());
-    std::int32_t least = 0; // skills can push a character's hate below 0
+    std::int32_t least = 0; // skills can lower a character's hate below 0
     for (const UIBattleStatusOnHead* status : shown)
         least = std::min(least, GetCharacterHate(*status));
     const auto getHate = [least](const UIBattleStatusOnHead& status) {
@@ -366,7 +366,7 @@ bool UIBattle::checkHitOtherStatusOnHead(const UIBattleStatusOnHead& statusOnHea
     });
 }
 
-// What they do
+// Actions
 
 void UIBattle::startPreparingAttack(const Character& attacker) {
     const std::int32_t place = searchEnemy(attacker.NetworkId());
@@ -439,7 +439,7 @@ void UIBattle::createNewPopupReserve(const BattlePopupReserveData& reserve) {
     uiBattleDamages->createNewPopupReserve(reserve);
 }
 
-// The skills in the hand
+// Skills in the hand
 
 void UIBattle::init(std::vector<BattleSkillData> skills) {
     tmpSkillPanels = std::move(skills);
@@ -486,7 +486,7 @@ void UIBattle::StartResetDiscardEffect() {
         uiDiscardCounter->StartReset();
 }
 
-// Rising again
+// Revival
 
 void UIBattle::showRevivePopup(BattleReviveType reviveType, std::string_view title, std::string_view msg) {
     if (uiRevivePopup)

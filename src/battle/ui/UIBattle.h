@@ -41,21 +41,21 @@ struct InputBattleButton;
 struct ReplaceSkillData;
 struct SkillData;
 
-// All that is seen on the screen in a battle: skills, party, names and gauges over heads, damage, cut-ins. The battle
-// makes it once, hidden, and shows it for each of its battles. It tells the screen what happens, and the screen leaves
-// what the player decides in the battle's InputBattleButton.
+// The battle screen: skills, party, names and gauges above heads, damage numbers, cut-ins. A battle creates it once,
+// hidden, and reuses it for all following battles. The battle reports events to it; the player's input is returned in
+// the battle's InputBattleButton.
 //
 //     uiBattle = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIBattle>(*this));
 //     uiBattle->setSuspendImmediately();
 //     ... // for each battle
 //     uiBattle->show(userData.autoBattleData);
-//     uiBattle->viewBattleUI(true);  // the player may choose
-//     uiBattle->uiControlPanel->calledEveryFrame(input); // once a frame, then:
+//     uiBattle->viewBattleUI(true);  // enables input
+//     uiBattle->uiControlPanel->calledEveryFrame(input); // each frame, followed by:
 //     uiBattle->calledEveryFrame(input);
 //     uiBattle->viewBattleUI(false); // the battle is over
 class UIBattle final : public UIBase {
 public:
-    static constexpr float useSkillDescViewMaxTime = 1.5f; // seconds that a skill's name stays
+    static constexpr float useSkillDescViewMaxTime = 1.5f; // seconds for which a skill's name is shown
 
     explicit UIBattle(BattleMain& battle);
     ~UIBattle() override;
@@ -64,64 +64,64 @@ public:
     void viewBattleUI(bool isView);
     void calledEveryFrame(InputBattleButton& input);
     bool IsControlEnabled() const { return state == STATE::SELECTING_EXEC || state == STATE::WAITING_EFFECT_FINISHED; }
-    void setPartyMemberNameColorEnabled(std::int32_t partyId); // tells that party from others; 0 for none
+    void setPartyMemberNameColorEnabled(std::int32_t partyId); // highlights the party's names; 0: none
 
-    // Who fights.
+    // Battlers
     void addEntrantCharacter(const std::shared_ptr<Character>& character);
-    void changeEnemyOnHeadShowingState(); // the control panel has other enemies
+    void changeEnemyOnHeadShowingState(); // the control panel's enemies have changed
     void leaveOtherPlayer(std::int32_t playerId);
-    bool IsDeadEnemy(std::int32_t id); // true once its gauge has run out, too; hides its head status then
-    std::int32_t searchEnemy(std::int32_t characterId) const; // its place, or -1
+    bool IsDeadEnemy(std::int32_t id);                        // true after its gauge has run out; then hides its status
+    std::int32_t searchEnemy(std::int32_t characterId) const; // its index, or -1
     void updateHate();
-    void setOneShotKill(bool isRunning); // hides what stands over heads, for a scene of a skill
+    void setOneShotKill(bool isRunning); // hides all status above heads, for a separate skill scene
 
-    // What they do. An enemy shows that it prepares a skill until the cut-in ends, by the number that its start gave.
+    // Actions. An enemy is marked as preparing a skill until its cut-in with the returned ID ends.
     void startPreparingAttack(const Character& attacker);
-    void endPreparingAttack(std::int32_t attackerId); // the attack comes to nothing
+    void endPreparingAttack(std::int32_t attackerId); // the attack was cancelled
     std::int32_t SkillCutinStart(const SkillData& skill, const Character& attacker, const Character& target,
                                  bool isEnemy);
     void SkillCutinEnd(std::int32_t index);
-    void UsingSkillCutinEnd(); // of the player's own skill
+    void UsingSkillCutinEnd(); // for the player's own skill
     void createNewPopupDamage(UIBattle_DAMAGE_DISPLAY_TYPE type, const std::shared_ptr<Character>& attacker,
                               const std::shared_ptr<Character>& target, std::int32_t damage,
                               std::int32_t continuousAttackCount, bool onEnemyFlag, bool criticalFlag, bool weakFlag);
     void createNewPopupBuff(const std::shared_ptr<Character>& attacker, const std::shared_ptr<Character>& target,
-                            std::string_view msg, bool isBuff); // waits for its turn
+                            std::string_view msg, bool isBuff); // queued
     void createNewPopupReserve(const BattlePopupReserveData& reserve);
 
-    // The skills in the player's hand.
+    // Skills in the player's hand
     void init(std::vector<BattleSkillData> skills);
     void replaceRemoveSkill(const ReplaceSkillData& replaceSkill);
     void replaceAddSkill(const ReplaceSkillData& replaceSkill);
-    void LoadDiscardRes(); // from now on the screen shows how many skills were used
+    void LoadDiscardRes(); // enables the counter of used skills
     void SetDiscardNum(std::int32_t num);
-    void StartDiscardEffect(std::int32_t startX, std::int32_t startY); // a skill flies to where they are counted
+    void StartDiscardEffect(std::int32_t startX, std::int32_t startY); // a used skill flies to the counter
     void StartResetDiscardEffect();
 
-    // The question whether to revive the player's character. Whoever shows it asks uiRevivePopup for the answer.
+    // The prompt to revive the player's character. The caller reads the response from uiRevivePopup.
     void showRevivePopup(BattleReviveType reviveType, std::string_view title, std::string_view msg);
     void unshowRevivePopup();
-    void playerRevive(); // the player's character has been revived
+    void playerRevive(); // the player's character was revived
 
     void ResultCutInStart(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp = 0);
     void CalledChangedScreenSize() override;
 
-    // Another enemy's head status is in the way.
+    // Returns whether it overlaps another enemy's status.
     bool checkHitOtherStatusOnHead(const UIBattleStatusOnHead& statusOnHead) const;
 
     BattleMain& battle;
-    UIResourceManager uiResourceManager{10}; // skill icons
+    UIResourceManager uiResourceManager{10}; // for skill icons
     std::array<std::shared_ptr<UIBattleStatusOnHead>, 8> uiPcStatusOnHead;
-    std::array<std::shared_ptr<UIBattleStatusOnHead>, 3> uiEnemyStatusOnHead; // by the control panel's places
+    std::array<std::shared_ptr<UIBattleStatusOnHead>, 3> uiEnemyStatusOnHead; // by index in the control panel
     std::shared_ptr<UIBattlePlayerPanel> uiPlayerPanel;
     std::shared_ptr<UIBattleControlPanel> uiControlPanel;
     std::shared_ptr<UIBattleBattleEnd> uiBattleEnd;
     std::shared_ptr<UIBattleChain> uiBattleChain;
     std::shared_ptr<UIFade> fade;
-    std::shared_ptr<UIWrapButton> uiBattleStartButton; // the whole screen, until the player has begun
+    std::shared_ptr<UIWrapButton> uiBattleStartButton; // covers the whole screen until the player starts
     std::shared_ptr<UIMenuButton> uiSkipButton;
-    std::shared_ptr<UIPopupWindow> uiRevivePopup; // null while there is none
-    // Hidden with the screen, and shown by whoever has something to say with them.
+    std::shared_ptr<UIPopupWindow> uiRevivePopup; // null while closed
+    // Hidden with the screen. Their users show them when needed.
     std::unique_ptr<LegacyUIBattleSeriesProgress> uiSeriesProgress;
     std::unique_ptr<LegacyUIBattleRaidJoinCount> uiRaidJoinCount;
     std::unique_ptr<LegacyUIBattleRaidTimeLimit> uiRaidTimeLimit;
@@ -148,14 +148,14 @@ private:
 
     STATE state = STATE::NOP;
     std::int32_t currentPartyId = 0;
-    std::shared_ptr<UIWrapImage> uiDamageEffect; // the player's character was hit
+    std::shared_ptr<UIWrapImage> uiDamageEffect; // shown when the player's character is hit
     std::unique_ptr<UIBattleDamageList> uiBattleDamages;
     std::shared_ptr<UIBattleUseSkill> uiUseSkill;
     float useSkillDescViewNowTime = 0;
-    std::shared_ptr<UIBattleDiscardCounter> uiDiscardCounter; // null until LoadDiscardRes
+    std::shared_ptr<UIBattleDiscardCounter> uiDiscardCounter; // null until LoadDiscardRes()
     std::int32_t discardNum = 0;
     bool inOneShotKillFlag = false;
-    std::vector<BattleSkillData> tmpSkillPanels; // the hand, with gaps where a skill is still to be drawn
+    std::vector<BattleSkillData> tmpSkillPanels; // the hand, with gaps for skills that haven't been drawn yet
 };
 
 } // namespace game

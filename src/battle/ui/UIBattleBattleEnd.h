@@ -12,7 +12,7 @@ class UIWrapButton;
 class UIWrapImage;
 class UIWrapText;
 
-// What a battle was good for. It comes in from the left, stays a moment, and goes.
+// Shows the rewards of a battle. It slides in from the left, stays for a moment, and slides out.
 class UIBattleBattleEnd final : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 272, HEIGHT = 720;
@@ -20,7 +20,7 @@ public:
     UIBattleBattleEnd(UICanvas& canvas, const Message& fieldMessage);
 
     void Start(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp);
-    void startEvent() { waitTime = 4; } // it stays longer when something happens behind it
+    void startEvent() { waitTime = 4; } // stays longer while an event is running
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void CalledChangedScreenSize() override { updatePosition(); }
@@ -36,12 +36,12 @@ private:
     void updatePosition();
 
     const Message& message;
-    std::shared_ptr<UIWrapButton> uiCover; // keeps touches from the buttons below
+    std::shared_ptr<UIWrapButton> uiCover; // blocks input to the buttons below
     std::shared_ptr<UIWrapImage> uiBackGround, uiImageTextBattleEnd, uiImageExpBase, uiImageZellBase;
     std::shared_ptr<UIWrapText> uiTextExpTitle, uiTextExp, uiTextExpBonus, uiTextZellTitle, uiTextZell;
     AnimState animState = AnimState::None;
     float animTime = 0, waitTime = 0; // seconds
-    float relativePosX = 0;           // how far it has come in
+    float relativePosX = 0;           // slide-in progress
 };
 
 } // namespace game

@@ -11,14 +11,14 @@ class UIImageNumber;
 class UIWrapImage;
 enum class UIBattleBuffIconType : std::int32_t;
 
-// A picture of what has an effect on a battler, with what is left of it.
+// The icon of a buff, with its remaining duration.
 class UIBattleBuffIcon final : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 32, HEIGHT = 32;
 
     explicit UIBattleBuffIcon(UICanvas& canvas);
 
-    void setBuff(UIBattleBuffIconType type, std::int32_t remaining); // another type opens it anew
+    void setBuff(UIBattleBuffIconType type, std::int32_t remaining); // another type replays the opening animation
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
 protected:

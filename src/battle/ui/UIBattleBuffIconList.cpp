@@ -42,7 +42,7 @@ void UIBattleBuffIconList::updateNormal() {
     showIcons();
 }
 
-// The latest first. Fills the icons of the page.
+// Fills the icons of the current page, latest buff first.
 std::int32_t UIBattleBuffIconList::countBuffs(const BattleStatusEffectList& effectList) {
     std::int32_t count = 0;
     buffViewCount = 0;

@@ -12,13 +12,13 @@ class BattleStatusEffectList;
 class Character;
 class UIBattleBuffIcon;
 
-// The effects on a battler, in rows of five icons. What doesn't fit comes by turns.
+// The buff icons of a battler, in rows of five. If there are too many, pages alternate.
 class UIBattleBuffIconList final : public UIBase {
 public:
     UIBattleBuffIconList(UICanvas& canvas, std::int32_t iconMax);
 
     void setCharacter(std::shared_ptr<Character> newCharacter);
-    void setPosition(std::int32_t newX, std::int32_t newY) override; // of the first icon
+    void setPosition(std::int32_t newX, std::int32_t newY) override; // position of the first icon
 
 protected:
     void createObjects() override;
@@ -35,8 +35,8 @@ private:
     const std::int32_t buffMax;
     std::vector<std::shared_ptr<UIBattleBuffIcon>> uiBuffIcons;
     std::shared_ptr<Character> character;
-    std::int32_t buffViewPage = 0;  // the first one that is shown
-    std::int32_t buffViewCount = 0; // that are shown
+    std::int32_t buffViewPage = 0;  // index of the first visible buff
+    std::int32_t buffViewCount = 0; // number of visible buffs
     float changeBuffViewTime = BUFF_CHANGE_VIEW_TIME;
 };
 

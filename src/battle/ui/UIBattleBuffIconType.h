@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The picture of what has an effect on a battler: a cell of UIResource::COMMON_BUFF, 16 in a row.
+// Icons of buffs: cells of UIResource::COMMON_BUFF, with 16 per row.
 enum class UIBattleBuffIconType : std::int32_t {
     HitPointUp = 0,
     HitPointDown,

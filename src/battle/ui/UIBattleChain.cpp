@@ -24,7 +24,7 @@ void UIBattleChain::createObjects() {
     _uiImageBG = BattleScreenParts::CreateImage(
         *uiCanvas, {.x = 184, .y = 328, .width = 48, .height = 40, .left = 16, .right = 24}, WIDTH, HEIGHT);
     addOptionalUIAndInstantiate(_uiImageBG);
-    _uiImageBG->setScale(-1, 1, true); // it ends softly on the other side
+    _uiImageBG->setScale(-1, 1, true); // mirrored, to fade out on the other side
     _uiImageChain = addOptionalUIAndInstantiate(BattleScreenParts::CreateImage(
         *uiCanvas, {.x = 176, .y = 288, .width = 152, .height = 32, .sheet = UIResource::COMMON_LOCALIZE_2}));
     _uiLimitTimeGauge =
@@ -83,7 +83,7 @@ void UIBattleChain::SetChainCount(const BattleChainStatus& targetChain) {
     UpdateLimitTimeGauge(targetChain);
 }
 
-// The gauge empties, or fills when the chain grows by itself.
+// The gauge empties, or fills if the chain grows automatically.
 void UIBattleChain::UpdateLimitTimeGauge(const BattleChainStatus& targetChain) {
     const float rest = _limitTimeMax > 0 ? std::clamp(targetChain.chainLimitTime / _limitTimeMax, 0.f, 1.f) : 1;
     const auto length = static_cast<std::int32_t>(LimitTimeGaugeSize * (targetChain.increase ? 1 - rest : rest));

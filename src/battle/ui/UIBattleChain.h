@@ -13,16 +13,16 @@ class UIImageNumber;
 class UIWrapImage;
 class UIWrapText;
 
-// How long a chain of attacks the player's character has, what that does, and how much time is left for the next.
+// Shows the chain of the player's character: its count, its effect, and the remaining time for the next attack.
 class UIBattleChain final : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 328, HEIGHT = 40;
 
     explicit UIBattleChain(UICanvas& canvas);
 
-    // Whose chain it shows. It is hidden while there is none.
+    // Sets the character whose chain is shown. Hidden if it has none.
     void SetTargetChainStatus(const std::shared_ptr<Character>& character);
-    void SetChainCountAndStart(const BattleChainStatus& targetChain); // the chain has changed, or its time begins anew
+    void SetChainCountAndStart(const BattleChainStatus& targetChain); // the chain has changed, or its time restarts
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
@@ -43,7 +43,7 @@ private:
     std::shared_ptr<UIImageNumber> _uiImageNumberChain;
     std::shared_ptr<UIImageNumber> _uiImageNumberChainShine; // flashes with each change
     std::shared_ptr<UIWrapText> _uiTextChainExplanation;
-    float _limitTimeMax = 0; // seconds of the whole gauge
+    float _limitTimeMax = 0; // duration of the full gauge, in seconds
 };
 
 } // namespace game

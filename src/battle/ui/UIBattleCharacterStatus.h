@@ -16,7 +16,7 @@ class UIWrapButton;
 class UIWrapImage;
 class UIWrapText;
 
-// A line of the party panel: a member's name and hit points, and for a moment the skill that it uses.
+// A row of the party panel: a member's name and HP, and temporarily the name of the skill that it uses.
 class UIBattleCharacterStatus final : public UIBase {
 public:
     static constexpr std::int32_t Width = 120, Height = 20;
@@ -25,8 +25,8 @@ public:
 
     void setCharacter(const std::shared_ptr<Character>& character);
     const std::shared_ptr<Character>& getCharacter() const { return _character; }
-    std::int32_t getCharacterId() const; // 0 for nobody
-    void SetSelected();                  // the panel shows this member's effects below it
+    std::int32_t getCharacterId() const; // 0: none
+    void SetSelected();                  // the panel shows this member's buffs below
 
     void SetBattleLog(std::string_view text);
     void HideBattleLog();
@@ -54,7 +54,7 @@ private:
     std::shared_ptr<UIWrapImage> _uiBattleLogBack, _uiImageBuff;
     UIOptFuncVibration* _optFuncVibration = nullptr;
     std::int32_t _lastHpRate = 100;
-    float _showBattleLogTime = 0; // seconds until the skill's name goes
+    float _showBattleLogTime = 0; // seconds until the skill's name is hidden
     bool _isSelected = false;
 };
 

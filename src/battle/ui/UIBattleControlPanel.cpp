@@ -50,7 +50,7 @@ void UIBattleControlPanel::eachBattleInit(const AutoBattleData& autoBattleData) 
     enemies = {};
     selectedTargetId = 0;
     uiTargetPanelLock = {true, !uiBattle.battle.IsPvPBattle(), !uiBattle.battle.IsPvPBattle()};
-    autoBattleEnabled = !uiBattle.battle.tutorialContext && // in a lesson the player has to choose
+    autoBattleEnabled = !uiBattle.battle.tutorialContext && // the player must choose in a tutorial
                         (uiBattle.battle.fieldContext.saveData->autoBattleEnabled || autoBattleData.IsRun());
     eachBattleInitSkillPanel();
     uiExplanationArea->setSuspendImmediately();
@@ -96,7 +96,7 @@ const CharacterParameter& UIBattleControlPanel::GetParameter() const {
     return status ? status->parameter : none;
 }
 
-// The choice
+// Selection
 
 void UIBattleControlPanel::startSelecting() {
     commandDecidedFlag = false;
@@ -109,7 +109,7 @@ BattleSkillData UIBattleControlPanel::getSelectedSkill() {
     return std::exchange(escapeReservedFlag, false) ? uiEscapePanel->getSkill() : selectedSkill;
 }
 
-// Before the first choice was sent, nobody can have prevented the escape.
+// Before the first command was sent, the escape can't have been prevented.
 void UIBattleControlPanel::cancelEscape() {
     if (firstSelectingFlag || !std::exchange(escapePushedFlag, false))
         return;
@@ -183,7 +183,7 @@ std::int32_t UIBattleControlPanel::GetSkillPanelClickButtonIndex() const {
     return clicked == uiSkillPanel.end() ? -1 : static_cast<std::int32_t>(clicked - uiSkillPanel.begin());
 }
 
-// The panel that was clicked, if its skill is still there.
+// Returns the panel that was clicked, if its skill is still there.
 std::int32_t UIBattleControlPanel::takeClickedIndex() {
     const std::int32_t index = GetSkillPanelClickButtonIndex();
     if (index == -1 || usableSkillList[static_cast<std::size_t>(index)].IsValid())
@@ -192,7 +192,7 @@ std::int32_t UIBattleControlPanel::takeClickedIndex() {
     return -1;
 }
 
-// Auto battle takes its time: it chooses in two frames of a hundred.
+// Auto battle is slower than a player: it selects skills in only 2 of 100 frames.
 std::int32_t UIBattleControlPanel::selectSkillByAutoBattle() const {
     if (engine::Random::Range(0, 100) >= 2)
         return -1;
@@ -209,8 +209,8 @@ std::int32_t UIBattleControlPanel::selectSkillByAutoBattle() const {
 void UIBattleControlPanel::decideSkill(std::int32_t index) {
     selectedSkillPanelIndex = index;
     selectedSkill = usableSkillList[static_cast<std::size_t>(index)];
-    // criticalParam swings between 1 and -1. A hit is critical in the upper fifth, and the character's own time widens
-    // that.
+    // criticalParam oscillates between 1 and -1. A hit is critical in the upper fifth, and the character's parameters
+    // extend that range.
     criticalSuccessfulFlag =
         criticalParam + 1 >= 2 * static_cast<float>(8000 - GetParameter().criticalCheckMsTime) / 10000;
     waitingSkillChangeFlag = true;
@@ -221,7 +221,7 @@ void UIBattleControlPanel::decideSkill(std::int32_t index) {
     step = STEP::WAITING_DECIDE_EFFECT;
 }
 
-// criticalParam swings in the weapon's rhythm.
+// Updates criticalParam, which oscillates at the weapon's interval.
 void UIBattleControlPanel::updateCritical() {
     if (uiBattle.battle.IsCriticalDisabled())
         return;
@@ -329,7 +329,7 @@ std::int32_t UIBattleControlPanel::checkPushedTargetButton() {
     return place;
 }
 
-// The place of the enemy that was touched, or of the next or the previous one if a key or button asks for that.
+// Returns the index of the touched enemy, or of the next or previous one if its key or button was pressed.
 std::int32_t UIBattleControlPanel::findPushedTarget() const {
     const auto& statuses = uiBattle.uiEnemyStatusOnHead;
     const auto touched = std::ranges::find_if(statuses, [](const auto& status) { return status->getPushedFlag(); });

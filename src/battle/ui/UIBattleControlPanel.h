@@ -27,11 +27,11 @@ struct InputBattleButton;
 struct ReplaceSkillData;
 struct SkillData;
 
-// Where the player decides: three skills, the enemy that they are meant for, and whether to run or to leave it all to
-// auto battle. A battle begins with the choice of a target; from then on each choice of a skill locks the panels until
-// its action has been played and the next skill was drawn.
+// The panel for the player's commands: three skills, their target, escape, and auto battle. A battle starts with the
+// selection of a target. After that, each selected skill locks the panels until its action has been played and the next
+// skill has been drawn.
 //
-// Its sources are the choice itself, the skills (…Skills.cpp), and how it looks (…Layout.cpp).
+// Source files: UIBattleControlPanel.cpp (selection), …Skills.cpp (skills), …Layout.cpp (layout).
 class UIBattleControlPanel final : public UIBase {
 public:
     static constexpr std::int32_t TARGETPANEL_MAX = 3, SKILLPANEL_MAX = 3;
@@ -43,41 +43,41 @@ public:
     void eachBattleInit(const AutoBattleData& autoBattleData);
     void calledEveryFrame(InputBattleButton& input);
 
-    // The choice, which the battle screen takes.
+    // Selection, read by the battle screen.
     void startSelecting();
     void endFirstTurn() { firstSelectingFlag = false; }
     bool getSelectingFlag() const { return !commandDecidedFlag; }
     bool isAllEnd() const { return step == STEP::ALL_END; }
-    BattleSkillData getSelectedSkill(); // or the escape, which it returns only once
-    std::int32_t getSelectedSkillIndex() const { return selectedSkillPanelIndex; } // of the panel; -1 for none
+    BattleSkillData getSelectedSkill(); // or the escape command, which is returned only once
+    std::int32_t getSelectedSkillIndex() const { return selectedSkillPanelIndex; } // panel index; -1: none
     bool getCriticalFlag() const { return criticalSuccessfulFlag; }
     void setForceEscapeFlag() { escapeReservedFlag = escapePushedFlag = true; }
-    void cancelEscape(); // somebody has prevented the escape; the player fights on
+    void cancelEscape(); // the escape was prevented, and the player continues to fight
 
-    // Targets: up to three enemies, each with a place.
-    std::int32_t getSelectedTargetIndex() const; // -1 for none
-    std::int32_t getSelectedTargetId() const;    // 0 for none
+    // Targets: up to three enemies, identified by index.
+    std::int32_t getSelectedTargetIndex() const; // -1: none
+    std::int32_t getSelectedTargetId() const;    // 0: none
     const std::array<std::shared_ptr<Character>, TARGETPANEL_MAX>& GetEnemies() const { return enemies; }
-    void addEnemy(const std::shared_ptr<Character>& enemy); // nothing when there is no place left
-    bool isBlankEnemy() const;                              // there is a place left for an enemy
-    void InitTarget(InputBattleButton& input);              // chooses the first enemy, and so begins the battle
+    void addEnemy(const std::shared_ptr<Character>& enemy); // no effect if there is no free slot
+    bool isBlankEnemy() const;                              // whether there is a free slot
+    void InitTarget(InputBattleButton& input);              // selects the first enemy, which starts the battle
 
-    // Locks.
-    void setAllLock(bool lock); // while an action is played
+    // Locks
+    void setAllLock(bool lock); // while an action is playing
     void setAllSkillEnable(bool isEnable);
     bool IsLocked() const { return skillPanelAllLock || skillPanelStunLock; }
-    void updateSkillPanelStatus(); // the current character may be stunned
+    void updateSkillPanelStatus(); // for example if the current character is stunned
     void setSkillPanelShortLockAll(bool lock);
-    std::int32_t GetSkillPanelClickButtonIndex() const; // the panel that the player has pressed, or -1
+    std::int32_t GetSkillPanelClickButtonIndex() const; // the pressed panel, or -1
 
-    // The skills.
-    void setSkills(std::span<const BattleSkillData> skills); // all that are in the hand now, without gaps
+    // Skills
+    void setSkills(std::span<const BattleSkillData> skills); // all skills in the hand, without gaps
     void newSkillsCame() { waitingSkillChangeFlag = false; }
-    bool isSkillOpened(const BattleSkillData& skill) const; // it is on a panel
+    bool isSkillOpened(const BattleSkillData& skill) const; // whether it is on a panel
     void setSkillComboIndication(const BattleSkillData& skill, ComboIndicationType indication,
                                  const BattleSkillData& comboSkill, const ActionData* matchAction);
-    void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& replaceSkill); // as the server has it
-    void recalculateSkillTime(); // the current character's parameters have changed
+    void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& replaceSkill); // sets the server's times
+    void recalculateSkillTime(); // after the character's parameters have changed
     void resumeAllSkill();
     void setSkillPanelInformationDisplay(bool show); // the skills' names
     void finishUsingSkillAnimation();
@@ -93,8 +93,8 @@ public:
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
-    float noteIntervalTime = 0; // seconds from one moment for a critical hit to the next: the weapon's
-    std::array<bool, TARGETPANEL_MAX> uiTargetPanelLock{}; // by place: it may be chosen
+    float noteIntervalTime = 0; // interval between moments for critical hits, in seconds; depends on the weapon
+    std::array<bool, TARGETPANEL_MAX> uiTargetPanelLock{}; // by index: whether it can be selected
     std::array<std::shared_ptr<UIBattleSkillPanel>, SKILLPANEL_MAX> uiSkillPanel;
     std::shared_ptr<UIBattleEscapePanel> uiEscapePanel;
     std::shared_ptr<UIMenuButton> uiAutoBattleEnabledButton;
@@ -111,7 +111,7 @@ private:
         WAITING_ALLLOCK_RELEASE,
         WAITING_SKILL_DRAWING,
         SELECTING_SKILL,
-        SELECTING_TARGET_BUTTON_PUSH, // only as a battle begins
+        SELECTING_TARGET_BUTTON_PUSH, // only at the start of a battle
         WAITING_DECIDE_EFFECT,
         ALL_END,
     };
@@ -144,29 +144,29 @@ private:
 
     UIBattle& uiBattle;
     STEP step = STEP::STARTING_BATTLE;
-    bool firstSelectingFlag = true; // only a target or escaping can be chosen
+    bool firstSelectingFlag = true; // only a target or escape can be selected
     bool commandDecidedFlag = false;
     std::int32_t selectedSkillPanelIndex = -1;
-    std::int32_t selectedTargetId = 0; // that the server knows of; another enemy may have its place since
+    std::int32_t selectedTargetId = 0; // as sent to the server; its slot can have changed since
     BattleSkillData selectedSkill;
     bool criticalSuccessfulFlag = false;
-    float criticalParam = 0; // from 1, the moment for a critical hit, to -1 and back
+    float criticalParam = 0; // oscillates between 1, the moment for a critical hit, and -1
     float lastShineStartTime = 0;
-    bool escapeReservedFlag = false; // getSelectedSkill still has to return the escape
-    bool escapePushedFlag = false;   // the player has chosen to escape, and can choose nothing else
+    bool escapeReservedFlag = false; // getSelectedSkill() must still return the escape command
+    bool escapePushedFlag = false;   // the player has chosen to escape, and can't select anything else
     bool waitingSkillChangeFlag = false;
     bool skillPanelAllLock = false, skillPanelStunLock = false;
     std::array<std::shared_ptr<Character>, TARGETPANEL_MAX> enemies;
-    bool needBackCameraDirectionFlag = false; // the camera looks at an enemy that is pressed
+    bool needBackCameraDirectionFlag = false; // the camera looks at a pressed enemy
     bool autoBattleEnabled = false;
-    std::array<BattleSkillData, SKILLPANEL_MAX> usableSkillList; // by panel; none while the next one is drawn
+    std::array<BattleSkillData, SKILLPANEL_MAX> usableSkillList; // by panel; empty while the next skill is drawn
 
     std::shared_ptr<UIWrapImage> uiImageCommandBack, uiImageCommandTitle, uiAutoBattleBlinkImage;
     std::shared_ptr<UIBattleElementCompass> uiElementCompass;
     std::shared_ptr<UIBattleSkillExplanationArea> uiExplanationArea;
     ElementalType targetElemental{};
-    std::int32_t battleCameraMode = -1;           // that the button names
-    std::int32_t slideIn = 0, animationSlide = 0; // how far it is off to the left
+    std::int32_t battleCameraMode = -1;           // shown on the button
+    std::int32_t slideIn = 0, animationSlide = 0; // offset to the left
     float slideInTime = 0;
 };
 

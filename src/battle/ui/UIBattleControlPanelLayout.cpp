@@ -27,7 +27,7 @@
 
 #include <algorithm>
 
-// How the control panel looks, and the buttons beside the skills.
+// Layout of the control panel, and the buttons beside the skills.
 namespace game {
 namespace {
 
@@ -63,7 +63,7 @@ void UIBattleControlPanel::createObjects() {
     uiAutoBattleBlinkImage = AddHidden(*this, BattleScreenParts::CreateImage(*uiCanvas, kAutoBattleOn));
 }
 
-// Where it is
+// Layout
 
 void UIBattleControlPanel::setDefaultPosition() {
     setPosition(UIGlobal::uiScreen->getLeftX() + PANEL_WIDTH / 2, UIGlobal::uiScreen->getBottomY() - PANEL_HEIGHT / 2);
@@ -72,7 +72,7 @@ void UIBattleControlPanel::setDefaultPosition() {
 void UIBattleControlPanel::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);
     const std::int32_t left = getLeftX() - slideIn - animationSlide, bottom = getBottomY();
-    // The plate reaches the edges of the screen, too.
+    // The background extends to the edges of the screen.
     const float scale =
         std::max((uiCanvas->getCoords().getLeftX() + 544) / 544, (uiCanvas->getCoords().getBottomY() + 320) / 320);
     uiImageCommandBack->setSize(2 * ScaleWhole(544, scale) - 544, 2 * ScaleWhole(320, scale) - 320);
@@ -102,7 +102,7 @@ void UIBattleControlPanel::updateAnimationEffect(OPEN_CLOSE_ANIMATION type, std:
     setPosition(x, y);
 }
 
-// The course of a battle
+// Start and end of a battle
 
 void UIBattleControlPanel::beginLayout() {
     slideIn = kSlideIn;
@@ -119,7 +119,7 @@ void UIBattleControlPanel::showEscapeIcon() {
     uiAutoBattleBlinkImage->setSuspend();
 }
 
-// The button to escape gives way to that of auto battle.
+// Replaces the escape button by the auto battle button.
 void UIBattleControlPanel::showFightButtons() {
     uiEscapePanel->startCloseAnimation();
     uiAutoBattleEnabledButton->resume();
@@ -142,7 +142,7 @@ void UIBattleControlPanel::OnTargetElementChange(ElementalType element) {
     uiElementCompass->SetTarget(element);
 }
 
-// The camera. Its button makes room for the chat.
+// Updates the camera button, which is hidden while the chat needs the space.
 
 void UIBattleControlPanel::updateBattleCameraButton() {
     using Mode = CameraBattle::CameraMode;

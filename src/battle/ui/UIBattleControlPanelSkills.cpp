@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-// Which skill is on which panel, and what all panels are told.
+// Assigns skills to panels, and updates all panels.
 namespace game {
 
 void UIBattleControlPanel::eachBattleInitSkillPanel() {
@@ -36,7 +36,7 @@ void UIBattleControlPanel::setSkills(std::span<const BattleSkillData> skills) {
     }
 }
 
-// The panel on which the skill was announced, or else the first free one; -1 when there is none.
+// Returns the panel on which the skill was announced, or else the first free one, or -1.
 std::int32_t UIBattleControlPanel::findPlaceFor(const BattleSkillData& skill) const {
     std::int32_t free = -1;
     for (std::int32_t place = SKILLPANEL_MAX; place-- > 0;) {

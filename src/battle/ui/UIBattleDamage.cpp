@@ -20,12 +20,12 @@ namespace {
 constexpr engine::Color kBuffColor = engine::Color32(255, 70, 70, 255),
                         kDebuffColor = engine::Color32(100, 100, 255, 255),
                         kPopupOutlineColor = engine::Color32(30, 30, 30, 255);
-constexpr float kPopTime = 0.3f, kFallTime = 0.6f, kMessageTime = 1; // seconds since it is shown
+constexpr float kPopTime = 0.3f, kFallTime = 0.6f, kMessageTime = 1; // seconds since the popup opened
 
-// Which way from the anchor a popup stands: right and down are 1.
+// Direction of a popup from its anchor: 1 is right or down.
 struct PopupLook {
     std::int32_t sideX, sideY;
-    SheetPart label; // empty for one that shows digits or a message
+    SheetPart label; // empty for popups with digits or a message
 };
 
 constexpr PopupLook GetPopupLook(BattlePopupType type) {
@@ -73,7 +73,7 @@ void UIBattleDamage::createObjects() {
     uiText = add(std::move(message));
 }
 
-// What it says
+// Content
 
 void UIBattleDamage::begin(BattlePopupType type, const Character& attacker, std::int32_t hitIndex, Place place) {
     popupType = type;
@@ -104,7 +104,7 @@ void UIBattleDamage::setNewParameters(BattlePopupType type, const Character& att
         CameraManager::GetHeadViewPosition(target, view, {0, 0.1f});
     CameraManager::GetViewPosition(attacker.GetPosition(), attackerView);
     Place place = toScreen(view);
-    // The number is moved towards an attacker who is far away. Those of further hits spread.
+    // The number is shifted towards a distant attacker. Numbers of further hits spread out.
     const std::int32_t way = uiCanvas->getCoords().convertFromViewportX(attackerView.x) - place.x;
     const bool isFar = std::abs(way) > 200;
     if (isFar)
@@ -155,7 +155,7 @@ void UIBattleDamage::afterInstantiateOrResume(bool instantiate) {
         uiBackground->setSuspendImmediately();
 }
 
-// The more it hurts, the larger.
+// The size depends on the damage.
 void UIBattleDamage::showBackground() {
     constexpr std::int32_t steps[] = {200,   500,   800,   1000,  2500,   5000,   7500,   10000,
                                       20000, 30000, 50000, 75000, 100000, 250000, 500000, 750000};
@@ -176,7 +176,7 @@ void UIBattleDamage::updateNormal() {
         setSuspendImmediately();
 }
 
-// Numbers jump up and fall back a bit; messages drift, buffs up and debuffs down.
+// Numbers bounce. Messages drift: up for buffs, down for debuffs.
 float UIBattleDamage::getHeight() const {
     if (isMessage()) {
         const float way = 30 * std::min(moveTimer / kFallTime, 1.f) - 15;

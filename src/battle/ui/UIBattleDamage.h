@@ -15,19 +15,18 @@ class UIImageNumber;
 class UIWrapImage;
 class UIWrapText;
 
-// A number, a label or a message that pops up over a battler and goes by itself. UIBattleDamageList has a store of
-// them.
+// A number, label or message that pops up above a battler and disappears automatically. Pooled by UIBattleDamageList.
 class UIBattleDamage final : public UIBase {
 public:
     explicit UIBattleDamage(UICanvas& canvas) : UIBase(canvas) {}
 
-    // What it says, before it is shown. With several hits, hitIndex counts them.
+    // Sets the content, before the popup is shown. `hitIndex`: number of the hit.
     void setNewParameters(BattlePopupType type, const Character& attacker, const Character& target, std::int32_t damage,
                           bool onEnemyFlag, std::int32_t hitIndex);
     void setBuffParameters(BattlePopupType type, const Character& attacker, const Character& target,
                            std::string_view message);
 
-    std::int32_t getAttackerCharacterId() const { return attackerId; } // 0 while it is free
+    std::int32_t getAttackerCharacterId() const { return attackerId; } // 0 while unused
     std::int32_t getContinuousAttackCount() const { return continuousAttackCount; }
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
@@ -47,7 +46,7 @@ private:
 
     bool isMessage() const { return popupType == BattlePopupType::Buff || popupType == BattlePopupType::Debuff; }
     void begin(BattlePopupType type, const Character& attacker, std::int32_t hitIndex, Place place);
-    Place toScreen(engine::Vector3 view) const; // at the edge of the screen, for what isn't in the picture
+    Place toScreen(engine::Vector3 view) const; // at the edge of the screen if the point is outside
     void showBackground();
     float getHeight() const;
 
@@ -58,7 +57,7 @@ private:
     bool isOverEnemy = false;
     std::int32_t continuousAttackCount = 0;
     BattlePopupType popupType{};
-    float moveTimer = 0; // seconds since it is shown
+    float moveTimer = 0; // seconds since it was shown
     std::int32_t startY = 0;
 };
 

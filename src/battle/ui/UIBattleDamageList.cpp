@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Popups that have nothing to do with the player's character are smaller.
+// Popups that don't concern the player's character are smaller.
 void ShowPopup(UIBattleDamage& popup, const Character& attacker, const Character& target) {
     const float scale = attacker.IsLeader() || target.IsLeader() ? 1 : 0.5f;
     popup.setScale(scale, scale, true);
@@ -64,7 +64,7 @@ void UIBattleDamageList::createNewPopupReserve(const BattlePopupReserveData& res
     ShowPopup(popup, from, *reserve.target);
 }
 
-// A free one, if possible behind those of earlier hits, which it is to cover.
+// Returns an unused popup, if possible one drawn above those of earlier hits.
 UIBattleDamage& UIBattleDamageList::getBlankUIBattleDamage(std::int32_t attackerId, std::int32_t hitIndex) {
     auto first = uiBattleDamages.begin();
     if (hitIndex > 0)

@@ -13,7 +13,7 @@ class UICanvas;
 enum class UIBattle_DAMAGE_DISPLAY_TYPE;
 struct BattlePopupReserveData;
 
-// Shows what happens to battlers, over them. When there is too much at once, the oldest gives way.
+// Shows damage numbers and messages above battlers. If there are too many, the oldest is reused.
 class UIBattleDamageList {
 public:
     UIBattleDamageList(std::size_t capacity, UIBase& parent, UICanvas& canvas);

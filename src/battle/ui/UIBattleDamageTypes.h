@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What a hit does to whom it meets.
+// The effect of a hit on its target.
 enum class UIBattle_DAMAGE_DISPLAY_TYPE {
     Number = 0,
     Guard = 1,
@@ -12,7 +12,7 @@ enum class UIBattle_DAMAGE_DISPLAY_TYPE {
     Heal = 5,
 };
 
-// What pops up over a battler.
+// Kinds of popups above battlers.
 enum class BattlePopupType {
     Number = 0,
     Guard = 1,

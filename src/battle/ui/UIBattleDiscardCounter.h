@@ -12,7 +12,7 @@ class UIWrapEffect;
 class UIWrapImage;
 class UIWrapText;
 
-// Counts the skills that were used since the cards were last shuffled, at the lower edge. Each flies there.
+// Counts the skills used since the last shuffle, at the bottom of the screen. Each used skill flies to the counter.
 class UIBattleDiscardCounter final : public UIBase {
 public:
     UIBattleDiscardCounter(UICanvas& canvas, const BattleResource& battleResource);

@@ -10,7 +10,7 @@ namespace {
 
 constexpr struct {
     std::int32_t x, y;
-} kElementPlaces[] = {{0, -28}, {-28, 0}, {0, 28}, {28, 0}}; // against the clock, from the top
+} kElementPlaces[] = {{0, -28}, {-28, 0}, {0, 28}, {28, 0}}; // counterclockwise, from the top
 
 std::int32_t GetCompassElement(ElementalType element) {
     return element >= ElementalType::Fire && element <= ElementalType::Wind
@@ -69,7 +69,7 @@ void UIBattleElementCompass::ShowUsed(ElementalType element) {
 }
 
 void UIBattleElementCompass::SetBlink(float alpha) { uiEnemyElement->setAlphaColor(alpha); }
-void UIBattleElementCompass::updateNormal() { uiElementPlayerUse->setSuspend(); } // the mark is seen for a moment only
+void UIBattleElementCompass::updateNormal() { uiElementPlayerUse->setSuspend(); } // the marker is only shown briefly
 
 void UIBattleElementCompass::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);

@@ -11,14 +11,14 @@ namespace game {
 class UIWrapImage;
 enum class ElementalType;
 
-// Which element beats which: fire, water, earth and wind in a circle, with the target's on top.
+// Shows which element beats which: a circle of fire, water, earth and wind, with the target's element on top.
 class UIBattleElementCompass final : public UIBase {
 public:
     using UIBase::UIBase;
 
     void SetTarget(ElementalType element);
-    void ShowUsed(ElementalType element); // the player uses a skill of that element
-    void SetBlink(float alpha);           // of the mark on the target's
+    void ShowUsed(ElementalType element); // marks the element of a skill that the player uses
+    void SetBlink(float alpha);           // transparency of the marker on the target's element
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -32,7 +32,7 @@ private:
 
     std::array<std::shared_ptr<UIWrapImage>, ElementMax> uiElementHints, uiElementHintArrows;
     std::shared_ptr<UIWrapImage> uiEnemyElement, uiElementPlayerUse;
-    std::int32_t _target = -1; // of the four; -1 for another element
+    std::int32_t _target = -1; // index of the element; -1: another one
 };
 
 } // namespace game

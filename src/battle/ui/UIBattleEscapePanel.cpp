@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::int32_t kButtonSize = 104;
 
-// The faces lie side by side: it can be used, it can't, and it was.
+// The sprites are adjacent: enabled, disabled, selected.
 constexpr SheetPart GetEscapeFace(std::int32_t face) {
     return {.x = kButtonSize * face,
             .y = 0,

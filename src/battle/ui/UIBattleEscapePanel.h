@@ -9,17 +9,17 @@ namespace game {
 
 class UIMenuButton;
 
-// Lets the player run away before the battle has really begun.
+// Button to escape before the battle has really begun.
 class UIBattleEscapePanel final : public UIBase {
 public:
     explicit UIBattleEscapePanel(UICanvas& canvas);
 
-    void setEnableEscapeMode(bool enable); // whether the battle lets anybody go
+    void setEnableEscapeMode(bool enable); // whether the battle allows escape
     bool getPushedFlag(bool keyControlEnabled) const;
-    void FlashEffect(); // it was chosen
+    void FlashEffect(); // after it was selected
     void startCloseAnimation();
 
-    void setSkill(const BattleSkillData& escapeSkill) { skill = escapeSkill; } // what the server is told
+    void setSkill(const BattleSkillData& escapeSkill) { skill = escapeSkill; } // sent to the server
     const BattleSkillData& getSkill() const { return skill; }
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;

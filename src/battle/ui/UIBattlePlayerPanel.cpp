@@ -62,7 +62,7 @@ void UIBattlePlayerPanel::createObjects() {
 
 void UIBattlePlayerPanel::destroyObjects() { _uiBuffList->Destroy(); }
 
-// If the screen was hidden while the panel showed a member's effects, it shows the party again.
+// If the screen was hidden while the panel showed a member's buffs, return to the party.
 void UIBattlePlayerPanel::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
     _listener.Open();
@@ -80,7 +80,7 @@ void UIBattlePlayerPanel::afterCalledSetSuspendOrSetDestroy(bool suspend) {
         _uiBuffList->SetActive(false);
 }
 
-// The party
+// Party
 
 void UIBattlePlayerPanel::ResetMember() {
     _memberFlag = {};
@@ -125,7 +125,7 @@ void UIBattlePlayerPanel::ShowCharacterList() {
             _uiPlayerStatus[i]->resume();
 }
 
-// The drawer
+// Drawer
 
 void UIBattlePlayerPanel::SetState(State state) {
     _state = state;
@@ -186,7 +186,7 @@ void UIBattlePlayerPanel::StateOpen() {
     }
 }
 
-// A member's effects
+// Buffs of a member
 
 void UIBattlePlayerPanel::ShowStatus(const UIBattleCharacterStatus& status) {
     for (const auto& member : _uiPlayerStatus) {
@@ -210,7 +210,7 @@ void UIBattlePlayerPanel::StateStatus() {
     SetState(State::Open);
 }
 
-// The drawer's handle and edge blink while somebody is nearly down.
+// The drawer's handle and edge blink while a member has low HP.
 void UIBattlePlayerPanel::UpdateHpWarning() {
     bool isWarning = false;
     for (std::size_t i = 0; i < _uiPlayerStatus.size(); ++i)
@@ -220,7 +220,7 @@ void UIBattlePlayerPanel::UpdateHpWarning() {
         image->setColor({1, rest, rest, getAlphaColor()});
 }
 
-// Where it is
+// Layout
 
 void UIBattlePlayerPanel::locateObjects() {
     const std::int32_t left = static_cast<std::int32_t>(uiCanvas->getCoords().getLeftX()),
@@ -231,7 +231,7 @@ void UIBattlePlayerPanel::locateObjects() {
     else if (_state == State::Open || _state == State::Status)
         _panelffsetX = static_cast<float>(CloseOffsetX);
     const auto offset = static_cast<std::int32_t>(_panelffsetX);
-    // The handle stays beside the unsafe edge, and can be touched there, too.
+    // The handle stays inside the safe area, but the area beside it can be touched, too.
     const std::int32_t handle = std::max(left, offset), more = left > 0 ? 36 - std::min(36, offset) : 0;
     _uiImageShowButton->setPosition(handle + 31, top + 64);
     _uiImageShowButtonBack->setPosition(handle - 1, top + 64);

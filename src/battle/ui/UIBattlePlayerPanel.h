@@ -18,8 +18,8 @@ class UIBattleCharacterStatus;
 class UIWrapButton;
 class UIWrapImage;
 
-// The party, in a drawer at the left edge. A member that is touched shows what has an effect on it. What members say is
-// seen while the drawer is shut, too.
+// The party, in a drawer at the left edge. Touching a member shows its buffs. Members' chat messages are also visible
+// while the drawer is closed.
 class UIBattlePlayerPanel final : public UIBase {
 public:
     static constexpr std::int32_t PanelWidth = 160, PlayerMax = 8;
@@ -27,7 +27,7 @@ public:
     UIBattlePlayerPanel(UICanvas& canvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
     ~UIBattlePlayerPanel() override;
 
-    void ResetMember(); // removes all members, as a battle begins
+    void ResetMember(); // removes all members, at the start of a battle
     void AddMember(const std::shared_ptr<Character>& character);
     void LeaveMember(std::int32_t characterId);
     void SetBattleLog(std::int32_t characterId, std::string_view text);
@@ -60,7 +60,7 @@ private:
     const FieldMessageResource& _message;
     const LegacyUICreator& _uiCreator;
     State _state = State::Close;
-    std::int32_t CloseOffsetX = PanelWidth; // how wide it is
+    std::int32_t CloseOffsetX = PanelWidth; // width
     float _panelffsetX = 0;
     float _moveTimer = 0;
     std::shared_ptr<UIWrapImage> _uiImageShowButton, _uiImageShowButtonBack, _uiImageEdge, _uiPanelBack;

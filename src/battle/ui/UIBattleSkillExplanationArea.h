@@ -11,7 +11,7 @@ class UIWrapImage;
 class UIWrapText;
 struct BattleSkillData;
 
-// Explains a skill while the player holds its panel.
+// Shows the description of a skill while the player holds its panel.
 class UIBattleSkillExplanationArea final : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 384, HEIGHT = 128;

@@ -42,7 +42,7 @@ UIBattleSkillPanel::UIBattleSkillPanel(UICanvas& canvas, UIBattle& newUIBattle, 
 void UIBattleSkillPanel::eachBattleInit() {
     setOpenCloseAnimation(NONE);
     setSuspendImmediately();
-    setAlphaColor(1); // the last battle may have ended in the middle of something
+    setAlphaColor(1); // the last battle can have ended during an animation
     uiImageSkillIcon->setRotation(0, 0, 0);
     nowRotate = nowComboIcon = vanishingFlag = gaugeDecreasingFlag = buttonDecidedFlag = showInformationFlag = false;
     nextComboSkillIcon.clear();
@@ -84,7 +84,7 @@ void UIBattleSkillPanel::calledEveryFrame(KeyActionType key) {
     buttonPushingFlag = uiButton->getLongPushingFlag();
 }
 
-// The choice
+// Selection
 
 bool UIBattleSkillPanel::isPressed(KeyActionType key) const {
     const BattleMain& battle = uiBattle.battle;
@@ -94,7 +94,7 @@ bool UIBattleSkillPanel::isPressed(KeyActionType key) const {
            uiControlPanel.GetSkillPanelClickButtonIndex() == -1;
 }
 
-// The first skill can begin the battle, too.
+// Selecting the first skill can also start the battle.
 void UIBattleSkillPanel::startBattle() {
     uiBattle.battle.InitTarget();
     uiControlPanel.setSkillPanelShortLockAll(false);
@@ -117,7 +117,7 @@ void UIBattleSkillPanel::checkEnablePush() {
     uiButton->setEnablePush(enablePushFlag);
 }
 
-// The steps
+// States
 
 void UIBattleSkillPanel::stepReady() {
     if (std::exchange(panelStepInit, false) && readyTime > 0) {
@@ -190,7 +190,7 @@ void UIBattleSkillPanel::dimIcon() {
                                    static_cast<float>(usingTimeCount) / static_cast<float>(kDimFrames)));
 }
 
-// The skill has come to nothing, and can be used again.
+// The skill was cancelled, and can be used again.
 void UIBattleSkillPanel::cancelUsingSkillAnimation() {
     if (panelStep != SKILLPANEL_STEP::CAST && panelStep != SKILLPANEL_STEP::USING)
         return;
@@ -202,7 +202,7 @@ void UIBattleSkillPanel::cancelUsingSkillAnimation() {
 
 void UIBattleSkillPanel::SuspendUsingEffect() { uiEffect[SKILL_USING]->setSuspendImmediately(); }
 
-// Another skill
+// Replacement
 
 void UIBattleSkillPanel::setReplaceSkill(const ReplaceSkillData& newReplaceSkill) {
     setPanelStep(SKILLPANEL_STEP::COOLDOWN);
@@ -215,7 +215,7 @@ void UIBattleSkillPanel::setReplaceSkill(const ReplaceSkillData& newReplaceSkill
 }
 
 void UIBattleSkillPanel::requestReplaceSkill() {
-    uiBattle.battle.OnReplaceSkillPanel(*replaceSkill); // puts the other skill on this panel
+    uiBattle.battle.OnReplaceSkillPanel(*replaceSkill); // puts the new skill on this panel
     replaceSkill.reset();
     vanishingSkill();
     SetSkillIconColor(kDisabledSkill);
@@ -279,7 +279,7 @@ void UIBattleSkillPanel::setComboSkillData(const BattleSkillData& skill, const A
                                                       : PartnerActionTrigger::BattleReadyCombo);
 }
 
-// While the gauge runs down, the skill's passive effects are off.
+// While the gauge decreases, the skill's passive effects are disabled.
 void UIBattleSkillPanel::updateGaugeDecrease() {
     if (!gaugeDecreasingFlag || engine::Time::Get() - gaugeDecreasingStartTime < gaugeDecreasingSettedTime)
         return;

@@ -24,16 +24,16 @@ class UIWrapText;
 enum class KeyActionType;
 struct SkillData;
 
-// What a skill would be good for at the moment.
+// The special effect that the skill would currently have.
 enum class ComboIndicationType {
     NONE,
-    SHINE_MATCH,   // makes a combo with what somebody else does; the panel shows the combo's skill
-    AVOID_DEFENSE, // wards off an attack that comes
-    CHAIN,         // goes on with a chain
+    SHINE_MATCH,   // forms a combo with another character's action; the panel shows the combo's skill
+    AVOID_DEFENSE, // defends against an incoming attack
+    CHAIN,         // continues a chain
 };
 
-// One of the three skills that the player can use, with its time: it charges, can be chosen, is cast, takes effect and
-// cools down, until another one takes its place.
+// A panel for one of the three available skills. It shows the skill's states: charging, selectable, casting, active and
+// cooldown, until another skill replaces it.
 class UIBattleSkillPanel final : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 128, HEIGHT = 128;
@@ -42,31 +42,31 @@ public:
 
     UIBattleSkillPanel(UICanvas& canvas, UIBattle& uiBattle, UIBattleControlPanel& uiControlPanel);
 
-    void eachBattleInit(); // hidden, without a skill
+    void eachBattleInit(); // hides it, without a skill
     void calledEveryFrame(KeyActionType key);
 
     SKILLPANEL_STEP getPanelStep() const { return panelStep; }
     void setPanelStep(SKILLPANEL_STEP next) { panelStep = next, panelStepInit = true; }
-    void changeStepUsing(bool isCritical); // it was chosen
+    void changeStepUsing(bool isCritical); // after it was selected
 
     void setSkillData(const BattleSkillData& skill);
     const BattleSkillData& getSkillData() const { return skillData; }
     std::int32_t getSkillId() const { return skillData.uniqueId; }
-    // The combo that the skill would make now, or else the skill itself.
+    // Returns the combo that the skill would form now, or else the skill itself.
     const BattleSkillData& getShowingSkill() const { return comboSkillData.IsValid() ? comboSkillData : skillData; }
     void setComboSkillData(const BattleSkillData& skill, const ActionData* matchAction);
     void setIndication(ComboIndicationType type) { indication = type; }
 
-    // It can be chosen while nothing locks it.
+    // Selectable unless locked.
     void setShortLock(bool lock);
     void setTutorialLock(bool lock);
     void checkEnablePush();
     bool getEnablePushFlag() const { return enablePushFlag; }
-    bool getPushedFlag() const { return buttonDecidedFlag; } // the player has chosen it
+    bool getPushedFlag() const { return buttonDecidedFlag; } // the player has selected it
     void clearDecidedFlag() { buttonDecidedFlag = false; }
-    bool getPushingFlag() const { return buttonPushingFlag; } // the player holds it, to have the skill explained
+    bool getPushingFlag() const { return buttonPushingFlag; } // the player holds it to read the description
 
-    // Another skill comes in its place, once it has cooled down.
+    // Sets the skill that replaces this one after its cooldown.
     void setReplaceSkill(const ReplaceSkillData& newReplaceSkill);
     std::int32_t getReplaceSkillId() const { return replaceSkill ? replaceSkill->addSkillId : 0; }
     void finishUsingSkillAnimation() { usingAnimationFinishedFlag = true; }
@@ -75,7 +75,7 @@ public:
 
     void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& newTimes);
     void RecalculateSkillTime();
-    bool IsGaugeDecreasing() const { return gaugeDecreasingFlag; } // the skill's passive effects are off meanwhile
+    bool IsGaugeDecreasing() const { return gaugeDecreasingFlag; } // the skill's passive effects are disabled meanwhile
 
     void showInformation(bool show); // the skill's name
 
@@ -90,7 +90,7 @@ private:
     enum EFFECT : std::size_t {
         DECIDE,
         VANISHING,
-        AVOID, // marks a skill whose element is strong against the target's
+        AVOID, // marks a skill whose element is strong against the target
         CHANGE_COMBO,
         SKILL_CRITICAL_DECIDE,
         SKILL_READY,
@@ -125,10 +125,10 @@ private:
     void updateVanishing();
     void updatePushedScale();
     void updateGaugeDecrease();
-    float getFrameTime() const; // 0 while everything stands still
+    float getFrameTime() const; // 0 while paused
 
     void setTimes();
-    bool isUsable() const; // with the weapon and the job of the current character
+    bool isUsable() const; // with the current character's weapon and job
     void resumeEffect(EFFECT type, bool restart);
 
     UIBattle& uiBattle;
@@ -145,7 +145,7 @@ private:
     float readyTime = 0, currentReadyTime = 0;
     float castTime = 0, currentCastingTime = 0;
     float effectTime = 0, coolTime = 0;
-    float currentAllTime = 0; // since it was chosen
+    float currentAllTime = 0; // since it was selected
     float replaceTime = 0, currentReplaceTime = 0;
 
     std::optional<ReplaceSkillData> replaceSkill;
@@ -153,7 +153,7 @@ private:
     std::int32_t usingTimeCount = 0; // frames until the icon is dark
     bool buttonDecidedFlag = false, buttonPushingFlag = false;
     bool showInformationFlag = false;
-    std::string nextComboSkillIcon; // to be shown when the icon has turned half; empty for none
+    std::string nextComboSkillIcon; // shown halfway through the icon's rotation; or empty
     float comboRotate = 0;          // degrees
     bool nowRotate = false, nowComboIcon = false;
     bool vanishingFlag = false;

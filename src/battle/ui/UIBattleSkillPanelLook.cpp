@@ -24,12 +24,12 @@
 
 #include <algorithm>
 
-// How a skill panel looks.
+// Appearance of a skill panel.
 namespace game {
 namespace {
 
 constexpr std::int32_t kBarWidth = 66, kBarHeight = 10, kCoolSize = 112, kCoolSheetSize = 72;
-constexpr engine::Color kWardOffColor = engine::Color32(191, 232, 255, 255); // as the labels of hits
+constexpr engine::Color kWardOffColor = engine::Color32(191, 232, 255, 255); // the colour of hit labels
 constexpr engine::Color kChainColor = engine::Color32(255, 176, 74, 255);
 
 std::int32_t GetShare(float part, float whole, std::int32_t length) {
@@ -74,7 +74,7 @@ void UIBattleSkillPanel::createObjects() {
     uiTextSkillName = std::make_shared<UIWrapText>(*uiCanvas);
     uiTextSkillName->setAnchor(POSX::LEFT, POSY::CENTER);
     uiTextSkillName->setIndependentColorFlag(true);
-    uiTextSkillName->setIndependentScaleFlag(true); // it has to fit its plate
+    uiTextSkillName->setIndependentScaleFlag(true); // must fit its background
     AddHidden(*this, uiTextSkillName);
     createTimeBar();
     createEffects();
@@ -154,7 +154,7 @@ void UIBattleSkillPanel::setPosition(std::int32_t newX, std::int32_t newY) {
 
 // The icon
 
-// Each skill has its picture. To that of a combo the icon turns over, and back again.
+// Each skill has its own icon, which flips to show a combo's icon, and back.
 void UIBattleSkillPanel::changePanelImage() {
     const BattleSkillData& shown = getShowingSkill();
     if (!shown.IsValid())
@@ -165,7 +165,7 @@ void UIBattleSkillPanel::changePanelImage() {
         if (comboSkillData.IsValid() || nowComboIcon)
             turnOver(file);
         else if (vanishingFlag)
-            vanishingCount = 1; // the new icon comes when the old one is gone
+            vanishingCount = 1; // the new icon appears after the old one has vanished
         else
             applyIcon(file);
     }
@@ -213,7 +213,7 @@ void UIBattleSkillPanel::blinkCheck() {
         uiEffect[AVOID]->setSuspendImmediately();
 }
 
-// The panel opens anew with the other skill, which fades once.
+// The panel opens again with the new skill, which fades out once.
 void UIBattleSkillPanel::vanishingSkill() {
     setOpenCloseAnimationtime(0.4f);
     setOpenCloseAnimation(EXPAND);
@@ -236,7 +236,7 @@ void UIBattleSkillPanel::updateVanishing() {
         applyIcon(TextUtil::GetSkillIconFilename(showingSkillId));
 }
 
-// Name and times
+// Name and time bar
 
 void UIBattleSkillPanel::showInformation(bool show) {
     showInformationFlag = show;
@@ -286,7 +286,7 @@ void UIBattleSkillPanel::showTimes() {
     uiTextAllMsTime->setNumber(tenths % 10);
 }
 
-// From left to right what is left of cooling down, of the effect and of the cast, each at the left of its share.
+// From left to right: remaining cooldown, effect time and cast time, each left-aligned in its section.
 void UIBattleSkillPanel::updateTimeBar() {
     const float whole = castTime + effectTime + coolTime;
     std::int32_t left = x - kBarWidth / 2;

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kLetterWidth = 104, kWordWidth = 416;
-constexpr float kSpreadFrames = 20; // of a 60th of a second
+constexpr float kSpreadFrames = 20; // at 60 FPS
 
 } // namespace
 
@@ -19,7 +19,7 @@ UIBattleStartEffect::UIBattleStartEffect(UICanvas& canvas, const SaveData& newSa
     setOpeningCloseingUpdateFlag(true, false);
 }
 
-// Japanese has four letters, which part; other words stay whole.
+// The Japanese text has four letters, which separate. Other texts stay in one piece.
 void UIBattleStartEffect::createObjects() {
     const std::int32_t width = saveData.language == Language::Japanese ? kLetterWidth : kWordWidth;
     for (std::int32_t left = 0; left < kWordWidth; left += width) {

@@ -11,7 +11,7 @@ namespace game {
 class SaveData;
 class UIWrapImage;
 
-// The letters with which a battle begins. They spread from the middle while it loads.
+// The title at the start of a battle, whose letters spread from the centre while the battle loads.
 class UIBattleStartEffect final : public UIBase {
 public:
     UIBattleStartEffect(UICanvas& canvas, const SaveData& saveData);
@@ -25,7 +25,7 @@ private:
 
     const SaveData& saveData;
     std::vector<std::shared_ptr<UIWrapImage>> uiImageText;
-    std::vector<UIOptFuncMovableTimeBase*> optFuncMovable; // of the letters
+    std::vector<UIOptFuncMovableTimeBase*> optFuncMovable; // one per letter
 };
 
 } // namespace game

@@ -40,17 +40,17 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kEnemyIconMax = 10, kPartyIconMax = 5;
-constexpr std::int32_t kBobHeight = 30; // of what hovers over the target
+constexpr std::int32_t kBobHeight = 30; // movement of the marker above the target
 
 constexpr SheetPart GetTargetIcon(bool targeted) {
     return {.x = targeted ? 280 : 208, .y = 104, .width = 72, .height = 104, .sheet = UIResource::COMMON_LOCALIZE_2};
 }
 
-// Enemies fill much of the picture. A finger that moves on from one turns the camera, as it does beside them.
+// Enemies cover much of the screen, so a drag that starts on one rotates the camera, like anywhere else.
 class EnemyDrag final : public engine::Component, public engine::DragHandler {
 public:
     void OnDrag(engine::PointerEvent& event) override {
-        constexpr float tap = 20; // pixels that a finger may move meanwhile
+        constexpr float tap = 20; // maximum movement of a tap, in pixels
         if (Length(event.position - event.pressPosition) >= tap)
             LegacyUIFieldTouchPanel::TakeOver(event);
     }
@@ -69,7 +69,7 @@ UIBattleStatusOnHead::UIBattleStatusOnHead(UICanvas& canvas, UIBattle& newUIBatt
 
 UIBattleStatusOnHead::~UIBattleStatusOnHead() = default;
 
-// What there is
+// Elements
 
 void UIBattleStatusOnHead::createObjects() {
     if (enemyFlag)
@@ -127,7 +127,7 @@ void UIBattleStatusOnHead::createEnemyButtons() {
     frame.setNinePatchBorder(24, 0, 24, 0);
 }
 
-// Whom it follows
+// Character
 
 void UIBattleStatusOnHead::setCharacter(const std::shared_ptr<Character>& newCharacter, std::int32_t partyId) {
     character = newCharacter;
@@ -176,7 +176,7 @@ void UIBattleStatusOnHead::afterInstantiateOrResume(bool instantiate) {
         uiImageElemental->resume();
 }
 
-// The target
+// Target
 
 void UIBattleStatusOnHead::setTargetedFlag(bool targeted) {
     if (targetFlag != targeted)
@@ -212,11 +212,11 @@ void UIBattleStatusOnHead::setSkillPreparingAttack() {
     uiMessageWindow->getBackGroundImage().setColor(engine::Color32(255, 0, 0, 255));
     uiMessageWindow->setTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     uiMessageWindow->setSize(110, 42);
-    uiMessageWindow->setSuspendAndResume(); // its time begins anew
+    uiMessageWindow->setSuspendAndResume(); // restarts its timer
     scriptEndedFlag = false;
 }
 
-// Each frame
+// Update
 
 void UIBattleStatusOnHead::updateNormal() {
     if (Character::IsNullOrDestroy(character) || !character->battleContext) {
@@ -232,7 +232,7 @@ void UIBattleStatusOnHead::updateNormal() {
         if (isMoved && uiBattle.checkHitOtherStatusOnHead(*this))
             place = before;
         uiImageNameBack->resumeOrSuspend(isMoved);
-        const bool isBeaten = character->hitPoint <= 0; // who attacks no more
+        const bool isBeaten = character->hitPoint <= 0; // can't attack any more
         if (isBeaten || (scriptEndedFlag && uiMessageWindow->getPassedTime() >= MESSAGE_SHORTEST_TIME))
             uiMessageWindow->setSuspend();
     }
@@ -297,7 +297,7 @@ void UIBattleStatusOnHead::setPosition(std::int32_t newX, std::int32_t newY) {
     uiBuffIconList->setPosition(x - 55, gauge + 28);
     if (!enemyFlag)
         return;
-    // The mark over the target moves with the rhythm of critical hits.
+    // The target marker moves in the rhythm of critical hits.
     const std::int32_t bob =
         targetFlag ? static_cast<std::int32_t>(uiBattle.uiControlPanel->GetCriticalParam() * kBobHeight) : 0;
     uiButton->setPosition(x, y);

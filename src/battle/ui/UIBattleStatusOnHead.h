@@ -21,8 +21,8 @@ class UIWrapImage;
 class UIWrapText;
 enum class ElementalType;
 
-// What follows a battler's head: its name, hit points, and effects on it. That of an enemy stays on the screen, can be
-// touched to make it the target, and warns of its attacks.
+// The status above a battler's head: name, HP and buffs. An enemy's status stays on the screen, selects the enemy as
+// the target when touched, and warns of its attacks.
 class UIBattleStatusOnHead final : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 152, HEIGHT = 152;
@@ -30,14 +30,14 @@ public:
     UIBattleStatusOnHead(UICanvas& canvas, UIBattle& uiBattle, bool isEnemy);
     ~UIBattleStatusOnHead() override;
 
-    // With a party, its members have a colour of their own, and others too.
+    // `partyId`: if set, members of that party and all others have different colours.
     void setCharacter(const std::shared_ptr<Character>& newCharacter, std::int32_t partyId = 0);
     const std::shared_ptr<Character>& getCharacter() const { return character; }
-    std::int32_t getCharacterId() const;         // 0 for nobody
-    std::int32_t getLifeGaugePercentage() const; // as it is seen
+    std::int32_t getCharacterId() const;         // 0: none
+    std::int32_t getLifeGaugePercentage() const; // as displayed
     void setHateColor(float share);              // the character's share of the enemies' hate, from 0 to 1
 
-    // Of enemies only.
+    // Only for enemies.
     void setTargetedFlag(bool targeted);
     void setSkillPreparingAttack();
     void endSkillMessage() { scriptEndedFlag = true; }
@@ -64,7 +64,7 @@ private:
     void setElemental(ElementalType elementalType);
     Place getHeadPlace() const;
     void updateBodyCenter(Place head);
-    bool keepOnScreen(Place& place) const; // whether it had to move
+    bool keepOnScreen(Place& place) const; // returns whether it had to move
     void updateHitPoint();
 
     UIBattle& uiBattle;
@@ -78,14 +78,14 @@ private:
     UIOptFuncVibration* optFuncVibration = nullptr;
     std::int32_t lastHpRate = 0;
 
-    // Of enemies only.
-    std::shared_ptr<UIWrapText> uiTextNameIndex; // tells those of one kind apart
+    // Only for enemies.
+    std::shared_ptr<UIWrapText> uiTextNameIndex; // distinguishes enemies of the same kind
     std::shared_ptr<UIWrapImage> uiImageNameBack, uiImageElemental, uiTargetIconOnEnemyModel;
     bool showElementalFlag = false;
     std::shared_ptr<UIMessageWindow> uiMessageWindow;
     bool scriptEndedFlag = false;
     std::shared_ptr<UIWrapButton> uiButton, uiButtonOnEnemyModel;
-    std::shared_ptr<UIWrapEffect> uiEffectTargetMark; // null until it is a target
+    std::shared_ptr<UIWrapEffect> uiEffectTargetMark; // null until it is the target
     bool targetFlag = false;
     std::int32_t bodyCenterX = 0, bodyCenterY = 0;
 };

@@ -25,7 +25,7 @@ void UIBattleUseSkill::StartShowSkillName(std::string_view text) {
     resume();
 }
 
-// Across the screen. Upright it stands over the skills.
+// Across the whole screen, and above the skills in portrait mode.
 void UIBattleUseSkill::locateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t bottom = screen.getBottomY() - (screen.getLandScapeFlag() ? 0 : 200);

@@ -11,7 +11,7 @@ namespace game {
 class UIWrapImage;
 class UIWrapText;
 
-// The name of the skill that the player's character uses, in a band across the screen.
+// Shows the name of the skill that the player's character uses, in a band across the screen.
 class UIBattleUseSkill final : public UIBase {
 public:
     static constexpr std::int32_t Width = 1536, Height = 56;

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Looks straight down on the cards.
+// Looks straight down at the cards.
 class CameraBlackjack : public CameraAround {
 public:
     void Init();
     void OnActive(bool isInherit, const CameraPosture& posture) override;
-    void SetFocusPosition(engine::Vector3 focus) { Posture.LookAt = focus; } // takes effect with the next call of this:
+    void SetFocusPosition(engine::Vector3 focus) { Posture.LookAt = focus; } // takes effect with the next call of:
     void CalledChangedScreenRotation();
 };
 

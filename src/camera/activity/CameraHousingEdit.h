@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Looks over a room that the player furnishes.
+// The camera for furnishing a room.
 class CameraHousingEdit : public CameraAround {
 public:
     void Init();
@@ -12,16 +12,16 @@ public:
     void Calculate() override;
 
     void SetCameraPosition(engine::Vector3 angle) { _normalEulerAngle = angle; }
-    void AddCameraPosition(engine::Vector3 angle); // never quite from above or below
+    void AddCameraPosition(engine::Vector3 angle); // limited to avoid looking straight down or up
 
-    // The point that it looks at stays in the room.
+    // The look-at point is limited to the room.
     void SetCameraFocusPosition(engine::Vector3 position);
     void AddCameraFocusPosition(engine::Vector3 offset) { SetCameraFocusPosition(_focusPosition + offset); }
     engine::Vector3 GetCameraFocusPosition() const { return _focusPosition; }
-    void SetMaxFocusPosition(engine::Vector3 limit); // half the room's width and depth, and its height
+    void SetMaxFocusPosition(engine::Vector3 limit); // half the room's width and depth, and its full height
 
     void SetDistanceTarget(float distance);
-    void MoveDistanceTarget(float delta); // positive for nearer, in tenths of the distance
+    void MoveDistanceTarget(float delta); // positive: closer, in tenths of the distance
 
 private:
     engine::Vector3 _focusPosition, _maxFocusPosition;

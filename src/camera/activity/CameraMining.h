@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Goes round the character that mines. In VR, it looks from that character's place.
+// Orbits the mining character. In VR, it looks from that character's position.
 class CameraMining : public CameraOrbit {
 public:
     CameraType GetType() const override { return CameraType::Mining; }

@@ -71,7 +71,7 @@ void CameraRoulette::SetZoomDistance(float deltaValue) {
 
 void CameraRoulette::SetZoomOffset(engine::Vector2 offset) {
     const ScreenSize screen = Hardware::GetOriginalScreenSize();
-    const float max = GetMaxTableDistance(), room = (max - _targetDistance) / (max - 1); // none when all is seen
+    const float max = GetMaxTableDistance(), room = (max - _targetDistance) / (max - 1); // 0 if everything is visible
     const float x = _zoomOffset.x - offset.x / static_cast<float>(screen.width) * 2;
     const float z = _zoomOffset.z - offset.y / static_cast<float>(screen.height) * 2;
     _zoomOffset = {std::clamp(x, -room, 1.2f * room), 0, std::clamp(z, -0.2f * room, 0.5f * room)};

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Looks down on the table while bets are laid, where the player can zoom and shift the picture, then on the wheel, and
-// at last follows the ball.
+// Looks down at the table during betting, when the player can zoom and pan, then at the wheel, and finally follows the
+// ball.
 class CameraRoulette : public CameraAround {
 public:
     void OnActive(bool isInherit, const CameraPosture& posture) override;
@@ -17,8 +17,8 @@ public:
     void SetRouletteStart(engine::Vector3 focus);
     void SetRouletteEnd(engine::Transform& target);
 
-    void SetZoomDistance(float deltaValue);     // positive for nearer
-    void SetZoomOffset(engine::Vector2 offset); // as far as a finger went, in pixels
+    void SetZoomDistance(float deltaValue);     // positive: closer
+    void SetZoomOffset(engine::Vector2 offset); // drag distance in pixels
     float GetDistance() const { return _distance; }
 
 private:

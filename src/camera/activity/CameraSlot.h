@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Stands in front of the slot machine.
+// Faces the slot machine.
 class CameraSlot : public CameraAround {
 public:
     void CalledChangedScreenRotation();

@@ -65,7 +65,7 @@ void CameraSnap::Calculate() {
     Posture.Position = Lerp(Posture.Position, _focusPosition + offset, part);
 
     _focusOffsets.y = std::max(_focusOffsets.y, 0.f);
-    if (underCeiling && _focusOffsets.y > 0) // no higher than the camera gets
+    if (underCeiling && _focusOffsets.y > 0) // limited to the camera's maximum height
         _focusOffsets.y = std::min(_focusOffsets.y, offset.y);
     Posture.LookAt = Lerp(Posture.LookAt, _focusPosition + _focusOffsets, part);
 

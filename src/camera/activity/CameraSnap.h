@@ -7,15 +7,15 @@
 
 namespace game {
 
-// The camera with which the player takes photos. It goes round a point, which follows a character, and leans to a side.
-// Camera and look-at point are raised by offsets of their own.
+// The camera for photo mode. It orbits a point that follows a character, and can roll. Camera and look-at point have
+// separate height offsets.
 class CameraSnap : public CameraAround {
 public:
     CameraType GetType() const override { return CameraType::Snap; }
     void OnActive(bool isInherit, const CameraPosture& posture) override;
     void OnDeactive() override { _focusTarget.reset(); }
     void Calculate() override;
-    void Reset(); // as it was when it became active, and without a character
+    void Reset(); // restores the state after activation, without a character
 
     void SetFocus(std::shared_ptr<Character> character, engine::Vector3 offsets);
     void SetFocusOffsets(engine::Vector3 offsets) { _focusOffsets = offsets; }
@@ -26,26 +26,26 @@ public:
     void AddEulerAngle(engine::Vector3 delta) { _normalEulerAngle += delta; }
     engine::Quaternion GetEulerAngle() const { return engine::Quaternion::Euler(_normalEulerAngle); }
     engine::Vector3 GetEulerAngleVec3() const { return _normalEulerAngle; }
-    void SetRoll(float roll); // up to lying on its side
+    void SetRoll(float roll); // up to 90 degrees
     float GetRoll() const { return Posture.Roll; }
     void SetFollowingDistance(float distance);
     float GetFollowingDistance() const { return _followingDistance; }
 
-    // Stays in front of walls, and above the ground.
+    // Keeps the camera in front of walls and above the ground.
     void SetWallHitMode(bool enabled) { _wallHitMode = enabled; }
     void SetGroundHitMode(bool enabled) { _groundHitMode = enabled; }
-    // Keeps the focus, and the character with it, near the place that SetMoveLimitBasePoint has remembered.
+    // Limits the focus, and with it the character, to the area around the position stored by SetMoveLimitBasePoint.
     void SetMoveLimitMode(bool enabled) { _moveLimitMode = enabled; }
     void SetMoveLimitBasePoint() { _moveLimitBasePoint = _focusPosition; }
     void SetMoveLimitRadius(float radius) { _moveLimitRadius = radius; }
 
-    // Characters look into the camera.
+    // Makes characters look at the camera.
     void SetAttentionMode(bool enabled) { _attentionMode = enabled; }
     bool IsAttensionMode() const { return _attentionMode; }
 
 private:
     void LimitFocus();
-    float GetFreeDistance(engine::Vector3 way, bool& underCeiling) const; // how far the camera can go that way
+    float GetFreeDistance(engine::Vector3 way, bool& underCeiling) const; // how far the camera can move that way
 
     std::shared_ptr<Character> _focusTarget;
     engine::Vector3 _focusPosition, _focusOffsets, _positionOffsets;

@@ -13,7 +13,7 @@ class ConfigData;
 class CustomText;
 class UICanvasManager;
 
-// Tints the parts of the screen where a finger moves the photographer and where it turns the camera.
+// Highlights the areas of the screen in which dragging moves the photographer or rotates the camera.
 class CameraSnapControlAreaView {
 public:
     static constexpr const char* ObjectName = "SnapCameraHelp";
@@ -24,15 +24,15 @@ public:
         ShowType showType;
         LocateType locateType;
         std::string message;
-        float ratio; // of the screen's width or height
+        float ratio; // relative to the screen's width or height
     };
 
     void Create(UICanvasManager& canvasManager, const LegacyUICreator& uiCreator); // hidden
     void Delete();
 
-    void Visible(const std::vector<ShowData>& showData); // up to two areas; hides the view when there is none
+    void Visible(const std::vector<ShowData>& showData); // up to two areas; an empty list hides the view
     bool IsVisible() const { return _root && _root->IsActive(); }
-    static std::vector<ShowData> GetShowData(const ConfigData& configData); // as the player has set them
+    static std::vector<ShowData> GetShowData(const ConfigData& configData); // from the player's settings
 
 private:
     struct Area {

@@ -9,19 +9,19 @@ namespace game {
 class Character;
 class CharacterManager;
 
-// The photographer: an invisible character with which the player walks about, while the player's own one stays where it
-// is.
+// The photographer: an invisible character that the player moves in photo mode, while the player's own character stays
+// in place.
 class CameraSnapman {
 public:
-    void Create(CharacterManager& characterManager, const Character& character); // where that one stands
+    void Create(CharacterManager& characterManager, const Character& character); // at that character's position
     void Destroy(CharacterManager& characterManager);
 
     void Move(engine::Vector3 delta);
-    void Reset();             // back to where it came from
-    bool needRespawn() const; // it fell out of the map
+    void Reset();             // back to its starting position
+    bool needRespawn() const; // whether it fell out of the map
 
     const std::shared_ptr<Character>& GetCharacter() const { return _character; }
-    engine::Vector3 GetHeadOffset() const { return {0, _headOffset, 0}; } // as high as the head of the player's own
+    engine::Vector3 GetHeadOffset() const { return {0, _headOffset, 0}; } // height of the player's own head
 
 private:
     std::shared_ptr<Character> _character;

@@ -11,14 +11,14 @@ struct AnaglyphChannels {
     engine::Vector4 red, green, blue;
 };
 
-// What the channels of the result are made of, whichever eye they belong to.
+// Returns the weights for the channels of the result, regardless of which eye they belong to.
 AnaglyphChannels GetAnaglyphChannels(Anaglyph::AnaglyphMode mode, bool redGlass) {
     constexpr engine::Vector4 none{}, red{1, 0, 0, 0}, green{0, 1, 0, 0}, blue{0, 0, 1, 0};
     constexpr engine::Vector4 luma{0.299f, 0.587f, 0.114f, 0}, withoutRed{0, 0.7f, 0.3f, 0};
     constexpr AnaglyphChannels sources[] = {
         {luma, luma, luma}, {luma, luma, luma}, {red, green, blue}, {luma, green, blue}, {withoutRed, green, blue}};
     AnaglyphChannels result = sources[static_cast<int>(mode)];
-    if (mode == Anaglyph::AnaglyphMode::TrueAnaglyph) // each eye has one channel only
+    if (mode == Anaglyph::AnaglyphMode::TrueAnaglyph) // each eye only uses one channel
         (redGlass ? result.green : result.blue) = none;
     return result;
 }
@@ -40,7 +40,7 @@ void Anaglyph::SetGlassType(GlassType type) {
 void Anaglyph::UpdateAnaglyphParameter() {
     if (_anaglyphMode >= AnaglyphMode::Max || _glassType >= GlassType::Max)
         return;
-    const bool redGlass = _glassType == GlassType::RedCyan; // over the left eye; else a green one
+    const bool redGlass = _glassType == GlassType::RedCyan; // over the left eye; otherwise a green one
     const AnaglyphChannels channels = GetAnaglyphChannels(_anaglyphMode, redGlass);
     leftR = rightG = leftG = rightR = {};
     (redGlass ? leftR : leftG) = redGlass ? channels.red : channels.green;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Lays the pictures of both eyes over each other, in colours of which each glass lets through one eye's.
+// Combines the images of both eyes into an anaglyph for coloured glasses.
 class Anaglyph : public StereoEffect {
 public:
     enum class AnaglyphMode {
@@ -22,7 +22,7 @@ public:
     void SetAnaglyphMode(AnaglyphMode mode);
     void SetGlassType(GlassType type);
 
-    // How much of an eye's red, green and blue goes into a channel of the result.
+    // Weights of an eye's red, green and blue in a channel of the result.
     engine::Vector4 leftR, leftG, leftB, rightR, rightG, rightB;
 
 private:

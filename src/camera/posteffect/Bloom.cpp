@@ -12,7 +12,7 @@ const std::int32_t kBlurOffsetId = engine::GetPropertyId("_Offset");
 const std::int32_t kColorBufferId = engine::GetPropertyId("_ColorBuffer");
 
 struct BloomPass {
-    enum { Select = 2, Blur = 3 }; // the passes before them mix, one for each blend mode
+    enum { Select = 2, Blur = 3 }; // preceded by one mixing pass per blend mode
 };
 
 } // namespace
@@ -36,7 +36,7 @@ void Bloom::Draw(const Picture& source, const Picture& target) {
     }
     properties.SetTexture(kColorBufferId, bright);
     Graphics::Blit(source, target, &*material, static_cast<std::int32_t>(_blendMode));
-    properties.SetTexture(kColorBufferId, nullptr); // back to the pool
+    properties.SetTexture(kColorBufferId, nullptr); // returns it to the pool
 }
 
 } // namespace game

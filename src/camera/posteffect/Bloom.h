@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Lets bright places shine over their surroundings.
+// Bloom: makes bright areas glow.
 class Bloom : public IPostEffect {
 public:
     enum class BlendMode { Screen = 0, Add = 1 };
@@ -17,9 +17,9 @@ public:
     BlendMode GetBlendMode() const { return _blendMode; }
     void SetIntensity(float intensity) { _intensity = intensity; }
     float GetIntensity() const { return _intensity; }
-    void SetThreshold(float threshold) { _threshold = threshold; } // what is brighter shines
+    void SetThreshold(float threshold) { _threshold = threshold; } // minimum brightness that glows
     float GetThreshold() const { return _threshold; }
-    void SetBlurSpread(float spread) { _blurSpread = spread; } // in 512ths of the picture's height
+    void SetBlurSpread(float spread) { _blurSpread = spread; } // in 1/512 of the image height
     float GetBlurSpread() const { return _blurSpread; }
     void SetBlurIteration(std::int32_t count) { _blurIteration = count; }
     std::int32_t GetBlurIteration() const { return _blurIteration; }

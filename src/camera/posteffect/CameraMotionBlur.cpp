@@ -23,7 +23,7 @@ void CameraMotionBlur::Draw(const Picture& source, const Picture& target) {
         Graphics::Blit(source, _accumTexture);
     }
     material->properties.SetFloat(kAccumAmountId, _accumAmount);
-    Graphics::Blit(source, _accumTexture, &*material); // blends over what is there
+    Graphics::Blit(source, _accumTexture, &*material); // blends with the previous content
     Graphics::Blit(_accumTexture, target);
 }
 

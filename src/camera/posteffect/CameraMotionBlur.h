@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Lets earlier pictures fade away slowly.
+// Motion blur: blends each frame with the previous ones.
 class CameraMotionBlur : public IPostEffect {
 public:
     CameraMotionBlur() : IPostEffect("Quarn2/PostEffect/CameraMotionBlur") {}
 
-    void SetAccumAmount(float amount) { _accumAmount = amount; } // how much of a picture is the newest one
+    void SetAccumAmount(float amount) { _accumAmount = amount; } // weight of the newest frame
     float GetAccumAmount() const { return _accumAmount; }
 
     void OnDisable() override;

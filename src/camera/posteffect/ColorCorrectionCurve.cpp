@@ -13,7 +13,7 @@ const std::int32_t kCurveSaturationId = engine::GetPropertyId("_Saturation");
 constexpr int kCurveSteps = 256;
 
 std::shared_ptr<engine::Texture2D> BakeCurves(std::span<const engine::AnimationCurve, 3> channels) {
-    engine::Color32 pixels[4 * kCurveSteps]; // the last row isn't used
+    engine::Color32 pixels[4 * kCurveSteps]; // the last row is unused
     for (int row = 0; row < 3; ++row)
         for (int i = 0; i < kCurveSteps; ++i) {
             const float value = channels[row].Evaluate(static_cast<float>(i) / (kCurveSteps - 1));

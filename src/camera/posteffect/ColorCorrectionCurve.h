@@ -12,8 +12,8 @@ class Texture2D;
 
 namespace game {
 
-// Bends each channel along a curve, which leads from what a colour is to what it becomes, both from 0 to 1. New curves
-// show once the effect is enabled again.
+// Maps each colour channel by a curve from input to output, both from 0 to 1. New curves take effect when the effect is
+// enabled again.
 class ColorCorrectionCurve : public IPostEffect {
 public:
     ColorCorrectionCurve();
@@ -21,7 +21,7 @@ public:
     void SetRedChannel(std::span<const engine::CurveKey> keys) { SetChannel(0, keys); }
     void SetGreenChannel(std::span<const engine::CurveKey> keys) { SetChannel(1, keys); }
     void SetBlueChannel(std::span<const engine::CurveKey> keys) { SetChannel(2, keys); }
-    void SetDefaultColorChannel(); // every colour stays
+    void SetDefaultColorChannel(); // the identity
     void SetSaturation(float saturation) { _saturation = saturation; }
     float GetSaturation() const { return _saturation; }
 
@@ -33,7 +33,7 @@ private:
 
     engine::AnimationCurve _channels[3];
     float _saturation = 1;
-    std::shared_ptr<engine::Texture2D> _rgbTexture; // a row for each channel
+    std::shared_ptr<engine::Texture2D> _rgbTexture; // one row per channel
 };
 
 } // namespace game

@@ -10,7 +10,7 @@ namespace {
 
 const std::int32_t kColorMatrixId = engine::GetPropertyId("_ColorMatrix");
 
-// For the shader, a colour is a row, which it multiplies by the matrix.
+// The shader multiplies colours as row vectors by the matrix.
 engine::Matrix4x4 ForColorRow(engine::Matrix4x4 matrix) {
     for (int i = 0; i < 3; ++i)
         for (int k = 0; k < i; ++k)

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Turns the colours around the colour wheel, and changes saturation, brightness and contrast.
+// Changes hue, saturation, brightness and contrast.
 class ColorCorrectionMatrix : public IPostEffect {
 public:
     ColorCorrectionMatrix() : IPostEffect("Quarn2/PostEffect/ColorCorrectionMatrix") {}

@@ -19,7 +19,7 @@ struct DepthOfFieldPass {
 
 } // namespace
 
-// As a fraction of what the camera sees.
+// Returns the focal distance as a fraction of the camera's depth range.
 float DepthOfField::GetFocalDistance() const {
     const engine::Camera& camera = GetCamera();
     if (const engine::Transform* focus = focalTransform.Get())
@@ -35,7 +35,7 @@ void DepthOfField::Draw(const Picture& source, const Picture& target) {
     properties.SetVector(kCurveParamsId, {1, focalSize, aperture / 10, GetFocalDistance()});
     properties.SetVector(kClipPlanesId, {GetCamera().nearPlane, GetCamera().farPlane, 0, 0});
 
-    const Picture marked = Graphics::GetTemporary(source->GetWidth(), source->GetHeight()); // the blur as its alpha
+    const Picture marked = Graphics::GetTemporary(source->GetWidth(), source->GetHeight()); // with the blur as alpha
     Graphics::Blit(source, marked, &*material, DepthOfFieldPass::Confusion);
     if (visualizeFocus) {
         Graphics::Blit(marked, target, &*material, DepthOfFieldPass::Visualize);
@@ -47,7 +47,7 @@ void DepthOfField::Draw(const Picture& source, const Picture& target) {
     properties.SetVector(kOffsetsId, {pixels, pixels, pixels, pixels});
     properties.SetTexture(kLowRezId, small);
     Graphics::Blit(marked, target, &*material, DepthOfFieldPass::Mix);
-    properties.SetTexture(kLowRezId, nullptr); // back to the pool
+    properties.SetTexture(kLowRezId, nullptr); // returns it to the pool
 }
 
 } // namespace game

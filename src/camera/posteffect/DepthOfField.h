@@ -8,14 +8,14 @@ class Transform;
 
 namespace game {
 
-// Blurs what lies nearer or farther than the focus.
+// Depth of field: blurs everything nearer or farther than the focus.
 class DepthOfField : public IPostEffect {
 public:
     DepthOfField() : IPostEffect("Quarn2/PostEffect/DepthOfField") {}
 
-    float focalLength = 10;  // how far away the focus lies
-    float focalSize = 0.05f; // how much may be out of focus and still look sharp, 0 to 2
-    float aperture = 11.5f;  // how fast things get blurred around it
+    float focalLength = 10;  // distance of the focus
+    float focalSize = 0.05f; // size of the range that looks sharp, 0 to 2
+    float aperture = 11.5f;  // how quickly the blur increases outside of it
 
     engine::Ref<engine::Transform> focalTransform; // focuses on this, or at focalLength if it is null
     bool visualizeFocus = false;                   // shows the blur as brightness

@@ -10,9 +10,9 @@
 
 namespace game {
 
-// Changes the whole picture of the camera on its object while it is enabled. A camera's effects work in the order in
-// which they were attached. As long as the shader isn't loaded, or if the device can't run it, the picture stays as it
-// is.
+// Base class of post-processing effects. While enabled, an effect modifies the whole image of the camera on its object.
+// A camera's effects run in the order in which they were attached. The image stays unchanged until the shader is
+// loaded, and if the device doesn't support it.
 class IPostEffect : public engine::Component, public engine::CameraPass {
 public:
     using Picture = std::shared_ptr<engine::RenderTexture>;
@@ -25,10 +25,10 @@ protected:
     explicit IPostEffect(std::string_view shaderName) : _shaderName(shaderName) {}
 
     engine::Camera& GetCamera() const { return *GetObject().GetComponent<engine::Camera>(); }
-    // Called when the material is there.
+    // Only called when the material exists.
     virtual void Draw(const Picture& source, const Picture& target);
 
-    std::optional<engine::Material> material; // from the first picture until the effect is disabled
+    std::optional<engine::Material> material; // exists from the first frame until the effect is disabled
 
 private:
     bool CheckResources();

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Whether the effect is new.
+// Attaches the effect unless it exists. Returns whether it was added.
 template <class T>
 bool AttachEffect(engine::SceneObject& object, engine::Ref<T>& effect) {
     effect = object.GetComponent<T>();

@@ -11,8 +11,8 @@ class DepthOfField;
 class Monochrome;
 class Sepia;
 
-// The effects that scenes switch on a camera. Create attaches them, off; what the camera has already stays as it is.
-// Before that, and after Destroy, all of them are off.
+// The post-processing effects of a camera, which scenes enable and disable. Create() attaches them disabled; effects
+// that the camera already has stay unchanged. Before Create() and after Destroy(), all effects are off.
 class PostEffectLayer {
 public:
     void Create(engine::Camera& camera);

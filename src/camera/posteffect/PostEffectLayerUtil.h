@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Switches effects of either kind of layer, as far as the player's settings allow them.
+// Enables and disables effects of either kind of layer, within the limits of the player's settings.
 class PostEffectLayerUtil {
 public:
     template <class Layer>

@@ -96,7 +96,7 @@ void StereoCamera::Update() {
         UpdateRenderTarget(*effect);
 }
 
-// Follows the size of the screen.
+// Adapts the render target to the size of the screen.
 void StereoCamera::UpdateRenderTarget(StereoEffect& effect) {
     const std::int32_t width = engine::Screen::GetWidth(), height = engine::Screen::GetHeight();
     if (!effect.IsEnabled() || (effect.leftEyeTexture && effect.leftEyeTexture->GetWidth() == width &&

@@ -15,22 +15,21 @@ class Checkerboard;
 class Interlaced;
 class StereoEffect;
 
-// Shows what both eyes see: side by side or one above the other on the screen, or merged into one picture by a third
-// camera.
+// Displays the views of both eyes: side by side or one above the other, or merged into one image by a third camera.
 class StereoCamera {
 public:
     void Init(engine::Camera& mainCamera, engine::Camera& subCamera, engine::Camera& stereoCamera);
     void Destroy();
-    void Update(); // once a frame
+    void Update(); // call once per frame
 
-    // Also returns the offsets of the eyes' cameras. With None, they only change if another type was set before.
+    // Also returns the offsets of the eyes' cameras. With None, they are only changed if another type was set before.
     void SetStereo3DType(Stereo3DType type, float eyesOffset, engine::Vector3& leftEyeOffset,
                          engine::Vector3& rightEyeOffset);
     Stereo3DType GetStereo3DType() const { return _stereo3dType; }
     bool IsRenderingStereoscopic() const { return _stereo3dType != Stereo3DType::None; }
 
 private:
-    StereoEffect* GetEffect() const; // that merges the pictures; null where they stay apart
+    StereoEffect* GetEffect() const; // the effect that merges the images; null if they are separate
     void UpdateRenderTarget(StereoEffect& effect);
     void DestroyRenderTarget(StereoEffect& effect);
     void SetViewports(const engine::Rect& main, const engine::Rect& sub);

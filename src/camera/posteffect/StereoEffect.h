@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Puts one picture together from those of both eyes.
+// Base class of effects that merge the images of both eyes.
 class StereoEffect : public IPostEffect {
 public:
     Picture leftEyeTexture, rightEyeTexture;
@@ -14,12 +14,12 @@ protected:
     void Draw(const Picture& source, const Picture& target) override;
 };
 
-class Interlaced : public StereoEffect { // in turns, line by line
+class Interlaced : public StereoEffect { // alternates by line
 public:
     Interlaced() : StereoEffect("Quarn2/PostEffect/Interlaced") {}
 };
 
-class Checkerboard : public StereoEffect { // in turns, pixel by pixel
+class Checkerboard : public StereoEffect { // alternates by pixel
 public:
     Checkerboard() : StereoEffect("Quarn2/PostEffect/Checkerboard") {}
 };

@@ -13,14 +13,14 @@ using engine::Quaternion;
 using engine::Vector2;
 using engine::Vector3;
 
-// So far from `center` in the direction of the angles.
+// Returns the point at `distance` from `center` in the direction of the angles.
 Vector3 Swing(Vector3 center, Vector2 angles, float distance) {
     return center + Quaternion::Euler({angles.x, angles.y, 0}) * Vector3{0, 0, distance};
 }
 
 } // namespace
 
-// A change of the points that its tag stands for. It has no effect any more once one of them is set directly.
+// A timed change of the points that its tag stands for. It ends when one of them is set directly.
 class CameraScript::ChangeCommand : public DurationCommand {
 public:
     ChangeCommand(CameraScript& script, CmdTag tag, float duration, Change change)
@@ -49,7 +49,8 @@ private:
     std::uint32_t _positionSets, _lookAtSets;
 };
 
-// Ends where it began, whenever that is. A point that another change has moved since stays where that has brought it.
+// Returns to its starting point whenever it ends. If another change has moved a point since, that point stays where it
+// is.
 class CameraScript::ShakeCommand : public ChangeCommand {
 public:
     using ChangeCommand::ChangeCommand;
@@ -69,7 +70,7 @@ public:
     }
 
 private:
-    Vector3 _position = _script._position, _lookAt = _script._lookAt; // as the shake has left them
+    Vector3 _position = _script._position, _lookAt = _script._lookAt; // including the shake
 };
 
 void CameraScript::OnActive(bool, const CameraPosture& posture) { _inheritPosture = posture; }
@@ -92,7 +93,7 @@ void CameraScript::Run(CmdTag tag, std::shared_ptr<ChangeCommand> command, bool 
     command->Ease = _ease;
     _container.RemoveByTag(tag);
     if (repeat)
-        _container.Add(std::make_shared<RepeatForeverCommand>(std::move(command))); // it has no tag: only Stop ends it
+        _container.Add(std::make_shared<RepeatForeverCommand>(std::move(command))); // no tag: only Stop() ends it
     else
         _container.Add(std::move(command));
 }
@@ -201,7 +202,7 @@ void CameraScript::PlayLookAtMoveAnimation(Vector3 origin) {
 
 void CameraScript::PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
                              bool repeat, bool decay) {
-    StopShake(); // so that this one doesn't begin from a shaken place
+    StopShake(); // so that the new shake doesn't start from a displaced position
     const Quaternion view =
         Quaternion::LookRotation(_lookAt - _position) * Quaternion::AngleAxis(_roll, Vector3::Forward());
     const Change change = [=, this, position = _position, lookAt = _lookAt](float t, float seconds) {
@@ -211,7 +212,7 @@ void CameraScript::PlayShake(float duration, float amplitudeX, float frequencyX,
         _position = position + offset;
         _lookAt = lookAt + offset;
     };
-    const EasingFunction ease = std::exchange(_ease, EaseHelper::QuartEaseIn); // strong until late
+    const EasingFunction ease = std::exchange(_ease, EaseHelper::QuartEaseIn); // stays strong until late
     Run(CmdTag::Shake, std::make_shared<ShakeCommand>(*this, CmdTag::Shake, duration, change), repeat);
     _ease = ease;
 }
@@ -227,7 +228,7 @@ void CameraScript::PlayShakeOffs(float duration, float amplitudeX, float frequen
 void CameraScript::StopShake() { _container.RemoveByTag(CmdTag::Shake); }
 
 void CameraScript::Stop() {
-    ++_positionSets; // a shake doesn't move it back
+    ++_positionSets; // so that a shake doesn't move it back
     ++_lookAtSets;
     _container.RemoveAll();
 }

@@ -13,11 +13,11 @@ namespace game {
 
 class Character;
 
-// A camera that is told how to move: at once (Set...), or over some seconds, to a goal (...To) or by so much (...By).
-// Each timed change takes the place of the one that still runs for the same thing; the last of several that move the
-// same point wins. Angles are pairs of pitch and yaw, in degrees.
+// A scripted camera. It can be moved immediately (Set...), or over a number of seconds, to a target (...To) or by an
+// offset (...By). A timed change replaces the running one of the same property. If several move the same point, the
+// last one wins. Angles are pairs of pitch and yaw, in degrees.
 //
-//     script.SetInheritPosition(); // begins where the camera was
+//     script.SetInheritPosition(); // starts at the previous camera's position
 //     script.SetInheritLookAtPosition();
 //     script.SetEaseType(EaseType::SineEaseInOut);
 //     script.MoveTo(1.5f, {0, 2, -5});
@@ -28,13 +28,13 @@ public:
     void OnDeactive() override { Stop(); }
     void Calculate() override;
 
-    void SetEaseType(EaseType type); // of the changes that begin from now on
+    void SetEaseType(EaseType type); // for all following changes
 
     void SetPosition(engine::Vector3 position);
-    engine::Vector3 GetPosition() const { return _position; } // as the next picture will show it
+    engine::Vector3 GetPosition() const { return _position; } // for the next frame
     void MoveTo(float duration, engine::Vector3 position);
     void MoveBy(float duration, engine::Vector3 offset);
-    // To a place beside the character, which may walk and turn meanwhile.
+    // Moves to a position beside the character, and follows it.
     void MoveAtMaintain(float duration, std::shared_ptr<Character> character, engine::Vector3 offset);
 
     void SetLookAtPosition(engine::Vector3 lookAt);
@@ -42,22 +42,22 @@ public:
     void LookAtMoveBy(float duration, engine::Vector3 offset);
     void LookAtFollow(float duration, std::shared_ptr<Character> character, engine::Vector3 offset);
 
-    // The look-at point swings round the camera.
+    // Rotates the look-at point around the camera.
     void SetPan(engine::Vector2 angles, float distance);
     void PanTo(float duration, engine::Vector2 angles, float distance);
     void PanBy(float duration, engine::Vector2 angles, float distance);
 
-    // The camera swings round the look-at point.
+    // Rotates the camera around the look-at point.
     void SetOrbit(engine::Vector2 angles, float distance);
     void OrbitTo(float duration, engine::Vector2 angles, float distance);
     void OrbitBy(float duration, engine::Vector2 angles, float distance);
 
-    // Both points together.
-    void SetTruck(engine::Vector3 offset); // as the camera sees it: to the right, up, ahead
+    // Moves both points together.
+    void SetTruck(engine::Vector3 offset); // in camera space: right, up, ahead
     void TruckTo(float duration, engine::Vector3 position);
     void TruckBy(float duration, engine::Vector3 offset);
 
-    // From the look-at point.
+    // Distance from the look-at point.
     void SetDistance(float distance);
     void DistanceTo(float duration, float distance);
     void DistanceBy(float duration, float distance);
@@ -70,7 +70,7 @@ public:
     void FovTo(float duration, float fov);
     void FovBy(float duration, float fov) { FovTo(duration, _fov + fov); }
 
-    // Moves from key to key: the keys are places, or with ...By... offsets.
+    // Keyframe animation. Keys are positions, or offsets for the functions with "By".
     void ClearMoveAnimation() { _curvePosition.Clear(); }
     void AddMoveAnimation(float time, engine::Vector3 key) { _curvePosition.Add(time, key.x, key.y, key.z); }
     void PlayMoveToAnimation() { PlayMoveAnimation({}); }
@@ -80,24 +80,24 @@ public:
     void PlayLookAtMoveToAnimation() { PlayLookAtMoveAnimation({}); }
     void PlayLookAtMoveByAnimation() { PlayLookAtMoveAnimation(_lookAt); }
 
-    // The frequency is the number of swings in the whole duration. Only Stop ends a shake that repeats.
+    // The frequency is the number of oscillations during the whole duration. A repeated shake only ends with Stop().
     void PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY, bool repeat,
                    bool decay);
-    // Here, the posture isn't a place, but how far the shake moves another camera.
+    // With this function, the posture contains the shake's offset for another camera, not a position.
     void PlayShakeOffs(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
                        bool repeat, bool decay);
     void StopShake();
 
-    void Stop(); // everything, where it is
+    void Stop(); // stops all changes at their current state
     bool IsRun() const { return _container.IsRun(); }
 
-    // Where the camera was before this one took over.
+    // Use the posture of the previous camera.
     void SetInheritPosition() { SetPosition(_inheritPosture.Position); }
     void SetInheritLookAtPosition() { SetLookAtPosition(_inheritPosture.LookAt); }
 
 private:
     enum CmdTag { Position = 1, LookAt = 2, Distance = 3, Roll = 4, Fov = 5, Shake = 6 };
-    // `t` is the eased part of the way, from 0 to 1.
+    // `t`: eased progress, from 0 to 1.
     using Change = std::function<void(float t, float seconds)>;
     class ChangeCommand;
     class ShakeCommand;
@@ -110,8 +110,8 @@ private:
     CommandContainer _container;
     EasingFunction _ease = EaseHelper::QuadEaseOut;
     engine::Vector3 _position, _lookAt{0, 0, 1};
-    std::uint32_t _positionSets = 0, _lookAtSets = 0; // changes that began before don't move the point any more
-    engine::Vector2 _pan, _orbit;                     // last set or reached
+    std::uint32_t _positionSets = 0, _lookAtSets = 0; // incremented to detach earlier changes from the point
+    engine::Vector2 _pan, _orbit;                     // last values set or reached
     float _roll = 0, _fov = 40;
     Vector3AnimationCurve _curvePosition, _curveLookAt;
     CameraPosture _inheritPosture;

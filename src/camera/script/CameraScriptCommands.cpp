@@ -13,7 +13,7 @@ namespace {
 using engine::Vector2;
 using engine::Vector3;
 
-// Places and angles are measured from what the mode before them says.
+// Positions and angles are relative to the mode that precedes them.
 template <class T>
 T ReadFrom(LuaArguments& arguments) {
     return arguments.Read<T>();
@@ -43,14 +43,14 @@ void CallCamera(lua_State* state, void (*operation)(Types...)) {
     std::apply(operation, values);
 }
 
-// A command that takes what the operation takes.
+// A command with the same arguments as the operation.
 template <auto operation>
 int Command(lua_State* state) {
     CallCamera(state, operation);
     return 0;
 }
 
-// Keys are places or offsets of their own, without a mode.
+// Keys are absolute positions or offsets, without a mode.
 template <void (CameraScript::*operation)(float, Vector3)>
 int AddKey(lua_State* state) {
     LuaArguments arguments(state);

@@ -64,12 +64,12 @@ void VRUIBase::SetTexture(const std::shared_ptr<engine::Asset>& texture, std::in
     CreateMesh(static_cast<float>(x) / pictureWidth, static_cast<float>(y) / pictureHeight,
                static_cast<float>(width) / pictureWidth, static_cast<float>(height) / pictureHeight);
     UIResource::setRendererAlphaSplitMaterial(texture.get(), false, *_meshRenderer);
-    engine::Material& material = *_meshRenderer->GetMaterials()[0]; // its own, since panels have the same picture
+    engine::Material& material = *_meshRenderer->GetMaterials()[0]; // its own instance, as panels share a texture
     material.SetMainTexture(picture);
     material.SetColor(kTint);
 }
 
-// One unit high, and as wide as the picture's part is. `y` counts from the top.
+// Creates a quad of height 1, with the aspect ratio of the texture's area. `y` counts from the top.
 void VRUIBase::CreateMesh(float x, float y, float width, float height) {
     const float side = 0.5f * width / height;
     engine::MeshData data;

@@ -16,30 +16,30 @@ namespace game {
 
 class VRUIManager;
 
-// A picture that floats before the player's eyes in VR. When cursor and picture have met for more than a second, it is
-// selected, once until they part.
+// An image that floats in front of the player in VR. It is selected when the cursor has stayed on it for more than a
+// second, and only once until the cursor leaves.
 class VRUIBase {
 public:
     VRUIBase(std::string_view name, VRUIManager& manager);
     virtual ~VRUIBase();
     VRUIBase(const VRUIBase&) = delete;
 
-    void Update(); // once a frame, before the hits
-    bool Hit();    // whether that selected it
+    void Update(); // call once per frame, before Hit()
+    bool Hit();    // returns whether it was selected
     void SetActive(bool active) { _selfObject->SetActive(active); }
 
-    // A part of the texture, in pixels from its upper left.
+    // The area of the texture, in pixels from the top left.
     void SetTexture(const std::shared_ptr<engine::Asset>& texture, std::int32_t x, std::int32_t y, std::int32_t width,
                     std::int32_t height);
     engine::Vector3 GetPosition() const { return _selfObject->GetTransform().GetPosition(); }
 
-    float radius = 0; // of what counts as hit, in pixels of the screen
+    float radius = 0; // hit radius in screen pixels
 
 protected:
     virtual void Place() = 0;
     virtual void Select() = 0;
-    virtual void Rest() {}  // called in each frame in which it is hit
-    virtual void Leave() {} // called in the others
+    virtual void Rest() {}  // called every frame while the cursor is on it
+    virtual void Leave() {} // called every frame otherwise
     void SetPlace(engine::Vector3 position, engine::Quaternion rotation);
     void SetScale(float scale);
     bool IsSelected() const { return _select; }
@@ -52,7 +52,7 @@ private:
     engine::Ref<engine::SceneObject> _selfObject;
     engine::Ref<engine::MeshRenderer> _meshRenderer;
     float _hitTime = 0;
-    bool _hit = false; // in the last frame
+    bool _hit = false; // state of the last frame
     bool _select = false;
 };
 

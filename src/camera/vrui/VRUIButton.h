@@ -10,9 +10,9 @@ class VRUIButton : public VRUIBase {
 public:
     VRUIButton(VRUIManager& manager, std::function<void()> action);
 
-    // From straight ahead.
+    // Relative to straight ahead.
     void SetRotation(engine::Quaternion rotation) { _offsetRotation = rotation; }
-    // When the head turns to a side, "straight ahead" turns with it.
+    // Makes "straight ahead" follow the player's head when it turns to the side.
     void EnableCameraTracking(bool enable) { _isCameraTracking = enable; }
 
 private:

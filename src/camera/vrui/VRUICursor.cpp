@@ -8,8 +8,8 @@
 namespace game {
 namespace {
 
-constexpr float kCursorDepth = 3.9f; // just before the buttons
-constexpr float kSpinSpeed = 720;    // degrees a second
+constexpr float kCursorDepth = 3.9f; // just in front of the buttons
+constexpr float kSpinSpeed = 720;    // degrees per second
 
 } // namespace
 

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Floats where the player looks. It turns while it is on something, and hides when it has selected that.
+// A cursor in the player's line of sight. It rotates while it is on something, and is hidden after selecting it.
 class VRUICursor : public VRUIBase {
 public:
     explicit VRUICursor(VRUIManager& manager);
 
-    void SetLookatDistance(float distance); // goes as far away as the thing that it is on
+    void SetLookatDistance(float distance); // moves to the distance of the object that it is on
 
 private:
     void Place() override;

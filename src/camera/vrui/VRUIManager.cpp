@@ -75,7 +75,7 @@ bool VRUIManager::IsLookedAt(const Character& partner) const {
            CheckHit(partner.modelObject->GetGlabellaPosition(), radius);
 }
 
-// One of those that the player has had to unlock.
+// Plays a random emotion that the player has unlocked.
 void VRUIManager::PlayEmotion(Character& partner) const {
     const MasterEmotionData& table = *_masterDatas.masterEmotionData;
     std::vector<const EmotionData*> candidates;

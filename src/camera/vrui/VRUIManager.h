@@ -18,24 +18,24 @@ class UserData;
 class VRUIButton;
 class VRUICursor;
 
-// In VR the player chooses by looking: at a button, or at the partner, who then plays an emotion. It lives as long as
-// the field.
+// Manages selection by gaze in VR: of buttons, or of the partner, who then plays an emotion. It exists as long as the
+// field.
 class VRUIManager : public RegisteredPostUpdateable {
 public:
     VRUIManager(const CharacterManager& characterManager, const MasterDatas& masterDatas, const SaveData& saveData,
                 const UserData& userData, EmotionController& emotionController);
     ~VRUIManager() override;
 
-    void StartMenu(); // hidden until VR begins; takes the field's pictures
+    void StartMenu(); // hidden until VR starts; uses the field's textures
     void SetActive(bool active) { managerObject->SetActive(active); }
     void PostUpdate() override;
 
-    engine::Ref<engine::SceneObject> managerObject; // parent of all that it shows
-    engine::Quaternion defaultRotation;             // straight ahead, as the device is held
+    engine::Ref<engine::SceneObject> managerObject; // parent of all its objects
+    engine::Quaternion defaultRotation;             // the device's orientation for straight ahead
     std::function<void()> autoRunCallback;
 
 private:
-    bool CheckHit(engine::Vector3 point, float radius) const; // whether the cursor hits it
+    bool CheckHit(engine::Vector3 point, float radius) const; // whether the cursor is on it
     bool IsLookedAt(const Character& partner) const;
     void PlayEmotion(Character& partner) const;
 

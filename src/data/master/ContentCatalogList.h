@@ -11,17 +11,17 @@ class MasterContentCatalogData;
 enum class ContentCatalogGroup;
 struct ContentCatalogLabelData;
 
-// Collects the assets that some parts of the game need, each once, so that they can be downloaded.
+// Collects the assets that parts of the client need, without duplicates, so that they can be downloaded.
 class ContentCatalogList {
 public:
     void AddByGroup(ContentCatalogGroup group, const MasterContentCatalogData& catalog);
     void AddByLabel(ContentCatalogGroup group, std::int32_t label, const MasterContentCatalogData& catalog);
-    std::vector<std::string> GetAssetNames() const; // by the ids of their entries
+    std::vector<std::string> GetAssetNames() const; // sorted by the IDs of their catalogue entries
 
 private:
     void Add(const ContentCatalogLabelData& label);
 
-    std::map<std::int32_t, std::string> _assetNames; // by the entry's id
+    std::map<std::int32_t, std::string> _assetNames; // by entry ID
 };
 
 } // namespace game

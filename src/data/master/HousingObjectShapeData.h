@@ -7,11 +7,11 @@
 
 namespace game {
 
-// A cell of a room, or how many cells there are along each axis.
+// A cell of a room's grid, or the number of cells along each axis.
 struct HousingGridPosition {
     constexpr HousingGridPosition() = default;
     constexpr HousingGridPosition(std::int32_t x, std::int32_t y, std::int32_t z) : X(x), Y(y), Z(z) {}
-    explicit HousingGridPosition(HousingRoomSizeFlag size); // the whole room
+    explicit HousingGridPosition(HousingRoomSizeFlag size); // the size of the whole room
 
     static const HousingGridPosition invalidPosition; // no cell
     bool IsInvalidValue() const { return *this == invalidPosition; }
@@ -23,13 +23,13 @@ struct HousingGridPosition {
     std::int32_t X = 0, Y = 0, Z = 0;
 };
 
-// The box of cells that an object takes up, counted from its own cell.
+// The box of cells that an object occupies, relative to its own cell.
 struct HousingObjectShapeData {
     HousingObjectShapeData() = default; // a single cell
     HousingObjectShapeData(std::int32_t xLength, std::int32_t yLength, std::int32_t zLength)
         : maxPosX(xLength - 1), maxPosY(yLength - 1), maxPosZ(zLength - 1) {}
 
-    std::vector<HousingGridPosition> GetArrayGridPos() const; // x changes last, z first
+    std::vector<HousingGridPosition> GetArrayGridPos() const; // x varies fastest, z slowest
 
     std::int32_t maxPosX = 0, maxPosY = 0, maxPosZ = 0;
 };

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Draws a row by its weight. `draw` picks a number from 0 to the sum of all weights, which is excluded. Null when no
-// row has a weight.
+// Draws a random row by weight, or returns null if no row has a weight. `draw(total)` must return a random number in
+// [0, total), where `total` is the sum of all weights.
 template <class Rows, class GetWeight, class Draw>
 auto DrawByWeight(const Rows& rows, GetWeight getWeight, Draw draw) {
     std::int32_t total = 0;

@@ -5,15 +5,15 @@
 namespace game {
 namespace {
 
-// From version 2 on the rows of an ability lie together, behind its id.
+// From version 2 on, the file groups rows by ability ID.
 struct AbilityGroup {
     std::int32_t id = 0;
     std::vector<AbilityEffectData> rows;
 };
 
-// The formulas come after all rows, for those that have some.
+// The formulas are stored after all rows, and only for rows that have any.
 struct AbilityRowFormulas {
-    std::int32_t row = 0; // in its group
+    std::int32_t row = 0; // index in its group
     std::vector<AbilityEffectRearFormula> formulas;
 };
 struct AbilityGroupFormulas {

@@ -168,30 +168,31 @@ enum class AbilityEffectParameter {
     EndNonBattleBuff = 210,
 };
 
-// A step that a value takes at the end.
+// A final operation on the calculated change.
 struct AbilityEffectRearFormula {
     AbilityEffectRearFormulaType formulaType{};
-    std::int32_t value = 0; // to add, the percentage, or the limit
+    std::int32_t value = 0; // the summand, percentage or limit
 };
 
-// One rule of an ability: while its condition holds, a parameter gains mul1 percent of (another + add1), plus add2,
-// after the steps of the formulas. The id is the ability's, which has several rules.
+// One rule of an ability: while its condition holds, `targetParam` changes by mul1 percent of (baseParam + add1), plus
+// add2. The rear formulas are applied to that change in sequence. The ID is that of the ability, which can have several
+// rules.
 struct AbilityEffectData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    bool IsValidPeriodForBattle() const; // counts only where a battle works out damage
+    bool IsValidPeriodForBattle() const; // the condition only applies to damage calculation in battle
     bool IsSkillLevelPowerUp() const { return flags & static_cast<int>(AbilityEffectFlag::SkillLevelPowerUp); }
     bool IsSubEquipEnabled() const { return flags & static_cast<int>(AbilityEffectFlag::SubEquipEnabled); }
 
     AbilityEffectCondition abilityPeriod{};
-    AbilityEffectInequalitySign inequalitySign1{}; // means nothing
+    AbilityEffectInequalitySign inequalitySign1{}; // unused
     std::int32_t ConditionArg1 = 0;
-    AbilityEffectInequalitySign inequalitySign2{}; // how something is compared with the second argument
+    AbilityEffectInequalitySign inequalitySign2{}; // compares the condition's value with ConditionArg2
     std::int32_t ConditionArg2 = 0;
     CharacterBuffTargetExpression targetExp{};
     CharacterBuffTargetTerm targetTerm{};
-    AbilityEffectParameter targetParam{}; // what it changes
-    AbilityEffectParameter baseParam{};   // what it is worked out from
+    AbilityEffectParameter targetParam{}; // the parameter that changes
+    AbilityEffectParameter baseParam{};   // the parameter that the change is calculated from
     std::int32_t add1 = 0, mul1 = 0, add2 = 0;
     std::int32_t flags = 0; // AbilityEffectFlag
     std::vector<AbilityEffectRearFormula> rearFormulas;

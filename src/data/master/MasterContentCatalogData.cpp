@@ -7,13 +7,13 @@
 namespace game {
 namespace {
 
-// Tags in the names that are replaced by the languages that are set.
+// Placeholders in asset names, replaced by the current languages.
 constexpr std::string_view kSystemLanguageReplaceTag = "<x0>";
 constexpr std::string_view kLanguageReplaceTag = "<x1>";
 
 enum class ContentCatalogReplaceType { None = 0, SystemLanguageAsset = 1, LanguageAsset = 2 };
 
-// Which names have such a tag, by their places in the file's list of names.
+// The names with a placeholder, as indexes in the file's list of names.
 struct ContentCatalogReplacement {
     ContentCatalogReplaceType type{};
     std::vector<std::int32_t> names;

@@ -15,13 +15,13 @@ enum class ContentCatalogGroup {
     Quest = 4,
 };
 
-// An asset; several labels can have the same one.
+// An asset. Several labels can share it.
 struct ContentCatalogEntryData : IdData {
     bool operator==(const ContentCatalogEntryData& other) const { return id == other.id; }
 
     std::string GetAssetName() const;
 
-    std::vector<std::string> assetNames; // the pieces of its name
+    std::vector<std::string> assetNames; // parts of the name, to be joined
 };
 
 struct ContentCatalogLabelData : IdData {
@@ -34,8 +34,8 @@ struct ContentCatalogGroupData : IdData {
     std::vector<ContentCatalogLabelData> labels;
 };
 
-// Which assets each part of the game needs, so that they can be downloaded before it starts. Some exist once for each
-// language; the table names those of the languages that are set when it is loaded.
+// Lists the assets that each part of the client needs, so that they can be downloaded before it starts. Some assets
+// exist once per language; the table contains those of the languages that are set when it is loaded.
 class MasterContentCatalogData : public MasterTable<ContentCatalogGroupData> {
 public:
     MasterContentCatalogData();

@@ -13,13 +13,13 @@ class MasterTableBase;
 #include "data/master/MasterTables.inc"
 #undef TABLE
 
-// Where a file lies: as it is named, or in the folder of a language.
+// The folder of a table's file: none (the path is complete), or that of a language.
 enum class LoadFolder { None, System, Messages, SystemOfDevice };
 
 enum class LoadPhase { Title, CharacterCreate, Field };
 
-// Every master table; MasterTables.inc is the list. They are filled in place as their files arrive, and until then they
-// are empty. Include a table's own header to look something up in it.
+// Owns all master tables, which MasterTables.inc lists. A table is empty until its file has been loaded, and is then
+// filled in place. To look something up in a table, include its own header.
 class MasterDatas {
 public:
     MasterDatas();
@@ -28,16 +28,17 @@ public:
     struct File {
         std::string_view name;
         LoadFolder folder;
-        MasterTableBase& table; // call its Load with the file
+        MasterTableBase& table; // pass the file to its Load()
     };
     std::vector<File> GetFiles(LoadPhase phase) const;
 
-    // Plain pointers, since this header is read by hundreds of sources, and there are hundreds of tables.
+    // Plain pointers to forward-declared classes: hundreds of sources include this header, and there are hundreds of
+    // tables.
 #define TABLE(Class, field, ...) Class* field = nullptr;
 #include "data/master/MasterTables.inc"
 #undef TABLE
-    MasterScriptEventData* masterHousingScriptData = nullptr; // stays empty: no file belongs to it
-    std::unique_ptr<MasterSkillData> masterSkillData;         // looks skills up in several of the tables
+    MasterScriptEventData* masterHousingScriptData = nullptr; // always empty: it has no file
+    std::unique_ptr<MasterSkillData> masterSkillData;         // looks up skills across several tables
 
 private:
     template <class Table>

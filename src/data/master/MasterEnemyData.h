@@ -19,24 +19,24 @@ struct EnemyData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t nameId = 0;
-    std::int32_t avatarId = 0; // the model, of MasterCoordinateData
+    std::int32_t avatarId = 0; // model ID in MasterCoordinateData
     ElementalType elementalType{};
     EnemyCategory category{};
     EnemyFamily family{};
     std::int32_t flags = 0; // EnemyFlag
     float encountDistance = 0;
-    float battleHitArea = 0; // a radius
+    float battleHitArea = 0; // radius
     float walkSpeed = 0;
     float runSpeed = 0;
     float dashSpeed = 0;
     float battleRunSpeed = 0;
     float battleStepLeftRightSpeed = 0;
-    float battleDamageMoveSpeed = 0; // when a hit throws it back
+    float battleDamageMoveSpeed = 0; // knockback speed
     float battleNameplateViewPosY = 0;
     std::array<std::int32_t, 2> weaponIds{};
     std::int32_t scaleMin = 0; // percent
     std::int32_t scaleMax = 0;
-    std::array<std::int32_t, 4> individualMins{}; // what makes one look different from the next
+    std::array<std::int32_t, 4> individualMins{}; // ranges for the variation between individuals
     std::array<std::int32_t, 4> individualMaxs{};
 };
 

@@ -13,7 +13,7 @@ bool MasterTableBase::LoadBinary(std::span<const std::uint8_t> data) {
     _isReady = true;
     try {
         ByteArrayInputStream stream(data);
-        stream.ReadInt(); // not used
+        stream.ReadInt(); // unused
         const std::int32_t version = stream.ReadInt();
         if (version >= 1 && version <= _newestVersion) {
             TableFile file(stream);
@@ -21,7 +21,7 @@ bool MasterTableBase::LoadBinary(std::span<const std::uint8_t> data) {
             return true;
         }
     } catch (const OutOfRangeError&) {
-        // A file that is cut off is as good as none.
+        // Reject a truncated file.
     }
     Unload();
     return false;

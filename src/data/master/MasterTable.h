@@ -14,19 +14,19 @@ class Asset;
 
 namespace game {
 
-// What every row of a master table has. Rows are sorted by it.
+// Base of all master table rows, which are sorted by ID.
 struct IdData {
     std::int32_t id = 0;
 };
 
-// The first row with a value in one of its fields; null when there is none.
+// Returns the first row whose field has the given value, or null.
 template <class Rows, class Field, class Value>
 auto FindRow(const Rows& rows, Field field, const Value& value) {
     const auto found = std::ranges::find(rows, value, field);
     return found == std::ranges::end(rows) ? nullptr : &*found;
 }
 
-// All rows with that value, in their order.
+// Returns all rows whose field has the given value, in table order.
 template <class Row, class Field, class Value>
 std::vector<const Row*> FindRows(const std::vector<Row>& rows, Field field, const Value& value) {
     std::vector<const Row*> found;
@@ -36,44 +36,45 @@ std::vector<const Row*> FindRows(const std::vector<Row>& rows, Field field, cons
     return found;
 }
 
-// The part of a table that doesn't depend on its rows.
+// The part of a table that doesn't depend on the row type.
 class MasterTableBase {
 public:
     virtual ~MasterTableBase() = default;
 
-    // False, and an empty table, for anything that isn't a whole file of a version that the table knows.
+    // Returns false and leaves the table empty if the file is missing, truncated or of an unknown version.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> data);
     std::vector<std::uint8_t> SaveBinary(); // in the newest version
     virtual void Unload() = 0;
-    bool IsReady() const { return _isReady; } // whether its file has arrived, good or bad
+    bool IsReady() const { return _isReady; } // whether its file has been loaded, successfully or not
 
 protected:
     explicit MasterTableBase(std::int32_t newestVersion) : _newestVersion(newestVersion) {}
 
 private:
-    // Reads or writes what follows the version in the file. The rows are only replaced once all could be read.
+    // Reads or writes everything after the version number. Rows are only replaced after all have been read
+    // successfully.
     virtual void SerializeBody(TableFile& file, std::int32_t version) = 0;
 
     std::int32_t _newestVersion;
     bool _isReady = false;
 };
 
-// Fixed data of the game: rows that are loaded once and then only read. A table's class says its newest version, and
-// its row how each version has it:
+// Read-only game data, loaded once from a file. The table's constructor passes the newest file version, and the row's
+// Serialize() handles each version:
 //
 //     class MasterPlatformConfigData : public MasterTable<PlatformConfigData> {
 //     public:
 //         MasterPlatformConfigData(); // in the source, where the code of its rows belongs: MasterTable(1)
 //     };
 //
-// Where several rows share an id, GetListById answers all of them.
+// If several rows share an ID, GetListById() returns all of them.
 template <class Row>
 class MasterTable : public MasterTableBase {
 public:
     void Unload() override { records.clear(); }
 
-    const Row* GetById(std::int32_t id) const { // null when there is none
+    const Row* GetById(std::int32_t id) const { // null if not found
         const std::span<const Row> rows = GetListById(id);
         return rows.empty() ? nullptr : rows.data();
     }
@@ -88,8 +89,8 @@ public:
 protected:
     using MasterTableBase::MasterTableBase;
 
-    // Reads or writes a count and the rows. A table whose file has more overrides this, and so does one whose rows have
-    // no Serialize.
+    // Reads or writes the row count and the rows. Override this if the file contains more than that, or if the rows
+    // have no Serialize().
     virtual void Serialize(TableFile& file, std::int32_t version, std::vector<Row>& rows) {
         if constexpr (requires(Row & row) { row.Serialize(file, version); })
             file.IntList(rows, [&](Row& row) { row.Serialize(file, version); });

@@ -8,8 +8,8 @@ namespace game {
 
 class TableFile;
 
-// When something is open, by the server's clock; both ends belong to it. An empty text leaves its side open, and one
-// that is no date keeps the whole closed.
+// A time period by the server's clock, both ends included. An empty string leaves that end open; an invalid date makes
+// the whole period closed.
 struct Period {
     void Serialize(TableFile& file);
     bool operator==(const Period&) const = default;
@@ -20,7 +20,7 @@ struct Period {
     std::int64_t GetEndTime() const { return _endTime; }
     bool IsInnerInterval(std::int64_t ticks) const { return _startTime <= ticks && ticks <= _endTime; }
 
-    std::string startTimeIntervalString, endTimeIntervalString; // as the file has them
+    std::string startTimeIntervalString, endTimeIntervalString; // as stored in the file
 
 private:
     std::int64_t _startTime = 0, _endTime = DateTime::MaxTicks;

@@ -14,7 +14,7 @@
 
 namespace game {
 
-// The value at a place that a file names; throws if there is none.
+// Returns the element at an index read from the file; throws if it is out of range.
 template <class Value>
 Value& GetAt(std::vector<Value>& values, std::int32_t place) {
     if (place < 0 || static_cast<std::size_t>(place) >= values.size())
@@ -22,14 +22,14 @@ Value& GetAt(std::vector<Value>& values, std::int32_t place) {
     return values[static_cast<std::size_t>(place)];
 }
 
-// A master table's file while it is read or written: one list of a row's fields does both.
+// Reads or writes a master table's file. The same list of a row's fields serves both directions:
 //
 //     void PlatformConfigData::Serialize(TableFile& file, std::int32_t /*version*/) {
 //         file.Int(id);
 //         file.Utf8(data);
 //     }
 //
-// Each call says how the file has the value; numbers and enumerations may be wider in memory.
+// Each function is named after the type in the file; numbers and enumerations can be wider in memory.
 class TableFile {
 public:
     explicit TableFile(ByteArrayInputStream& input) : _input(&input) {}
@@ -65,7 +65,7 @@ public:
     void Bool(bool& value) { _input ? void(value = _input->ReadBool()) : _output->WriteBool(value); }
     void Float(float& value) { _input ? void(value = _input->ReadFloat()) : _output->WriteFloat(value); }
     void Vec3(engine::Vector3& value) { _input ? _input->ReadVector3(value) : _output->WriteVector3(value); }
-    void ShortVec3(engine::Vector3& value) { // of whole numbers
+    void ShortVec3(engine::Vector3& value) { // stored as integers
         Short(value.x);
         Short(value.y);
         Short(value.z);
@@ -78,7 +78,7 @@ public:
         _input ? void(text = _input->ReadCompressedUTF8()) : _output->WriteCompressedUTF8(text);
     }
 
-    // For a value that an older version has and nobody needs any more.
+    // For obsolete values of older file versions.
     void SkipInt() {
         std::int32_t nothing = 0;
         Int(nothing);
@@ -92,7 +92,8 @@ public:
         Short(nothing);
     }
 
-    // A list that follows its length, which has the type in the function's name. `each` reads or writes an element.
+    // A list preceded by its length. The function's name gives the type of the length. `each` reads or writes one
+    // element.
     template <class Element, class Each>
     void IntList(std::vector<Element>& list, Each each) {
         auto count = static_cast<std::int32_t>(list.size());
@@ -117,7 +118,7 @@ public:
         Byte(count);
         FixedList(list, count, each);
     }
-    // A list whose length the file doesn't say.
+    // A list whose length isn't stored in the file.
     template <class Element, class Each>
     void FixedList(std::vector<Element>& list, std::int32_t count, Each each) {
         if (_input) {
@@ -128,8 +129,8 @@ public:
             each(element);
     }
 
-    // Several lists of the same length. The file has the length, then the first elements of all lists, then the second
-    // ones and so on. `each` gets the place, and reads or writes the elements there.
+    // Several lists of equal length. The file stores the length, then the first elements of all lists, then the second
+    // ones, and so on. `each` receives the index, and reads or writes the elements at it.
     template <class Each, class First, class... Others>
     void ByteColumns(Each each, First& first, Others&... others) {
         std::size_t count = first.size();
@@ -140,7 +141,7 @@ public:
             each(i);
     }
 
-    // A list that is empty for most rows. The file has those that aren't behind all rows, each with the place of its
+    // A list that is empty for most rows. The file stores the non-empty ones after all rows, each with the index of its
     // row.
     template <class Row, class Element, class Each>
     void ListsOfRows(std::vector<Row>& rows, std::vector<Element> Row::*list, Each each) {
@@ -154,23 +155,23 @@ public:
         });
     }
 
-    // Rows that lie together behind the id that they share.
+    // Rows grouped by their shared ID, which is stored once per group.
     template <class Row, class Each>
     void Groups(std::vector<Row>& rows, Each each);
 
-    // Values that rows share stand before them, once each, and the rows have their places:
+    // Values that rows share are stored once, before the rows, which refer to them by index:
     //
     //     std::vector<EquipStatus> statuses;
     //     file.Pool(statuses, [&](EquipStatus& status) { status.Serialize(file); }, [&] {
     //         file.IntList(rows, [&](Row& row) { file.Pooled(statuses, row.status); });
     //     });
     //
-    // A few files count them and their places in std::uint16_t.
+    // In a few files, the count and the indexes are std::uint16_t.
     template <class Index = std::int32_t, class Value, class Each, class Body>
     void Pool(std::vector<Value>& pool, Each each, Body body);
     template <class Index = std::int32_t, class Value>
     void Pooled(std::vector<Value>& pool, Value& value);
-    // The same for texts, whose pool belongs to the file.
+    // The same for strings. This object owns their pool.
     template <class Body>
     void TextPool(Body body) {
         Pool(
@@ -219,7 +220,7 @@ void TableFile::Pool(std::vector<Value>& pool, Each each, Body body) {
         serializePool();
         return body();
     }
-    // The rows fill the pool, so they are written first, though they stand behind it.
+    // Writing the rows fills the pool, so write them first, although the file stores them after it.
     pool.clear();
     ByteBuffer rows;
     ByteArrayOutputStream rowStream(rows), *const output = std::exchange(_output, &rowStream);

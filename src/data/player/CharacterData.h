@@ -19,13 +19,13 @@ struct CharacterData {
     }
     void AddFavorability(std::int32_t value) { SetFavorability(std::int64_t{favorability} + value); }
 
-    std::string name;                        // empty until the server has told it
-    std::shared_ptr<CharacterStatus> status; // null until then; the server replaces it while menus still show it
-    CharacterInventory inventory;            // its wardrobe
-    HumanAvatarData humanAvatar;             // as it looks at the moment
-    HumanAvatarData saveHumanAvatar;         // as the server has it
-    std::int32_t id = 0;                     // in the field
-    std::int32_t favorability = 0;           // how much the partner likes the player
+    std::string name;                        // empty until received from the server
+    std::shared_ptr<CharacterStatus> status; // null until received; the server can replace it while menus still show it
+    CharacterInventory inventory;            // wardrobe
+    HumanAvatarData humanAvatar;             // current appearance
+    HumanAvatarData saveHumanAvatar;         // appearance as saved on the server
+    std::int32_t id = 0;                     // ID in the field
+    std::int32_t favorability = 0;           // the partner's affection for the player
     std::int32_t innerTopId = 0, innerBottomId = 0;
     std::int32_t voiceType = 0;
 };

@@ -33,7 +33,7 @@ void SetBit(Field& bits, int bit, bool on) {
     bits = static_cast<Field>(on ? bits | 1 << bit : bits & ~(1 << bit));
 }
 
-// A setting as the file has it: its type there follows from that of its field.
+// Reads or writes a setting. Its type in the file is derived from the field's type.
 template <class Field>
 void ReadField(ByteArrayInputStream& stream, Field& field) {
     if constexpr (std::is_same_v<Field, bool>)
@@ -57,7 +57,8 @@ void WriteField(ByteArrayOutputStream& stream, Field field) {
         stream.WriteByte(static_cast<std::uint8_t>(field));
 }
 
-// Ears hear steps of the same ratio, not of the same difference. The file may hold more than the menu's 10 steps.
+// Perceived loudness is logarithmic, so each step changes the volume by the same factor. The file can contain more than
+// the menu's 10 steps.
 void ApplyVolume(std::int32_t busId, std::uint8_t step) {
     const float part = std::min(static_cast<float>(step) / 10, 1.f);
     SoundManager::SetBusVolume(busId, (std::pow(10.f, part) - 1) / 9);
@@ -66,7 +67,7 @@ void ApplyVolume(std::int32_t busId, std::uint8_t step) {
 } // namespace
 
 const std::vector<SystemConfigDataType> ConfigData::RequestSystemConfigDataTypes = {Tag::HeadAvatarVisibleForParty,
-                                                                                   Tag::WeaponAvatarVisible};
+                                                                                    Tag::WeaponAvatarVisible};
 const std::vector<ScreenOrientationType> ConfigData::UIConfigScreenOrientationTypes = {
     ScreenOrientationType::Auto,      ScreenOrientationType::Portrait,         ScreenOrientationType::SensorPortrait,
     ScreenOrientationType::Landscape, ScreenOrientationType::ReverseLandscape, ScreenOrientationType::SensorLandscape};
@@ -77,7 +78,7 @@ const std::vector<DisplayLanguageType> ConfigData::UIConfigDisplayLanguageTypes 
     DisplayLanguageType::Japanese, DisplayLanguageType::English, DisplayLanguageType::Korean,
     DisplayLanguageType::ChineseTraditional};
 
-// What is written as one plain value, in the order of the numbers.
+// Visits all settings that are stored as a single plain value, in the order of their IDs.
 template <class Settings, class Visitor>
 void ConfigData::VisitSettings(Settings& settings, Visitor&& visit) {
     visit(Tag::VolumeBGM, settings._volumeBGM);
@@ -164,7 +165,7 @@ void ConfigData::FromConfigData(const ConfigData& from) {
 void ConfigData::SetDefault() {
     ConfigData defaults;
     defaults._voiceDownload = _defaultVoiceDownload;
-    defaults._chatCategoryFilter |= _chatCategoryFilter; // categories that a later version knows stay
+    defaults._chatCategoryFilter |= _chatCategoryFilter; // keeps categories added by later versions
     FromConfigData(defaults);
     _defaultSoftwareKeyboardEnabled = true;
     _changed = true;
@@ -174,7 +175,7 @@ bool ConfigData::LoadBinary(std::span<const std::uint8_t> data) {
     if (data.empty())
         return false;
     ByteArrayInputStream stream(data);
-    stream.ReadInt(); // the signature
+    stream.ReadInt(); // signature
     if (stream.ReadInt() != Version)
         return false;
     std::set<Tag> known;
@@ -215,7 +216,7 @@ void ConfigData::ReadKeyBindings(ByteArrayInputStream& stream) {
 }
 
 void ConfigData::ReadStoreReview(ByteArrayInputStream& stream) {
-    stream.ReadByte(); // the version of the block
+    stream.ReadByte(); // block version
     for (int left = stream.ReadByte(); left > 0; --left) {
         switch (stream.ReadByte()) {
             case 1:
@@ -251,7 +252,7 @@ void ConfigData::Save(ByteArrayOutputStream& stream) const {
                 return;
             writeTag(Tag::StoreReviewData);
             stream.WriteByte(kBlockVersion);
-            stream.WriteByte(3); // entries
+            stream.WriteByte(3); // number of entries
             stream.WriteByte(1);
             stream.WriteByte(_storeReviewData.reviewVersion);
             stream.WriteByte(2);
@@ -265,7 +266,7 @@ void ConfigData::Save(ByteArrayOutputStream& stream) const {
         writeTag(tag);
         WriteField(stream, field);
     });
-    // Settings that are still to be sent to the server are written twice. That is how LoadBinary knows them.
+    // Settings not yet sent to the server are written twice, which is how LoadBinary() recognises them.
     VisitSettings(*this, [&](Tag tag, auto field) {
         if (!_changedServerConfigData.contains(tag))
             return;
@@ -392,7 +393,7 @@ std::int32_t ConfigData::GetUIConfigTargetFrameRate(TargetFrameRateType type) {
 void ConfigData::FromPacket(const std::vector<SystemConfigDataParameter>& settings) {
     for (const SystemConfigDataParameter& setting : settings) {
         if (setting.configKey > static_cast<std::int32_t>(Tag::TrophyVisible) ||
-            _changedServerConfigData.contains(static_cast<Tag>(setting.configKey))) // the server hasn't heard of it yet
+            _changedServerConfigData.contains(static_cast<Tag>(setting.configKey))) // not yet sent to the server
             continue;
         VisitSettings(*this, [&]<class Field>(Tag tag, Field& field) {
             if (static_cast<std::int32_t>(tag) == setting.configKey)
@@ -410,7 +411,7 @@ void ConfigData::ApplyVolumeAmbient() const { ApplyVolume(SoundManager::BusAmbie
 void ConfigData::ApplyAntiAliasing() const { engine::Graphics::SetAntiAliasing(_antiAliasingEnabled ? 2 : 0); }
 
 void ConfigData::ApplyTargetFrameRate() const {
-    engine::Screen::SetVerticalSync(false); // with it, the display's own rate would hold
+    engine::Screen::SetVerticalSync(false); // otherwise the display's refresh rate would apply
     engine::Screen::SetTargetFrameRate(GetCurrentTargetFrameRate());
 }
 void ConfigData::ApplyScreenResolution() const { Hardware::SetResolution(GetCurrentScreenResolution()); }

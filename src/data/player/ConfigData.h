@@ -22,22 +22,22 @@ struct SystemConfigDataParameter;
 enum class BattleLogFilterType;
 enum class KeyActionType : std::int32_t;
 
-// A key of the keyboard that the player has given to an action.
+// A key that the player assigned to an action.
 struct ConfigKeyboardKeyBindingData {
     KeyActionType keyActionType;
     engine::KeyCode keyCode;
 };
 
-// What became of asking the player for a review in the store.
+// The result of asking the player for a store review.
 struct ConfigStoreReviewData {
-    std::uint8_t reviewVersion = 0; // 0 for no record
+    std::uint8_t reviewVersion = 0; // 0: no record
     bool requestReview = false;
     std::uint8_t characterCreateCount = 0;
 
     bool IsValid() const { return reviewVersion != 0; }
 };
 
-// The number of a setting, in the file and on the server.
+// IDs of settings, in the file and on the server.
 enum class SystemConfigDataType : std::int16_t {
     VolumeBGM = 1,
     VolumeSE = 2,
@@ -115,20 +115,20 @@ enum class SystemConfigDataType : std::int16_t {
     AutoCutScene = 74,
 };
 
-// The player's settings. They are kept in "config.dat" and apply to the engine when an Apply operation says so; a few
-// are the server's as well.
+// The player's settings, stored in "config.dat". They only take effect in the engine when an Apply function is called.
+// A few are also stored on the server.
 class ConfigData {
 public:
     using Tag = SystemConfigDataType;
     static constexpr std::int32_t Signature = 1718513507; // "conf"
     static constexpr std::int32_t Version = 1;
 
-    void FromConfigData(const ConfigData& from); // the settings, not what is waiting to be saved or sent
+    void FromConfigData(const ConfigData& from); // only settings, no flags for saving or sending
     void SetDefault();
-    // False for no data or a version that isn't known. Settings that the data doesn't have stay.
+    // Returns false if the data is empty or has an unknown version. Settings missing from the data keep their values.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Save(ByteArrayOutputStream& stream) const;
-    bool Validate(); // false for settings that can't be; lowers what no screen of today shows
+    bool Validate(); // false if invalid; lowers values that no menu offers any more
     bool HasChanged() const { return _changed; }
     void ClearChanged() { _changed = false; }
 
@@ -275,7 +275,7 @@ public:
     bool IsAutoCutScene() const { return _autoCutScene; }
     void SetAutoCutScene(bool value) { Change(_autoCutScene, value); }
 
-    // Not kept in the file.
+    // Not stored in the file.
     ChatType GetChatSpeakType() const { return _chatSpeakType; }
     void SetChatSpeakType(ChatType type) { _chatSpeakType = type; }
     std::int32_t GetCameraTraceMaxAngle() const { return _cameraTraceMaxAngle; }
@@ -287,7 +287,7 @@ public:
     void SetDefaultSoftwareKeyboardEnabled(bool enabled) { _defaultSoftwareKeyboardEnabled = enabled; }
     void SetDefaultVoiceDownload(bool download) { _defaultVoiceDownload = download; }
 
-    // What the chat and the battle log show.
+    // Filters for the chat and the battle log.
     bool IsChatFilter(ChatType type) const { return _chatFilter >> static_cast<int>(type) & 1; }
     void SetChatFilter(ChatType type, bool on);
     bool IsChatCategoryFilter(ChatCategory category) const;
@@ -299,7 +299,7 @@ public:
     bool IsBattleLogFilterForEnemy(BattleLogFilterType type) const;
     void SetBattleLogFilterForEnemy(BattleLogFilterType type, bool on);
 
-    // A new display language counts from the next start on.
+    // A change of the display language takes effect at the next start.
     DisplayLanguageType GetDisplayLanguageType() const { return _displayLanguageType; }
     void SetDisplayLanguageType(DisplayLanguageType type) { Change(_changedDisplayLanguageType, type); }
     bool IsDisplayLanguageTypeSpecified() const { return _displayLanguageType != DisplayLanguageType::SystemLanguage; }
@@ -314,24 +314,24 @@ public:
 
     float GetCameraRotationAngle() const; // degrees
     bool IsRealtimeShadowEnabled() const { return IsRealtime(_shadowType); }
-    // What the device can draw instead; whatever runs the game today can draw them all.
+    // Returns a type that the device supports; today's devices support all of them.
     static ShadowType ConvSupportShadowType(ShadowType type) { return type; }
-    std::int32_t GetCurrentScreenResolution() const; // the picture's shorter side
+    std::int32_t GetCurrentScreenResolution() const; // the shorter side, in pixels
     std::int32_t GetCurrentTargetFrameRate() const;
     static bool IsToggleWalkEnabled() { return false; }
     static InputControlType GetInputControlType() { return InputControlType::Touchscreen; }
 
-    // The choices of the settings menu, in its order, and which of them is on.
+    // The options of the settings menu, in display order, and the index of the selected one.
     static const std::vector<ScreenOrientationType> UIConfigScreenOrientationTypes;
     static const std::vector<TargetFrameRateType> UIConfigTargetFrameRateTypes;
     static const std::vector<DisplayLanguageType> UIConfigDisplayLanguageTypes;
     std::int32_t GetUIConfigCurrentScreenOrientation() const;
     static std::int32_t GetUIConfigTargetFrameRate(TargetFrameRateType type);
 
-    // Asked for after login.
+    // Requested after login.
     static const std::vector<Tag> RequestSystemConfigDataTypes;
-    void FromPacket(const std::vector<SystemConfigDataParameter>& settings); // the server's answer
-    // Settings that the server keeps too wait here until they are sent.
+    void FromPacket(const std::vector<SystemConfigDataParameter>& settings); // the server's response
+    // Changed settings that are also stored on the server are kept here until they are sent.
     void SetServerConfigData(Tag key, std::int32_t value) { _changedServerConfigData[key] = value; }
     bool HasChangedServerConfigData() const { return !_changedServerConfigData.empty(); }
     const std::map<Tag, std::int32_t>& GetChangedServerConfigData() const { return _changedServerConfigData; }
@@ -353,8 +353,8 @@ public:
     void ApplyShadow(engine::Light* mapLight) const { ApplyShadow(_shadowType, mapLight); }
     void ApplyShadowFar(engine::Light* mapLight) const { ApplyShadow(_shadowType, mapLight, true); }
     void ApplyKeyConfig() const;
-    void ApplyAll() const; // but for what cameras are told
-    // While something loads, frames go as fast as it is good for that.
+    void ApplyAll() const; // except for the camera settings
+    // Replaces the player's frame rate setting while loading, to speed it up.
     static void PushFrameRateForLoadRequest();
     void PopFrameRateForLoadRequest() const;
 
@@ -379,7 +379,7 @@ private:
         SetServerConfigData(serverKey, static_cast<std::int32_t>(value));
     }
 
-    // With their defaults.
+    // Default values.
     std::uint8_t _volumeBGM = 4;
     std::uint8_t _volumeSE = 4;
     std::uint8_t _volumeVoice = 5;
@@ -455,7 +455,7 @@ private:
 
     std::vector<ConfigKeyboardKeyBindingData> _keyboardKeyBindingList;
     ConfigStoreReviewData _storeReviewData;
-    DisplayLanguageType _displayLanguageType = DisplayLanguageType::SystemLanguage;        // in this run
+    DisplayLanguageType _displayLanguageType = DisplayLanguageType::SystemLanguage;        // in use since the start
     DisplayLanguageType _changedDisplayLanguageType = DisplayLanguageType::SystemLanguage; // the latest choice
 
     ChatType _chatSpeakType = ChatType::Say;

@@ -39,7 +39,7 @@ void GameConfigData::InitWithConfig(const MasterPlatformConfigData& platformConf
     ReadStoreReview(platformConfig);
 }
 
-// An address that isn't in the configuration stays as it was.
+// Addresses missing from the configuration keep their values.
 void GameConfigData::ReadAddresses(const MasterPlatformConfigData& config) {
     const struct {
         std::int32_t key;
@@ -64,7 +64,8 @@ void GameConfigData::ReadAddresses(const MasterPlatformConfigData& config) {
     };
     for (const auto& [key, value] : texts)
         config.TryGetString(key, value);
-    // These may be opened in the account's name. One that can't get the account counts as none.
+    // These pages can be opened while signed in as the player. Discard those that aren't allowed to receive the
+    // account.
     for (std::string* const page : {&_webShopUrl, &_informationUrl, &_termsUrl, &_helpUrl, &_privacyPolicyUrl,
                                     &_contactUrl, &_questionUrl, &_specifiedCommercialTransactionsUrl})
         if (!engine::ServiceAddress::CanGetAccount(*page))

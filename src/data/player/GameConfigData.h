@@ -13,33 +13,33 @@ namespace game {
 
 class MasterPlatformConfigData;
 
-// Servers, versions, addresses and switches, as the title downloads them. Until then, and for what the download leaves
-// out, it answers with what is built in.
+// Provides servers, versions, addresses and switches from the configuration that the title screen downloads. Built-in
+// values apply until then, and for anything missing from the download.
 class GameConfigData {
 public:
     static constexpr std::int32_t MasterNetworkVersion = 143;
 
-    // `review` is for the version of the app that the store is reviewing.
+    // `review`: whether this is the version that the app store is reviewing.
     void InitWithConfig(const MasterPlatformConfigData& platformConfig, bool review);
     bool IsReview() const { return _review; }
 
-    // The game servers to choose from.
+    // The available game servers.
     void ClearGameServer() { _serverCandidates.clear(); }
-    void AddGameServer(std::string serverHost); // with the transport that the configuration names
+    void AddGameServer(std::string serverHost); // uses the transport settings of the configuration
     void AddGameServer(ServerDestination server) { _serverCandidates.push_back(std::move(server)); }
     std::int32_t GetGameServerCount() const { return static_cast<std::int32_t>(_serverCandidates.size()); }
     const ServerDestination& GetGameServerByIndex(std::int32_t index) const { return _serverCandidates.at(index); }
-    const ServerDestination* GetGameServerForRandom() const; // null when there is none
+    const ServerDestination* GetGameServerForRandom() const; // null if there is none
 
-    // The protocol's version in force, which the login settles.
+    // The protocol version in use, which is determined at login.
     bool IsNetworkVersionLater(std::int32_t netVersion) const { return _currentNetworkVersion >= netVersion; }
-    bool SetNetworkVersion(std::int32_t netVersion); // false for one that this client doesn't speak
+    bool SetNetworkVersion(std::int32_t netVersion); // returns false for versions that this client doesn't support
     std::int32_t GetCurrentNetworkVersion() const { return _currentNetworkVersion; }
     std::int32_t GetClientNetworkVersion() const { return _networkVersion; }
     void SetClientNetworkVersion(std::int32_t v) { _networkVersion = v; }
     std::int32_t GetClientResourceVersion() const { return _resourceVersion; }
     void SetClientResourceVersion(std::int32_t v) { _resourceVersion = v; }
-    // Whether a version of the app, such as "1.10", isn't older than the latest one.
+    // Returns whether an app version, such as "1.10", is at least the latest one.
     static bool IsThroughAppVersion(std::string_view compVersion, std::string_view latestVersion);
 
     static std::string GetAssetRootServerUrl();
@@ -49,7 +49,8 @@ public:
     static std::string GetPlatformConfigUrl(Language language);
     std::string GetWebViewUrl() const;
 
-    // Pages. Where the configuration names none, the web shop has one; in the game it is reached by its login page.
+    // Web pages. For pages missing from the configuration, the web shop's are used. During the game, these are opened
+    // through the web shop's login page.
     std::string GetOfficialUrl() const;
     const std::string& GetStoreUrl() const { return _storeUrl; }
     std::string GetWebShopURL() const;
@@ -74,7 +75,7 @@ public:
     std::string GetRankingServerUrl() const;
     std::string GetClientLogServerUrl() const;
     std::string GetWebShopLanguage() const { return _webShopLanguage.empty() ? "jp" : _webShopLanguage; }
-    std::int32_t GetGameServerLanguage() const { return _gameServerLanguage; } // 0 for none
+    std::int32_t GetGameServerLanguage() const { return _gameServerLanguage; } // 0: none
     static std::string GetInformtionDetailAppUrl(std::int32_t id);
     static std::string GetInGameInformtionDetailAppUrl(std::int32_t id);
     std::string GetGroupBattleHelpURL(std::int32_t informationId) const;
@@ -82,13 +83,13 @@ public:
     static std::string GetOpenBrowserURL() { return "/open_browser/"; }
     static std::string GetOpenBrowserURLByLoginParameter(std::string_view loginParameter);
     static bool IsWebShopLoginRedirectUrl(std::string_view url);
-    static std::string SetWebShopUrlRequireQuery(std::string url); // says that the page shows inside the game
+    static std::string SetWebShopUrlRequireQuery(std::string url); // for pages shown in the game
 
-    // Where players watch each other play, and where they start to broadcast.
+    // Pages for watching and starting live streams.
     std::string GetMirrativWatchUrl() const { return GetWebShopURL() + "/app/brightmere"; }
     std::string GetMirrativStreamUrl() const;
 
-    // The campaign that asks for a review in the store.
+    // The store review campaign.
     const std::string& GetStoreReviewUrl() const { return _storeReviewUrl; }
     std::int32_t GetStoreReviewRewardId() const { return _storeReviewRewardId; }
     std::int32_t GetStoreReviewVersion() const { return _storeReviewVersion; }

@@ -21,7 +21,7 @@ std::vector<std::int32_t> ToWire(const std::array<std::int8_t, N>& values) {
     return {values.begin(), values.end()};
 }
 
-// Copies values to the targets. If there are fewer values, the last targets stay as they are.
+// Copies values to the targets. If there are fewer values than targets, the remaining targets keep their values.
 template <class T>
 void Read(const std::vector<std::int32_t>& values, std::initializer_list<T*> targets) {
     auto value = values.begin();
@@ -39,7 +39,7 @@ void Read(const std::vector<std::int32_t>& values, AvatarSubColors& targets) {
     std::transform(values.begin(), values.begin() + std::min(values.size(), targets.size()), targets.begin(), FromWire);
 }
 
-// All that there is of one part of the hair: id, adjustments, colour, colour added to the shade, sub colours.
+// All properties of a part of the hair: ID, adjustments, colour, shade colour, sub colours.
 template <class Avatar>
 auto GetHair(Avatar& avatar) {
     return std::tie(avatar.hairId, avatar.hairAdjusts, avatar.hairColor, avatar.hairShadeAddColor,
@@ -63,7 +63,7 @@ auto GetAddHair(Avatar& avatar) {
 
 using HairRefs = decltype(GetHair(std::declval<HumanAvatarData&>()));
 
-// A part that the server doesn't know has no model, and the colours of the main hair.
+// A part that is missing from the packet has no model, and the colours of the main hair.
 void ReadHair(const std::optional<HumanAvatarHairCustomParameter>& packet, const HumanAvatarData& avatar,
               HairRefs hair) {
     if (!packet) {
@@ -87,7 +87,7 @@ HumanAvatarCustom MakeCustom(EquipsIndex index, const AvatarAccessoryInfo& worn)
     return custom;
 }
 
-// For a part of the body that can only be dyed.
+// For parts of the body that can only be dyed.
 HumanAvatarCustom MakeCustom(EquipsIndex index, const AvatarSubColors& subColors) {
     AvatarAccessoryInfo worn;
     worn.ClearCustomize();
@@ -178,7 +178,7 @@ void HumanAvatarData::FromCustomizePacket(std::span<const HumanAvatarCustom> pac
 
     for (const HumanAvatarCustom& packet : packets) {
         const ItemCustomBase& custom = packet.BaseData;
-        // Where nothing is worn on a part of the body, the part itself is dyed.
+        // If nothing is worn on a part of the body, the colours apply to the part itself.
         const auto apply = [&](AvatarAccessoryInfo& worn, AvatarSubColors& bodyColors) {
             worn.id != 0 ? SetCustom(custom, worn) : SetSubColors(custom.SubColor, bodyColors);
         };

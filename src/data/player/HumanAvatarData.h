@@ -18,42 +18,42 @@ inline constexpr engine::Color32 NoAvatarColor{0, 0, 0, 0};
 using AvatarSubColors = std::array<engine::Color32, GameConstant::EquipmentSubColorMax>;
 inline constexpr AvatarSubColors NoAvatarSubColors{NoAvatarColor, NoAvatarColor};
 
-// Something that an avatar wears on a bone, and how it was moved and dyed.
+// An accessory or weapon attached to an avatar's bone, with its placement and dye.
 struct AvatarAccessoryInfo {
     void Clear() {
         id = 0;
         ClearCustomize();
     }
     void ClearCustomize();
-    void ClearCustomizeSubColor(); // to what the server takes for not customised
+    void ClearCustomizeSubColor(); // to the values that mean "not customised" on the server
 
     std::int32_t id = 0; // 0: none
     AvatarSubColors subColors = NoAvatarSubColors;
     engine::Vector3 position, rotation, scale;
     bool mirror = false;
     ItemCustomizeStandardPositionType standardPosition{};
-    bool customize = false; // a placement was received
+    bool customize = false; // whether a placement was received
 };
-using AvatarWeaponInfo = AvatarAccessoryInfo; // placed as it hangs when it is sheathed
+using AvatarWeaponInfo = AvatarAccessoryInfo; // placement while sheathed
 
-// How a human character looks. Each who needs a look has a copy of it.
+// The appearance of a human character. It is copied, not shared.
 class HumanAvatarData {
 public:
     using HairAdjusts = std::array<std::int8_t, GameConstant::HairAdjustMax>;
 
-    // One part of the hair, with its colours.
+    // Copy one part of the hair, with its colours.
     void CopyHairFromAvatarData(const HumanAvatarData& source);
     void CopyFrontHairFromAvatarData(const HumanAvatarData& source);
     void CopyBackHairFromAvatarData(const HumanAvatarData& source);
     void CopyAddHairFromAvatarData(const HumanAvatarData& source);
 
-    // What the server doesn't know of a look keeps its value.
+    // Properties that the packet doesn't contain keep their values.
     void FromPacket(const HumanAvatarPacket& packet);
-    void FromCustomizePacket(std::span<const HumanAvatarCustom> packets);   // what isn't named loses its customisation
-    HumanAvatarPacket ToPacket(const GameConfigData& gameConfigData) const; // in the form of the version in force
+    void FromCustomizePacket(std::span<const HumanAvatarCustom> packets);   // resets the parts that aren't listed
+    HumanAvatarPacket ToPacket(const GameConfigData& gameConfigData) const; // for the current protocol version
     std::vector<HumanAvatarCustom> ToCustomizePacket() const;
 
-    // Colours are four bytes each. Those that aren't sent stay.
+    // Colours are four bytes each. Colours missing from `bytes` keep their values.
     static void SetSubColors(std::span<const std::uint8_t> bytes, AvatarSubColors& colors);
     static ItemCustomBase ToCustomBasePacket(const AvatarSubColors& subColors, engine::Vector3 position,
                                              engine::Vector3 rotation, engine::Vector3 scale, bool mirror,
@@ -80,7 +80,7 @@ public:
     std::array<std::int8_t, GameConstant::EyebrowShapeMax> eyebrowShapes{};
     std::int8_t breastSize = 0, muscleMass = 0;
     std::array<std::int8_t, GameConstant::TopAdjustMax> topAdjusts{}, bottomAdjusts{}, headAdjusts{};
-    std::int8_t npcEyebrow = 0, npcEye = 0, npcNose = 0, npcMouth = 0; // of looks that no player has
+    std::int8_t npcEyebrow = 0, npcEye = 0, npcNose = 0, npcMouth = 0; // only for NPCs
 
     engine::Color32 leftEyeColor = NoAvatarColor, rightEyeColor = NoAvatarColor, eyebrowColor = NoAvatarColor,
                     skinColor = NoAvatarColor;

@@ -58,7 +58,7 @@ bool IsDownBelowAll(const KeyConfigPair& pair) {
     return !PressListener::IsCovered() && !PressListener::IsTaken() && pair.ActionDown();
 }
 
-// The first of two opposite actions that is held wins.
+// If both actions are held, the first one wins.
 float GetHeldAxis(KeyActionType first, float firstValue, KeyActionType second) {
     return KeyConfig::ActionHold(first) ? firstValue : KeyConfig::ActionHold(second) ? -firstValue : 0;
 }
@@ -147,7 +147,7 @@ bool KeyConfig::ActionUp(KeyActionType type) {
 }
 
 std::int32_t KeyConfig::ActionDownAxisInt(KeyActionType left, KeyActionType right) {
-    // Both actions may have the same key, one of them only while another key is held. That one is asked for first.
+    // Both actions can have the same key if the right one also needs a modifier key. Check that one first.
     const KeyConfigPair& rightPair = GetPair(right);
     if (GetPair(left).keyCode == rightPair.keyCode && rightPair.keyCodeHold != KeyCode::None)
         return ActionDown(right) ? 1 : ActionDown(left) ? -1 : 0;
@@ -197,7 +197,7 @@ std::string KeyConfig::GetKeyCodeName(KeyCode keyCode) {
         return "Num " + std::to_string(code - static_cast<int>(KeyCode::Keypad0));
     if (keyCode >= KeyCode::F1 && keyCode <= KeyCode::F12)
         return "F" + std::to_string(code - static_cast<int>(KeyCode::F1) + 1);
-    // The other keys that print have the code of what they print.
+    // The codes of the remaining printable keys are those of their characters.
     return code > ' ' && code < 127 ? std::string(1, static_cast<char>(code)) : std::string();
 }
 

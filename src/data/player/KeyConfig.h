@@ -14,7 +14,7 @@ namespace game {
 
 class PressListener;
 
-// What the player can do with a key or a button.
+// Actions that can be assigned to keys and gamepad buttons.
 enum class KeyActionType : std::int32_t {
     CharacterMovementForward = 0,
     CharacterMovementBack = 1,
@@ -62,7 +62,7 @@ enum class KeyActionType : std::int32_t {
     CallRideStart = 43,
     Max = 44,
 
-    // The same keys, where they move a slider or leave the camera.
+    // The same keys, when they move a slider or close the camera.
     MenuSliderMovementUp = 16,
     MenuSliderMovementDown = 17,
     MenuSliderMovementLeft = 18,
@@ -72,43 +72,43 @@ enum class KeyActionType : std::int32_t {
 };
 
 struct KeyConfigPair {
-    bool ActionDown() const; // of the keyboard or the first pad
+    bool ActionDown() const; // on the keyboard or the first gamepad
     bool ActionHold() const;
 
     engine::KeyCode keyCode{};
-    engine::KeyCode keyCodeHold{}; // counts only while this is held as well; 0 for no such key
+    engine::KeyCode keyCodeHold{}; // modifier key that must also be held; 0: none
     PadButton padButton = PadButton::None;
     PadButton padButtonHold = PadButton::None;
 };
 
-// Which key and which button of the pad does what. The player can change the keys.
+// Maps actions to keys and gamepad buttons. The player can change the keys.
 class KeyConfig {
 public:
-    static void SetDefault(); // no key does anything before this call
+    static void SetDefault(); // no key works before this call
     static void SetMappingForKeyboard(KeyActionType type, engine::KeyCode keyCode);
     static engine::KeyCode GetMappingForKeyboard(KeyActionType type);
     static engine::KeyCode GetDefaultMappingForKeyboard(KeyActionType type);
 
-    // For what lies below all menus and popups, such as the walking player. Always false while one of them covers the
-    // rest, or somebody writes.
+    // For input below all menus and popups, such as moving the character. These return false while a menu or popup
+    // covers the rest, or while the player is typing.
     static bool ActionDown(KeyActionType type);
     static bool ActionHold(KeyActionType type);
     static bool ActionUp(KeyActionType type);
-    // For menus and popups, by their listener. Keys that answer or lead back must be asked for by these functions only,
-    // so that no press counts twice.
+    // For menus and popups, which pass their listener. Only use these functions for the confirm and back keys, so that
+    // each press is handled once.
     static bool ActionDown(KeyActionType type, const PressListener& listener);
-    static bool BackKeyDown(const PressListener& listener);                         // the phone's back key
-    static bool CancelDown(const PressListener& listener);                          // or the action MenuCancel
+    static bool BackKeyDown(const PressListener& listener);                         // Android's back key
+    static bool CancelDown(const PressListener& listener);                          // the back key or MenuCancel
     static std::int32_t ActionDownAxisInt(KeyActionType left, KeyActionType right); // -1, 0 or 1
 
     static engine::Vector2 GetCharacterMovePadVector();
-    static engine::Vector3 GetCameraMovePadVector(); // x turns up and down, y left and right
+    static engine::Vector3 GetCameraMovePadVector(); // x: pitch, y: yaw
     static std::int32_t GetCameraZoomAxisInt();
 
     static bool ActionDownForCameraSnapMenuDecide();
     static bool ActionDownForCameraSnapMenuReset();
 
-    static std::string GetKeyCodeName(engine::KeyCode keyCode); // empty for one that has none
+    static std::string GetKeyCodeName(engine::KeyCode keyCode); // empty if the key has no name
 };
 
 } // namespace game

@@ -10,12 +10,12 @@ namespace game {
 
 class IResource;
 
-// Keeps loaded resources by file name until all are given back at once.
+// Keeps loaded resources by file name, until all are released at once.
 class ResourceCache {
 public:
-    // Takes a reference of its own, unless it has one of that name.
+    // Adds a reference to the resource, unless the name already exists.
     void Add(std::string_view filename, const std::shared_ptr<IResource>& res);
-    std::shared_ptr<IResource> Get(std::string_view filename) const; // null for none
+    std::shared_ptr<IResource> Get(std::string_view filename) const; // null if not found
     void UnloadAll();
 
 private:

@@ -38,33 +38,34 @@ enum class ItemSortType : std::int32_t;
 enum class PresentBoxSortType : std::int32_t;
 
 struct FieldData {
-    // The map's number in the master tables; an instance of a map has more in its id.
+    // Returns the map's ID in the master tables. The ID of a map instance contains additional bits.
     static std::int32_t GetDisplayId(std::int32_t mapId) { return mapId & GameConstant::FieldMask; }
 
-    std::int32_t mapId = 0; // 0 until the first map of the field has loaded
+    std::int32_t mapId = 0; // 0 until the field's first map has loaded
 
-    // The home point.
+    // The respawn point.
     std::int32_t respawnMapId = 0;
     engine::Vector3 respawnPosition;
     float respawnRotationY = 0;
 };
 
-// The player's progress and local state. One lives for the whole run; what belongs to a login is replaced in place.
+// The player's progress and local state. A single instance exists for the whole run; data that belongs to a login is
+// replaced in place.
 //
-// The server keeps the progress: a row of bytes that scripts and menus address by bit numbers, and the quests that the
-// player has taken. It comes as a whole, and the field sends it back as a whole after a change. Until it has come, and
-// behind its end, flags are clear, values are 0, and nothing can be set.
+// The server stores the progress: a byte array that scripts and menus address by bit numbers, and the accepted quests.
+// It is received as a whole, and after a change, the field sends all of it back. Before it has been received, and
+// beyond its end, flags are false, values are 0, and setting them has no effect.
 class SaveData {
 public:
     SaveData();
 
-    void ClearCharacterSaveData(); // what one character chose in its lists
+    void ClearCharacterSaveData(); // settings of a single character's lists
     void FromPacket(const StoryProgressPacket& packet);
     StoryProgressPacket ToStoryProgressPacket() const;
 
     void SetGlobalFlag(std::int32_t bit, bool on);
     bool IsGlobalFlag(std::int32_t bit) const { return FlagUtil::IsFlag(flags, bit); }
-    // Values begin at the byte that the bit lies in.
+    // Values start at the byte that contains the bit.
     void SetGlobalFlagS8(std::int32_t bit, std::int32_t value) { SetValue(bit, value, 1); }
     void SetGlobalFlagS16(std::int32_t bit, std::int32_t value) { SetValue(bit, value, 2); }
     void SetGlobalFlagS32(std::int32_t bit, std::int32_t value) { SetValue(bit, value, 4); }
@@ -75,7 +76,7 @@ public:
     std::int32_t GetGlobalFlagS32(std::int32_t bit) const { return static_cast<std::int32_t>(GetValue(bit, 4)); }
     std::uint32_t GetGlobalFlagU32(std::int32_t bit) const { return GetValue(bit, 4); }
 
-    // Flags by the numbers that the master tables give to quests, faces, hair styles and emotions.
+    // Flags of quests, faces, hair styles and emotions, by their bit numbers in the master tables.
     void SetQuestComplete(std::int32_t clearBitNum, bool on) {
         SetGlobalFlag(ToBit(Place::FlagQuestCompleteStart, clearBitNum), on);
     }
@@ -91,7 +92,7 @@ public:
     }
     bool IsEmotionUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(Place::FlagEmotionStart, bitNum)); }
 
-    // Records that other classes keep among the flags. One that is too long for its place is cut off.
+    // Records of other classes within the flags. Records that are too long are truncated.
     void GetStoreReviewFlags(std::span<std::uint8_t, 2> out) const { GetBytes(Place::FlagStoreReviewStart, out); }
     void SetStoreReviewFlags(std::span<const std::uint8_t, 2> bytes) { SetBytes(Place::FlagStoreReviewStart, bytes); }
     void GetPvPFlags(std::span<std::uint8_t, 21> out) const { GetBytes(Place::FlagPvPStart, out); }
@@ -104,24 +105,24 @@ public:
     bool HasFlagChanged() const { return _flagChanged; }
     void ClearFlagChanged() { _flagChanged = false; }
 
-    // The quests that the player has taken.
-    const OfferQuestData* GetOfferQuest(std::int32_t questId) const; // null when it isn't taken
+    // Accepted quests.
+    const OfferQuestData* GetOfferQuest(std::int32_t questId) const; // null if not accepted
     bool IsQuestOffer(std::int32_t questId) const { return GetOfferQuest(questId); }
-    bool SetQuestOffer(std::int32_t questId); // false when there is no place left
+    bool SetQuestOffer(std::int32_t questId); // false if there is no free slot
     void SetQuestCancel(std::int32_t questId);
     void SetQuestCancel(OfferQuestData& offerQuest);
     void FlushQuestData(std::int32_t questId, const QuestWork& work);
     void ClearQuestData(std::int32_t questId) { FlushQuestData(questId, {}); }
-    std::int32_t GetMarginQuest() const; // how many more can be taken
+    std::int32_t GetMarginQuest() const; // number of free slots
 
-    // The player's own characters: 0 is the player's, and 1 the partner.
+    // The player's own characters. Index 0 is the player, 1 the partner.
     void SetCharacter(std::int32_t index, std::int32_t id, std::string name, const HumanAvatarData& humanAvatar,
                       std::shared_ptr<CharacterStatus> status);
-    // Who of them wears an item, and where; 0 for nobody.
+    // Returns the ID of the character that wears the item, and the slot, or 0 if neither does.
     std::int32_t GetEquipCharacterId(std::int64_t itemUniqueId, ItemEquipType& equipType,
                                      std::int32_t& equipIndex) const;
     std::int32_t GetEquipCharacterId(std::int64_t itemUniqueId) const;
-    const CharacterData* GetCharacterData(std::int32_t id) const; // null for one that isn't the player's own
+    const CharacterData* GetCharacterData(std::int32_t id) const; // null if it isn't one of the player's own
     CharacterData* GetCharacterData(std::int32_t id) {
         return const_cast<CharacterData*>(std::as_const(*this).GetCharacterData(id));
     }
@@ -133,17 +134,17 @@ public:
     const CharacterData& GetLeader() const { return characterDatas[leaderCharacterIndex == 1 ? 1 : 0]; }
     const CharacterData& GetFollowingCharacter() const { return characterDatas[leaderCharacterIndex == 1 ? 0 : 1]; }
 
-    // The party's places, from 0 to 3, hold the ids of its members in the field, or 0.
+    // Party slots 0 to 3 contain the members' IDs in the field, or 0.
     void SetPartyMemberId(std::int32_t index, std::int32_t id);
     std::int32_t GetPartyMemberId(std::int32_t index) const;
     std::int32_t GetPartyMemberCount() const;
-    std::int32_t GetPartyMemberIndex(std::int32_t id) const; // -1 for nobody of the party
+    std::int32_t GetPartyMemberIndex(std::int32_t id) const; // -1 if not in the party
     bool IsPartyMember(std::int32_t id) const { return GetPartyMemberIndex(id) != -1; }
     void AddPartyMemberId(std::int32_t id);
     void RemovePartyMemberId(std::int32_t id);
     void RemoveAllPartyMember() { partyMemberIds = {}; }
 
-    // Where a file lies whose content depends on the language: folder, code of the language, name.
+    // Returns the path of a localised file: folder, language folder, file name.
     static std::string GetLanguagePath(std::string_view path, std::string_view filename, Language language);
     std::string GetLanguagePath(std::string_view path, std::string_view filename) const {
         return GetLanguagePath(path, filename, language);
@@ -152,25 +153,25 @@ public:
         return GetLanguagePath("", filename, language);
     }
     std::string GetLanguagePath(std::string_view filename) const { return GetLanguagePath(filename, language); }
-    static std::string_view GetLanguageName(Language language); // its folder
+    static std::string_view GetLanguageName(Language language); // the language's folder
     std::string_view GetLanguageName() const { return GetLanguageName(language); }
     static Language GetSystemLanguageToLanguage(engine::SystemLanguage systemLanguage);
 
     std::array<std::int32_t, GameConstant::SaveDataPartyMemberMax> partyMemberIds{};
     FieldData fieldData;
-    CharacterData characterDatas[2];       // the player's, and the partner
-    std::int32_t leaderCharacterIndex = 0; // which of them the player controls, 0 or 1
+    CharacterData characterDatas[2];       // player and partner
+    std::int32_t leaderCharacterIndex = 0; // the character that the player controls, 0 or 1
     ConfigData configData;
-    bool configDataLoaded = false; // from a file that was good
+    bool configDataLoaded = false; // from a valid file
     UserContactListData contactListData;
-    ChatMessageList chatLogMessages; // kept across maps and logins until the title
+    ChatMessageList chatLogMessages; // kept across maps and logins, until the title screen
     std::vector<std::int32_t> achievementIdListForLog;
     VRType vrButtonType = VRType::Off;
     WebTopicList webTopicList;
     ComebackTopicList comebackTopicList;
     InGameTopicList ingameTopicList;
     Language language = Language::Japanese;
-    engine::SystemLanguage currentSystemLanguage; // the phone's, as the title found it
+    engine::SystemLanguage currentSystemLanguage; // the operating system's, when the title screen started
     ItemSortType itemSortType{};
     CommunityFirendSortFilterType friendListSortType{};
     HaveSkillSortType haveSkillSortType{};
@@ -181,8 +182,8 @@ public:
 
 private:
     using Place = StoryProgressConstant;
-    // The bit of a flag by its number, where flags of its kind begin at the byte `start`; -1 if there can't be such a
-    // bit.
+    // Returns the bit of a flag by its number, for flags that begin at the byte `start`, or -1 if the number is out of
+    // range.
     static std::int32_t ToBit(std::int32_t start, std::int32_t number) {
         return number < 0 || number > std::numeric_limits<std::int32_t>::max() - 8 * start ? -1 : 8 * start + number;
     }

@@ -11,7 +11,7 @@ void UserData::ClearForLogin() {
     inventory.warehouse = {};
     friendTalkParamData = {};
     bondTalkParamData = {};
-    partyInfo.Clear(); // the server only names those that there are
+    partyInfo.Clear(); // the server only sends existing ones
     activeBondData = {};
     fieldBuff = {};
     bondBuff = {};

@@ -33,12 +33,11 @@ namespace game {
 
 enum class SoloMode;
 
-// The account as the game server told it: what the player owns, knows and belongs to. One lives for the whole run, and
-// messages of the server fill it.
+// The player's account, as received from the game server. A single instance exists for the whole run.
 class UserData {
 public:
     void Clear() { receivedProfile = false; }
-    void ClearForLogin(); // what the server is about to tell anew
+    void ClearForLogin(); // clears data that the server sends again after login
     bool IsSoloMode() const;
 
     Inventory inventory;
@@ -47,7 +46,7 @@ public:
     TemporaryRewardBox temporaryRewardBox;
     ComposeSlotList composeSlotList;
     TemplateEquipSetQuotaData templateEquipSetQuota, templateAvatarSetQuota;
-    Wallet freeRevive; // revivals that cost nothing
+    Wallet freeRevive; // free revivals
     SoloMode channelType{};
     std::int32_t channelId = 0;
 
@@ -62,9 +61,9 @@ public:
     BondTalkParamData bondTalkParamData;
     ActiveBondBuff bondBuff;
     ActiveBondSupportBuff bondSupportBuff;
-    std::int32_t bondSlot = 0; // how many guilds the player may belong to
+    std::int32_t bondSlot = 0; // maximum number of guilds that the player can join
     std::string profile;
-    bool receivedProfile = false; // since the login
+    bool receivedProfile = false; // since login
 
     UsableStampDataList usableStampData;
     StampFavorite stampFavorite;
@@ -85,7 +84,7 @@ public:
     PartyInfo partyInfo;
     UserBlockListData blockList;
 
-    std::vector<PartnerActionUserData> partnerActionData; // still to be sent
+    std::vector<PartnerActionUserData> partnerActionData; // not sent yet
     std::int32_t marketExhibitQuota = 0;
     PanelMissionProgressData panelMissionData;
 };

@@ -12,7 +12,8 @@ struct UniqueItemData;
 
 class EquipSlotText {
 public:
-    // A line for each slot of the equipment: its colour, and the core in it, which lies in that bag.
+    // Returns one line per slot of the equipment, with its colour and inserted core. `cores` is the bag that contains
+    // the cores.
     static std::string List(const UniqueItemData& equipment, const ItemBag& cores, const FieldMessageResource& message,
                             const MasterDatas& masterDatas, std::string_view lineStart = "\n");
 };

@@ -11,18 +11,18 @@ namespace game {
 class IResource;
 class SaveData;
 
-// The message tables of the field, in the player's language, and the common one, which everything uses. Those of the
-// field stay loaded until the title loads anew.
+// The field's message tables in the player's language, and the common table, which is used everywhere. The field's
+// tables stay loaded until the title screen reloads them.
 class FieldMessageResource {
 public:
-    static std::vector<std::string> GetFileNames(); // without the common one
+    static std::vector<std::string> GetFileNames(); // excludes the common table
 
     void Load(const SaveData& saveData);
-    bool IsReady() const; // for Apply
+    bool IsReady() const; // whether Apply() can be called
     void Apply();         // fills the tables
-    void Destroy();       // not the common one
+    void Destroy();       // keeps the common table
 
-    Message commonMessage; // filled by the title
+    Message commonMessage; // filled by the title screen
 
     Message displayNameMessage, placeNameMessage, fieldMessage, blacksmithMessage, shopMessage, noticeBoardMessage,
         noticeBoardRecruitBondMessage, configMessage, itemMenuMessage, skillMenuMessage, statusMenuMessage,
@@ -36,7 +36,7 @@ public:
         panelmissionMessage, runeMessage, equipRecycleMessage, zephCardMessage;
 
 private:
-    std::vector<std::shared_ptr<IResource>> _pending; // from Load to Apply, a file for each table
+    std::vector<std::shared_ptr<IResource>> _pending; // one file per table, between Load() and Apply()
     bool _loaded = false;
 };
 

@@ -7,10 +7,11 @@ namespace game {
 
 class Message;
 
-// How long things of the web shop and the reward box are still there, in the largest unit: days, hours or minutes.
+// Formats the remaining time of products in the web shop and rewards, in the largest fitting unit: days, hours or
+// minutes.
 class LimitTimeText {
 public:
-    static std::string Get(std::int64_t seconds, const Message& presentBoxMenuMessage); // empty below 0
+    static std::string Get(std::int64_t seconds, const Message& presentBoxMenuMessage); // empty if negative
 };
 
 } // namespace game

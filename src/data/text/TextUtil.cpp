@@ -27,9 +27,9 @@ namespace {
 constexpr std::string_view kTextTags[] = {"x0", "x1", "x2", "x3", "x4", "x5", "x6", "name"};
 constexpr std::size_t kNameTag = 7;
 
-const SaveData* names = nullptr; // of the two characters
+const SaveData* names = nullptr; // names of the player and the partner
 
-constexpr char32_t kBroken = 0xFFFD; // what reading gives for half a character
+constexpr char32_t kBroken = 0xFFFD; // returned for an invalid or incomplete character
 
 void AppendFiltered(std::string& sb, std::string_view word) {
     for (std::size_t i = 0; i < word.size();)
@@ -46,12 +46,12 @@ std::string_view GetCharacterName(std::string_view which) {
 
 std::string WithTwoDigits(std::int32_t number) { return TextUtil::GetNumberTextwWithZoroFill(number, 2); }
 
-// What follows the command's word, if the line begins with it.
+// Returns the text after the command's name, or nullopt if the line doesn't start with it.
 std::optional<std::string_view> GetCommandArgument(std::string_view text, std::string_view command) {
     return text.starts_with(command) ? std::optional(text.substr(command.size())) : std::nullopt;
 }
 
-// The whole text has to be the number, but for blanks around it.
+// Apart from surrounding whitespace, the whole text must be a number.
 template <class Number>
 std::optional<Number> ParseArgument(std::string_view text) {
     constexpr std::string_view blanks = " \t\n\v\f\r";
@@ -99,7 +99,7 @@ std::string TextUtil::Replace(std::string_view text, std::string_view word_0, st
     return Replace(text);
 }
 
-// Moves behind the tag at `index`. False if there is none.
+// Moves `index` behind the tag at that position. Returns false if there is none.
 bool TextUtil::ReplaceTag(std::string& sb, std::string_view text, std::size_t& index) {
     if (text[index] != '<')
         return false;
@@ -133,7 +133,7 @@ void TextUtil::AddText(std::string& sb, std::string_view text, std::size_t& inde
         sb.append(text, start, index - start);
 }
 
-// An invisible character keeps it from being a tag.
+// Inserts an invisible character, so that it is no longer a tag.
 std::string TextUtil::EscapeTags(std::string_view s) {
     constexpr std::string_view zeroWidthSpace = "\u200B";
     std::string text;
@@ -184,7 +184,7 @@ std::string TextUtil::GetDownloadSizeText(std::int64_t downloadSize, const Messa
 }
 
 std::string TextUtil::GetCommonErrorMsg(ErrorCode errorCode, const Message& commonMessage) {
-    // The messages stand in the order of the codes; the last few codes have none of their own.
+    // The messages are in the order of the codes. The last few codes have no message.
     constexpr std::int32_t unknown = CommonMsgNo::COMMON_MSG_ALERT_ERROR_UNKNOWN_CONTENT;
     const auto code = static_cast<std::uint32_t>(errorCode);
     const bool known = errorCode > ErrorCode::Unknown && errorCode <= ErrorCode::NetworkDisconnectByServerLogic;
@@ -243,7 +243,7 @@ std::string TextUtil::ReplaceTime(std::string_view text, const DateTime& time) {
                    GetTimeStringHM(time.GetHour(), time.GetMinute()));
 }
 
-// Cleaning up
+// Filtering and wrapping
 
 std::string TextUtil::RemoveEmoji(std::string_view s) {
     std::string result;
@@ -263,7 +263,7 @@ std::string TextUtil::WordWrap(std::string_view message, std::int32_t messageWid
     std::string result;
     result.reserve(message.size());
     std::int32_t width = 0, widthBehindGap = 0;
-    std::size_t gap = 0; // the last place in the line where words and marks may part; 0 for none
+    std::size_t gap = 0; // the last position in the line where it can be broken; 0: none
     char32_t last = U'\n';
     for (std::size_t i = 0; i < message.size();) {
         const std::size_t start = i;
@@ -273,7 +273,7 @@ std::string TextUtil::WordWrap(std::string_view message, std::int32_t messageWid
             gap = 0;
         } else if (c != U'\r') {
             const std::int32_t length = CharCode::GetLengthByte(c);
-            // A space may hang behind the line.
+            // A trailing space can exceed the width.
             const auto isFull = [&] { return c != U' ' && width + length > messageWidth; };
             if (last != U'\n' && engine::CanBreakBetween(last, c)) {
                 gap = result.size();

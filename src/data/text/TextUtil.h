@@ -29,23 +29,23 @@ struct UniqueItemData;
 enum class ErrorCode : std::uint32_t;
 enum class ItemCategory;
 
-// Turns message texts, numbers and dates into what the player reads, and reads the commands of the chat line.
+// Formats messages, numbers and dates, and parses chat commands.
 //
-// Message texts have tags where something is to be put in: <x0> to <x6> for the words that come with the call,
-// <name=player> and <name=partner> for the names of the two characters. Other markup is the text renderer's.
+// Messages contain tags as placeholders: <x0> to <x6> for the arguments of the call, <name=player> and <name=partner>
+// for the names of the two characters. All other markup is left to the text renderer.
 //
 //     TextUtil::Replace("<x0> of <x1>", "3", "10") // 3 of 10
 class TextUtil {
 public:
-    static void Initialize(const SaveData& saveData); // which has the names of the two characters
+    static void Initialize(const SaveData& saveData); // provides the names of the two characters
 
-    // The words stay until others are set, and serve the calls without any.
+    // The words are kept until they are replaced, and used by calls without arguments.
     static void SetReplaceWord(std::int32_t index, std::string_view word);
     static std::string Replace(std::string_view text);
     static std::string Replace(std::string_view text, std::string_view word_0, std::string_view word_1 = {},
                                std::string_view word_2 = {}, std::string_view word_3 = {}, std::string_view word_4 = {},
                                std::string_view word_5 = {}, std::string_view word_6 = {});
-    // Adds the character at `index` if it can be shown, and moves behind it.
+    // Appends the character at `index` if it can be displayed, and advances `index`.
     static void AddText(std::string& sb, std::string_view text, std::size_t& index);
 
     static std::string CommonFraction(std::int32_t numerator, std::int32_t denominator); // 3/10
@@ -61,30 +61,30 @@ public:
     static std::string GetTimeStringYMD(std::int32_t year, std::int32_t month, std::int32_t day); // 2024/03/05
     static std::string GetTimeStringHM(std::int32_t hour, std::int32_t minute);                   // 09:05
     static std::string GetTimeStringMS(std::int32_t minute, std::int32_t second);                 // 5:07
-    static std::string ReplaceTime(std::string_view text, const DateTime& time);                  // a day and a time
+    static std::string ReplaceTime(std::string_view text, const DateTime& time);                  // date and time
 
     static std::string RemoveEmoji(std::string_view s); // and control characters
-    static std::string EscapeTags(std::string_view s);  // what players write colours nothing
-    // The width is in half-width characters, like CharCode's.
+    static std::string EscapeTags(std::string_view s);  // so that players' texts can't contain markup
+    // The width is in half-width characters, as in CharCode.
     static std::string WordWrap(std::string_view message, std::int32_t messageWidth);
 
-    // What a line typed into the chat commands. Null, false or empty for a line that is no such command.
+    // Parse a chat command. They return null, false or an empty value if the line is no such command.
     static const EmotionData* TextCommandAnalysisForEmotion(std::string_view text, const MasterEmotionData& emotions);
     static bool TextCommandAnalysisForActionEvent(std::string_view text, std::int32_t& outTargetId);
     static const StampData* TextCommandAnalysisForStamp(std::string_view text, const MasterStampData& stamps);
     static std::optional<std::string> TextCommandAnalysisForPvPWin(std::string_view text);
-    static float TextCommandAnalysisForRotate(std::string_view text);               // degrees; -1000 if it is none
-    static std::int32_t TextCommandAnalysisForFishingMotion(std::string_view text); // 0 if it is none
+    static float TextCommandAnalysisForRotate(std::string_view text);               // degrees; -1000: no such command
+    static std::int32_t TextCommandAnalysisForFishingMotion(std::string_view text); // 0: no such command
     static std::int32_t TextCommandAnalysisForMiningMotion(std::string_view text);  // likewise
 
-    // Ａ to Ｚ, ＡＡ, ＡＢ and so on, for the rooms of a house and for enemies of one kind.
+    // Returns Ａ to Ｚ, ＡＡ, ＡＢ and so on, to name the rooms of a house and enemies of the same kind.
     static std::string CreateDisplayNameByIndex(std::int32_t displayIndex);
 
-    // The item's name, with its level if it has one.
+    // Returns the item's name, with its level if it has one.
     static std::string GetItemName(const ItemData& item, std::int32_t buildup, const FieldMessageResource& message);
 
-    // What recipes, fish and mounts are called. Where their tables leave that open it is what the finished item, the
-    // item of the fish, or the first look of the mount is called; that may be null.
+    // Names of recipes, fish and mounts. If their own tables have none, the name of the finished item, of the fish item
+    // or of the mount's first appearance is used, which can be null.
     struct NameAndExplanation {
         std::string name, explanation;
     };
@@ -107,22 +107,22 @@ public:
     static std::string GetPlaceName(std::int32_t nameId, std::int32_t floor, const Message& placeNameMessage);
     static std::string GetPlaceName(const MapData& map, const Message& placeNameMessage);
 
-    // What a core does for the equipment that it is set into; a text says so if that is nothing.
+    // Returns the effects of a core on equipment, or a message that there are none.
     static std::vector<std::string> GetCorePassiveNames(const ItemData& core, std::int32_t buildupValue,
                                                         const FieldMessageResource& message,
                                                         const MasterDatas& masterDatas);
     static std::string GetCorePassiveName(const ItemData& core, std::int32_t buildupValue,
                                           const FieldMessageResource& message,
-                                          const MasterDatas& masterDatas); // one name a line
+                                          const MasterDatas& masterDatas); // one name per line
     static std::string GetCorePassiveName(const UniqueItemData* core, const FieldMessageResource& message,
                                           const MasterDatas& masterDatas);
 
-    // What one rule of an ability does, as a whole ("Attack +10%") and the value alone.
+    // Describe one rule of an ability, in full ("Attack +10%") or only its value.
     static std::string GetAbilityEffectName(const AbilityEffectData& effect, const Message& statusMenuMessage);
     static std::string GetAbillityEffectValue(const AbilityEffectData& effect, const Message& statusMenuMessage);
     static std::string GetWeaponFamilyName(ItemCategory category, const Message& statusMenuMessage);
 
-    // Names of pictures.
+    // Image file names.
     static std::string GetSkillIconFilename(std::int32_t skillId) { return WithId("102skill_", skillId); }
     static std::string GetJobIconFilename(std::int32_t jobId) { return WithId("103jobicon_", jobId); }
     static std::string GetJobIcon2Filename(std::int32_t jobId) { return WithId("103jobicon2_", jobId); }

@@ -7,7 +7,7 @@
 #include <charconv>
 #include <iterator>
 
-// What the effects of abilities do, in words.
+// Descriptions of ability effects.
 
 namespace game {
 namespace {
@@ -15,7 +15,7 @@ namespace {
 using EffectMsg = StatusMenuMsgNo;
 using EffectParameter = AbilityEffectParameter;
 
-// As short as it goes: 1.5, 0.25, 10.
+// Formats the shortest exact number: 1.5, 0.25, 10.
 std::string ToPlainText(std::int32_t dividend, float divisor) {
     char text[64];
     const float value = static_cast<float>(dividend) / divisor;
@@ -45,7 +45,7 @@ std::string GetFamilyOfCondition(const AbilityEffectData& effect, const Message&
     return TextUtil::GetWeaponFamilyName(static_cast<ItemCategory>(effect.ConditionArg1), table);
 }
 
-// Messages of parameters stand in their order.
+// The messages are in the order of the parameters.
 std::int32_t GetDistance(EffectParameter first, EffectParameter parameter) {
     return static_cast<std::int32_t>(parameter) - static_cast<std::int32_t>(first);
 }
@@ -71,7 +71,7 @@ std::string GetWeaponSlotLabel(const AbilityEffectData& effect, const Message& t
     }
 }
 
-// The equipment that the effect is about.
+// Returns the equipment that the effect refers to.
 std::string GetTargetLabel(const AbilityEffectData& effect, const Message& table) {
     switch (effect.targetExp) {
         case CharacterBuffTargetExpression::Weapon:
@@ -91,7 +91,7 @@ std::string GetTargetLabel(const AbilityEffectData& effect, const Message& table
     }
 }
 
-// What the value is worked out from, if that is another parameter.
+// Returns the parameter that the value is calculated from, if it is another one.
 std::string GetBaseText(const AbilityEffectData& effect, const Message& table) {
     if (effect.baseParam == effect.targetParam)
         return {};
@@ -162,7 +162,7 @@ std::string AddRearFormulasName(std::string name, const AbilityEffectData& effec
     return name;
 }
 
-// What changes and how, behind the words for whom or when.
+// Describes the change, after a prefix with the target or condition.
 std::string GetChangeText(const std::string& prefix, const AbilityEffectData& effect, const Message& table) {
     const std::string name = prefix + GetParameterLabel(effect.targetParam, table);
     if (effect.targetParam == EffectParameter::DualWeaponEnabled)
@@ -185,7 +185,7 @@ std::string GetDefaultAbilityEffectName(const AbilityEffectData& effect, const M
         default:
             return GetChangeText(GetTargetLabel(effect, table), effect, table);
     }
-    if (IsBasedOnWeaponFamily(effect)) // the value's text names the weapons already
+    if (IsBasedOnWeaponFamily(effect)) // the value's text already contains the weapons
         weapon.clear();
     return GetChangeText(GetWeaponSlotLabel(effect, table) + weapon, effect, table);
 }

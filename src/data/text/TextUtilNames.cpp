@@ -16,7 +16,7 @@
 
 #include <algorithm>
 
-// The names of things in the game's data.
+// Names from master data.
 
 namespace game {
 namespace {

@@ -22,11 +22,11 @@ struct FishData : IdData {
     std::string name;
     std::string explanation;
     std::int32_t rareRank = 0;
-    std::int32_t baseSize = 0; // the usual one
+    std::int32_t baseSize = 0; // usual size
     std::int32_t minSize = 0;
     std::int32_t maxSize = 0;
-    std::int32_t bookNo = 0;   // in the dictionary of fish
-    std::int32_t avatarId = 0; // the model
+    std::int32_t bookNo = 0;   // number in the fish dictionary
+    std::int32_t avatarId = 0; // model ID
 };
 
 class MasterFishData : public MasterTable<FishData> {

@@ -15,7 +15,7 @@ enum class FishingFlag {
     IconVisible = 1,
 };
 
-// A place to fish at. The id is the map's, which may have several.
+// A fishing spot. The ID is that of the map, which can have several.
 struct FishingData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -24,9 +24,9 @@ struct FishingData : IdData {
     std::int32_t fishingId = 0;
     engine::Vector3 position;
     float rotationY = 0;
-    std::int32_t fishingPointId = 0; // of MasterFishingPointData
-    engine::Vector3 waterPosition;   // where the line meets the water
-    engine::Vector3 encountPosition; // where an enemy is met that bites
+    std::int32_t fishingPointId = 0; // ID in MasterFishingPointData
+    engine::Vector3 waterPosition;   // where the line enters the water
+    engine::Vector3 encountPosition; // where an enemy on the hook is fought
     FishingWaterEffectType waterEffectType{};
     std::int32_t flags = 0; // FishingFlag
 };
@@ -38,11 +38,11 @@ public:
     std::span<const FishingData> GetListByMapId(std::int32_t mapId) const { return GetListById(mapId); }
 };
 
-// What there is to catch at some times of the day. The id is that of FishingData::fishingPointId.
+// The possible catches at certain times of day. The ID is FishingData::fishingPointId.
 struct FishingPointData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t fishingDropId = 0;      // of MasterFishingDropData
+    std::int32_t fishingDropId = 0;      // ID in MasterFishingDropData
     std::int32_t dayNightCycleFlags = 0; // MapDayNightCycleFlag
 };
 
@@ -63,15 +63,15 @@ enum class FishingDropCategory {
     Enemy = 4,
 };
 
-// One of the things that may bite. The id is that of FishingPointData::fishingDropId.
+// A possible catch. The ID is FishingPointData::fishingDropId.
 struct FishingDropData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t groupId = 0; // the group of baits that it takes
-    std::int32_t timeMs = 0;  // how long it takes until it bites
+    std::int32_t groupId = 0; // the group of baits that attract it
+    std::int32_t timeMs = 0;  // time until it bites
     std::int32_t weight = 0;
     FishingDropCategory dropCategory{};
-    std::int32_t rewardId = 0; // of MasterFishingRewardData, or the enemy
+    std::int32_t rewardId = 0; // ID in MasterFishingRewardData, or of the enemy
 };
 
 class MasterFishingDropData : public MasterTable<FishingDropData> {
@@ -86,9 +86,9 @@ public:
 struct FishingBaitData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t hitTimeMsMin = 0; // until something bites
+    std::int32_t hitTimeMsMin = 0; // time until a bite
     std::int32_t hitTimeMsMax = 0;
-    std::int32_t groupId = 0; // of FishingDropData::groupId
+    std::int32_t groupId = 0; // FishingDropData::groupId
 };
 
 class MasterFishingBaitData : public MasterTable<FishingBaitData> {

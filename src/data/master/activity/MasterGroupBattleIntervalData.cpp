@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// "10:30", "10:30:15", or with days before it: "1.00:00:00".
+// Parses "10:30", "10:30:15", or with leading days "1.00:00:00".
 std::optional<std::int64_t> ParseTimeSpan(const std::string& text) {
     int days = 0, hours = 0, minutes = 0, seconds = 0;
     if (std::sscanf(text.c_str(), "%2d.%2d:%2d:%2d", &days, &hours, &minutes, &seconds) < 3) {
@@ -27,7 +27,7 @@ void GroupBattleIntervalData::Serialize(TableFile& file, std::int32_t /*version*
         file.Byte(elem.dayOfWeekFlags);
         file.Utf8(elem.startTimeIntervalString);
         file.Utf8(elem.endTimeIntervalString);
-        // Hours with a time that can't be read never begin, or are over before the day.
+        // With an invalid time, the interval never starts, or ends before midnight, so that it is always closed.
         elem.startTimeTicks = ParseTimeSpan(elem.startTimeIntervalString).value_or(DateTime::MaxTicks);
         elem.endTimeTicks = ParseTimeSpan(elem.endTimeIntervalString).value_or(-1);
     });

@@ -18,22 +18,23 @@ enum class GroupBattleDayOfWeekFlag {
     Saturday = 64,
 };
 
-// Hours of some days of the week, both ends included. They begin and end on one day, at the latest at its midnight.
+// A daily time range on certain weekdays, both ends included. It starts and ends on the same day, at midnight at the
+// latest.
 struct GroupBattleIntervalElemData {
     bool HasDayOfWeekFlag(std::int32_t dayOfWeek) const { return dayOfWeekFlags >> dayOfWeek & 1; } // 0 is Sunday
 
     std::int32_t dayOfWeekFlags = 0; // GroupBattleDayOfWeekFlag
     std::string startTimeIntervalString;
     std::string endTimeIntervalString;
-    std::int64_t startTimeTicks = 0; // from midnight
+    std::int64_t startTimeTicks = 0; // since midnight
     std::int64_t endTimeTicks = 0;
 };
 
-// When the group battles with this id as their intervalId take place.
+// Opening hours of the group battles with this ID as their intervalId.
 struct GroupBattleIntervalData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    bool IsInnerInterval(DateTime time) const; // of the server's clock
+    bool IsInnerInterval(DateTime time) const; // time by the server's clock
 
     std::vector<GroupBattleIntervalElemData> elems;
 };

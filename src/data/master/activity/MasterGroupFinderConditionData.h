@@ -10,17 +10,17 @@ enum class GroupFinderContentShowConditionType {
     QuestClear = 2,
 };
 
-// One of several ways to be let in.
+// One of several alternative conditions for access.
 struct GroupFinderConditionElemData {
     GroupFinderContentShowConditionType showConditionType{};
-    std::int32_t showConditionQuestId = 0;       // taken or cleared, as the type says
-    std::int32_t showConditionQuestSequence = 0; // which a quest that was taken must have reached
-    std::int32_t clearQuestId = 0;               // to enter; 0: none
+    std::int32_t showConditionQuestId = 0;       // must be taken or cleared, depending on the type
+    std::int32_t showConditionQuestSequence = 0; // the minimum sequence of a taken quest
+    std::int32_t clearQuestId = 0;               // required to enter; 0: none
     std::int32_t minLevel = 0;                   // base levels, both included
     std::int32_t maxLevel = 0;
 };
 
-// Who sees, and who may enter, the contents that name this id as their conditionId.
+// Conditions for seeing and for entering the contents with this ID as their conditionId.
 struct GroupFinderConditionData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

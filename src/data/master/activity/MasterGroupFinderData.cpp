@@ -5,8 +5,8 @@
 namespace game {
 namespace {
 
-// The file has the rows' lists behind the rows, all lists of one kind joined in a pool. Links say which values of the
-// pool belong to which row, its owner.
+// The rows' lists are stored after the rows: all lists of one kind are joined in a pool, and links assign the pool's
+// values to their owner, a row.
 struct GroupFinderLink {
     std::int32_t owner = 0;
     std::vector<std::int32_t> values;
@@ -21,7 +21,7 @@ std::span<const Value> GetValues(const std::optional<Value>& value) {
     return value ? std::span(&*value, 1) : std::span<const Value>();
 }
 
-// Joins what all owners have in a field, to be written. While the file is read, the owners have nothing yet.
+// Joins a field's values of all owners for writing. When reading, the owners are still empty, and so is the result.
 template <class Value, class Owner, class Field>
 std::vector<Value> MakePool(const std::vector<Owner>& owners, Field field) {
     std::vector<Value> pool;
@@ -31,7 +31,7 @@ std::vector<Value> MakePool(const std::vector<Owner>& owners, Field field) {
     return pool;
 }
 
-// Reads or writes the links between the owners and a pool that MakePool has made of the same field.
+// Reads or writes the links between the owners and the pool that MakePool() created from the same field.
 template <class Owner, class Value, class Field>
 void SerializeLinks(TableFile& file, std::vector<Owner>& owners, std::vector<Value>& pool, Field field) {
     constexpr bool kIsList = std::is_same_v<Field, std::vector<Value> Owner::*>;

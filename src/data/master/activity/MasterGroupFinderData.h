@@ -17,14 +17,14 @@ enum class GroupFinderContentCategory {
     Max = 5,
 };
 
-// What entering costs during a period, in place of the usual item.
+// The entry cost during a period, instead of the usual item.
 struct GroupFinderIntervalCostData {
     Period intervalData;
     std::int32_t costItemMstId = 0;
     std::int32_t costStack = 0;
 };
 
-// Quest rewards; those with "interval" in their name count while the period runs.
+// Quest rewards. Fields with "interval" in their name apply during the period.
 struct GroupFinderExtraDropQuestRewardGroupData {
     std::int32_t questRewardMstId = 0;
     std::int32_t userCourseQuestRewardMstId = 0;
@@ -35,11 +35,11 @@ struct GroupFinderExtraDropQuestRewardGroupData {
 
 struct GroupFinderExtraDropTableData {
     std::vector<std::int32_t> dropItemIds;
-    std::vector<std::int32_t> dropItemRates; // 10000 is always
+    std::vector<std::int32_t> dropItemRates; // in 1/10000
     std::vector<std::int32_t> dropItemNums;
 };
 
-// What there is to win for a time.
+// Additional drops for a limited time.
 struct GroupFinderExtraDropData {
     Period intervalData;
     std::optional<GroupFinderExtraDropTableData> extraDropTableData;
@@ -53,30 +53,30 @@ struct GroupFinderEnemyBattleData {
     std::vector<float> dropItemRates; // percent
 };
 
-// Something that players look for a group for.
+// A dungeon or other content that players can find a group for.
 struct GroupFinderData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    // What entering costs at that moment of the server's clock.
+    // Returns the entry cost at the given time of the server's clock.
     void GetNeedItemData(std::int64_t targetTicks, std::int32_t& needItemId, std::int32_t& needItemCount) const;
 
     GroupFinderContentCategory contentCategory{};
     std::string contentName;
     std::string bannerName; // only in old files
     std::int32_t bannerId = 0;
-    std::int32_t informationId = 0; // a page that explains it; 0: none
+    std::int32_t informationId = 0; // an explanatory page; 0: none
     std::int32_t conditionId = 0;
-    std::int32_t intervalId = 0; // of MasterGroupFinderIntervalData and MasterGroupBattleIntervalData
+    std::int32_t intervalId = 0; // ID in MasterGroupFinderIntervalData and MasterGroupBattleIntervalData
     std::int32_t popId = 0;
     std::int32_t rewardId = 0;
     std::int32_t minPlayerNum = 0;
     std::int32_t maxPlayerNum = 0;
-    std::int32_t needItemId = 0; // 0: entering is free
+    std::int32_t needItemId = 0; // 0: free entry
     std::int32_t needItemCount = 0;
     std::int32_t mapId = 0;
     std::optional<GroupFinderIntervalCostData> intervalCostData;
     std::vector<GroupFinderExtraDropData> extraDropDatas;
-    std::vector<GroupFinderEnemyBattleData> enemyBattleDatas; // what the menu shows of the enemies' drops
+    std::vector<GroupFinderEnemyBattleData> enemyBattleDatas; // enemy drops that the menu shows
 };
 
 class MasterGroupFinderData : public MasterTable<GroupFinderData> {

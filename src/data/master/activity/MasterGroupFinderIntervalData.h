@@ -5,7 +5,7 @@
 
 namespace game {
 
-// When the contents that name this id as their intervalId are open.
+// Opening period of the contents with this ID as their intervalId.
 struct GroupFinderIntervalData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

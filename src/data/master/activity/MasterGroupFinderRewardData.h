@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What a roulette, whose id this is, picks from.
+// The contents that a roulette picks from. The ID is that of the roulette.
 struct GroupFinderRouletteData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -28,7 +28,7 @@ public:
     }
 };
 
-// A reward that depends on how the player came to the content: the id is that of the roulette which picked it, or 0 if
+// A reward that depends on how the player entered the content. The ID is that of the roulette that picked it, or 0 if
 // the player chose it.
 struct GroupFinderRewardRouteData : IdData {
     std::int32_t questRewardId = 0;

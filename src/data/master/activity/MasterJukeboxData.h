@@ -11,7 +11,7 @@ enum class JukeboxCategory {
     Event = 2,
 };
 
-// A piece of music to choose.
+// A selectable piece of music.
 struct JukeboxData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -30,10 +30,10 @@ struct JukeboxData : IdData {
     JukeboxCategory category{};
     std::int32_t sortOrder = 0;
     std::int32_t loopCount = 0;
-    std::int32_t intervalId = 0;  // when the song can be chosen; 0: always
-    std::int32_t placeNameId = 0; // where it is heard; 0: `usingScene` says that
+    std::int32_t intervalId = 0;  // when it can be selected; 0: always
+    std::int32_t placeNameId = 0; // where it is played; 0: see `usingScene`
     std::string usingScene;
-    std::string condition; // tells how the song is unlocked
+    std::string condition; // describes how it is unlocked
     std::string titleName;
 };
 

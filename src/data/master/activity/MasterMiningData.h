@@ -10,7 +10,7 @@ enum class MiningFlag {
     ObjectVisible = 2,
 };
 
-// A place to mine at. The id is the map's, which may have several.
+// A mining spot. The ID is that of the map, which can have several.
 struct MiningData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -20,7 +20,7 @@ struct MiningData : IdData {
     std::int32_t miningId = 0;
     engine::Vector3 position;
     float rotationY = 0;
-    engine::Vector3 miningPos; // of what is mined; the character stands beside it
+    engine::Vector3 miningPos; // position of the deposit; the character stands beside it
     std::int32_t flags = 0;    // MiningFlag
 };
 
@@ -36,13 +36,13 @@ enum class MiningDropCategory {
     GreatSuccess = 1,
 };
 
-// One of the things that may be found. The id is that of MiningData::miningId.
+// A possible find. The ID is MiningData::miningId.
 struct MiningDropData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t weight = 0;
     MiningDropCategory dropCategory{};
-    std::int32_t rewardId = 0; // of MasterMiningRewardData
+    std::int32_t rewardId = 0; // ID in MasterMiningRewardData
 };
 
 class MasterMiningDropData : public MasterTable<MiningDropData> {
@@ -50,7 +50,7 @@ public:
     MasterMiningDropData();
 
     std::span<const MiningDropData> GetListByMiningId(std::int32_t miningId) const { return GetListById(miningId); }
-    const MiningDropData* Lottery(std::int32_t miningId) const; // null when there is nothing to find
+    const MiningDropData* Lottery(std::int32_t miningId) const; // null if there is nothing to find
 };
 
 struct MiningRewardData : IdData {

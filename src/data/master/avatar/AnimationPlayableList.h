@@ -13,14 +13,14 @@ enum class AnimationBlendTreeType {
     Direct = 5,
 };
 
-// What a character's motions are blended by.
+// The parameter that controls a character's animation blending.
 enum class AnimationBlendParameterType {
-    MoveElapsedTime = 1, // seconds for which it has been moving
+    MoveElapsedTime = 1, // seconds since it started moving
     Max = 2,
 };
 
-// A motion of a blend tree. Those of one tree stand together, by rising threshold.
-struct AnimationPlayableData : IdData { // the id is the tree's
+// An animation of a blend tree. Rows of one tree are adjacent, by ascending threshold.
+struct AnimationPlayableData : IdData { // ID of the tree
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.Byte(blendTreeType);
@@ -33,9 +33,9 @@ struct AnimationPlayableData : IdData { // the id is the tree's
     float GetThreshold() const { return position.x; }
 
     AnimationBlendTreeType blendTreeType{};
-    std::int32_t animGroupId = 0; // the group of motions whose first clip is played
+    std::int32_t animGroupId = 0; // the animation group whose first clip is played
     AnimationBlendParameterType blendParamType1{}, blendParamType2{};
-    engine::Vector2 position; // the parameters' values at which this motion plays alone
+    engine::Vector2 position; // parameter values at which this animation has full weight
 };
 
 class AnimationPlayableList : public MasterTable<AnimationPlayableData> {

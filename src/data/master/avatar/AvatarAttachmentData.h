@@ -15,7 +15,7 @@ enum class AvatarAccessoryFlag {
 };
 using AvatarWeaponFlag = AvatarAccessoryFlag;
 
-// What an avatar wears or carries on a bone.
+// An accessory or other object attached to an avatar's bone.
 struct AvatarAttachmentData : AvatarPartData {
     std::string GetMotionPath() const {
         return std::string(GameConstant::AssetEquipAnimationPath).append(modelName) + "/common";

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The files of a model that an avatar wears. A name that is empty stands for none.
+// File names of an avatar part's model. An empty name means that there is no such file.
 struct AvatarModelData : IdData {
     struct FullPath {
         std::string model, texture;
@@ -24,14 +24,14 @@ protected:
     explicit AvatarModelData(std::string_view folder) : _folder(folder) {}
     std::string GetPath(std::string_view name) const { return std::string(_folder).append(name); }
 
-    // Older versions lack one texture or both.
+    // Older versions lack one or both of these textures.
     void SerializeNames(TableFile& file, bool hasUtilityTexture, bool hasEmissiveTexture);
 
 private:
     std::string_view _folder;
 };
 
-// A model that can have bones of its own, and colours to choose.
+// A model that can have its own bones and selectable colours.
 struct AvatarPartData : AvatarModelData {
     std::string GetPhysicsBonePath() const { return GetPath(physicsBoneName) + ".bin"; }
     bool IsPhysicsBoneEnabled() const { return !physicsBoneName.empty(); }
@@ -43,7 +43,7 @@ struct AvatarPartData : AvatarModelData {
 protected:
     using AvatarModelData::AvatarModelData;
     void SerializePart(TableFile& file, bool hasUtilityTexture, bool hasEmissiveTexture);
-    // Older versions of the tables have exactly one id, and no list.
+    // Older versions of the tables store a single ID instead of a list.
     static void SerializeSubColorIds(TableFile& file, std::vector<std::int32_t>& subColorIds, bool isList);
 };
 

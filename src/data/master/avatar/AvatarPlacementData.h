@@ -8,14 +8,14 @@
 
 namespace game {
 
-// How something hangs on its bone, which differs between male and female bodies.
+// Transform of an object relative to its bone, for male and female bodies.
 struct AvatarPlacementData {
     const engine::Vector3& GetOffset(GenderType gender) const { return offsets[gender != GenderType::Male]; }
     const engine::Vector3& GetRotation(GenderType gender) const { return rotations[gender != GenderType::Male]; }
     const engine::Vector3& GetScale(GenderType gender) const { return scales[gender != GenderType::Male]; }
 
     std::array<engine::Vector3, 2> offsets;
-    std::array<engine::Vector3, 2> rotations; // whole degrees
+    std::array<engine::Vector3, 2> rotations; // in whole degrees
     std::array<engine::Vector3, 2> scales = {engine::Vector3{1, 1, 1}, engine::Vector3{1, 1, 1}};
 
 protected:

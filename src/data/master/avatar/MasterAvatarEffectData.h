@@ -15,7 +15,7 @@ enum class AvatarAttachmentEffectBoneType {
     EffectLocator = 2,
 };
 
-// Empty for the root, and for a type that stands for no single bone.
+// Returns an empty name for the root, and for types that don't correspond to a single bone.
 std::string_view GetAvatarEffectBoneName(EquipmentBoneType boneType);
 std::string_view GetAvatarEffectBoneName(AvatarAttachmentEffectBoneType boneType);
 
@@ -24,7 +24,7 @@ struct AvatarEffectElemData {
     std::string_view GetBoneName() const { return boneName.empty() ? GetAvatarEffectBoneName(boneType) : boneName; }
 
     std::string effectName;
-    std::string boneName; // empty: that of the type
+    std::string boneName; // empty: the default bone of the type
     BoneType boneType{};
     engine::Vector3 position, rotation, scale;
 };
@@ -32,12 +32,12 @@ using AvatarArmorEffectElemData = AvatarEffectElemData<EquipmentBoneType>;
 using AvatarEnemyEffectElemData = AvatarEffectElemData<EquipmentBoneType>;
 using AvatarAttachmentEffectElemData = AvatarEffectElemData<AvatarAttachmentEffectBoneType>;
 
-// The effects that play on a part of an avatar; the id is the part's.
+// Visual effects of an avatar part. The ID is that of the part.
 template <class BoneType>
 struct AvatarEffectData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    void GetAvatarEffectPaths(std::vector<std::string>& paths) const; // appends one for each element
+    void GetAvatarEffectPaths(std::vector<std::string>& paths) const; // appends one path per element
 
     std::vector<AvatarEffectElemData<BoneType>> elems;
 };
@@ -55,7 +55,7 @@ public:
     MasterAvatarAttachmentEffectData();
 };
 
-// This table's first version has the form of the other tables' second.
+// Version 1 of this table has the format of the other tables' version 2.
 class MasterAvatarEnemyEffectData : public MasterTable<AvatarEnemyEffectData> {
 public:
     MasterAvatarEnemyEffectData();

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A place on the body where a weapon hangs.
+// An attachment point for weapons on the body.
 struct AvatarEquipData : IdData, AvatarPlacementData {
     void Serialize(TableFile& file, std::int32_t version) {
         file.Int(id);

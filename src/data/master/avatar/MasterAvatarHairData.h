@@ -13,7 +13,7 @@ struct AvatarHairData : AvatarPartData {
     }
 };
 
-// There is a table for each of the four layers of hair.
+// One table exists for each of the four hair layers.
 class MasterAvatarHairData : public MasterTable<AvatarHairData> {
 public:
     MasterAvatarHairData();

@@ -6,12 +6,12 @@
 
 namespace game {
 
-// How a mount looks. The paths are whole.
+// Appearance of a mount, with full paths.
 struct AvatarRideData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string modelPath, texturePath, utilityTexturePath, emissiveTexturePath, physicsBonePath, motionPath;
-    std::int32_t rideCoordId = 0; // of MasterRideCoordinateData
+    std::int32_t rideCoordId = 0; // ID in MasterRideCoordinateData
 };
 
 class MasterAvatarRideData : public MasterTable<AvatarRideData> {

@@ -9,10 +9,10 @@ struct AvatarWeaponData : AvatarAttachmentData {
 
     bool CanEquipAsSubWeapon() const { return subSheatheId != 0; }
 
-    // Where it hangs: rows of MasterAvatarEquipData.
+    // Attachment points, as IDs in MasterAvatarEquipData.
     std::int32_t sheatheId = 0;
     std::int32_t drawId = 0;
-    std::int32_t subSheatheId = 0; // sheathed as the second weapon; 0 when it can't be that
+    std::int32_t subSheatheId = 0; // when sheathed as the second weapon; 0: it can't be one
 
     std::int32_t motionType = 0;
     std::string motionName;
@@ -23,7 +23,7 @@ public:
     MasterAvatarWeaponData();
 };
 
-// A weapon that brings another one into the second hand.
+// A weapon that comes with another one for the second hand.
 struct AvatarWeaponSetData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

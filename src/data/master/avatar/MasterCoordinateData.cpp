@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Colours that an older file doesn't have stay undyed.
+// Colours that older files lack stay undyed.
 void SerializeSubColors(TableFile& file, std::int32_t version, AvatarSubColors& colors) {
     std::int32_t count = version >= 4 ? static_cast<std::int32_t>(colors.size()) : 1;
     if (version >= 4)

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Which weapons are seen, and how they are held.
+// Visibility and position of weapons.
 enum class CoordinateFlag {
     None = 0,
     FieldSheatheWeapon = 1,
@@ -15,20 +15,21 @@ enum class CoordinateFlag {
     BattleSheatheWeapon = 4,
 };
 
-// The whole look of a character that no player has: a finished model, or a human who is put together as players are.
+// The complete appearance of an NPC or enemy: either a finished model, or a human assembled from parts like players'
+// characters.
 struct CoordinateData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     bool IsHuman() const { return modelPath.empty(); }
 
-    // Of a finished model.
+    // For finished models.
     std::string modelPath, texturePath, utilityTexturePath, emissiveTexturePath, physicsBonePath;
     std::string motionPath;
-    std::string skeletonPath; // of a human
+    std::string skeletonPath; // for humans
     std::string animationGroupPath;
     HumanAvatarData humanAvatar;
     std::int32_t flags = 0;  // CoordinateFlag
-    std::string hitBoneName; // where it is hit
+    std::string hitBoneName; // bone at which hits are shown
     engine::Vector3 positionOffset;
 
 private:

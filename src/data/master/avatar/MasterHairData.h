@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A hair style, or a part of one, that can be chosen for one gender. The other gender's has the same id.
+// A selectable hair style, or a part of one, for one gender. The equivalent for the other gender has the same ID.
 struct HairData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -18,10 +18,10 @@ struct HairData : IdData {
     }
 
     GenderType gender{};
-    std::int32_t hairId = 0; // what the look of a character names
+    std::int32_t hairId = 0; // the ID used in a character's appearance
     std::int32_t hairIconId = 0;
     std::int32_t hairSortId = 0;
-    bool lockFlag = false; // has to be unlocked; old servers tell that by the progress flag `bitNum`
+    bool lockFlag = false; // must be unlocked; old servers report that by the progress flag `bitNum`
     std::int32_t bitNum = 0;
 };
 

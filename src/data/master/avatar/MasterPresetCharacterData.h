@@ -5,14 +5,14 @@
 
 namespace game {
 
-// A look to start from in the creation of a character.
+// A preset appearance for character creation.
 struct PresetCharacterData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     HumanAvatarData humanAvatar;
 };
 
-// Only the creation of characters needs this table, and loads it itself.
+// Only character creation needs this table, and loads it itself.
 class MasterPresetCharacterData : public MasterTable<PresetCharacterData> {
 public:
     MasterPresetCharacterData();

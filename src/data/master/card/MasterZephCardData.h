@@ -36,7 +36,7 @@ enum class ZephCardAbilityType {
     Debuff = 2,
 };
 
-// A card of the card battle.
+// A card of the card game.
 struct ZephCardData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -45,7 +45,7 @@ struct ZephCardData : IdData {
     std::int32_t imageId = 0;
     ZephCardRaceType race{};
     ZephCardElementalType elementalType{};
-    std::int32_t fire = 0, water = 0, earth = 0, wind = 0; // what it is worth in each element
+    std::int32_t fire = 0, water = 0, earth = 0, wind = 0; // its power in each element
 };
 
 class MasterZephCardData : public MasterTable<ZephCardData> {
@@ -53,12 +53,12 @@ public:
     MasterZephCardData();
 };
 
-// What a buff does to a card.
+// A buff's effect on a card.
 struct ZephCardAbilityEffectData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
-    ZephCardElementalType targetElementalType{}; // whose value changes; All: that of the card's own element
+    ZephCardElementalType targetElementalType{}; // the element whose value changes; All: the card's own
     ZephCardAbilityEffectFormulaType formulaType{};
     std::int32_t formulaValue = 0;
 };
@@ -68,13 +68,13 @@ public:
     MasterZephCardAbilityEffectData();
 };
 
-// What lies on the field of a card battle.
+// A buff on the field of a card game.
 struct ZephCardFieldBuffData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     ZephCardRaceType racesValue{};
-    ZephCardElementalType elementalType{}; // of the cards that it applies to
-    std::int32_t zephCardAbilityId = 0;    // of MasterZephCardAbilityEffectData
+    ZephCardElementalType elementalType{}; // element of the affected cards
+    std::int32_t zephCardAbilityId = 0;    // ID in MasterZephCardAbilityEffectData
     ZephCardAbilityType zephCardAbilityType{};
 };
 

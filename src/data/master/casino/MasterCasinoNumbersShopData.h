@@ -10,16 +10,16 @@ enum class NumbersShopDigitPattern {
     Four = 4,
 };
 
-// A lottery whose numbers are sold. Each one costs more than the last.
+// A lottery that sells numbers. The price rises with each number bought.
 struct CasinoNumbersShopData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
     NumbersShopDigitPattern digitPattern{};
-    std::int32_t residualNumber = 0; // how many a player can hold
+    std::int32_t residualNumber = 0; // the maximum that a player can hold
     std::int32_t bannerId = 0;
     std::int32_t baseCostCasinoMedal = 0;
-    std::int32_t increaseCostCasinoMedal = 0; // for each that is held already
+    std::int32_t increaseCostCasinoMedal = 0; // price increase for each number already held
 };
 
 class MasterCasinoNumbersShopData : public MasterTable<CasinoNumbersShopData> {
@@ -27,7 +27,7 @@ public:
     MasterCasinoNumbersShopData();
 };
 
-// How many digits are right.
+// Number of matching digits.
 enum class NumbersMatchDigitType {
     None = 0,
     One = 1,
@@ -40,10 +40,10 @@ enum class NumbersMatchDigitType {
 struct CasinoNumbersRewardData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t numbersId = 0; // of MasterCasinoNumbersShopData
+    std::int32_t numbersId = 0; // ID in MasterCasinoNumbersShopData
     NumbersMatchDigitType digitType{};
     std::int32_t rewardGem = 0, rewardZell = 0, rewardKariGold = 0, rewardCasinoMedal = 0;
-    std::int32_t rewardItemId = 0, buildUp = 0, itemNum = 0; // no item when its number is 0
+    std::int32_t rewardItemId = 0, buildUp = 0, itemNum = 0; // itemNum 0: no item
 };
 
 class MasterCasinoNumbersRewardData : public MasterTable<CasinoNumbersRewardData> {
@@ -59,8 +59,8 @@ enum class NumbersBonusEffectType {
 struct CasinoNumbersBonusData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t numbersId = 0;       // of MasterCasinoNumbersShopData
-    std::int32_t amountCondition = 0; // from which it applies
+    std::int32_t numbersId = 0;       // ID in MasterCasinoNumbersShopData
+    std::int32_t amountCondition = 0; // the minimum amount
     NumbersBonusEffectType effectType{};
     std::int32_t value = 0;
 };

@@ -12,8 +12,8 @@ struct CasinoSlotData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
-    std::string path;              // of its model
-    std::int32_t infomationId = 0; // of the page that explains it, in the platform's configuration
+    std::string path;              // model path
+    std::int32_t infomationId = 0; // ID of the explanatory page in the platform configuration
 };
 
 class MasterCasinoSlotData : public MasterTable<CasinoSlotData> {
@@ -21,7 +21,7 @@ public:
     MasterCasinoSlotData();
 };
 
-// The symbols on the reels of a slot machine, whose id it has.
+// The symbols on a slot machine's reels. The ID is that of the machine.
 struct CasinoSlotWheelData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -34,7 +34,7 @@ public:
     MasterCasinoSlotWheelData();
 };
 
-// What tunes the slot machines. A key with _De has the n of a chance of one in n, one with _So a weight in a choice.
+// Tuning values for slot machines. Keys with _De contain n for a chance of 1 in n; keys with _So contain a weight.
 enum class CasinoSlotConfigKey {
     TypeA1_FakeNoticeInRarePattern_De = 1,
     TypeA1_FakeNoticeInRarePatternLateOrFakeTempai_De = 2,
@@ -75,7 +75,7 @@ enum class CasinoSlotConfigKey {
     TypeA1_SoundId_SpBell_Miss = 37,
 };
 
-struct CasinoSlotConfigData : IdData { // by CasinoSlotConfigKey
+struct CasinoSlotConfigData : IdData { // the ID is a CasinoSlotConfigKey
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t value = 0;
@@ -88,7 +88,7 @@ public:
     const CasinoSlotConfigData* GetByKey(CasinoSlotConfigKey key) const {
         return GetById(static_cast<std::int32_t>(key));
     }
-    std::int32_t GetValue(CasinoSlotConfigKey key) const { // 0 when there is none
+    std::int32_t GetValue(CasinoSlotConfigKey key) const { // 0 if not found
         const CasinoSlotConfigData* row = GetByKey(key);
         return row ? row->value : 0;
     }

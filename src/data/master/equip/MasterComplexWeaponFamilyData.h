@@ -9,12 +9,12 @@ struct ComplexWeaponFamilyElemData {
     ItemCategory weaponFamilyId1{}, weaponFamilyId2{};
 };
 
-// The kinds of weapons that form a family when a character has one in each hand, no matter which in which.
+// The weapon categories that form a family when a character wields two of them, one in each hand, in either order.
 struct ComplexWeaponFamilyData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     bool IsValid(ItemCategory mainWeaponItemCategory, ItemCategory subWeaponItemCategory) const;
-    bool CanComplex(ItemCategory weaponItemCategory) const; // with any other weapon
+    bool CanComplex(ItemCategory weaponItemCategory) const; // with at least one other weapon
 
     std::vector<ComplexWeaponFamilyElemData> elems;
 };
@@ -26,7 +26,7 @@ public:
     bool CheckUsableWeapon(std::int32_t weaponFamilyId, ItemCategory mainWeaponItemCategory,
                            ItemCategory subWeaponItemCategory) const;
 
-    // Whether two weapons form any of the families, or one weapon does with any other.
+    // `IsValid` checks whether two weapons form any family, `CanComplex` whether a weapon forms one with any other.
     bool IsValid(ItemCategory mainWeaponItemCategory, ItemCategory subWeaponItemCategory) const;
     bool CanComplex(ItemCategory weaponItemCategory) const;
 };

@@ -10,7 +10,7 @@ std::vector<ItemSlotType> EquipCoreData::GetSlotTypeList() const {
         return {static_cast<ItemSlotType>(coreType)};
     if (coreType < EquipCoreType::RedRedTwinCore || coreType > EquipCoreType::GreenGreenTwinCore)
         return {};
-    // The twin cores are all pairs of the four colours, in the order of these.
+    // The twin core types enumerate all pairs of the four colours, in the order of the colours.
     const int pair = static_cast<int>(coreType) - static_cast<int>(EquipCoreType::RedRedTwinCore);
     const int red = static_cast<int>(ItemSlotType::Red);
     return {static_cast<ItemSlotType>(red + pair / 4), static_cast<ItemSlotType>(red + pair % 4)};

@@ -34,7 +34,7 @@ struct EquipCoreStatusLevelData {
     std::int32_t abilityId = 0;
 };
 
-// A core, which is an item that is set into slots of equipment.
+// A core: an item that is inserted into equipment slots.
 struct EquipCoreData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -46,12 +46,12 @@ struct EquipCoreData : IdData {
         });
     }
 
-    std::vector<ItemSlotType> GetSlotTypeList() const; // the slots that it takes, one beside the other
-    ItemSlotType GetSlotType() const;                  // the first of them
+    std::vector<ItemSlotType> GetSlotTypeList() const; // the adjacent slots that it occupies
+    ItemSlotType GetSlotType() const;                  // the first of these slots
     std::int32_t GetSlotConsumption() const;
 
     EquipCoreType coreType{};
-    std::int32_t levelupId = 0; // of MasterEquipCoreLevelupData
+    std::int32_t levelupId = 0; // ID in MasterEquipCoreLevelupData
     std::vector<EquipCoreStatusLevelData> levels;
 };
 
@@ -62,7 +62,7 @@ public:
 
 struct EquipCoreLevelupCostData {
     std::int32_t coreLevel = 0;
-    std::int32_t maxLevelupCount = 0; // levels that can be added at once
+    std::int32_t maxLevelupCount = 0; // maximum number of levels added at once
     std::int32_t gold = 0;
 };
 

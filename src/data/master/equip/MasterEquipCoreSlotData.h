@@ -10,7 +10,7 @@ struct EquipCoreSlotInitData {
     std::int32_t rateId = 0;
 };
 
-// The slots that equipment begins with. Only what has a row here can be given more.
+// Initial slots of equipment. Equipment without a row here can't get any slots.
 struct EquipCoreSlotData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -28,7 +28,7 @@ public:
     MasterEquipCoreSlotData();
 };
 
-// A tool that opens another slot.
+// A tool that adds a slot to equipment.
 struct EquipSlotExpandToolData : IdData {
     void Serialize(TableFile& file, std::int32_t version) {
         file.Int(id);
@@ -48,11 +48,11 @@ struct EquipSlotExpandToolData : IdData {
     ItemSlotExpandToolType openToolType = ItemSlotExpandToolType::Basic;
     ItemSlotType slotType{};
     std::int32_t slotRateId = 0;
-    std::int32_t targetTypeId = 0; // a group of MasterTargetTypeGroupData that it is for; 0: all equipment
+    std::int32_t targetTypeId = 0; // compatible equipment, a group in MasterTargetTypeGroupData; 0: all
     std::int32_t rate = 0;
     std::int32_t gold = 0;
-    std::int32_t level = 0;      // the highest that the equipment may have
-    std::int32_t limitBreak = 0; // the most that the equipment may have had
+    std::int32_t level = 0;      // the equipment's maximum level
+    std::int32_t limitBreak = 0; // the equipment's maximum number of limit breaks
 };
 
 class MasterEquipSlotExpandToolData : public MasterTable<EquipSlotExpandToolData> {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A level that equipment can be built up to. The id is that of ItemData::equipLevelupId, which has one for each level.
+// An enhancement level of equipment. The ID is ItemData::equipLevelupId, with one row per level.
 struct EquipLevelupData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -13,7 +13,7 @@ struct EquipLevelupData : IdData {
     }
 
     std::int32_t level = 0;   // ascending
-    std::int32_t nextExp = 0; // experience to the next level
+    std::int32_t nextExp = 0; // experience needed for the next level
 };
 
 class MasterEquipLevelupData : public MasterTable<EquipLevelupData> {

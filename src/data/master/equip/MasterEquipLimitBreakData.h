@@ -5,11 +5,11 @@
 
 namespace game {
 
-// A limit break of equipment. The id is that of ItemData::equipMaxstateId, which has one for each that can be made.
+// A limit break of equipment. The ID is ItemData::equipMaxstateId, with one row per possible limit break.
 struct EquipLimitBreakData : IdData {
-    std::int32_t limitBreak = 0;          // how many the equipment has had
-    CharacterStatusEquipParameter status; // added to the equipment's own
-    std::int32_t abilityId = 0;           // replaces the equipment's own; 0 keeps that
+    std::int32_t limitBreak = 0;          // number of limit breaks so far
+    CharacterStatusEquipParameter status; // added to the equipment's base status
+    std::int32_t abilityId = 0;           // replaces the equipment's ability; 0: no change
 };
 
 class MasterEquipLimitBreakData : public MasterTable<EquipLimitBreakData> {

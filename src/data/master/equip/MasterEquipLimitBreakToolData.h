@@ -9,7 +9,7 @@ struct EquipLimitBreakToolCategoryData {
     ItemCategory itemCategory{};
 };
 
-// What a tool can break the limit of.
+// The equipment categories that a tool can break the limit of.
 struct EquipLimitBreakToolData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What equipment gives at a level that it is built up to. The id is that of ItemData::equipMaxstateId.
+// Status of equipment at an enhancement level. The ID is ItemData::equipMaxstateId.
 struct EquipMaxStateData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// What the effects of an ability, whose id this is, are called: a name for each of its rows in MasterAbilityEffect.
+// Display names of an ability's effects, one for each of its rows in MasterAbilityEffect. The ID is that of the
+// ability.
 struct EquipPassiveData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

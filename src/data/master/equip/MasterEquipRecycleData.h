@@ -7,7 +7,7 @@
 
 namespace game {
 
-// How many recycle abilities equipment, whose id this is, can have.
+// Number of recycle abilities that equipment can have. The ID is that of the equipment.
 struct EquipRecycleAbilityBaseData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -15,7 +15,7 @@ struct EquipRecycleAbilityBaseData : IdData {
         file.Int(abilityMaxNum);
     }
 
-    std::int32_t abilityBaseNum = 0; // without breaking the limit
+    std::int32_t abilityBaseNum = 0; // without exceeding the limit
     std::int32_t abilityMaxNum = 0;
 };
 
@@ -30,7 +30,7 @@ struct EquipRecycleConvertedItemData {
     std::int32_t itemNum = 0;
 };
 
-// What equipment, whose id this is, is turned into.
+// The item that equipment is converted into. The ID is that of the equipment.
 struct EquipRecycleConvertItemData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -49,7 +49,7 @@ public:
     MasterEquipRecycleConvertItemData();
 };
 
-// Which name an ability, whose id this is, has in MasterEquipRecyclePassiveData.
+// Maps an ability, by its ID, to its name in MasterEquipRecyclePassiveData.
 struct EquipRecycleCustomAbilityData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -69,7 +69,7 @@ struct EquipRecycleCustomItemCategoryData {
     std::int32_t abilityTableId = 0;
 };
 
-// What a material, whose id this is, can give an ability to.
+// The equipment categories that a material can add an ability to. The ID is that of the material.
 struct EquipRecycleCustomItemData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -91,7 +91,7 @@ public:
     MasterEquipRecycleCustomItemData();
 };
 
-// How likely one more ability beyond the base number succeeds, in percent.
+// Success rate, in percent, for an ability beyond the base number.
 struct EquipRecycleOverlimitBaseData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Byte(overlimitCount);
@@ -111,7 +111,7 @@ public:
     }
 };
 
-// How much likelier a material, whose id this is, makes an ability beyond the base number.
+// A material's bonus to the success rate beyond the base number. The ID is that of the material.
 struct EquipRecycleOverlimitItemData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -7,25 +7,25 @@
 
 namespace game {
 
-// What a choice opens: the first of its values says which.
+// The action of a choice. The first of its values is the ID of the choices or shop to open.
 enum class ScriptChoiceCategory {
     None = 0,
     ScriptChoiceId = 1,
     NpcShop = 2,
 };
 
-// One of the answers that a script lets the player choose from; those of a list share the id.
+// An option that a script offers to the player. Options of one list share the ID.
 struct ChoiceData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
     std::string description;
-    std::string buttonName;           // empty: without a button
-    std::int32_t tag = 0;             // what the script gets
-    std::int32_t requireProgress = 0; // from which progress in the story on it is offered
+    std::string buttonName;           // empty: no button
+    std::int32_t tag = 0;             // value returned to the script
+    std::int32_t requireProgress = 0; // story progress needed for the option to appear
     ScriptChoiceCategory category{};
     std::vector<std::int32_t> values;
-    std::string titleName; // the title of the whole list; only its first answer has one
+    std::string titleName; // title of the whole list, only set in its first option
 };
 
 class MasterChoiceData : public MasterTable<ChoiceData> {

@@ -20,16 +20,16 @@ enum class CutsceneCategory {
 
 enum class CutsceneFlag {
     None = 0,
-    PlayVoiceCurrentLanguage = 1, // the one that the player has chosen
+    PlayVoiceCurrentLanguage = 1, // the language chosen by the player
 };
 
 struct CutsceneData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     CutsceneCategory category{};
-    std::int32_t categoryID = 0; // such as the quest; 0: not in the album
-    // When the album shows it: for a quest the step of its main sequence behind it, for a map the flag of global
-    // progress that unlocks it.
+    std::int32_t categoryID = 0; // album category, such as the quest; 0: not in the album
+    // When it appears in the album. For a quest, the step of its main sequence that follows the cutscene; for a map,
+    // the global progress flag that unlocks it.
     std::int32_t globalFlag = 0;
     std::int32_t flags = 0; // CutsceneFlag
     std::string scriptName;

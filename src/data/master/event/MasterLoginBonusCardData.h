@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A card that gets a stamp for each day on which the player comes. Places are in pixels.
+// A stamp card for daily logins. Positions are in pixels.
 struct LoginBonusCardData : IdData {
     void Serialize(TableFile& file, std::int32_t version) {
         file.Int(id);
@@ -19,14 +19,14 @@ struct LoginBonusCardData : IdData {
                 file.Short(*value);
     }
 
-    std::string FileName;                                                             // of the picture
-    std::int32_t image_baseX = 0, image_baseY = 0, iamge_Width = 0, image_Height = 0; // the card in the picture
-    std::int32_t screen_baseX = 0, screen_baseY = 0;                                  // the first stamp
-    std::int32_t screen_moveX = 0, screen_moveY = 0;                                  // from one stamp to the next
+    std::string FileName;                                                             // texture file
+    std::int32_t image_baseX = 0, image_baseY = 0, iamge_Width = 0, image_Height = 0; // the card's area in the texture
+    std::int32_t screen_baseX = 0, screen_baseY = 0;                                  // position of the first stamp
+    std::int32_t screen_moveX = 0, screen_moveY = 0;                                  // offset between stamps
     std::int32_t columns = 5;
-    std::int32_t max = 10; // stamps
+    std::int32_t max = 10; // number of stamps
     std::int32_t nextCard = 1, prevCard = 1;
-    std::int32_t yobi = 1; // the card whose stamps' places this one takes
+    std::int32_t yobi = 1; // the card whose stamp positions this one uses
 };
 
 class MasterLoginBonusCardData : public MasterTable<LoginBonusCardData> {

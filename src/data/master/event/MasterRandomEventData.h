@@ -12,7 +12,7 @@ enum class RandomEventMissionCategory {
     Collect = 2,
 };
 
-// A small hunt that may be offered to someone who walks about.
+// A small hunt that can be offered to a player in the field.
 struct RandomEventData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -25,11 +25,11 @@ struct RandomEventData : IdData {
 
     RandomEventMissionCategory missionCategory{};
     std::int32_t occurrenceRatio = 0;  // percent
-    std::int32_t occurrenceMinite = 0; // until the next may be offered, in minutes
+    std::int32_t occurrenceMinite = 0; // minutes until the next can be offered
     std::int32_t questRewardId = 0;
     std::int32_t startCutsceneId = 0;
     std::int32_t clearCutsceneId = 0;
-    std::string serverMessage; // that announces it
+    std::string serverMessage; // the server's announcement
 };
 
 class MasterRandomEventData : public MasterTable<RandomEventData> {
@@ -37,7 +37,7 @@ public:
     MasterRandomEventData();
 };
 
-// Whom a random event may ask for. The id is the map's, which has several.
+// A possible target of random events. The ID is that of the map, which can have several.
 struct RandomEventEnemyData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         for (std::int32_t* value : {&id, &enemyId, &weight, &minKillNum, &maxKillNum})

@@ -3,7 +3,7 @@
 namespace game {
 namespace {
 
-// Until version 2, the file had the commands of all scripts in one list.
+// Up to version 2, the file stored the commands of all scripts in a single list.
 struct LooseScriptCommand {
     std::int32_t script = 0;
     ScriptEventTiming timing{};

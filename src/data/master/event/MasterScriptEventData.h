@@ -5,16 +5,16 @@
 
 namespace game {
 
-// A condition, something to do while the conditions so far hold, or both.
+// A condition, an action that runs if the conditions so far hold, or both.
 struct ScriptEventTimingCommandData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t label = 0; // above 0, a place that MoveLabel goes on to
+    std::int32_t label = 0; // if above 0, a jump target of MoveLabel
     ScriptEventLogicalOperator logicalOperator{};
     ScriptEventConditionType conditionType{};
     std::int32_t conditionArg1 = 0, conditionArg2 = 0;
     ScriptEventComparisonOperator compOperator{};
-    std::int32_t compValue = 0; // what the condition's value is compared with
+    std::int32_t compValue = 0; // the right operand of the comparison
     ScriptEventExecuteType executeType{};
     std::int32_t executeValue1 = 0, executeValue2 = 0, executeValue3 = 0, executeValue4 = 0, executeValue5 = 0;
 };
@@ -24,9 +24,9 @@ struct ScriptEventTimingData {
     std::vector<ScriptEventTimingCommandData> commands;
 };
 
-// What a quest, a map or somebody in it does, for each moment at which the game asks.
+// The scripts of a quest, a map or an NPC, one for each trigger timing.
 struct ScriptEventData : IdData {
-    const ScriptEventTimingData* GetByTiming(ScriptEventTiming timing) const { // null when it does nothing then
+    const ScriptEventTimingData* GetByTiming(ScriptEventTiming timing) const { // null if there is no script for it
         return FindRow(timings, &ScriptEventTimingData::id, timing);
     }
 

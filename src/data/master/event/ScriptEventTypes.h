@@ -2,7 +2,7 @@
 
 namespace game {
 
-// When the game asks a script what to do.
+// The events that trigger a script.
 enum class ScriptEventTiming {
     None = 0,
     QuestEnterMapTriggerCondition = 1,
@@ -34,7 +34,7 @@ enum class ScriptEventTiming {
     ActorApproach = 152,
 };
 
-// How a condition joins those before it.
+// The operator that combines a condition with the preceding ones.
 enum class ScriptEventLogicalOperator {
     None = 0,
     And = 1,

@@ -7,15 +7,15 @@
 namespace game {
 namespace {
 
-// A piece of the file.
+// A section of the file, with one table.
 struct BondHideoutChunk {
-    std::int32_t type = 0; // the table's place, from 1
+    std::int32_t type = 0; // the table's number, from 1
     std::vector<std::uint8_t> body;
 };
 
-constexpr std::size_t kFileHeaderSize = 4; // which a piece doesn't have
+constexpr std::size_t kFileHeaderSize = 4; // absent in sections
 
-// The last level that has been reached.
+// Returns the highest level whose requirement is met.
 template <class Level, class Need>
 const Level* FindReached(const std::vector<Level>& levels, Need need, std::int32_t level) {
     const auto reversed = levels | std::views::reverse;
@@ -124,7 +124,7 @@ std::array<MasterTableBase*, 4> MasterBondHideoutData::GetTables() {
 
 void MasterBondHideoutData::Unload() {
     for (MasterTableBase* table : GetTables())
-        table->LoadBinary({}); // ready, and empty
+        table->LoadBinary({}); // loaded, but empty
 }
 
 void MasterBondHideoutData::SerializeBody(TableFile& file, std::int32_t /*version*/) {

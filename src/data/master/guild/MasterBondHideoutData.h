@@ -10,7 +10,7 @@ namespace game {
 struct BondHideoutLevelData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t needExp = 0; // to reach the next level
+    std::int32_t needExp = 0; // experience needed for the next level
 };
 
 class MasterBondHideoutLevelData : public MasterTable<BondHideoutLevelData> {
@@ -24,20 +24,20 @@ enum class BondHideoutSupportType {
 };
 
 struct BondHideoutSupportLevelData {
-    std::int32_t buffLevel = 0;     // 1 is the first
-    std::int32_t learningLevel = 0; // of the hideout, from which it applies
-    std::int32_t passiveBuffId = 0; // of MasterAbilityEffect
+    std::int32_t buffLevel = 0;     // counts from 1
+    std::int32_t learningLevel = 0; // minimum level of the hideout
+    std::int32_t passiveBuffId = 0; // ID in MasterAbilityEffect
     std::int32_t titleMsgId = 0, explanationMsgId = 0;
 };
 
-// A buff that is bought with points of the hideout, for the whole guild or for oneself.
+// A buff that is bought with hideout points, for the whole guild or for the buyer.
 struct BondHideoutSupportData : IdData {
-    const BondHideoutSupportLevelData* GetByLevel(std::int32_t level) const; // of the hideout; null when none applies
+    const BondHideoutSupportLevelData* GetByLevel(std::int32_t level) const; // hideout level; null if none applies
 
     BondHideoutSupportType type{};
     std::int32_t sortId = 0;
     std::int32_t costHideoutPointGroup = 0, costHideoutPointPersonal = 0;
-    std::int32_t buffTime = 0, buffMaxTime = 0; // minutes: once, and at most when it is bought again
+    std::int32_t buffTime = 0, buffMaxTime = 0; // minutes: per purchase, and the maximum if extended
     std::vector<BondHideoutSupportLevelData> levels;
 };
 
@@ -54,7 +54,7 @@ enum class BondHideoutMissionType {
     Personal = 2,
 };
 
-// What a mission counts.
+// The action that a mission counts.
 enum class BondHideoutMissionGroupType {
     KillNormalEnemy = 1,
     KillSpecifiedEnemy = 2,
@@ -73,7 +73,7 @@ enum class BondHideoutMissionGroupType {
 };
 
 struct BondHideoutMissionLevelData {
-    std::int32_t needLevel = 0; // of the guild, from which it applies
+    std::int32_t needLevel = 0; // minimum level of the guild
     std::int32_t titleMsgId = 0, explanationMsgId = 0;
     std::int32_t rewardId = 0;
     std::int32_t rewardBondHideoutPoint = 0, rewardBondHideoutSoloPoint = 0;
@@ -82,7 +82,7 @@ struct BondHideoutMissionLevelData {
 };
 
 struct BondHideoutMissionData : IdData {
-    const BondHideoutMissionLevelData* GetByLevel(std::int32_t level) const; // of the guild; null when none applies
+    const BondHideoutMissionLevelData* GetByLevel(std::int32_t level) const; // guild level; null if none applies
 
     BondHideoutMissionType type{};
     BondHideoutMissionGroupType groupType{};
@@ -108,7 +108,7 @@ struct BondHideoutPointExchangeData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     BondHideoutPointExchangeType type{};
-    std::int32_t intervalId = 0; // that limits it; 0: none
+    std::int32_t intervalId = 0; // limits its availability; 0: always available
     std::int32_t rewardId = 0;
     std::int32_t rewardBondContribution = 0;
     std::int32_t rewardBondHideoutExp = 0;
@@ -120,8 +120,8 @@ public:
     MasterBondHideoutPointExchangeData();
 };
 
-// The tables of the guild's hideout, which share a file. Each lies in it as a piece with a version of its own: one that
-// isn't known leaves its table empty, and a table without a piece stays as it is.
+// The tables of the guild hideout, which share a file. Each has its own section with a version number. If the version
+// is unknown, the table becomes empty; if the section is missing, the table stays as it is.
 class MasterBondHideoutData : public MasterTableBase {
 public:
     MasterBondHideoutData();

@@ -4,14 +4,14 @@
 
 namespace game {
 
-// A level of a guild.
+// A guild level.
 struct BondLevelupData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.Int(needZell);
     }
 
-    std::int32_t needZell = 0; // to reach the next one
+    std::int32_t needZell = 0; // gold needed for the next level
 };
 
 class MasterBondLevelupData : public MasterTable<BondLevelupData> {
@@ -19,14 +19,14 @@ public:
     MasterBondLevelupData();
 };
 
-// A rank that a guild reaches by points.
+// A guild rank, reached by points.
 struct BondPointData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.Int(needPoint);
     }
 
-    std::int32_t needPoint = 0; // from the rank before it
+    std::int32_t needPoint = 0; // points needed from the previous rank
 };
 
 class MasterBondPointData : public MasterTable<BondPointData> {
@@ -35,11 +35,11 @@ public:
 };
 
 struct BondPointBuffLevelData {
-    std::int32_t bondLevel = 0;     // of the guild
-    std::int32_t passiveBuffId = 0; // of MasterAbilityEffect
+    std::int32_t bondLevel = 0;     // guild level
+    std::int32_t passiveBuffId = 0; // ID in MasterAbilityEffect
 };
 
-// What a rank of points gives, which depends on the guild's level. The id is the rank.
+// The buff for a rank, which depends on the guild's level. The ID is that of the rank.
 struct BondPointBuffData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A grade or a piece of music that a room can have; the id is the grade's or the music's.
+// A grade or piece of music that a room can have. The ID is that of the grade or the music.
 struct HousingNpcuiChoiceData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -16,7 +16,7 @@ struct HousingNpcuiChoiceData : IdData {
     }
 
     std::string itemName;
-    std::int32_t unlockId = 0; // of MasterHousingRoomUnlockData
+    std::int32_t unlockId = 0; // ID in MasterHousingRoomUnlockData
     std::string description;
 };
 
@@ -25,17 +25,17 @@ public:
     MasterHousingNpcuiChoiceData();
 };
 
-// A stage to which a house can be expanded.
+// An expansion stage of a house.
 struct HousingNpcuiExpandData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         for (std::int32_t* value : {&id, &retainNum, &floorNum, &roomNum, &unlockId})
             file.Int(*value);
     }
 
-    std::int32_t retainNum = 0; // how many rooms the player may have
+    std::int32_t retainNum = 0; // maximum number of rooms
     std::int32_t floorNum = 0;
-    std::int32_t roomNum = 0;  // on each floor
-    std::int32_t unlockId = 0; // of MasterHousingRoomUnlockData
+    std::int32_t roomNum = 0;  // rooms per floor
+    std::int32_t unlockId = 0; // ID in MasterHousingRoomUnlockData
 };
 
 class MasterHousingNpcuiExpandData : public MasterTable<HousingNpcuiExpandData> {

@@ -31,7 +31,7 @@ enum class HousingObjectFlag {
     AmbientEnabled = 16,
 };
 
-// Something to put into a room.
+// Furniture or another object that can be placed in a room.
 struct HousingObjectData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -39,14 +39,14 @@ struct HousingObjectData : IdData {
         return (flags & static_cast<int>(flag)) == static_cast<int>(flag);
     }
 
-    std::int32_t itemMstId = 0; // the item that it is in the bag
+    std::int32_t itemMstId = 0; // the corresponding item in the bag
     HousingObjectCategory category{};
     std::string modelName;
     HousingBlockCollider colliderType{};
-    std::int32_t adjustLimitX = 0, adjustLimitY = 0, adjustLimitZ = 0; // how far it can be moved within its cells
+    std::int32_t adjustLimitX = 0, adjustLimitY = 0, adjustLimitZ = 0; // maximum offset within its cells
     std::int32_t flags = 0;                                            // HousingObjectFlag
-    std::int32_t point = 0;                                            // for the room's score
-    std::int32_t gimmickId = 0, triggerId = 0, ambientId = 0;          // in the lists of the housing map; 0: none
+    std::int32_t point = 0;                                            // added to the room's score
+    std::int32_t gimmickId = 0, triggerId = 0, ambientId = 0;          // IDs in the lists of the housing map; 0: none
     HousingObjectShapeData shapeData;
 };
 

@@ -30,7 +30,8 @@ void MasterHousingRoomData::Serialize(TableFile& file, std::int32_t version, std
     MasterTable::Serialize(file, version, rows);
     if (version >= 2)
         return;
-    // Each row has one model, and the next ones with its id are the same room's. The last has the name.
+    // Each row contains one model. Consecutive rows with the same ID belong to one room; the last one contains its
+    // name.
     std::vector<HousingRoomData> rooms;
     for (HousingRoomData& row : rows) {
         if (rooms.empty() || rooms.back().id != row.id) {

@@ -8,15 +8,15 @@
 namespace game {
 
 struct HousingRoomModelData {
-    std::int32_t sizeFlag = 0; // HousingRoomSizeFlag: the rooms that it fits
+    std::int32_t sizeFlag = 0; // HousingRoomSizeFlag: the compatible room sizes
     std::string modelName;
 };
 
-// How a room's walls, floor, ceiling or landscape can look.
+// A design for a room's walls, floor, ceiling or landscape.
 struct HousingRoomData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    const HousingRoomModelData* GetBySize(HousingRoomSizeFlag sizeFlag) const; // null when there is none
+    const HousingRoomModelData* GetBySize(HousingRoomSizeFlag sizeFlag) const; // null if not found
 
     std::string viewName;
     std::vector<HousingRoomModelData> modelDataList;

@@ -25,15 +25,15 @@ struct HousingRoomUnlockData;
 
 struct HousingRoomUnlockElem {
     HousingUnlockCategory category{};
-    std::int32_t unlockDataValue = 0; // such as the floor, the grade or the music; the category says what
-    const HousingRoomUnlockData* unlockData = nullptr; // the purchase that it comes with
+    std::int32_t unlockDataValue = 0;                  // such as the floor, grade or music, depending on the category
+    const HousingRoomUnlockData* unlockData = nullptr; // the purchase that includes it
 };
 
-// Things for rooms that are bought together.
+// Room features that are bought together.
 struct HousingRoomUnlockData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t unlockCost = 0; // items; below 1 it is free, and everyone has it
+    std::int32_t unlockCost = 0; // number of items; 0 or less: free, and always unlocked
     std::vector<HousingRoomUnlockElem> unlockElems;
 };
 
@@ -47,7 +47,7 @@ public:
         return FindRow(recordLists[static_cast<std::size_t>(category)], &HousingRoomUnlockElem::unlockDataValue, id);
     }
 
-    // What there is of each HousingUnlockCategory, by ascending value.
+    // All elements of each HousingUnlockCategory, by ascending value.
     std::array<std::vector<HousingRoomUnlockElem>, static_cast<std::size_t>(HousingUnlockCategory::Max)> recordLists;
 
 private:

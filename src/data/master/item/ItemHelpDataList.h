@@ -10,25 +10,25 @@ enum class ItemHelpChunkType {
     TreasurePlace = 2,
     FishingPlace = 3,
     MiningPlace = 4,
-    DropPlace = 5, // maps, each with an enemy
+    DropPlace = 5, // maps, each with an enemy ID
     RideHarvestPlace = 6,
     TreasureHuntOwnPlace = 7, // treasure maps, which are items
     TreasureHuntOtherPlace = 8,
     HousingRoomBlueprintInfo = 9,
-    AlchemyMethod = 10,      // recipes that make it
-    AlchemyDestination = 11, // and those that need it
-    NpcShopPlace = 12,       // maps, each with the seller's name among the display names
+    AlchemyMethod = 10,      // recipes that produce it
+    AlchemyDestination = 11, // recipes that need it
+    NpcShopPlace = 12,       // maps, each with the display name ID of the seller
 };
 
-// One kind of help about an item: a list of ids, some of which have a number with them.
+// One kind of help about an item: a list of IDs, some with an additional number.
 struct ItemHelpChunk {
     struct Entry {
         std::int32_t id = 0;
         std::int32_t number = 0;
     };
-    struct Blueprint { // of a room that the item is for, with all things in it and how many there are
+    struct Blueprint { // a room template that contains the item, with the number of each object in it
         std::int32_t id = 0;
-        std::int32_t roomSizeFlag = 0; // 1, 2 or 4, the smallest first
+        std::int32_t roomSizeFlag = 0; // 1, 2 or 4, in ascending order
         std::vector<Entry> objectItems;
     };
 
@@ -39,18 +39,18 @@ struct ItemHelpChunk {
     std::vector<Blueprint> blueprints;
 
 private:
-    std::int32_t GetSize() const; // in the file
+    std::int32_t GetSize() const; // size in the file
 };
 
-// Where an item is found, and what it is good for. The id is the item's.
+// Sources and uses of an item. The ID is that of the item.
 struct ItemHelpData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/);
-    const ItemHelpChunk* FindChunk(ItemHelpChunkType type) const; // the last one counts; null for none
+    const ItemHelpChunk* FindChunk(ItemHelpChunkType type) const; // the last one of that type, or null
 
     std::vector<ItemHelpChunk> chunks;
 };
 
-// The table in which menus look up where an item is found and what it is good for.
+// Contains the sources and uses of all items, for display in menus.
 class ItemHelpDataList final : public MasterTable<ItemHelpData> {
 public:
     ItemHelpDataList();

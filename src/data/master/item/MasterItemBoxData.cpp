@@ -15,7 +15,8 @@ void ItemBoxData::Serialize(TableFile& file, std::int32_t /*version*/) {
 }
 
 const ItemBoxData* MasterItemBoxData::Lottery(std::int32_t itemBoxId, RandomEngine& engine) const {
-    // Rows of one group that don't lie together count as several groups, and those of group 0 at the beginning as none.
+    // Each run of equal group IDs counts as one group, so a group that isn't contiguous counts several times. Rows of
+    // group 0 at the beginning don't count.
     std::vector<std::int32_t> groups;
     std::int32_t previous = 0;
     for (const ItemBoxData& row : GetListByItemBoxId(itemBoxId))
@@ -23,7 +24,7 @@ const ItemBoxData* MasterItemBoxData::Lottery(std::int32_t itemBoxId, RandomEngi
             groups.push_back(row.groupId);
     if (groups.empty())
         return LotteryByGroupId(itemBoxId, 0, engine);
-    const auto last = static_cast<std::int32_t>(groups.size()) * 100 - 1; // the server draws percents
+    const auto last = static_cast<std::int32_t>(groups.size()) * 100 - 1; // the server draws in percent
     const std::int32_t drawn = UniformIntDistribution().Next(engine, 0, last);
     return LotteryByGroupId(itemBoxId, groups[static_cast<std::size_t>(drawn / 100)], engine);
 }

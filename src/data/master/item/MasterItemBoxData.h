@@ -6,7 +6,7 @@ namespace game {
 
 class RandomEngine;
 
-// One of the things that may be in a box. The id is the box's, which has several.
+// A possible content of a box. The ID is that of the box, which can have several.
 struct ItemBoxData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -15,14 +15,14 @@ struct ItemBoxData : IdData {
     std::int32_t questRewardId = 0;
 };
 
-// Draws what is in a box as the server does; null for an empty one.
+// Draws the content of a box by the same rules as the server.
 class MasterItemBoxData : public MasterTable<ItemBoxData> {
 public:
     MasterItemBoxData();
 
     std::span<const ItemBoxData> GetListByItemBoxId(std::int32_t itemBoxId) const { return GetListById(itemBoxId); }
 
-    // Each group has the same chance, the weights decide within it.
+    // Each group is equally likely; within a group, the weights decide. Returns null for an empty box.
     const ItemBoxData* Lottery(std::int32_t itemBoxId, RandomEngine& engine) const;
     const ItemBoxData* LotteryByGroupId(std::int32_t itemBoxId, std::int32_t groupId, RandomEngine& engine) const;
 };

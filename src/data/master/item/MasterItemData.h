@@ -15,7 +15,7 @@ enum class BazarPriceCategoryParameter;
 enum class EquipsIndex;
 enum class GenderType;
 
-// Nothing but None has a name.
+// The values other than None have no names.
 enum class ItemFamily {
     None = 0,
 };
@@ -74,11 +74,11 @@ enum class ItemAwakenType {
     Divine = 2,
 };
 
-// What happens when an item is used.
+// The effect of using an item.
 struct ItemEffectInfo {
     SelectType selectType{};
     CommandEffectType type{};
-    std::int32_t value1 = 0; // the type says what it is, such as the id of what the item gives
+    std::int32_t value1 = 0; // depends on the type, such as the ID of what the item gives
     std::int32_t value2 = 0;
 };
 
@@ -106,7 +106,7 @@ struct ItemData : IdData {
     bool IsSubWeapon() const { return equipFlags == 144; }      // Weapon, LeftArm
     bool IsTwoHandWeapon() const { return equipFlags == 176; }  // Weapon, both arms
     bool IsGauntlet() const { return equipFlags == 112; }       // Armor, both arms
-    bool IsConflictParts(const ItemData& itemData) const;       // whether both need the same part of the body
+    bool IsConflictParts(const ItemData& itemData) const;       // whether both occupy the same part of the body
     bool IsConflictPartsByIndex(std::int32_t partsIndex) const; // right arm, left arm, head, top, bottom
     EquipsIndex GetEquipIndex() const;
 
@@ -129,27 +129,27 @@ struct ItemData : IdData {
     ItemCategory itemCategory{};
     ItemFamily itemFamily{};
     MaterialCategory materialCategory{};
-    std::int32_t equipFlags = 0; // ItemEquipFlag: what it takes when it is worn
+    std::int32_t equipFlags = 0; // ItemEquipFlag: the body parts that it occupies
     std::int32_t flags = 0;      // ItemFlag
     std::int32_t rareRank = 0;
     std::int32_t favorability = 0;
-    std::int32_t maxStack = 0; // the most that a player may have; no limit below 1
+    std::int32_t maxStack = 0; // the maximum that a player can own; 0 or less: no limit
     std::int32_t itemGroupId = 0;
     BazarPriceCategoryParameter bazarCurrency{};
     bool banTradeInBazar = false;
-    std::int32_t bagSlotConsumption = 1; // of one stack; none below 1
+    std::int32_t bagSlotConsumption = 1; // slots per stack; 0 or less: none
     ItemAwakenType awakenType{};
     ElementalType elementalType{};
     CharacterStatusEquipParameter status;
     std::int32_t abilityId = 0;
-    std::int32_t maleEquipDisplayId = 0; // models
+    std::int32_t maleEquipDisplayId = 0; // model IDs
     std::int32_t femaleEquipDisplayId = 0;
-    std::int32_t equipLevelupId = 0;     // of MasterEquipLevelupData
-    std::int32_t equipMaxstateId = 0;    // of MasterEquipMaxStateData and MasterEquipLimitBreakData
-    std::int32_t noteIntervalMsTime = 0; // of the battle's control panel, while this is the main weapon
+    std::int32_t equipLevelupId = 0;     // ID in MasterEquipLevelupData
+    std::int32_t equipMaxstateId = 0;    // ID in MasterEquipMaxStateData and MasterEquipLimitBreakData
+    std::int32_t noteIntervalMsTime = 0; // note interval of the battle's control panel while this is the main weapon
     std::int32_t noteAnimationMsTime = 0;
     std::array<ItemEffectInfo, 1> itemEffects;
-    std::int32_t gainExp = 0; // as material for other equipment; useless for that below 1
+    std::int32_t gainExp = 0; // experience given as enhancement material; 0 or less: not usable as material
 
 private:
     bool Has(ItemFlag flag) const { return flags & static_cast<int>(flag); }

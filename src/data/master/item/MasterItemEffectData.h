@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What else happens when an item is used, by the item's id.
+// Additional effects of using an item. The ID is that of the item.
 struct ItemEffectData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

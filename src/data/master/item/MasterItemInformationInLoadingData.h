@@ -6,7 +6,7 @@
 
 namespace game {
 
-// An item that is shown while something loads; the id is the item's.
+// An item shown on the loading screen. The ID is that of the item.
 struct ItemInformationInLoadingData : IdData {
     void Serialize(TableFile& file, std::int32_t version) {
         file.Int(id);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// How far equipment of a rarity can be built up; the id is the rareRank of an item.
+// Enhancement limits of equipment by rarity. The ID is an item's rareRank.
 struct RarityBaseData : IdData {
     void Serialize(TableFile& file, std::int32_t version) {
         file.Int(id);
@@ -19,11 +19,11 @@ struct RarityBaseData : IdData {
 
     std::int32_t GetItemLevelMax(std::int32_t overLimit) const { return maxBuildLevel + overLimit * LimitBreakUpLevel; }
 
-    std::int32_t maxBuildLevel = 0; // before any limit break
+    std::int32_t maxBuildLevel = 0; // before the first limit break
     std::int32_t BuildCost = 0;
     std::int32_t LimitBreakCost = 0;
-    std::int32_t LimitBreakCount = 0;   // how many there can be
-    std::int32_t LimitBreakUpLevel = 0; // levels that each adds
+    std::int32_t LimitBreakCount = 0;   // maximum number of limit breaks
+    std::int32_t LimitBreakUpLevel = 0; // additional levels per limit break
 };
 
 class MasterRarityBaseData : public MasterTable<RarityBaseData> {

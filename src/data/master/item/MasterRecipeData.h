@@ -14,9 +14,9 @@ struct RecipeData : IdData {
     std::int32_t finishedItemId = 0;
     std::int32_t finishedItemNum = 0;
     std::int32_t timeMinute = 0;
-    std::vector<std::int32_t> materialItemIds;  // 0 where there is none
+    std::vector<std::int32_t> materialItemIds;  // 0: none
     std::vector<std::int32_t> materialItemNums; // of the same length
-    std::int32_t materialItemNum = 0;           // how many there are
+    std::int32_t materialItemNum = 0;           // number of different materials
 };
 
 class MasterRecipeData : public MasterTable<RecipeData> {

@@ -16,9 +16,9 @@ struct JobData : IdData {
     std::string jobName;
     std::string jobExplanation;
     std::string jobQuestExplanation;
-    std::int32_t levelFreeRevive = 0; // the highest base level at which reviving in battle costs nothing
+    std::int32_t levelFreeRevive = 0; // up to this base level, reviving in battle is free
     std::int32_t rank = 0;
-    std::int32_t weaponLimit = 0; // of MasterWeaponFamilyRelationData; 0: all
+    std::int32_t weaponLimit = 0; // ID in MasterWeaponFamilyRelationData; 0: all
 };
 
 class MasterJobData : public MasterTable<JobData> {

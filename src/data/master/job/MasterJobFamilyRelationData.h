@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A job that belongs to a family, whose id this is.
+// Assigns a job to a job family. The ID is that of the family.
 struct JobFamilyRelationData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -21,10 +21,10 @@ public:
     std::span<const JobFamilyRelationData> GetListByJobFamilyId(std::int32_t jobFamilyId) const {
         return GetListById(jobFamilyId);
     }
-    bool CheckUsableJob(std::int32_t jobFamilyId, std::int32_t jobId) const { // family 0 takes all
+    bool CheckUsableJob(std::int32_t jobFamilyId, std::int32_t jobId) const { // family 0 contains all jobs
         return jobFamilyId == 0 || FindRow(GetListById(jobFamilyId), &JobFamilyRelationData::jobId, jobId);
     }
-    std::int32_t GetJobFamilyId(std::int32_t jobId) const { // the first that has the job; 0 when none has
+    std::int32_t GetJobFamilyId(std::int32_t jobId) const { // the first family that contains the job, or 0
         const auto* row = FindRow(records, &JobFamilyRelationData::jobId, jobId);
         return row ? row->id : 0;
     }

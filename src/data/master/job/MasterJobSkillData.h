@@ -9,7 +9,7 @@ struct JobSkillLevelData {
     std::vector<std::int32_t> skillIds;
 };
 
-// What a job, whose id this is, teaches at which level.
+// The skills that a job learns at each level. The ID is that of the job.
 struct JobSkillData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -7,11 +7,11 @@ namespace game {
 
 struct JobStatusLevelData {
     std::int32_t level = 0;
-    std::int32_t nextExp = 0; // experience to the next level
+    std::int32_t nextExp = 0; // experience needed for the next level
     CharacterStatusBaseParameter baseParameter;
 };
 
-// What a character with a job, whose id this is, has at each level.
+// A character's base status at each level of a job. The ID is that of the job.
 struct JobStatusData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

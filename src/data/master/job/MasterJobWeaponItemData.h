@@ -4,11 +4,11 @@
 
 namespace game {
 
-// A weapon that only one job can wield, and what it costs to build it into the next.
+// A job-specific weapon, and the cost of upgrading it to the next one.
 struct JobWeaponItemData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t buildedItemMstId = 0; // the next
+    std::int32_t buildedItemMstId = 0; // the next weapon
     std::uint8_t level = 0;
     std::int32_t equippedJobId = 0;
     std::int32_t jobUniqueAbilityEffectId = 0;
@@ -26,7 +26,7 @@ public:
     const JobWeaponItemData* GetByJobIdAndLevel(std::int32_t jobId, std::int32_t level) const;
 };
 
-// What it costs to choose the abilities of a job weapon anew.
+// The cost of selecting a job weapon's abilities again.
 struct JobWeaponReselectionMaterialData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

@@ -14,7 +14,7 @@ enum class JobWeaponAbilityGroup {
     JobOnly = 31,
 };
 
-// An ability that a job weapon can have.
+// A possible ability of a job weapon.
 struct JobWeaponPassiveData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -31,15 +31,15 @@ public:
     MasterJobWeaponPassiveData();
 };
 
-// How weak and how strong an ability can be on the weapon of a job, whose id this is.
+// The minimum and maximum strength of an ability on a job's weapon. The ID is that of the job.
 struct JobWeaponPassiveEffectData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         for (std::int32_t* value : {&id, &categoryId, &minPassiveId, &maxPassiveId})
             file.Int(*value);
     }
 
-    std::int32_t categoryId = 0;   // the ability, of MasterJobWeaponPassiveData
-    std::int32_t minPassiveId = 0; // of MasterAbilityEffect
+    std::int32_t categoryId = 0;   // the ability's ID in MasterJobWeaponPassiveData
+    std::int32_t minPassiveId = 0; // ID in MasterAbilityEffect
     std::int32_t maxPassiveId = 0;
 };
 
@@ -52,7 +52,7 @@ public:
     }
 };
 
-// The ability that only the weapons of one job have, whose id this is.
+// The ability unique to a job's weapons. The ID is that of the job.
 struct JobWeaponUniqueAbilityData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

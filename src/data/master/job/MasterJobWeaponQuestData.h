@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A quest that a job's weapon needs to grow. The id is the job's, which has several.
+// A quest required to upgrade a job's weapon. The ID is that of the job, which can have several.
 struct JobWeaponQuestData : IdData {
     enum class QuestType {
         None = 0,

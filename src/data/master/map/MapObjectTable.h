@@ -4,9 +4,9 @@
 
 namespace game {
 
-// What stands in the maps, one kind in each table. MapData says for each kind where a map has it: under an id in the
-// table of all maps, or in a file of its own, which becomes a list. Both have the same rows; the id is the map's, and 0
-// in a list.
+// Objects placed in maps, with one table per kind. MapData says where to find a map's objects of each kind: by an ID in
+// the table for all maps, or in a separate file, which is loaded as a MapObjectList. Both have the same rows; the ID is
+// that of the map, or 0 in a list.
 template <class Row>
 class MapObjectTable : public MasterTable<Row> {
 public:
@@ -24,7 +24,7 @@ private:
     }
 };
 
-// The objects of one map, found by the number that they have in it.
+// The objects of a single map, found by their number in that map.
 template <class Row, std::int32_t Row::*Key>
 class MapObjectList : public MasterTable<Row> {
 public:

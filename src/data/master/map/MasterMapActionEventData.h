@@ -9,7 +9,7 @@ enum class ActionEventControlPoint {
     Hip = 1,
 };
 
-// Something that a character can do at a place, such as sitting down.
+// An action available at a position, such as sitting down.
 struct MapActionEventData : IdData {
     static constexpr std::int32_t NewestVersion = 2;
     void Serialize(TableFile& file, std::int32_t version);
@@ -20,7 +20,7 @@ struct MapActionEventData : IdData {
     std::int32_t startMotionId = 0, loopMotionId = 0, endMotionId = 0;
     engine::Vector3 actionPosition;
     engine::Vector3 endPosition;
-    ActionEventControlPoint controlPoint{}; // the part of the body that these places are for
+    ActionEventControlPoint controlPoint{}; // the part of the body that the positions refer to
     bool actionGravityFlag = false;
     bool notifyOtherUser = false;
     bool actionPhysicsBoneFlag = false;
@@ -28,7 +28,7 @@ struct MapActionEventData : IdData {
     bool actionMoveFlag = false;
     bool warpToStart = false;
     bool actionHere = false;
-    std::int32_t emotionScriptId = 0; // of MasterEmotionScriptData; 0: none
+    std::int32_t emotionScriptId = 0; // ID in MasterEmotionScriptData; 0: none
 };
 
 class MasterMapActionEventData : public MapObjectTable<MapActionEventData> {};

@@ -19,7 +19,7 @@ void MapAmbientData::Serialize(TableFile& file, std::int32_t version) {
     file.Byte(dayNightCycleFlags);
 }
 
-// In the first version, all sounds were cones, with a direction.
+// In version 1, all sounds were directional cones.
 void MapAmbientData::SerializeFirstVersion(TableFile& file) {
     engine::Vector3 direction;
     file.Int(ambientId);

@@ -13,7 +13,7 @@ enum class AmbientEmitterShapeType {
     Cylinder = 4,
 };
 
-// A sound that is heard at a place.
+// An ambient sound source at a position.
 struct MapAmbientData : IdData {
     static constexpr std::int32_t NewestVersion = 2;
     void Serialize(TableFile& file, std::int32_t version);
@@ -23,12 +23,12 @@ struct MapAmbientData : IdData {
     engine::Vector3 rotation; // Euler angles
     std::int32_t cueId = 0;
     AmbientEmitterShapeType shapeType{};
-    engine::Vector3 minExtent, maxExtent; // within the first it is at its loudest
+    engine::Vector3 minExtent, maxExtent; // within the first, the sound has full volume
     float outsideVolume = 0;
     float dopplerFactor = 0;
     Sound3dRolloffMode rolloffMode{};
     Sound3dEmitterFlag flags{};
-    std::int32_t dayNightCycleFlags = -1; // MapDayNightCycleFlag: when it is heard
+    std::int32_t dayNightCycleFlags = -1; // MapDayNightCycleFlag: when it is audible
 
 private:
     void SerializeFirstVersion(TableFile& file);

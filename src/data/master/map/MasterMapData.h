@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Times of the game's day.
+// In-game times of day.
 enum class MapDayNightCycleFlag {
     None = 0,
     Dawn = 1,
@@ -16,36 +16,36 @@ enum class MapDayNightCycleFlag {
     Night = 16,
 };
 
-MapDayNightCycleFlag GetTimeOfDay(float hour); // from 0 to 24
+MapDayNightCycleFlag GetTimeOfDay(float hour); // `hour`: 0 to 24
 
-// What maps that show the same scene have in common.
+// Settings shared by all maps that use the same scene.
 struct MapSettingData {
     void SerializeNames(TableFile& file);
     void SerializeExtent(TableFile& file);
     bool operator==(const MapSettingData&) const = default;
 
-    std::string filename;    // of the scene
-    std::string minimapName; // empty: it has no mini map
+    std::string filename;    // scene file
+    std::string minimapName; // empty: no mini map
     std::string waypointName;
     engine::Vector3 collisionMin, collisionMax;
     std::int32_t minimapPaddingX = 0, minimapPaddingY = 0;
-    std::int32_t dayNightCycleFlags = 0; // MapDayNightCycleFlag: for which times there is a scene of its own
+    std::int32_t dayNightCycleFlags = 0; // MapDayNightCycleFlag: the times of day that have their own scene
 };
 
 struct MapData : IdData {
     void Serialize(TableFile& file, std::int32_t version, std::vector<MapSettingData>& settings);
 
-    std::string GetFullPath() const;        // of the scene
-    std::string GetActionEventName() const; // what a character's folder calls the motions of this map's actions
+    std::string GetFullPath() const;        // path of the scene
+    std::string GetActionEventName() const; // name of this map's action animations in a character's folder
 
-    std::int32_t placeId = 0; // of MasterWorldMapData
+    std::int32_t placeId = 0; // ID in MasterWorldMapData
     std::int32_t nameId = 0;
-    std::int32_t warpMapPosId = 0; // where the exit of a dungeon leads; 0: this is none
+    std::int32_t warpMapPosId = 0; // destination of a dungeon's exit; 0: not a dungeon
     std::int32_t floor = 0;
-    std::int32_t distance = 0; // how far into the dungeon it is, in percent
+    std::int32_t distance = 0; // progress through the dungeon, in percent
     std::int32_t scriptId = 0;
     MapSettingData mapSettingData;
-    // Where its objects are: in the files of these names, or under these ids in the tables of all maps.
+    // Where the map's objects are stored: names of separate files, or IDs in the tables for all maps.
     std::string gimmickName, actionEventName, npcName, triggerName, dynamicsName, ambientName;
     std::int32_t mapGimmickId = 0, mapActionEventId = 0, mapNpcId = 0, mapTriggerId = 0, mapDynamicsId = 0,
                  mapAmbientId = 0;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Wind. The first of a map blows everywhere, the others around their places.
+// Wind. A map's first entry applies everywhere, the others around their positions.
 struct MapDynamicsData : IdData {
     static constexpr std::int32_t NewestVersion = 1;
     void Serialize(TableFile& file, std::int32_t /*version*/) {

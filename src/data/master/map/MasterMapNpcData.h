@@ -11,7 +11,7 @@ enum class MapNpcFlag {
     None = 0,
     Visible = 1,
     DisplayName = 2,
-    NpcPc = 4, // looks like a player, if the settings allow it
+    NpcPc = 4, // looks like a player's character, if the settings allow it
     LocalShop = 8,
     Reserve2 = 16,
 };
@@ -23,15 +23,15 @@ struct MapNpcData : IdData {
 
     std::int32_t npcId = 0;
     std::int32_t nameId = 0;
-    std::int32_t avatarId = 0; // of MasterCoordinateData; 0: nothing is seen
+    std::int32_t avatarId = 0; // ID in MasterCoordinateData; 0: invisible
     engine::Vector3 position;
     float rotationY = 0;
     std::int32_t scale = 100; // percent
     std::int32_t flags = 0;   // MapNpcFlag
     MiniMapIconType iconType{};
-    float nameplateViewPosY = 0; // how high the name floats; 0: above the head
-    std::int32_t npcPcIndex = 0; // which of the looks that are like a player's
-    std::int32_t fieldAIId = 0;  // how it walks about; 0: it doesn't
+    float nameplateViewPosY = 0; // height of the name plate; 0: above the head
+    std::int32_t npcPcIndex = 0; // index of the player-like appearance
+    std::int32_t fieldAIId = 0;  // movement pattern; 0: doesn't move
     std::string scriptName;
     std::int32_t scriptId = 0;
 };

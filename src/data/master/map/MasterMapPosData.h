@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A place to arrive at.
+// An arrival position for warps.
 struct MapPosData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -13,7 +13,7 @@ struct MapPosData : IdData {
         file.Short(warpRotationY);
     }
 
-    std::int32_t warpMapId = 0; // of the field; its low 16 bits are the id in MasterMapData
+    std::int32_t warpMapId = 0; // field ID; its low 16 bits are the ID in MasterMapData
     engine::Vector3 warpPosition;
     float warpRotationY = 0;
 };
@@ -23,7 +23,7 @@ public:
     MasterMapPosData();
 };
 
-// A journey that a map offers. The id is the map's, which has several.
+// A warp offered by a map. The ID is that of the map, which can have several.
 struct WarpData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -31,7 +31,7 @@ struct WarpData : IdData {
         file.Int(fare);
     }
 
-    std::int32_t warpMapPosId = 0; // where it leads
+    std::int32_t warpMapPosId = 0; // destination
     std::int32_t fare = 0;         // gold
 };
 

@@ -41,25 +41,25 @@ enum class MapTriggerEffectType {
     Warp2 = 3,
 };
 
-// A part of the map where something happens.
+// An area that triggers an event.
 struct MapTriggerData : IdData {
     static constexpr std::int32_t NewestVersion = 1;
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t triggerId = 0;
     TriggerVolumeType volumeType{};
-    engine::Vector3 position; // of the centre
+    engine::Vector3 position; // centre
     engine::Vector3 radius;
     float rotationY = 0;
     MapTriggerType triggerType{};
     MapTriggerStartType triggerStartType{};
     MiniMapIconType iconType{};
     MapTriggerEffectType effectType{};
-    std::int32_t warpMapId = 0; // where a warp leads
+    std::int32_t warpMapId = 0; // destination of a warp
     engine::Vector3 warpPosition;
     float warpRotationY = 0;
     std::int32_t questId = 0;
-    std::int32_t actorId = 0;                             // or the action that approaching starts
+    std::int32_t actorId = 0;                             // or the action triggered by approaching
     std::int32_t leaderActionId = 0, partnerActionId = 0; // MapActionEventData::actionEventId
 };
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A place on the map of the world; several field maps may belong to it.
+// A location on the world map, which can comprise several field maps.
 struct WorldMapData : IdData {
     void Serialize(TableFile& file, std::int32_t version) {
         file.Int(id);
@@ -20,9 +20,9 @@ struct WorldMapData : IdData {
     }
 
     std::int32_t nameId = 0;
-    engine::Vector2 uv;                   // where it stands on the picture, in pixels
-    std::int32_t baseMapId = 0;           // where a journey to it leads; 0: where the current map offers one to
-    std::vector<std::int32_t> nextMapIds; // the places that a way leads to, until the first 0
+    engine::Vector2 uv;         // position on the map image, in pixels
+    std::int32_t baseMapId = 0; // destination of a warp to this location; 0: use the warps that the current map offers
+    std::vector<std::int32_t> nextMapIds; // connected locations, up to the first 0
 };
 
 class MasterWorldMapData : public MasterTable<WorldMapData> {

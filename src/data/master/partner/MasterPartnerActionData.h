@@ -6,7 +6,7 @@
 
 namespace game {
 
-// What a partner may react to.
+// Events that a partner can react to.
 enum class PartnerActionTrigger {
     Login = 1,
     Logout = 2,
@@ -56,7 +56,7 @@ enum class ActionDataFlag {
     Save = 1,
 };
 
-// Something that a partner may say of its own accord.
+// A spontaneous remark or conversation of a partner.
 struct PartnerActionData : IdData {
     static constexpr std::size_t ConditionMax = 3;
     void Serialize(TableFile& file, std::int32_t version);
@@ -64,10 +64,10 @@ struct PartnerActionData : IdData {
     bool IsSave() const { return flags & static_cast<int>(ActionDataFlag::Save); }
 
     PartnerActionTrigger trigger{};
-    std::int32_t actionType = 0;  // 1: a line, 2: a conversation, 3: a remark on a poll
-    std::int32_t actionId = 0;    // of PartnerSpeakData, the actionId of PartnerActionTalkData, or the remarks' group
+    std::int32_t actionType = 0;  // 1: a line, 2: a conversation, 3: a comment on a poll
+    std::int32_t actionId = 0;    // ID in PartnerSpeakData, a conversation's actionId, or a poll comment's groupId
     std::int32_t flags = 0;       // ActionDataFlag
-    std::int32_t probability = 0; // in thousandths
+    std::int32_t probability = 0; // in 1/1000
     std::array<std::int32_t, ConditionMax> conditions{}, values{};
 };
 

@@ -4,13 +4,13 @@
 
 namespace game {
 
-// A poll among the players, on whose results partners remark.
+// A poll among players. Partners comment on its results.
 struct PartnerBigdataData : IdData {
     static constexpr std::size_t QuestionMax = 4;
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t groupId = 0;
-    std::vector<std::int32_t> questionIds, answers; // side by side
+    std::vector<std::int32_t> questionIds, answers; // parallel lists
 };
 
 class MasterPartnerBigdataData : public MasterTable<PartnerBigdataData> {
@@ -19,19 +19,19 @@ public:
 
     MasterPartnerBigdataData();
 
-    // Polls whose results to ask for: all of some groups that follow each other, and no more than RandomGroupIdNum.
+    // Returns the polls whose results to request: all polls of some consecutive groups, at most RandomGroupIdNum.
     std::vector<std::int32_t> GetRandomIds() const;
 };
 
-// A remark on a poll.
+// A partner's comment on a poll.
 struct PartnerActionBigdataData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t groupId = 0;    // that PartnerActionData::actionId names
-    std::int32_t tallyId = 0;    // of PartnerBigdataData
-    std::int32_t lt = 0, gt = 0; // the first and last place in the results at which it fits, from 1
-    bool my = false;             // only for the player's own answer
-    std::int32_t speakId = 0;    // of PartnerSpeakData
+    std::int32_t groupId = 0;    // see PartnerActionData::actionId
+    std::int32_t tallyId = 0;    // ID in PartnerBigdataData
+    std::int32_t lt = 0, gt = 0; // the range of ranks in the results that it applies to, from 1
+    bool my = false;             // only applies to the player's own answer
+    std::int32_t speakId = 0;    // ID in PartnerSpeakData
 };
 
 class MasterPartnerActionBigdataData : public MasterTable<PartnerActionBigdataData> {

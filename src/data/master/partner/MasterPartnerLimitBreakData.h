@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A partner's limit break; the id counts them from 1.
+// A partner's limit break. The ID is its number, from 1.
 struct PartnerLimitBreakData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         for (std::int32_t* value :
@@ -12,7 +12,7 @@ struct PartnerLimitBreakData : IdData {
             file.Int(*value);
     }
 
-    std::int32_t Rate = 0; // how much further the partner can be built up
+    std::int32_t Rate = 0; // increase of the partner's enhancement limit
     std::int32_t CostItem1Id = 0, CostItem1Num = 0;
     std::int32_t CostItem2Id = 0, CostItem2Num = 0;
     std::int32_t CostItem3Id = 0, CostItem3Num = 0;

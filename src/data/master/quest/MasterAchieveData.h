@@ -8,7 +8,7 @@
 
 namespace game {
 
-// What is counted.
+// The action that an achievement counts.
 enum class AchievementCategory {
     ARRIVAL_BEGIN_MAP = 0,
     YOME_TALK = 1,
@@ -66,13 +66,13 @@ struct AchieveData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t DispConditionID = 0;
-    std::string BeforeTitle, AfterTitle; // until it is complete, and from then on
+    std::string BeforeTitle, AfterTitle; // before and after completion
     std::string BeforeDescription, AfterDescription;
     AchievementCategory ReferParam{};
     std::int32_t iconId = 0;
     std::int32_t sortId = 0;
-    std::array<std::int32_t, ConditionIDNum> ConditionIDAry{}; // maps, enemies, quests or items, as the category says
-    std::int32_t ConditionCount = 0;                           // to reach
+    std::array<std::int32_t, ConditionIDNum> ConditionIDAry{}; // map, enemy, quest or item IDs, by category
+    std::int32_t ConditionCount = 0;                           // the target count
     std::int32_t rewardZell = 0;
     std::int32_t rewardGem = 0;
     std::int32_t rewardKariGold = 0;
@@ -85,7 +85,7 @@ public:
     MasterAchieveData();
 };
 
-// When an achievement counts; one that has no row always does.
+// The period in which an achievement counts. Achievements without a row always count.
 struct AchievementIntervalData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

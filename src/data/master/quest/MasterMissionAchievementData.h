@@ -6,7 +6,7 @@
 
 namespace game {
 
-// What a mission counts.
+// The action that a mission counts.
 enum class MissionAchievementMissionCategory {
     None = 0,
     BattleCount = 1,
@@ -40,10 +40,10 @@ enum class MissionAchievementFlag {
 
 struct MissionAchievementIntervalRewardData {
     std::int32_t intervalId = 0;
-    std::int32_t rewardId = 0; // instead of the usual reward, during the interval
+    std::int32_t rewardId = 0; // replaces the usual reward during the interval
 };
 
-// A small goal for a day or a week.
+// A daily or weekly mission.
 struct MissionAchievementData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -53,14 +53,14 @@ struct MissionAchievementData : IdData {
     MissionAchievementMissionCategory missionCategory{};
     std::string name;
     std::string explanation;
-    std::int32_t occurrenceRatio = 0; // how likely it is to be chosen, in percent
+    std::int32_t occurrenceRatio = 0; // chance of being selected, in percent
     std::int32_t targetCount = 0;
-    std::int32_t optionValue = 0;   // of KillByEnemyId: the enemy; 0: any
-    std::int32_t questRewardId = 0; // of MasterQuestRewardData
+    std::int32_t optionValue = 0;   // KillByEnemyId: enemy ID; 0: any
+    std::int32_t questRewardId = 0; // ID in MasterQuestRewardData
     std::vector<MissionAchievementIntervalRewardData> intervalRewards;
-    std::int32_t intervalId = 0;     // when it can be chosen; 0: always
+    std::int32_t intervalId = 0;     // when it can be selected; 0: always
     std::int32_t flags = 0;          // MissionAchievementFlag
-    std::int32_t dayOfWeekFlags = 0; // a bit for each day on which a daily one can be chosen
+    std::int32_t dayOfWeekFlags = 0; // one bit per weekday on which a daily mission can be selected
 };
 
 class MasterMissionAchievementData : public MasterTable<MissionAchievementData> {

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Other than in a Period, every text that is no date leaves its side open.
+// Unlike in Period, an invalid date leaves its end of the period open.
 void SerializePanelTime(TableFile& file, DateTime& time, DateTime open) {
     std::string text = time == open ? "" : time.ToText();
     file.Utf8(text);

@@ -10,18 +10,18 @@ namespace game {
 
 struct UniqueItemData;
 
-// A board of missions. Times are the server's.
+// A mission panel. Times are by the server's clock.
 struct PanelMissionData : IdData {
-    static constexpr std::int32_t ReceiveOnlyTag = 255; // the tab of boards that now only give their rewards
+    static constexpr std::int32_t ReceiveOnlyTag = 255; // tab of the panels that now only give out their rewards
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
-    std::int32_t tag = 0; // of PanelMissionTagData
+    std::int32_t tag = 0; // ID in PanelMissionTagData
     DateTime startTime;
     DateTime endTime{DateTime::MaxTicks};
-    DateTime receiveTime{DateTime::MaxTicks}; // until when its rewards can be had
-    std::int32_t needCompletePanelId = 0;     // the board that comes before it; 0: none
-    std::int32_t rewardId = 0;                // for the whole board
+    DateTime receiveTime{DateTime::MaxTicks}; // deadline for claiming rewards
+    std::int32_t needCompletePanelId = 0;     // the panel that must be completed first; 0: none
+    std::int32_t rewardId = 0;                // for completing the whole panel
     std::int32_t bannerId = 0;
 };
 
@@ -30,11 +30,11 @@ public:
     MasterPanelMissionData();
 };
 
-// A mission of a board, whose id it has.
+// A mission on a panel. The ID is that of the panel.
 struct PanelMissionBlockData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t blockId = 0; // of PanelMissionBlockInfoData
+    std::int32_t blockId = 0; // ID in PanelMissionBlockInfoData
     std::int32_t rewardId = 0;
 };
 
@@ -74,12 +74,12 @@ public:
     MasterPanelMissionRewardData();
 };
 
-// A tab that boards are sorted under.
+// A tab that groups panels.
 struct PanelMissionTagData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t tag = 0;
-    std::int32_t priority = 0; // in which order the tabs stand
+    std::int32_t priority = 0; // sort order of the tabs
     std::string name;
 };
 

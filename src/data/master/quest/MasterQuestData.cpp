@@ -22,7 +22,7 @@ void QuestData::Serialize(TableFile& file, std::int32_t version) {
         file.Int(questRewardId);
 }
 
-// Until version 5, all quests that are named were needed.
+// Up to version 5, all listed quests were required.
 void QuestData::SerializeNeeds(TableFile& file, std::int32_t version) {
     if (version >= 5) {
         const auto need = [&](std::size_t i) {

@@ -35,17 +35,17 @@ struct QuestData : IdData {
     bool IsRepeat() const { return flags & static_cast<int>(QuestFlag::Repeat); }
     bool IsKeyQuest() const { return flags & static_cast<int>(QuestFlag::KeyQuest); }
 
-    std::string messageName; // of the quest's own message table; may be empty
+    std::string messageName; // the quest's own message table; can be empty
     QuestCategory questCategory{};
     std::string questTitleName;
     std::string questDescription;
-    std::int32_t clearBitNum = 0; // of SaveData::IsQuestComplete
-    std::int32_t scenarioId = 0;  // the lists are sorted by it
+    std::int32_t clearBitNum = 0; // index for SaveData::IsQuestComplete
+    std::int32_t scenarioId = 0;  // sort order in lists
     std::int32_t flags = 0;       // QuestFlag
-    std::int32_t intervalId = 0;  // when it can be taken; 0: always
+    std::int32_t intervalId = 0;  // when it can be accepted; 0: always
     std::vector<std::int32_t> needClearQuestIds;
     std::vector<QuestLogicalOperator> needClearQuestLogicalOperators; // of the same length
-    std::int32_t needGlobalFlagBitNum = 0;                            // none below 1
+    std::int32_t needGlobalFlagBitNum = 0;                            // 0 or less: none
     std::int32_t questRewardId = 0;
 
 private:

@@ -35,18 +35,18 @@ struct QuestProgressKeyItemData {
     std::int32_t count = 0;
 };
 
-// A step of a quest; the id is the quest's, which has several.
+// A step of a quest. The ID is that of the quest, which has several.
 struct QuestProgressData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t sequence = 0; // of the quest, at which the step applies; -1 while it hasn't been taken
+    std::int32_t sequence = 0; // the quest's sequence at which the step applies; -1: not accepted yet
     std::string journal;
     std::vector<QuestProgressSubCountData> subCountDatas;
-    std::vector<QuestProgressItemData> itemDatas; // to gather
+    std::vector<QuestProgressItemData> itemDatas; // items to collect
     std::vector<QuestProgressKeyItemData> keyItemDatas;
     std::int32_t mapGoalId = 0;
     QuestProgressGoalType goalType{};
-    std::int32_t goalObjectId = 0; // an NPC or a trigger
+    std::int32_t goalObjectId = 0; // ID of an NPC or a trigger
     engine::Vector3 goalOffset;
 };
 

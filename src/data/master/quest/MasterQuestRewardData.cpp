@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// What the newer versions put before each value.
+// From version 6 on, a tag before each value in the file.
 enum class QuestRewardValueType {
     Unknown = 0,
     RewardGold = 1,
@@ -61,8 +61,8 @@ constexpr QuestRewardField<std::vector<std::int32_t>> kQuestRewardLists[] = {
     {QuestRewardValueType::RewardRecipe, &QuestRewardData::rewardRecipeIds},
 };
 
-// Reads or writes the fields that have a value, each after its type. Values of types that aren't among the fields are
-// passed over.
+// Reads or writes only the fields that have a value, each preceded by its type. When reading, skips values of types
+// that aren't in `fields`.
 template <class Value, std::size_t Count, class Each>
 void SerializeTyped(TableFile& file, QuestRewardData& row, const QuestRewardField<Value> (&fields)[Count], Each each) {
     std::vector<std::pair<QuestRewardValueType, Value>> values;
@@ -112,7 +112,7 @@ void QuestRewardData::Serialize(TableFile& file, std::int32_t version) {
     if (version == 1 || version >= 7)
         file.SkipByte();
     if (version >= 7) {
-        std::string limitTime; // not used
+        std::string limitTime; // unused
         file.Byte(chargeType);
         file.UShort(maxCharge);
         file.Utf8(limitTime);
@@ -152,7 +152,7 @@ void QuestRewardData::SerializeItems(TableFile& file, std::int32_t version) {
 }
 
 void QuestRewardData::SerializeCostItems(TableFile& file, std::int32_t version) {
-    std::vector<std::int32_t> limitBreaks(costItemIds.size()); // not used
+    std::vector<std::int32_t> limitBreaks(costItemIds.size()); // unused
     SerializeRewardItems(file, version, false, costItemIds, costItemLevels, limitBreaks, costItemNums);
 }
 
@@ -160,8 +160,8 @@ void MasterQuestRewardData::Serialize(TableFile& file, std::int32_t version, std
     MasterTable::Serialize(file, version, rows);
     if (version < 6)
         return;
-    // Behind the rows stand those that replace some of them, each for one platform. None are written: the rows are
-    // already this platform's.
+    // The rows are followed by platform-specific replacements for some of them. None are written, because the rows in
+    // memory are already those of this platform.
     std::vector<std::int32_t> places;
     file.IntList(places, [&](std::int32_t& place) {
         file.Int(place);

@@ -7,14 +7,14 @@ namespace game {
 
 enum class QuestRewardChargeType;
 
-// What the player gets and what is taken: for quests, missions, goods of shops and others. Lists of items stand side by
-// side, one entry for each item.
+// A reward and its cost, used by quests, missions, shop products and others. Lists of item properties are parallel,
+// with one entry per item.
 struct QuestRewardData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
     void SerializeValues(TableFile& file, std::int32_t version);
 
-    QuestRewardChargeType chargeType{}; // when the count of exchanges starts again
-    std::int32_t maxCharge = 0;         // how many there may be until then; 0: no limit
+    QuestRewardChargeType chargeType{}; // when the exchange count is reset
+    std::int32_t maxCharge = 0;         // the maximum number of exchanges until the reset; 0: no limit
 
     std::int32_t rewardGold = 0, rewardGem = 0, rewardExp = 0, rewardLike = 0, rewardKariGold = 0,
                  rewardCasinoMedal = 0, rewardPaidPlatformPoint = 0, rewardFreePlatformPoint = 0;
@@ -33,7 +33,7 @@ private:
 
 class MasterQuestRewardData : public MasterTable<QuestRewardData> {
 public:
-    // Some rows give something else on some platforms.
+    // Some rows differ by platform.
     explicit MasterQuestRewardData(PlatformType platformType = GameConstant::Platform)
         : MasterTable(7), _platformType(platformType) {}
 

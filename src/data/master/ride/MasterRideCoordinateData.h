@@ -14,19 +14,19 @@ enum class RideSeatControlPoint {
     Hips = 2,
 };
 
-// Where somebody sits on a mount, and how.
+// A rider's seat on a mount, and the riding pose.
 struct RideSeatData : AvatarPlacementData {
     void Serialize(TableFile& file);
 
     std::string_view GetBoneName() const;
 
     std::int32_t animBlendTreeId = 0;
-    std::string boneName; // empty: the bone of this type
+    std::string boneName; // empty: the default bone of the type
     EquipmentBoneType boneType{};
-    RideSeatControlPoint controlPoint{}; // the part of the rider that is placed there
+    RideSeatControlPoint controlPoint{}; // the part of the rider's body that is placed there
 };
 
-// How a mount moves and carries its riders.
+// Movement of a mount, and its seats.
 struct RideCoordinateData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

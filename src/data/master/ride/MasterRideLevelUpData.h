@@ -6,7 +6,7 @@ namespace game {
 
 struct RideLevelUpLevelData {
     std::int32_t level = 0;
-    std::int32_t nextLevelExp = 0; // from this level to the next
+    std::int32_t nextLevelExp = 0; // experience needed for the next level
 };
 
 struct RideLevelUpData : IdData {
@@ -16,7 +16,7 @@ struct RideLevelUpData : IdData {
         return FindRow(levels, &RideLevelUpLevelData::level, level);
     }
 
-    std::vector<RideLevelUpLevelData> levels; // from 1 on
+    std::vector<RideLevelUpLevelData> levels; // starting with level 1
 };
 
 class MasterRideLevelUpData : public MasterTable<RideLevelUpData> {
@@ -30,12 +30,12 @@ struct RideLimitBreakItemCostData {
 };
 
 struct RideLimitBreakLevelData {
-    std::int32_t limitBreakNum = 0; // how many there are after this one
+    std::int32_t limitBreakNum = 0; // number of limit breaks, including this one
     std::int32_t money = 0;
     std::vector<RideLimitBreakItemCostData> itemCosts;
 };
 
-// What the limit breaks of a mount cost. The id is the mount's.
+// Costs of a mount's limit breaks. The ID is that of the mount.
 struct RideLimitBreakData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -53,10 +53,10 @@ public:
 
 struct RidePassiveBuffLevelData {
     std::int32_t needLevel = 0;
-    std::vector<std::int32_t> passiveSkillIds; // of MasterRideSkillPassiveData
+    std::vector<std::int32_t> passiveSkillIds; // IDs in MasterRideSkillPassiveData
 };
 
-// The passive skills that a mount has from some levels on.
+// The passive skills that a mount gains at certain levels.
 struct RidePassiveBuffData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -68,7 +68,7 @@ public:
     MasterRidePassiveBuffData();
 };
 
-// How far a mount can get. The id is its rarity and its limit breaks together.
+// A mount's maximum level. The ID combines its rarity and number of limit breaks.
 struct RideRarityData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

@@ -11,10 +11,10 @@ struct RuneData : IdData {
 
     std::string name;
     std::string explanation;
-    std::int32_t displayJobId = 0;   // whose icon stands for it
-    std::int32_t jobFamilyId = 0;    // skills of that jobLimit go with it
-    std::int32_t levelupTableId = 0; // of MasterRuneLevelUpData
-    std::int32_t passiveTableId = 0; // of MasterRunePassiveBuffData
+    std::int32_t displayJobId = 0;   // the job whose icon is shown
+    std::int32_t jobFamilyId = 0;    // compatible with skills that have this jobLimit
+    std::int32_t levelupTableId = 0; // ID in MasterRuneLevelUpData
+    std::int32_t passiveTableId = 0; // ID in MasterRunePassiveBuffData
 };
 
 class MasterRuneData : public MasterTable<RuneData> {

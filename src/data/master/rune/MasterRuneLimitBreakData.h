@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The highest level that a rune can reach after so many limit breaks.
+// The maximum level of a rune by its number of limit breaks.
 struct RuneLimitBreakData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(limitBreakCount);
@@ -22,7 +22,7 @@ public:
     const RuneLimitBreakData* GetByLimitBreakCount(std::int32_t limitBreakCount) const {
         return FindRow(records, &RuneLimitBreakData::limitBreakCount, limitBreakCount);
     }
-    std::int32_t GetMaxLevelByLimitBreakCount(std::int32_t limitBreakCount) const { // 0 when there is none
+    std::int32_t GetMaxLevelByLimitBreakCount(std::int32_t limitBreakCount) const { // 0 if not found
         const RuneLimitBreakData* row = GetByLimitBreakCount(limitBreakCount);
         return row ? row->maxLevel : 0;
     }

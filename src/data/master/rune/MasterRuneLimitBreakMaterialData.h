@@ -5,12 +5,12 @@
 namespace game {
 
 struct RuneLimitBreakMaterialLevelData {
-    std::int32_t limitBreakCount = 0; // which the rune has afterwards
+    std::int32_t limitBreakCount = 0; // number of limit breaks, including this one
     std::int32_t costZell = 0;        // gold
     std::vector<RuneItemCostData> itemCosts;
 };
 
-// What the limit breaks of a rune cost, whose id this is.
+// Costs of a rune's limit breaks. The ID is that of the rune.
 struct RuneLimitBreakMaterialData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

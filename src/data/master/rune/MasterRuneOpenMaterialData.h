@@ -16,7 +16,7 @@ struct RuneItemCostData {
     std::int32_t itemCount = 0;
 };
 
-// What it costs to unlock a rune, whose id this is.
+// The cost of unlocking a rune. The ID is that of the rune.
 struct RuneOpenMaterialData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

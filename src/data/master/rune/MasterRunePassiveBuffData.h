@@ -5,8 +5,8 @@
 namespace game {
 
 struct RunePassiveBuffLevelData {
-    std::int32_t needLevel = 0;                // from which level on it has them
-    std::vector<std::int32_t> passiveSkillIds; // of MasterRuneSkillPassiveData
+    std::int32_t needLevel = 0;                // minimum rune level
+    std::vector<std::int32_t> passiveSkillIds; // IDs in MasterRuneSkillPassiveData
 };
 
 struct RunePassiveBuffData : IdData {

@@ -20,24 +20,24 @@ enum class BoxGachaItemFlag {
     ResetReward = 1,
 };
 
-// A box of prizes, which are drawn until none is left.
+// A box gacha: a fixed set of prizes, drawn until the box is empty.
 struct BoxGachaData : Period {
     bool IsResetGachaBox() const { return flags & static_cast<int>(BoxGachaFlag::ResetGachaBox); }
-    // Unlike other periods, this one is always closed if a text is missing.
+    // Unlike other periods, this one is closed if either date is missing.
     bool IsInnerInterval(std::int64_t ticks) const {
         return !startTimeIntervalString.empty() && !endTimeIntervalString.empty() && Period::IsInnerInterval(ticks);
     }
 
-    std::int32_t boxGachaId = 0; // of MasterBoxGachaItemData
+    std::int32_t boxGachaId = 0; // ID in MasterBoxGachaItemData
     std::int32_t bannerId = 0;
     std::string name;
-    std::int32_t completeGetZell = 0, completeGetGem = 0, completeGetKariGold = 0; // for emptying it
+    std::int32_t completeGetZell = 0, completeGetGem = 0, completeGetKariGold = 0; // reward for emptying the box
     std::int32_t completeGetItemId = 0, completeGetItemLevel = 0, completeGetItemNum = 0;
-    std::int32_t costZell = 0, costKariGold = 0, costItemId = 0, costItemNum = 0; // for each prize
+    std::int32_t costZell = 0, costKariGold = 0, costItemId = 0, costItemNum = 0; // price per draw
     std::int32_t flags = 0;                                                       // BoxGachaFlag
 };
 
-// Boxes that follow each other.
+// A sequence of boxes.
 struct BoxGachaGroupData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -52,10 +52,10 @@ public:
 struct BoxGachaItemData {
     bool IsResetReward() const { return flags & static_cast<int>(BoxGachaItemFlag::ResetReward); }
 
-    std::int32_t uniqueId = 0; // in its box
+    std::int32_t uniqueId = 0; // unique within its box
     std::int32_t zell = 0;
     std::int32_t itemId = 0, itemLevel = 0, itemNum = 0;
-    std::int32_t maxBuyNum = 0; // how often it is in the box
+    std::int32_t maxBuyNum = 0; // number of copies in the box
     std::int32_t weight = 0;
     std::int32_t flags = 0; // BoxGachaItemFlag
 };

@@ -22,7 +22,7 @@ struct EtherStoneShopItemData {
     std::int32_t quantity = 0;
 };
 
-// A product of the exchange shop, and when it is sold.
+// A product of the exchange shop, with its sales period.
 struct EtherStoneShopData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -30,14 +30,14 @@ struct EtherStoneShopData : IdData, Period {
 
     std::string name;
     std::string explain;
-    std::int32_t num = 0; // a number that is shown with the product
+    std::int32_t num = 0; // a number shown with the product
     std::int32_t price = 0;
     std::int32_t iconId = 0;
     std::int32_t informationId = 0; // 0: none
     EtherStoneShopMoneyCategory moneyCategory{};
     std::int32_t sortId = 0;
     std::int32_t flags = 0;  // EtherStoneShopFlag
-    std::int32_t maxNum = 0; // for each player; no limit below 1
+    std::int32_t maxNum = 0; // limit per player; 0 or less: no limit
     std::vector<EtherStoneShopItemData> items;
 };
 

@@ -13,7 +13,7 @@ void SerializePreview(TableFile& file, std::int32_t version, GachaAvatarPreviewD
         file.Int(preview.iconId);
 }
 
-// Until version 2 each outfit named its lineup, and those of one needn't lie together.
+// Up to version 2, each outfit stored the ID of its lineup, and outfits of one lineup weren't necessarily adjacent.
 void ReadGachaAvatars(TableFile& file, std::int32_t version, std::vector<GachaAvatarLineupData>& rows) {
     std::vector<GachaAvatarData> avatars;
     file.IntList(avatars, [&](GachaAvatarData& avatar) {

@@ -6,13 +6,13 @@
 
 namespace game {
 
-// What a model wears to show an outfit. All numbers are items, or 0.
+// The items that a model wears to preview an outfit. 0 means no item.
 struct GachaAvatarPreviewData {
     bool operator==(const GachaAvatarPreviewData&) const = default;
 
-    std::int32_t GetIconId() const; // whose icon stands for the outfit
+    std::int32_t GetIconId() const; // the item whose icon represents the outfit
 
-    std::string name; // when empty, those of the icon's item
+    std::string name; // if name or desc is empty, that of the icon's item is used
     std::string desc;
     std::int32_t right = 0; // hands
     std::int32_t left = 0;
@@ -26,11 +26,11 @@ struct GachaAvatarPreviewData {
 
 struct GachaAvatarData {
     std::int32_t uniqueId = 0;
-    std::int32_t viewIndex = 0; // the list is sorted by it
+    std::int32_t viewIndex = 0; // sort order
     GachaAvatarPreviewData previewData;
 };
 
-// The outfits of a gacha or a shop, whose id this is.
+// The outfits of a gacha or a shop. The ID is that of the gacha or shop.
 struct GachaAvatarLineupData : IdData {
     std::vector<GachaAvatarData> items;
 };

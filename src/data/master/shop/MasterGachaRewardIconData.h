@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The picture that a gacha shows for an item, whose id this is.
+// The icon that a gacha shows for an item. The ID is that of the item.
 struct GachaRewardIconData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -12,7 +12,8 @@ enum class GoodsShopFlag {
     NewIcon = 1,
 };
 
-// What the shop's own list doesn't say about a product, whose number this id is. Empty texts and 0 leave that as it is.
+// Overrides and additions for a product in the shop's list. The ID is that of the product. Empty strings and 0 override
+// nothing.
 struct GoodsShopData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -21,7 +22,7 @@ struct GoodsShopData : IdData, Period {
     std::string name;
     std::string explanation;
     std::int32_t iconId = 0;
-    std::int32_t informationId = 0; // a page about it
+    std::int32_t informationId = 0; // explanatory page
     std::int32_t sortId = 0;
     std::int32_t flags = 0; // GoodsShopFlag
 };

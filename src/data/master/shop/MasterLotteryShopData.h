@@ -12,16 +12,16 @@ enum class LotteryShopDigitPattern {
     TwoGroupAndTwoSetsOfTwoSets = 2,
 };
 
-// A lottery of numbers, and when its tickets are sold.
+// A number lottery, with the sales period of its tickets.
 struct LotteryShopData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
-    std::string resultAnnounceTimeString; // shown as it is
+    std::string resultAnnounceTimeString; // displayed as is
     LotteryShopDigitPattern digitPattern{};
     std::int32_t residualNumber = 0;
     std::int32_t bannerId = 0;
-    std::int32_t costZell = 0; // of a ticket
+    std::int32_t costZell = 0; // price per ticket
 };
 
 class MasterLotteryShopData : public MasterTable<LotteryShopData> {
@@ -41,7 +41,7 @@ enum class ZephLotteryRankType {
     ParticipationAward = 101,
 };
 
-// How many digits have to be right.
+// Number of matching digits required.
 enum class ZephLotteryMatchDigitType {
     One = 1,
     Two = 2,
@@ -62,7 +62,7 @@ struct LotteryShopItemData {
     std::int32_t rewardItemId = 0, buildUp = 0, itemNum = 0;
 };
 
-// The prizes of a lottery, whose id it has.
+// The prizes of a lottery. The ID is that of the lottery.
 struct LotteryShopItemLineupData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

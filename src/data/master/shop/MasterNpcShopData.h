@@ -12,15 +12,15 @@ enum class NpcShopFlag {
     NewIcon = 1,
 };
 
-// An article of a shop in the field, and when it is sold.
+// A product of an NPC shop, with its sales period.
 struct NpcShopData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
     bool HasFlag(NpcShopFlag flag) const { return (flags & static_cast<int>(flag)) == static_cast<int>(flag); }
 
     std::int32_t shopId = 0;
-    std::string name;              // empty: that of what it gives
-    std::int32_t quest_reward = 0; // of MasterQuestRewardData: what it gives and costs
+    std::string name;              // empty: the name of the item
+    std::int32_t quest_reward = 0; // ID in MasterQuestRewardData: contents and price
     std::int32_t flags = 0;        // NpcShopFlag
 };
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The page that a banner of the shop opens.
+// The page that a shop banner opens.
 enum class ShopBannerCategory {
     Gacha = 0,
     GoodsShop = 1,
@@ -26,7 +26,7 @@ struct ShopBannerData : IdData, Period {
 
     ShopBannerCategory bannerCategory{};
     std::int32_t viewId = 0;   // the product that the page shows first
-    std::int32_t bannerId = 0; // the picture
+    std::int32_t bannerId = 0; // image ID
 };
 
 class MasterShopBannerData : public MasterTable<ShopBannerData> {
@@ -36,7 +36,7 @@ public:
 
 using AdvertisingTransitionCategory = WebTopicInfo::TransitionCategory;
 
-// An advertisement that the game server can name.
+// An advertisement that the game server can refer to.
 struct InGameAdvertisingData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Something that the clerk of the web shop says. Those of a category, whose id this is, take turns.
+// A line of the web shop's clerk. The ID is a category, whose lines are shown in rotation.
 struct ShopCommentData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -15,7 +15,7 @@ enum class ShopGachaFlag {
     NewIcon = 8,
 };
 
-// What the shop's own list doesn't say about a draw, whose number this id is.
+// Overrides and additions for a gacha in the shop's list. The ID is that of the gacha.
 struct ShopGachaData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -24,7 +24,7 @@ struct ShopGachaData : IdData, Period {
 
     std::string name;
     std::int32_t bannerId = 0;
-    std::int32_t informationId = 0; // a page about it
+    std::int32_t informationId = 0; // explanatory page
     std::int32_t sortId = 0;
     std::int32_t flags = 0; // ShopGachaFlag
 };
@@ -42,19 +42,19 @@ enum class TicketGachaFlag {
     NewIcon = 1,
 };
 
-// A draw that is paid for with tickets.
+// A gacha that costs tickets.
 struct TicketGachaData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
     bool HasFlag(TicketGachaFlag flag) const { return (flags & static_cast<int>(flag)) == static_cast<int>(flag); }
 
     std::string name;
-    std::int32_t num = 0; // of tickets
+    std::int32_t num = 0; // number of tickets
     std::int32_t gacha_icon_id = 0;
-    std::int32_t informationId = 0; // a page about it; 0: the one at `url`
+    std::int32_t informationId = 0; // explanatory page; 0: the one at `url`
     std::int32_t sortId = 0;
     std::int32_t flags = 0; // TicketGachaFlag
-    std::string url;        // of older tables
+    std::string url;        // only in older tables
 };
 
 class MasterTicketGachaData : public MasterTable<TicketGachaData> {

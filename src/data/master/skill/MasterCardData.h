@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The skills that characters fight with.
+// Battle skills of characters.
 class MasterCardData : public MasterTable<SkillData> {
 public:
     MasterCardData();

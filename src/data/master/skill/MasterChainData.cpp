@@ -3,7 +3,7 @@
 namespace game {
 namespace {
 
-// In the first version each count names the chain that it belongs to.
+// In version 1, each count stores the ID of its chain.
 void SerializeChainCount(TableFile& file, std::int32_t version, ChainCountData& count, std::int32_t& chain) {
     file.Int(count.chainId);
     file.Int(count.chainCount);

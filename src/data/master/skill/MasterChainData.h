@@ -24,7 +24,7 @@ enum class ChainEffectInvokeTriggerMethod {
     ChainStop = 1,
 };
 
-// What one count of a chain does, and what raises or ends the chain there.
+// One count of a skill chain: its effect, and the conditions that increase or stop the chain at this count.
 struct ChainCountData {
     std::int32_t chainId = 0;
     std::int32_t chainCount = 0;
@@ -42,15 +42,15 @@ struct ChainCountData {
 
     ChainEffectInvokeTriggerMethod invokeTrigger{};
     std::int32_t chainEffectId = 0;
-    std::int32_t cardId = 0; // shown for the effect
+    std::int32_t cardId = 0; // the card displayed for the effect
     std::string explanation;
 };
 
-// The chain of a job, whose id it has.
+// The skill chain of a job. The ID is that of the job.
 struct ChainData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::vector<ChainCountData> chainCounts; // the last is as far as it goes
+    std::vector<ChainCountData> chainCounts; // the last one is the maximum
 };
 
 class MasterChainData : public MasterTable<ChainData> {

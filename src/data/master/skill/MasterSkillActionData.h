@@ -12,7 +12,7 @@ enum class SkillActionTrigger {
     AttackWarning = 2,
 };
 
-// What is said and shown when a skill is used. The id is the skill's, which has several.
+// A character's line and effects when using a skill. The ID is that of the skill, which can have several.
 struct SkillActionData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -28,7 +28,7 @@ public:
     MasterSkillActionData();
 
     std::span<const SkillActionData> GetListBySkillId(std::int32_t skillId) const { return GetListById(skillId); }
-    const SkillActionData* Lottery(std::int32_t skillId, SkillActionTrigger trigger) const; // null when there is none
+    const SkillActionData* Lottery(std::int32_t skillId, SkillActionTrigger trigger) const; // null if there is none
 };
 
 } // namespace game

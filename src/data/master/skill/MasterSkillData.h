@@ -4,7 +4,7 @@
 
 namespace game {
 
-// All skills that a character can have: cards, and the passive skills of jobs.
+// Looks up all skills of characters: cards, and the passive skills of jobs.
 class MasterSkillData {
 public:
     MasterSkillData(const MasterTable<SkillData>& masterCardData,

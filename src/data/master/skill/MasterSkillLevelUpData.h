@@ -6,8 +6,7 @@
 
 namespace game {
 
-// What a level of a skill costs. The id is that of SkillData::levelupId, which has a row for each level, the last for
-// the highest.
+// The cost of a skill level. The ID is SkillData::levelupId, with one row per level; the last row is the maximum level.
 struct SkillLevelUpData : IdData {
     static constexpr std::int32_t MaterialItemMax = 3;
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Passive skills, whose tables differ only in whose they are.
+// Base class of the passive skill tables for jobs, runes and mounts.
 class MasterSkillPassiveData : public MasterTable<SkillData> {
 protected:
     explicit MasterSkillPassiveData(bool hasJobs) : MasterTable(3), _hasJobs(hasJobs) {}

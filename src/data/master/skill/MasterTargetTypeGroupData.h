@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A kind of equipment that belongs to a group. The file has no ids, so the table has no lookup either.
+// Assigns a kind of equipment to a group. The file has no IDs, so rows can't be looked up by ID.
 struct TargetTypeGroupData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(groupId);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A kind of weapon that belongs to a family, whose id this is.
+// Assigns a weapon category to a weapon family. The ID is that of the family.
 struct WeaponFamilyRelationData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -26,7 +26,7 @@ public:
         return weaponFamilyId == 0 ||
                FindRow(GetListById(weaponFamilyId), &WeaponFamilyRelationData::itemCategory, itemCategory);
     }
-    // The first family that has it; false and 0 when none has.
+    // Returns the first family that contains the category, or false with `result` set to 0.
     bool TryGetWeaponFamily(ItemCategory itemCategory, std::int32_t& result) const {
         const auto* row = FindRow(records, &WeaponFamilyRelationData::itemCategory, itemCategory);
         result = row ? row->id : 0;

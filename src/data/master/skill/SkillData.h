@@ -36,7 +36,7 @@ enum class ActiveSkillType {
     Escape = 7,
 };
 
-// Where a passive skill has to be to take effect.
+// The place where a passive skill must be to take effect.
 enum class EffectPassiveType {
     None = 0,
     Deck = 1,
@@ -45,12 +45,12 @@ enum class EffectPassiveType {
     Equip = 4,
 };
 
-// A card that is fought with, or a passive skill of a job, a rune or a ride. Each table fills the fields that it has.
+// A battle card, or a passive skill of a job, a rune or a mount. Each table only fills the fields that it has.
 struct SkillData : IdData {
     enum class SkillDataType {
         NONE = 0,
         CARD = 1,
-        JOB_SKILL_PASSIVE = 2, // also of runes and rides
+        JOB_SKILL_PASSIVE = 2, // also of runes and mounts
     };
 
     bool IsAutoRepeat() const { return false; }
@@ -70,8 +70,8 @@ struct SkillData : IdData {
     std::string explanation;
     std::string detailExplanation;
     std::int32_t rareRank = 0;
-    std::int32_t jobLimit = 0;    // the family of jobs that can use it; 0: all
-    std::int32_t weaponLimit = 0; // of MasterWeaponFamilyRelationData; 0: all
+    std::int32_t jobLimit = 0;    // job family that can use it; 0: all
+    std::int32_t weaponLimit = 0; // ID in MasterWeaponFamilyRelationData; 0: all
     SkillFlag flags{};
     std::int32_t readyMsTime = 0;
     std::int32_t castMsTime = 0;
@@ -90,10 +90,10 @@ struct SkillData : IdData {
     std::int32_t matchComboDerive = 0;
     std::vector<std::int32_t> matchComboTrigger;
     std::int32_t activeEffect = 0;
-    std::int32_t passiveAbilityEffectId = 0; // of a card
-    std::int32_t passiveBuffId = 0;          // of a passive skill; both are of MasterAbilityEffect
-    std::int32_t jobId = 0;                  // whose passive skill it is
-    std::int32_t levelupId = 0;              // of MasterSkillLevelUpData; 0: it has no levels
+    std::int32_t passiveAbilityEffectId = 0; // card: ID in MasterAbilityEffect
+    std::int32_t passiveBuffId = 0;          // passive skill: ID in MasterAbilityEffect
+    std::int32_t jobId = 0;                  // the job that the passive skill belongs to
+    std::int32_t levelupId = 0;              // ID in MasterSkillLevelUpData; 0: no levels
     SkillDataType type{};
 };
 

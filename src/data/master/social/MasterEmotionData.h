@@ -11,27 +11,27 @@ struct EmotionPlaylistData {
     std::int32_t weight = 0;
 };
 
-// A gesture of a character.
+// An emote: a gesture that a character performs.
 struct EmotionData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string emotionName;
     std::string iconFileName;
     std::int32_t animGroupId = 0;
-    std::string command;   // typed into the chat line, it plays the emotion
-    bool lockFlag = false; // has to be unlocked; old servers tell that by the progress flag `bitNum`
+    std::string command;   // chat command that plays it
+    bool lockFlag = false; // must be unlocked; old servers report that by the progress flag `bitNum`
     std::int32_t bitNum = 0;
-    std::int32_t emotionScriptId = 0;          // of MasterEmotionScriptData
-    std::vector<EmotionPlaylistData> playlist; // others, one of which is played instead
+    std::int32_t emotionScriptId = 0;          // ID in MasterEmotionScriptData
+    std::vector<EmotionPlaylistData> playlist; // alternatives, one of which is played instead
 };
 
 class MasterEmotionData : public MasterTable<EmotionData> {
 public:
     MasterEmotionData();
 
-    // What is played for an emotion: itself, or one of its playlist.
+    // Returns the emotion to play: `emotion` itself, or a random one of its playlist.
     const EmotionData& Lottery(const EmotionData& emotion) const;
-    const EmotionData* LotteryById(std::int32_t id) const; // null when there is none
+    const EmotionData* LotteryById(std::int32_t id) const; // null if not found
 };
 
 } // namespace game

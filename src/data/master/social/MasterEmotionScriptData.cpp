@@ -21,7 +21,7 @@ EmotionScriptExecuteArgType GetArgumentType(const Argument& argument) {
     return kTypes[argument.index()];
 }
 
-// The value as it is, or an empty one to read.
+// Returns the current value, or when reading, a new one to be filled.
 template <class Value>
 Value& GetArgument(TableFile& file, Argument& argument) {
     return file.IsReading() ? argument.emplace<Value>() : std::get<Value>(argument);
@@ -42,7 +42,7 @@ void SerializeArgument(TableFile& file, Argument& argument) {
         case EmotionScriptExecuteArgType::String:
             return file.Utf8(GetArgument<std::string>(file, argument));
         default:
-            return; // nothing follows it
+            return; // no value
     }
 }
 

@@ -23,11 +23,11 @@ struct EmotionScriptExecuteData {
     std::vector<Argument> args;
 };
 
-// What goes with the animation of an emotion: effects and sounds, and how long it plays.
+// Effects, sounds and duration of an emotion's animation.
 struct EmotionScriptData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    // An argument; 0 or an empty text when there is none of that type at the index.
+    // Gets the argument at `index`, or 0 or an empty string if it doesn't exist or has another type.
     static void FromStack(const EmotionScriptExecuteData& execute, float& value, std::int32_t index);
     static void FromStack(const EmotionScriptExecuteData& execute, std::int32_t& value, std::int32_t index);
     static void FromStack(const EmotionScriptExecuteData& execute, std::string& value, std::int32_t index);

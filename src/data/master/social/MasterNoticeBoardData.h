@@ -6,14 +6,14 @@
 
 namespace game {
 
-// Whether a notice names its writer.
+// Visibility of the author's name in notices.
 enum class NameDispSetting {
     NoDisp = 0,
     ForceDisp = 1,
-    Select = 2, // as the writer wants
+    Select = 2, // the author decides
 };
 
-// A board in the field that players can write on.
+// A notice board in the field that players can post on.
 struct NoticeBoardData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -27,10 +27,10 @@ struct NoticeBoardData : IdData {
     }
 
     std::string Title;
-    std::int32_t LogMax = 0; // how many notices are kept
+    std::int32_t LogMax = 0; // maximum number of notices
     NameDispSetting NameDisp{};
     bool IsWrite = true;
-    std::int32_t NpcID = 0; // who has it
+    std::int32_t NpcID = 0; // the NPC that it belongs to
 };
 
 class MasterNoticeBoardData : public MasterTable<NoticeBoardData> {

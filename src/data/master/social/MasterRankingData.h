@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Something that players are ranked by.
+// A player ranking.
 struct RankingData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A picture that can be sent in the chat.
+// A sticker for the chat.
 struct StampData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -18,8 +18,8 @@ struct StampData : IdData {
 
     std::int32_t category = 0;
     std::string fileName;
-    std::string command;   // typed into the chat line, it sends the stamp
-    bool lockFlag = false; // it has to be unlocked
+    std::string command;   // chat command that sends it
+    bool lockFlag = false; // must be unlocked
 };
 
 class MasterStampData : public MasterTable<StampData> {

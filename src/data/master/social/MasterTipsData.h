@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A tip to read while the game loads.
+// A tip for the loading screen.
 struct TipsData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A title that a character can carry.
+// A title that a character can display.
 struct TrophyData : IdData {
     void Serialize(TableFile& file, std::int32_t version) {
         file.Int(id);
@@ -20,9 +20,9 @@ struct TrophyData : IdData {
 
     std::int32_t rareRank = 0;
     std::int32_t sortOrder = 0;
-    std::int32_t achieveId = 0; // of MasterAchieveData, which brings it
+    std::int32_t achieveId = 0; // the achievement that unlocks it, in MasterAchieveData
     std::string name;
-    std::string rewardRoute; // how it is got
+    std::string rewardRoute; // describes how to obtain it
 };
 
 class MasterTrophyData : public MasterTable<TrophyData> {

@@ -9,15 +9,15 @@ struct BondDonationPointEvent;
 
 struct ActiveBondBuffData : TimedBuff {
     std::int32_t bondBuffId = 0;
-    std::int32_t bondPoint = 0; // guild points that it took
+    std::int32_t bondPoint = 0; // price in guild points
 };
 
-// The buffs that the members of the player's guild share.
+// The buffs shared by all members of the player's guild.
 class ActiveBondBuff {
 public:
     void FromPacket(const BondBuffListEvent& packet, const DateTime& now);
     void FromPacket(const BondDonationPointEvent& packet, const DateTime& now);
-    void AddBondBuff(const ActiveBondBuffData& buff); // a buff that is there already gets the new time
+    void AddBondBuff(const ActiveBondBuffData& buff); // if the buff is already active, updates its time
     bool UpdateBondBuff(const DateTime& now) { return UpdateTimedBuffs(buffList, now); }
 
     std::vector<ActiveBondBuffData> buffList;

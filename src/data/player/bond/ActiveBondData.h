@@ -10,7 +10,7 @@ namespace game {
 
 struct BondHideoutEvent;
 
-// How many missions wait for their reward to be taken, and until when that holds.
+// Number of completed missions with unclaimed rewards, and when that number expires.
 class BondQuestNotice {
 public:
     void SetNotice(std::int32_t achievedNum, const DateTime& noticeLimitTime) {
@@ -27,22 +27,22 @@ private:
     DateTime _noticeLimitTime;
 };
 
-// The guild that the player is active in.
+// The player's active guild.
 struct ActiveBondData {
     void FromPacket(const BondGetActiveEvent& packet);
     void SetBondQuestNotice(const BondHideoutEvent& packet);
-    void Update(const DateTime& now); // the notices
+    void Update(const DateTime& now); // updates the notices
     void Leave() { *this = {}; }
 
     bool IsActiveBond() const { return activeBondID != 0; }
     bool IsLeader() const { return IsActiveBond() && activeBondRole == BondRoleCategory::BOND_LEADER; }
     bool HasPermission(BondPermissionType type) const;
 
-    std::int32_t activeBondID = 0; // 0 for none
-    std::string activeBondName;    // empty until the list of guilds has come
-    std::int32_t unReadMsg = 0;    // notes
+    std::int32_t activeBondID = 0; // 0: none
+    std::string activeBondName;    // empty until the guild list has been received
+    std::int32_t unReadMsg = 0;    // unread messages
     BondRoleCategory activeBondRole = BondRoleCategory::BOND_MEMBER;
-    std::int32_t permissionFlags = 0; // as a member's
+    std::int32_t permissionFlags = 0; // for ordinary members
     BondQuestNotice bondQuestGroupNotice;
     BondQuestNotice bondQuestPersonalNotice;
 };

@@ -9,20 +9,20 @@ struct BondHideoutSupportParameter;
 
 struct ActiveBondSupportBuffInfo : TimedBuff {
     std::int32_t supportId = 0;
-    std::int32_t bondBuffId = 0; // what it does
+    std::int32_t bondBuffId = 0; // its effect
 };
 
 class ActiveBondSupportBuffList {
 public:
     void SetFromPacket(const BondHideoutSupportParameter& param, const DateTime& now);
     void UpdateFromPacket(const BondHideoutSupportParameter& param, const DateTime& now); // keeps the order
-    void AddSupportBondBuff(const ActiveBondSupportBuffInfo& buff); // in place of the same support
+    void AddSupportBondBuff(const ActiveBondSupportBuffInfo& buff);                       // replaces the same support
     bool UpdateBondSupportBuff(const DateTime& now) { return UpdateTimedBuffs(buffList, now); }
 
     std::vector<ActiveBondSupportBuffInfo> buffList;
 };
 
-// The supports in force of the guild's hideout: those for all members and those for the player alone.
+// Active support buffs from the guild hideout, for all members and for the player alone.
 class ActiveBondSupportBuff {
 public:
     void FromPacket(const BondHideoutEvent& packet, const DateTime& now);

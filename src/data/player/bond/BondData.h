@@ -16,11 +16,11 @@ struct BondPermissionParameter;
 enum class BondPermissionType;
 enum class BondRoleCategory;
 
-// How far the guild's hideout is.
+// Level and progress of the guild's hideout.
 struct BondHideoutStatus {
     void FromPacket(const BondHideoutEvent& packet);
     void SetStatus(const BondHideoutStatusParameter& param);
-    void SetStatusForSolo(const BondHideoutStatusParameter& param); // only what is the player's own
+    void SetStatusForSolo(const BondHideoutStatusParameter& param); // only updates the player's own values
 
     std::int32_t level = 0;
     std::int32_t groupPoint = 0;
@@ -42,22 +42,22 @@ struct BondMemberData {
     static std::int32_t GetPermissionFlags(const std::vector<BondPermissionParameter>& permissions);
 
     std::int32_t playerID = 0;
-    std::int32_t displayId = 0; // the id that players see
+    std::int32_t displayId = 0; // the ID shown to players
     std::string name;
-    std::int32_t logOutMinute = 0; // minutes since the member logged out
+    std::int32_t logOutMinute = 0; // minutes since logout
     BondRoleCategory role{};
     std::string introduction;
-    std::int32_t permissionFlags = 0; // a bit for each BondPermissionType that is granted
+    std::int32_t permissionFlags = 0; // one bit per BondPermissionType
 };
 
-// The player's guild as its menu shows it.
+// The player's guild, as shown in the guild menu.
 struct BondData {
     void FromPacket(const BondParameter& param);
     void FromPacket(const BondDetailEvent& packet); // the members
     void FromPacket(const BondContributionInfoEvent& packet);
     void Clear() { *this = {}; }
 
-    const BondMemberData* GetMemberData(std::int32_t playerId) const; // null when there is none
+    const BondMemberData* GetMemberData(std::int32_t playerId) const; // null if not found
     BondMemberData* GetMemberData(std::int32_t playerId);
     void RemoveMemberData(std::int32_t playerId);
     bool IsMemberMyself(std::int32_t playerId) const { return playerId == myMemberId; }
@@ -73,7 +73,7 @@ struct BondData {
     std::int32_t needNextZell = 0;  // gold for the next level
     std::int32_t needNextPoint = 0; // guild points for the next level
     std::vector<BondMemberData> bondMembers;
-    std::int32_t myMemberId = 0; // playerID of the player
+    std::int32_t myMemberId = 0; // the player's playerID
     BondHideoutStatus hideoutStatus;
 };
 

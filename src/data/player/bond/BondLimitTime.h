@@ -8,7 +8,7 @@
 
 namespace game {
 
-// When a mission or a support of a guild's hideout ends, if it does.
+// The end time of a hideout mission or support, if it has one.
 struct BondLimitTime {
     explicit BondLimitTime(const std::optional<DateTimePacket>& limit) {
         if (limit)
@@ -18,7 +18,7 @@ struct BondLimitTime {
     bool HasLimitTime() const { return limitTime != DateTime(); }
     bool IsExpiredLimitTime(const DateTime& now) const { return HasLimitTime() && now.ticks > limitTime.ticks; }
 
-    DateTime limitTime; // the earliest date there is if it doesn't end
+    DateTime limitTime; // DateTime's minimum if there is no time limit
 };
 
 } // namespace game

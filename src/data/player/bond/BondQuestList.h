@@ -14,17 +14,17 @@ enum class BondHideoutMissionType;
 enum class BondQuestProgressState {
     NotAchieved = 0,
     Achieved = 1,
-    Received = 2, // the reward was taken
+    Received = 2, // the reward was claimed
 };
 
-// How far a mission of the guild's hideout is.
+// Progress of a hideout mission.
 struct BondQuestProgressInfo : BondLimitTime {
     explicit BondQuestProgressInfo(const BondHideoutMissionParameter& param);
 
     std::int32_t bondQuestId;
     std::int32_t receivedBondLevel;
     std::int32_t currentCount;
-    std::int32_t conditionCount; // what currentCount has to reach
+    std::int32_t conditionCount; // the target of currentCount
     std::int32_t questRewardId;
     BondQuestProgressState state;
 };
@@ -32,14 +32,14 @@ struct BondQuestProgressInfo : BondLimitTime {
 struct BondQuestProgressList {
     void FromPacket(const BondHideoutEvent& packet);
     void Clear() { questList.clear(); }
-    bool IsExpiredLimitTime(const DateTime& now) const; // of any
+    bool IsExpiredLimitTime(const DateTime& now) const; // whether any has expired
 
     BondHideoutMissionType questType;
     std::vector<BondQuestProgressInfo> questList;
 };
 
-// The missions for the whole guild and those for the player alone, as the guild's menu shows them. The answer to a
-// request for one of the lists fills that one.
+// The hideout missions for the whole guild and for the player alone, as shown in the guild menu. Each response updates
+// the list that was requested.
 class BondQuestList {
 public:
     BondQuestList();

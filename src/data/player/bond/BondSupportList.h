@@ -25,17 +25,16 @@ struct BondSupportBuffList {
     bool IsFailed() const { return isFailed; }
     std::int32_t GetActiveCount() const { return static_cast<std::int32_t>(supports.size()); }
     std::int32_t GetMaxActiveCount() const { return maxActiveCount; }
-    const BondSupportInfo* GetById(std::int32_t supportId) const; // null when it isn't in force
-    bool IsExpiredLimitTime(const DateTime& now) const;           // of any
+    const BondSupportInfo* GetById(std::int32_t supportId) const; // null if not active
+    bool IsExpiredLimitTime(const DateTime& now) const;           // whether any has expired
 
     BondHideoutSupportType supportType;
     std::vector<BondSupportInfo> supports;
-    std::int32_t maxActiveCount = 0; // how many can be in force
+    std::int32_t maxActiveCount = 0; // how many can be active
     bool isFailed = false;
 };
 
-// The supports in force of the guild's hideout, as the guild's menu shows them: those for all members and those for the
-// player alone.
+// Active hideout supports for all members and for the player alone, as shown in the guild menu.
 class BondSupportList {
 public:
     BondSupportList();

@@ -7,12 +7,12 @@
 
 namespace game {
 
-// Notes of the player's guild that have come since the login and wait to be read.
+// Unread guild messages received since login.
 class BondTalkParamData {
 public:
     void AddData(BondTalkParam param);
     std::optional<BondTalkParam> PopData();     // the oldest
-    const BondTalkParam* GetLastParam() const { // the newest; null when there is none
+    const BondTalkParam* GetLastParam() const { // the newest, or null
         return bondTalkParamList.empty() ? nullptr : &bondTalkParamList.back();
     }
     void ClearParamList() { bondTalkParamList.clear(); }

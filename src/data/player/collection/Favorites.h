@@ -9,19 +9,19 @@ struct SortIdEvent;
 
 struct FavoriteData {
     std::int32_t id = 0;
-    std::int32_t sortIndex = 0; // its place, from 1 to FavoriteMax
+    std::int32_t sortIndex = 0; // position, from 1 to FavoriteMax
 };
 using StampFavoriteData = FavoriteData;
 using EmotionFavoriteData = FavoriteData;
 
-// What the player has chosen to have at hand in the chat.
+// The player's favourites in the chat.
 struct FavoriteList {
     static constexpr std::int32_t FavoriteMax = 16;
 
     void FromPacket(const SortIdEvent& packet);
-    const FavoriteData* GetById(std::int32_t id) const; // null when it isn't one
+    const FavoriteData* GetById(std::int32_t id) const; // null if not a favourite
 
-    std::vector<FavoriteData> favoriteList; // without empty places
+    std::vector<FavoriteData> favoriteList; // without gaps
 };
 struct StampFavorite : FavoriteList {};
 struct EmotionFavorite : FavoriteList {};

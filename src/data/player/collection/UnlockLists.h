@@ -18,8 +18,8 @@ struct HousingRoomUnlockData;
 struct HousingRoomUnlockElem;
 struct StampData;
 
-// What the account has unlocked, a list for each kind of thing. The server tells the ids after the login, and they grow
-// by what the player uses or buys.
+// Base class of the lists of unlocked content, one per kind. The server sends the IDs after login; using or buying
+// something adds to them.
 class UnlockList {
 public:
     bool IsContain(std::int32_t id) const;
@@ -28,7 +28,7 @@ protected:
     std::vector<std::int32_t> _usableList;
 };
 
-// Things whose table says which of them are locked at first.
+// For content that is only locked if its master table says so.
 template <class Row, class Table>
 class LockedRowList : public UnlockList {
 protected:
@@ -44,8 +44,8 @@ public:
     bool IsStampUnlock(std::int32_t id, const MasterStampData& table) const { return IsUnlock(id, table); }
 };
 
-// Old servers have no ids for these but bits among the progress flags. The functions "ForFlag" know which of the two
-// counts; without a separation from the story's progress it is the bits.
+// Old servers don't send IDs for this content, but bits in the progress flags. The functions with "ForFlag" choose the
+// right source: the bits, unless `storyProgressSeparation` is set.
 template <class Row, class Table>
 class FlaggedRowList : public LockedRowList<Row, Table> {
 protected:
@@ -80,7 +80,7 @@ public:
     }
 };
 
-// An id stands for the faces of both genders.
+// An ID represents the faces of both genders.
 class UsableFaceDataList : public FlaggedRowList<FaceData, MasterFaceData> {
 public:
     void SetUsableFaceIds(std::vector<std::int32_t> ids, bool storyProgressSeparation) {
@@ -100,7 +100,7 @@ public:
     }
 };
 
-// Hair styles, or parts of them; an id stands for those of both genders.
+// Hair styles, or parts of them. An ID represents those of both genders.
 class UsableHairDataList : public FlaggedRowList<HairData, MasterHairData> {
 public:
     void SetUsableHairIds(std::vector<std::int32_t> ids, bool storyProgressSeparation) {
@@ -120,7 +120,7 @@ public:
     }
 };
 
-// Songs for the jukebox.
+// Unlocked jukebox songs.
 class UnlockedJukeboxList : public UnlockList {
 public:
     void SetUnlockedIds(std::vector<std::int32_t> ids) { _usableList = std::move(ids); }
@@ -128,7 +128,7 @@ public:
     bool IsUnlocked(std::int32_t id) const { return IsContain(id); }
 };
 
-// Purchases of things for rooms.
+// Unlocked purchases of room features.
 class UsableHousingUnlockDataList : public UnlockList {
 public:
     void SetUnlockedIds(std::vector<std::int32_t> ids) { _usableList = std::move(ids); }
@@ -144,9 +144,9 @@ public:
     void AddUsableTrophyId(std::int32_t id) { _usableList.push_back(id); }
     bool IsUsable(std::int32_t id) const { return IsContain(id); }
     void Clear() { *this = {}; }
-    bool NeedsUpdate() const { return _needUpdate; } // until the list has come
+    bool NeedsUpdate() const { return _needUpdate; } // until the list has been received
 
-    std::int32_t playerTrophyId = 0; // the one that others see with the player's name; 0 for none
+    std::int32_t playerTrophyId = 0; // the title shown with the player's name; 0: none
 
 private:
     bool _needUpdate = true;

@@ -12,13 +12,13 @@ class MasterZephCardData;
 struct ZephCardBattleDeckParameter;
 struct ZephCardBattleEvent;
 
-// Five cards for the card battle.
+// A deck of five cards for the card game.
 class ZephCardDeck {
 public:
     void FromPacket(const ZephCardBattleDeckParameter& param);
     void UpdateDeckData(const ZephCardDeck& deck) { *this = deck; }
 
-    bool Add(std::int32_t cardId); // false when it is in the deck already, or no place is free
+    bool Add(std::int32_t cardId); // false if it is already in the deck, or the deck is full
     bool Remove(std::int32_t cardId);
     bool Contains(std::int32_t cardId) const;
     bool IsEqual(const ZephCardDeck& deck) const { return deckName == deck.deckName && cardIds == deck.cardIds; }
@@ -27,10 +27,10 @@ public:
     std::int32_t GetTotalCost(const MasterZephCardData& masterTable) const;
 
     std::string deckName;
-    std::array<std::int32_t, 5> cardIds{}; // 0 for an empty place
+    std::array<std::int32_t, 5> cardIds{}; // 0: empty slot
 };
 
-// The cards that the player owns, and the decks made of them.
+// The player's cards and decks for the card game.
 class ZephCardInventory {
 public:
     static constexpr std::int32_t MaxDeckNum = 3;
@@ -45,7 +45,7 @@ public:
     bool IsSetByIndex(std::int32_t cardId, std::int32_t deckIndex) const;
 
     std::vector<std::int32_t> haveCardID; // in order of arrival
-    std::vector<ZephCardDeck> Decks;      // empty until the server has told them
+    std::vector<ZephCardDeck> Decks;      // empty until received from the server
 };
 
 } // namespace game

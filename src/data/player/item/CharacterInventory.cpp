@@ -30,7 +30,7 @@ void CharacterInventory::AddTemporaryDresser(const UniqueItemDatas& items, const
 }
 
 void CharacterInventory::AddTemporaryDresser(EquipsIndex slot, std::shared_ptr<UniqueItemData> item) {
-    // There must be only one object for each item, or a change of one would be missing in the other.
+    // Keep only one object per item, so that changes are visible everywhere.
     if (!GetDresserItem(item->uniqueId, slot) && !GetTemporaryDresser(item->uniqueId, slot))
         GetDresser(slot).temporary.items.push_back(std::move(item));
 }

@@ -10,15 +10,15 @@ namespace game {
 enum class EquipsIndex;
 struct EquipData;
 
-// The wardrobe of one character: items that can be worn for their look only. There is one for each slot of equipment,
-// and one for all accessories. Its lists are downloaded as menus need them; of what the character wears from it, the
-// server tells beforehand.
+// A character's wardrobe: items that are worn for their appearance only. There is one list per equipment slot, and one
+// for all accessories. Menus download the lists on demand. The worn items are received earlier, and kept as "temporary"
+// items.
 class CharacterInventory {
 public:
-    static EquipsIndex GetEquipIndex(EquipsIndex slot); // whose wardrobe the slot shares
+    static EquipsIndex GetEquipIndex(EquipsIndex slot); // the slot whose wardrobe it shares
 
     void ClearTemporaryDresser();
-    void AddTemporaryDresser(const UniqueItemDatas& items, const EquipData& lookSlots); // those that are worn
+    void AddTemporaryDresser(const UniqueItemDatas& items, const EquipData& lookSlots); // the worn items
     void AddTemporaryDresser(EquipsIndex slot, std::shared_ptr<UniqueItemData> item);
     std::shared_ptr<UniqueItemData> GetTemporaryDresser(std::int64_t uniqueId, EquipsIndex slot) const;
 
@@ -26,7 +26,7 @@ public:
     const ItemList* GetDresserItemList(EquipsIndex slot) const; // null before the first download
     std::shared_ptr<UniqueItemData> GetDresserItem(std::int64_t uniqueId, EquipsIndex slot) const;
 
-    bool GetDresserUpdateFlag(EquipsIndex slot) const; // whether the downloaded list is still the server's
+    bool GetDresserUpdateFlag(EquipsIndex slot) const; // whether the downloaded list is up to date
     void ClearDresserUpdateFlag();
 
 private:

@@ -8,23 +8,23 @@ namespace game {
 struct ComposeListEvent;
 struct ComposeSlotPacket;
 
-// Makes one item at a time of others.
+// A crafting slot, which produces one item at a time.
 struct ComposeSlot {
     void FromPacket(const ComposeSlotPacket& packet);
 
     std::int32_t recipeId = 0;       // 0: idle
     float remainingTime = 0;         // seconds
-    std::int32_t finishedItemId = 0; // the item that it makes
+    std::int32_t finishedItemId = 0; // the resulting item
 };
 
 class ComposeSlotList {
 public:
     void FromPacket(const ComposeListEvent& packet);
-    bool Update(float frameTime); // in seconds; true in the one frame in which an item is finished
+    bool Update(float frameTime); // `frameTime` in seconds; returns true once when an item is finished
 
     std::vector<ComposeSlot> composeSlotList;
-    std::int32_t composeSlotNum = 0; // that the player has; grows before the list does
-    std::int32_t composeSlotMax = 0; // that there can be
+    std::int32_t composeSlotNum = 0; // owned slots; increases before the list grows
+    std::int32_t composeSlotMax = 0; // maximum number of slots
 };
 
 } // namespace game

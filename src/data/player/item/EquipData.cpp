@@ -9,7 +9,7 @@
 namespace game {
 
 std::int64_t EquipData::GetItemUniqueId(EquipsIndex slot) const {
-    const auto index = static_cast<std::size_t>(slot); // None lies beyond the end
+    const auto index = static_cast<std::size_t>(slot); // None is out of range
     return index < itemUniqueIds.size() ? itemUniqueIds[index] : 0;
 }
 

@@ -15,16 +15,16 @@ struct Inventory;
 struct ItemData;
 struct UniqueItemData;
 
-// What a character wears of one kind: main equipment, sub-equipment, or items for the look only.
+// A character's equipment of one kind: main equipment, sub-equipment, or appearance only.
 struct EquipData {
     explicit EquipData(std::size_t slotNum = 0) : itemUniqueIds(slotNum) {}
 
-    std::int64_t GetItemUniqueId(EquipsIndex slot) const; // 0 also for a slot that there isn't
+    std::int64_t GetItemUniqueId(EquipsIndex slot) const; // 0 if the slot is empty or doesn't exist
     void ChangeEquip(EquipsIndex slot, std::int64_t uniqueId);
     bool IsEquipped(std::int64_t uniqueId) const;
 
-    // The item in a slot, from the bag or the warehouse. Look slots may also hold one from the character's wardrobe.
-    // Null for an empty slot.
+    // Returns the item in a slot, from the bag or the warehouse, or null if it is empty. Appearance slots can also
+    // contain items from the character's wardrobe.
     std::shared_ptr<UniqueItemData> GetItemUniqueData(EquipsIndex slot, const Inventory& inventory) const;
     std::shared_ptr<UniqueItemData> GetItemUniqueData(EquipsIndex slot, const Inventory& inventory,
                                                       const CharacterInventory& characterInventory) const;
@@ -32,7 +32,7 @@ struct EquipData {
     const ItemData* GetItemData(EquipsIndex slot, const Inventory& inventory,
                                 const CharacterInventory& characterInventory, const MasterDatas& masterDatas) const;
 
-    std::vector<std::int64_t> itemUniqueIds; // by EquipsIndex; 0 for an empty slot
+    std::vector<std::int64_t> itemUniqueIds; // by EquipsIndex; 0: empty slot
 };
 
 } // namespace game

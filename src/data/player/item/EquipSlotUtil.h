@@ -9,19 +9,19 @@ struct EquipCoreData;
 struct EquipSlotExpandToolData;
 struct UniqueItemData;
 
-// What fits into the slots of equipment, and what opens them. The game and its server go by the same rules.
+// Rules for inserting cores into equipment slots, and for opening slots. Shared by the client and the server.
 class EquipSlotUtil {
 public:
-    // The first slot that the tool opens, or -1.
+    // Returns the first slot that the tool can open, or -1.
     static std::int32_t GetSlotExpandIndex(const UniqueItemData& equipment, const EquipSlotExpandToolData& tool,
                                            const MasterDatas& masterDatas);
 
-    // Whether the slot has the core's colour, and so has the next one if the core needs two.
+    // Returns whether the slot matches the core's colour. If the core needs two slots, the next one must match as well.
     static bool CanSetCore(const EquipCoreData& core, const UniqueItemData& equipment, std::int32_t slotIndex);
-    // Whether the further slots that the core needs are open and empty.
+    // Checks whether the additional slots that the core needs are open and empty.
     enum class EquipCoreResult { Fits = 0, HasAnotherCore = 1, NotOpened = 2 };
     static EquipCoreResult GetEquipCoreResult(const EquipCoreData& core, const UniqueItemData& equipment,
-                                              std::int32_t slotIndex); // once CanSetCore is true
+                                              std::int32_t slotIndex); // only call this if CanSetCore() returned true
 };
 
 } // namespace game

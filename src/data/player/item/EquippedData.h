@@ -11,11 +11,11 @@ namespace game {
 struct ItemData;
 struct UniqueItemData;
 
-// What one slot of a character holds.
+// The content of a character's equipment slot.
 struct EquippedData {
-    std::shared_ptr<UniqueItemData> uniqueData; // null for an empty slot
+    std::shared_ptr<UniqueItemData> uniqueData; // null if the slot is empty
     const ItemData* itemData = nullptr;
-    const ItemData* prevItemData = nullptr; // before a change in a menu of equipment, which keeps it
+    const ItemData* prevItemData = nullptr; // before a change, maintained by equipment menus
 };
 using EquippedDatas = std::array<EquippedData, static_cast<std::size_t>(EquipsIndex::Max)>;
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// How much of a currency the player has: never less than nothing, and never more than fits.
+// The player's balance of a currency, from 0 to the maximum of its type.
 struct Wallet {
     std::int32_t money = 0;
 
@@ -20,13 +20,13 @@ struct Wallet {
     bool Check(std::int32_t value) const { return money >= value; }
 };
 
-// What the player owns.
+// All possessions of the player.
 struct Inventory {
     ItemBag bag;
-    ItemBag warehouse; // all of it, while ItemWarehouse has the page that is looked at
+    ItemBag warehouse; // the whole warehouse; ItemWarehouse contains the displayed page
     Wallet gold;
     Wallet gem, freeGem, paidGem;
-    bool gemSeparationFlag = false; // freeGem and paidGem are up to date with `gem`
+    bool gemSeparationFlag = false; // whether freeGem and paidGem are in sync with `gem`
     Wallet kariGold;                // ether stones
     Wallet gachaTicket, likePoint, casinoMedal;
     Wallet paidPlatformPoint, freePlatformPoint;

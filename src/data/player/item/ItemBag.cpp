@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Adds up what `count` returns for each item.
+// Returns the sum of `count` over all items.
 template <class Count>
 std::int32_t AddUpItems(const UniqueItemDatas& items, Count count) {
     std::int32_t total = 0;

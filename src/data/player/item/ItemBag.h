@@ -9,42 +9,41 @@ namespace game {
 
 struct ItemBagPacketParameter;
 
-// What a player carries. The server decides what is in it and how much fits; stacks take up as many of its slots as
-// their item says.
+// The player's bag. The server decides on its contents and capacity. The number of slots per stack depends on the item.
 class ItemBag : public ItemList {
 public:
     void FromPacket(const ItemBagPacketParameter& packet);
     void AddItem(const ItemDataPacketParameter& packet);
-    bool AddItem(std::shared_ptr<UniqueItemData> item); // false when there are as many items as slots
+    bool AddItem(std::shared_ptr<UniqueItemData> item); // false if the number of items has reached the number of slots
 
-    // False when there is no such item.
+    // These return false if the item isn't found.
     bool ChangeItem(const ItemDataPacketParameter& packet);
     bool RemoveItem(std::int64_t uniqueId);
     bool RemoveItemWithStack(std::int64_t uniqueId, std::int32_t count);
 
-    std::unordered_map<std::int64_t, std::shared_ptr<UniqueItemData>> ToDictionary() const; // by unique id
+    std::unordered_map<std::int64_t, std::shared_ptr<UniqueItemData>> ToDictionary() const; // by unique ID
 
-    // How many pieces there are, over all stacks, or what a function counts of each stack.
+    // Returns the number of pieces over all stacks, or the sum of `count` over the stacks.
     std::int32_t CheckExistCountByMstId(std::int32_t itemId) const;
     std::int32_t CheckExistCountByMstId(std::int32_t itemId,
                                         const std::function<std::int32_t(const UniqueItemData&)>& count) const;
     std::int32_t CheckExistCountByGroupId(std::int32_t itemGroupId, const MasterDatas& masterDatas) const;
-    std::int32_t CheckOverLimitCountByMstId(std::int32_t itemId) const; // the highest of all such items
+    std::int32_t CheckOverLimitCountByMstId(std::int32_t itemId) const; // the highest value of all such items
 
     bool IsEmpty() const { return items.empty(); }
     bool IsFull(const MasterDatas& masterDatas) const { return GetBlankSlotNum(masterDatas) <= 0; }
     std::int32_t GetSlotConsumption(const MasterDatas& masterDatas) const;
-    std::int32_t GetBlankSlotNum(const MasterDatas& masterDatas) const; // below 0 when the server put in too much
-    std::int32_t GetUIItemNum(const MasterDatas& masterDatas) const;    // slots taken up, without those of recipes
+    std::int32_t GetBlankSlotNum(const MasterDatas& masterDatas) const; // negative if the server exceeded the capacity
+    std::int32_t GetUIItemNum(const MasterDatas& masterDatas) const;    // occupied slots, excluding recipes
 
-    std::uint32_t GetRevision() const { return _revision; } // another one after each change
+    std::uint32_t GetRevision() const { return _revision; } // changes with every modification
 
-    std::int32_t maxNum = 0; // slots
+    std::int32_t maxNum = 0; // capacity in slots
 
 private:
     std::uint32_t _revision = 1;
     mutable std::int32_t _slotTotal = 0;
-    mutable std::uint32_t _slotRevision = 0; // in which the total was counted
+    mutable std::uint32_t _slotRevision = 0; // the revision that _slotTotal belongs to
 };
 
 } // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What lists of items can be filtered by.
+// Filters for item lists.
 enum class ItemFilterType : std::int32_t {
     None = -1,
     All = 0,

@@ -10,7 +10,7 @@ namespace game {
 enum class CommandEffectType;
 class MasterDatas;
 
-// Owned items in the order of the server, and how they are found. What isn't there is null.
+// Owned items in the server's order. Lookups return null if the item isn't found.
 class ItemList {
 public:
     std::shared_ptr<UniqueItemData> GetItemDataByIndex(std::int32_t index) const;
@@ -19,10 +19,10 @@ public:
     std::shared_ptr<UniqueItemData> GetItemDataByItemEffect(CommandEffectType type,
                                                             const MasterDatas& masterDatas) const;
 
-    bool IsAttachEquipSlot(std::int64_t uniqueId) const; // whether it is the core of one of these
+    bool IsAttachEquipSlot(std::int64_t uniqueId) const; // whether it is a core inserted into one of these items
     std::int32_t GetAttachEquipSlotCount(std::int64_t uniqueId) const;
 
-    UniqueItemDatas items; // none is null
+    UniqueItemDatas items; // never contains null
 };
 
 } // namespace game

@@ -2,9 +2,9 @@
 
 namespace game {
 
-// The colour of a slot that equipment has for cores.
+// The colour of an equipment slot for cores.
 enum class ItemSlotType {
-    All = -1, // only to filter by
+    All = -1, // only for filters
     Random = 0,
     Red = 1,
     Blue = 2,
@@ -13,7 +13,7 @@ enum class ItemSlotType {
     White = 5,
 };
 
-// What opens a slot.
+// The kind of tool that opens a slot.
 enum class ItemSlotExpandToolType {
     Basic = 1,
     Extension = 2,

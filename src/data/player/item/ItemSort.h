@@ -12,11 +12,11 @@ class MasterDatas;
 enum class ItemSortType : std::int32_t;
 struct UniqueItemData;
 
-// How all lists of owned items are sorted: first by what the player chose, then by family, item, level, stack and
-// unique id, always upwards.
+// Sorts lists of owned items: first by the player's criterion, then in ascending order by family, item, level, stack
+// and unique ID.
 class ItemSort {
 public:
-    // The bag has the cores of the items. A type that isn't known leaves them as they are.
+    // `bag` contains the items' cores. An unknown type leaves the order unchanged.
     static void ExecuteItemSort(ItemSortType type, std::span<std::shared_ptr<UniqueItemData>> items,
                                 const MasterDatas& masterDatas, const ItemBag& bag,
                                 const GameConfigData& gameConfigData);

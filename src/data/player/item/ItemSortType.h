@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What lists of owned items are sorted by, upwards or downwards.
+// Sort criteria for lists of owned items, each ascending or descending.
 enum class ItemSortType : std::int32_t {
     DefaultAsc = 0,
     DefaultDesc = 1,

@@ -101,7 +101,7 @@ void ItemWarehouse::SetItem(std::int32_t index, const ItemDataPacketParameter& p
         Resize(index + 1);
     UniqueItemData& item = *items[static_cast<std::size_t>(index)];
     if (item.uniqueId != packet.itemUniqueId)
-        item = {}; // what is only told of some items must not pass to another one
+        item = {}; // don't keep optional properties of another item
     item.FromPacket(packet);
 }
 

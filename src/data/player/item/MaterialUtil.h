@@ -9,16 +9,17 @@ class MasterDatas;
 class SaveData;
 struct UniqueItemData;
 
-// Counts what can be given away as a material. Items that are locked or worn, equipment with a core in it, and cores
-// that are in use can't.
+// Counts items that can be used as materials. Locked or worn items, equipment with inserted cores, and inserted cores
+// can't.
 class MaterialUtil {
 public:
-    // How many pieces of one item are free; 0 if it isn't at that level at least.
+    // Returns the available number of pieces of an item, or 0 if its level is below `level`.
     static std::int32_t GetBagExistCount(const UniqueItemData& item, std::int32_t level, const ItemBag& bag,
                                          const SaveData& saveData, const MasterDatas& masterDatas);
-    // How many pieces are free in all stacks of a kind that nobody can wear, such as tickets.
+    // Returns the available number of pieces over all stacks of an item that can't be worn, such as tickets.
     static std::int32_t CountFree(std::int32_t itemId, const ItemBag& bag);
-    // The same as GetBagExistCount, for callers who know whether the item is worn and how many slots have it as a core.
+    // Like GetBagExistCount, for callers that already know whether the item is worn, and in how many slots it is
+    // inserted as a core.
     static std::int32_t GetFreeCount(const UniqueItemData& item, std::int32_t level, bool isWorn,
                                      std::int32_t usedSlots);
 };

@@ -7,12 +7,12 @@
 
 namespace game {
 
-// Presents that the player hasn't taken yet: the page that the server sent last, and how many there are.
+// Unclaimed presents: the page that the server sent last, and the total counts.
 class PresentBox {
 public:
     void FromPacket(const ReferenceDeliveryBoxEvent& packet);
     void FromPacket(const NumberDeliveryBoxEvent& packet) { _maxNum = packet.Number; }
-    void RemoveItem(std::int64_t boxId); // when the player has taken it
+    void RemoveItem(std::int64_t boxId); // after it was claimed
 
     const LoginBonusParameter* GetByIndex(std::int32_t index) const; // null beyond the page
     const LoginBonusParameter* GetById(std::int64_t boxId) const;

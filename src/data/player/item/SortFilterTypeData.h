@@ -10,21 +10,21 @@ namespace game {
 
 enum class ItemSortType : std::int32_t;
 
-// An entry that the player can choose to sort or filter a list by.
+// An option for sorting or filtering a list.
 struct SortFilterTypeData {
-    std::int32_t type = 0;  // of the list's own enumeration, such as ItemFilterType
-    std::int32_t group = 0; // of a filter: entries of one group are alternatives
+    std::int32_t type = 0;  // a value of the list's own enumeration, such as ItemFilterType
+    std::int32_t group = 0; // for filters: options in the same group are alternatives
     std::string text;
 };
 
-// Which items a list shows, and in which order.
+// Filter and sort order of an item list.
 struct ItemListOrder {
     std::vector<SortFilterTypeData> filter;
     ItemSortType sortType{};
 };
 
-// Whether a filter leaves something out: it has to match one entry of each group that any was chosen of. `matches`
-// takes an entry's type.
+// Returns whether a filter excludes an item. The item must match at least one selected option of each group. `matches`
+// receives an option's type.
 template <class Matches>
 bool IsFilteredOut(std::span<const SortFilterTypeData> filter, Matches matches) {
     return std::ranges::any_of(filter, [&](const SortFilterTypeData& chosen) {

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// How many templates of equipment, or of looks, the player may keep: some for free, and others that were bought.
+// Number of free and purchased slots for equipment or appearance templates.
 class TemplateEquipSetQuotaData {
 public:
     void Init(std::int32_t paidLimit, std::int32_t paidNum, std::int32_t freeNum) {

@@ -14,7 +14,7 @@ enum class TemporaryRewardBoxNotificationType {
     AddRewardBoxIsFailure = 3,
 };
 
-// Rewards that wait until the player takes them: how many there are, and what has to be told of the newest one.
+// Unclaimed rewards: their number, and the pending notification about the newest one.
 class TemporaryRewardBox {
 public:
     void FromPacket(const TemporaryRewardBoxParameter& packet);

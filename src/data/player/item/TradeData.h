@@ -7,14 +7,13 @@
 
 namespace game {
 
-// What changes hands: one side of a reward, a price or a trade. Where it was made of a list or a table, its items have
-// no unique ids.
+// One side of a reward, price or trade. Items created from a list or a master table have no unique IDs.
 struct TradeData {
     void FromPacket(const TradePacketParameter& packet);
     void AddItem(std::int32_t itemId, std::int32_t count);
 
     UniqueItemDatas items;
-    std::vector<std::int32_t> recipeIds, skillIds, trophyIds; // that are unlocked
+    std::vector<std::int32_t> recipeIds, skillIds, trophyIds; // unlocked by the trade
 
     std::int32_t gold = 0, kariGold = 0, gem = 0, casinoMedal = 0, likePoint = 0;
     std::int32_t paidPlatformPoint = 0, freePlatformPoint = 0;
@@ -22,7 +21,7 @@ struct TradeData {
 
     std::int32_t marketExhibitQuota = 0, bagQuota = 0, composeQuota = 0, bondQuota = 0, itemStorageQuota = 0;
 
-    std::int32_t bondHideoutPoint = 0, bondHideoutSoloPoint = 0; // the guild's, and the member's
+    std::int32_t bondHideoutPoint = 0, bondHideoutSoloPoint = 0; // for the guild and for the member
     std::int32_t bondContribution = 0, bondHideoutExp = 0;
 };
 

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Adds up what several trades bring:
+// Adds up the gains of several trades:
 //
 //     const TradeData total = TradeDataMerge().MergeTradeData(price, 3).MergeTradeData(fee).GetTradeData();
 //
-// Equal items become one stack, and what is unlocked is named once. Both are sorted. Only what is gained counts, so a
-// negative number changes nothing.
+// Equal items are combined into one stack, and unlocks are listed once. Both are sorted. Only gains count: negative
+// numbers are ignored.
 class TradeDataMerge {
 public:
     TradeDataMerge& MergeTradeData(const TradeData& data, std::int32_t quantity = 1);

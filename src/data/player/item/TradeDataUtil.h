@@ -14,7 +14,7 @@ struct LoginBonusCatalogParameter;
 struct QuestRewardData;
 struct TemporaryRewardBoxContentParameter;
 
-// Makes trade data of all that tells of rewards and costs. What it held before is lost.
+// Converts messages and master data about rewards and costs to TradeData. The previous contents of `data` are replaced.
 class TradeDataUtil {
 public:
     static void ClearTradeData(TradeData& data) { data = {}; }
@@ -27,7 +27,7 @@ public:
     static void SetTradeData(TradeData& data, const LoginBonusCatalogParameter& packet);
     static void SetTradeData(TradeData& data, const TemporaryRewardBoxContentParameter& packet);
     static void SetTradeData(TradeData& data, const AchieveData& achievement);
-    static void SetTradeData(TradeData& data, const BondHideoutSupportData& support); // what it costs
+    static void SetTradeData(TradeData& data, const BondHideoutSupportData& support); // its cost
     static void SetTradeData(TradeData& data, const BondHideoutMissionLevelData& mission);
     static void SetTradeDataForReward(TradeData& data, const BondHideoutPointExchangeData& exchange);
     static void SetTradeDataForCost(TradeData& data, const BondHideoutPointExchangeData& exchange);
@@ -39,10 +39,10 @@ public:
         SetTradeDataForCost(loss, row);
     }
 
-    // Adds so many times what the other one has.
+    // Adds `more` to `data` the given number of times.
     static void Merge(TradeData& data, const TradeData& more, std::int32_t times = 1);
 
-    // The numbers alone. Items and unlocked things stay as they are.
+    // Only sets currencies and quotas, not items and unlocks.
     static void SetTradeWalletAndQuota(TradeData& data, const TradePacketParameter& packet);
 };
 

@@ -17,58 +17,58 @@ class MasterDatas;
 struct DealingItemDataPacketParameter;
 struct ItemData;
 
-// A slot of equipment, for a core.
+// A slot of equipment that can contain a core.
 struct ItemSlotData {
     void FromPacket(const ItemSlotBase& packet);
 
-    std::int64_t uniqueId = 0; // of the core; 0 for an empty slot
+    std::int64_t uniqueId = 0; // the inserted core; 0: empty slot
     ItemSlotType slotType = ItemSlotType::Random;
     bool opened = false;
-    ItemSlotExpandToolType openType = ItemSlotExpandToolType::Extension; // what opened it or may do so
+    ItemSlotExpandToolType openType = ItemSlotExpandToolType::Extension; // the tool that opened it, or can open it
 };
 
-// One item that the player owns, as the server numbers it, or a stack of them. Bags and menus share it, so that a menu
-// sees what the server changes about it.
+// An item or stack owned by the player, identified by the server's unique ID. Bags and menus share the object, so that
+// menus see changes from the server.
 struct UniqueItemData {
     void FromPacket(const ItemDataPacketParameter& packet);
     ItemDataPacketParameter ToPacket() const;
     DealingItemDataPacketParameter ToDealingItemDataPacket() const;
     ItemCustomBase ToCustomBasePacket() const;
 
-    const ItemData* GetItemData(const MasterDatas& masterDatas) const; // null for an item that isn't known
+    const ItemData* GetItemData(const MasterDatas& masterDatas) const; // null if the item is unknown
 
-    bool IsAcceAdjusted() const; // whether its place was changed
+    bool IsAcceAdjusted() const; // whether its position was changed
     bool IsCustomize() const { return _customize; }
     void SetCustomize(bool customize) { _customize = customize; }
-    bool IsAttachEquipSlot() const; // whether it has a core
+    bool IsAttachEquipSlot() const; // whether it contains a core
     bool IsAttachJobWeaponAbility() const { return !jobWeaponAbilities.empty(); }
 
     std::int64_t uniqueId = 0;
     std::int32_t itemId = 0;
     std::int32_t Exp = 0;
-    std::int32_t overLimit = 0; // how often its limit was broken
+    std::int32_t overLimit = 0; // number of limit breaks
     std::int32_t buildup = 0;
     std::int32_t stack = 0;
-    bool locked = false;           // by the player
+    bool locked = false;           // protected by the player
     std::int64_t obtainedTime = 0; // ticks
     std::int64_t usedTime = 0;
     std::vector<ItemSlotData> itemSlotDatas;
-    std::vector<JobWeaponAbilityParameter> jobWeaponAbilities; // the server tells them apart from the item
+    std::vector<JobWeaponAbilityParameter> jobWeaponAbilities; // received separately from the item
     std::vector<EquipRecycleAbilityParameter> recycleAbilities;
 
-    // How it looks when it is worn.
+    // Appearance when worn.
     std::array<engine::Color32, 2> dyeingColors = {engine::Color32{255, 255, 255, 0}, {255, 255, 255, 0}};
     engine::Vector3 accessoryPosition;
     engine::Vector3 accessoryRotation;
     engine::Vector3 accessoryScale = {1, 1, 1};
     bool accessoryMirror = false;
-    ItemCustomizeStandardPositionType accessoryStandardPosition{}; // the bone that it is placed by
+    ItemCustomizeStandardPositionType accessoryStandardPosition{}; // the bone that it is attached to
 
 private:
     void SetCustom(const ItemCustomBase& custom);
 
-    bool _customize = false;      // the server knows a look of its own
-    mutable std::size_t _row = 0; // where its row was last
+    bool _customize = false;      // whether the server has a custom appearance for it
+    mutable std::size_t _row = 0; // cached index of its master data row
 };
 
 using UniqueItemDatas = std::vector<std::shared_ptr<UniqueItemData>>;

@@ -7,19 +7,19 @@ namespace game {
 class MasterDatas;
 struct ItemData;
 
-// What may be worn where. The game offers things by this, and its server judges by it.
+// Rules for wearing items. The client uses them to offer items, the server to validate requests.
 class WearUtil {
 public:
-    // The weapons that a character fights with; null for an empty hand.
+    // The weapons in a character's hands. Null means an empty hand.
     struct Hands {
         const ItemData* main = nullptr;
         const ItemData* sub = nullptr;
-        bool canHoldTwo = false; // also a second one that belongs into the right hand
+        bool canHoldTwo = false; // whether a second right-hand weapon is allowed
     };
 
     static bool CanWear(const ItemData& item, ItemEquipType type, EquipsIndex slot, const Hands& hands,
                         const MasterDatas& masterDatas);
-    // Over a weapon, another one is only worn for its look if it is of the same kind.
+    // The appearance of a weapon can only be replaced by that of a weapon of the same kind.
     static bool CanCover(const ItemData& look, const ItemData* weapon);
 };
 

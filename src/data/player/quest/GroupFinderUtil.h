@@ -13,19 +13,18 @@ enum class GroupFinderMatchResult;
 struct GroupFinderConditionElemData;
 struct GroupFinderData;
 
-// Who may take part in the contents for which the group finder brings players together. The game shows it, and the
-// server goes by it.
+// Rules for taking part in group finder contents. The client uses them for display, the server to validate requests.
 class GroupFinderUtil {
 public:
     struct Applicant {
         const SaveData& saveData;
         std::int32_t level = 0;
-        std::function<std::int32_t(std::int32_t questId)> getSequence; // how far a quest is that was taken
-        std::function<std::int32_t(std::int32_t itemId)> countItem;    // in the bag
+        std::function<std::int32_t(std::int32_t questId)> getSequence; // sequence of an accepted quest
+        std::function<std::int32_t(std::int32_t itemId)> countItem;    // number of pieces in the bag
     };
 
-    // Whether the player sees the content, and whether the player may enter it, by one of its conditions; to fulfil one
-    // is enough. The result is ChangeWaitMatching for yes, otherwise the reason.
+    // Check whether one of the alternative conditions allows the player to see or to enter the content. They return
+    // ChangeWaitMatching if it does, or else the reason.
     static GroupFinderMatchResult CheckShow(const GroupFinderConditionElemData& way, const Applicant& applicant,
                                             const MasterDatas& masterDatas);
     static GroupFinderMatchResult CheckEntry(const GroupFinderConditionElemData& way, const Applicant& applicant,
@@ -33,10 +32,10 @@ public:
     static bool IsQuestClear(std::int32_t questId, const SaveData& saveData, const MasterDatas& masterDatas);
     static bool HasNeedItem(const GroupFinderData& content, DateTime serverTime, const Applicant& applicant);
     static bool IsInnerBattleInterval(const GroupFinderData& content, DateTime serverTime,
-                                      const MasterDatas& masterDatas); // true for all contents but group battles
+                                      const MasterDatas& masterDatas); // always true except for group battles
 
-    // Checks all of the above. If it's false, `result` has the reason; ChangeWaitMatching then means that nobody may
-    // enter.
+    // Checks all of the above. If the result is false, `result` contains the reason, or ChangeWaitMatching if the
+    // content is closed to everyone.
     static bool CanEnter(const GroupFinderData& content, DateTime serverTime, const Applicant& applicant,
                          const MasterDatas& masterDatas, GroupFinderMatchResult& result);
 };

@@ -7,13 +7,13 @@
 
 namespace game {
 
-// What a quest remembers of its course; OfferQuest knows the layout.
+// A quest's persistent variables. OfferQuest defines the layout.
 using QuestWork = std::array<std::uint8_t, StoryProgressConstant::QuestDataSize>;
 
-// A place for a quest that the player has taken.
+// A slot for an accepted quest.
 struct OfferQuestData {
-    std::int32_t questId = 0; // 0: free
-    std::int32_t version = 0; // the server's
+    std::int32_t questId = 0; // 0: free slot
+    std::int32_t version = 0; // version on the server
     QuestWork data{};
 };
 

@@ -12,25 +12,25 @@ class SaveData;
 struct QuestEventData;
 
 struct OfferQuestEvent {
-    std::int32_t id = 0; // of QuestEventData
+    std::int32_t id = 0; // ID of QuestEventData
     std::int32_t clearCount = 0;
 };
 
-// Which daily dungeons the player has cleared today. Kept among the progress flags; times are the server's.
+// The daily dungeons that the player has cleared today. Stored in the progress flags. Times are by the server's clock.
 class OfferQuestEventList {
 public:
     static constexpr std::size_t OfferQuestMax = 50;
 
     void Load(const SaveData& saveData);
     void Save(SaveData& saveData) const;
-    void Update(DateTime now); // forgets yesterday's
+    void Update(DateTime now); // removes entries of earlier days
     void SetComplete(const QuestEventData& questEvent, DateTime now, SaveData& saveData);
-    const OfferQuestEvent* GetOfferQuestEvent(std::int32_t id) const; // null when it hasn't been cleared
+    const OfferQuestEvent* GetOfferQuestEvent(std::int32_t id) const; // null if not cleared
     bool CheckOffer(const QuestEventData& questEvent) const;          // whether it can be entered
 
 private:
     std::vector<OfferQuestEvent> _list;
-    DateTime _lastUpdateTime; // the day
+    DateTime _lastUpdateTime; // date of the entries
 };
 
 } // namespace game

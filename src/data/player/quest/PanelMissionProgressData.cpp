@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Null for none; constant rows give a constant one.
+// Returns null if not found. The result is const if the rows are.
 template <class Rows, class Field>
 auto* FindPanelMission(Rows& rows, Field field, std::int32_t id) {
     const auto found = std::ranges::find(rows, id, field);

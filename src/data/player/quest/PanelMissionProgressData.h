@@ -7,29 +7,29 @@
 
 namespace game {
 
-// How far the player is on the boards of MasterPanelMissionData, as the server told it.
+// The player's progress on a mission panel of MasterPanelMissionData, as received from the server.
 class PanelMissionProgressData {
 public:
     struct UserPanelMissionParameter {
         explicit UserPanelMissionParameter(const PanelMissionParameter& parameter);
 
-        void Update(const PanelMissionParameter& parameter); // which may lack blocks that haven't changed
-        const PanelMissionBlockParameter* GetBlockProgressData(std::int32_t blockId) const; // null for none
+        void Update(const PanelMissionParameter& parameter); // which can omit unchanged blocks
+        const PanelMissionBlockParameter* GetBlockProgressData(std::int32_t blockId) const; // null if not found
         bool IsContainsBlock(std::int32_t blockId) const { return GetBlockProgressData(blockId); }
-        std::int32_t GetAchievedBlockNum() const; // rewards to be had, with that of the whole board
+        std::int32_t GetAchievedBlockNum() const; // claimable rewards, including that for the whole panel
         std::int32_t GetAcheivedAndReceivedBlockNum() const;
 
         std::int32_t panelId = 0;
-        PanelMissionRewardState state{}; // of the reward for the whole board
+        PanelMissionRewardState state{}; // reward for the whole panel
         std::vector<PanelMissionBlockParameter> blockList;
     };
 
-    void FromPacket(const PanelMissionEvent& event);                              // in place of all boards
-    void Update(const PanelMissionEvent& event);                                  // the boards that it has
-    const UserPanelMissionParameter* GetProgressData(std::int32_t panelId) const; // null for none
+    void FromPacket(const PanelMissionEvent& event);                              // replaces all panels
+    void Update(const PanelMissionEvent& event);                                  // updates the panels in the message
+    const UserPanelMissionParameter* GetProgressData(std::int32_t panelId) const; // null if not found
     bool IsContainsPanel(std::int32_t panelId) const { return GetProgressData(panelId); }
     bool IsContainsEnablePanel() const { return !progress.empty(); }
-    std::int32_t GetAchievedBlockNum() const; // rewards to be had
+    std::int32_t GetAchievedBlockNum() const; // claimable rewards
 
     std::vector<UserPanelMissionParameter> progress;
 };

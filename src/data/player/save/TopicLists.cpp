@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// Ids that the table doesn't know are taken out.
+// Removes IDs that the table doesn't contain.
 std::vector<WebTopicInfo> FindTopics(std::vector<std::int32_t>& ids, const MasterInGameAdvertisingData& table) {
     std::erase_if(ids, [&](std::int32_t id) { return !table.GetById(id); });
     std::vector<WebTopicInfo> topics;

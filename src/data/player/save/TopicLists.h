@@ -10,7 +10,7 @@ namespace game {
 class MasterInGameAdvertisingData;
 struct InGameAdvertisingEvent;
 
-// One banner that is still to be shown.
+// A banner to be shown.
 struct WebTopicInfo {
     enum class TransitionCategory {
         Gacha = 0,
@@ -24,28 +24,29 @@ struct WebTopicInfo {
     std::int32_t topicId = 0;
     std::int32_t bannerId = 0;
     TransitionCategory transitionCategory = TransitionCategory::Gacha;
-    std::string transitionPage; // the page or link that the banner leads to
+    std::string transitionPage; // the target page or link
 };
 
-// News and campaigns. No list means that none was fetched yet, an empty one that nothing is left to show.
+// Banners for news and campaigns. `topicList` is empty (nullopt) until fetched; an empty vector means that nothing is
+// left to show.
 class WebTopicList {
 public:
-    void Init() { needsRequest = true; } // at a login
+    void Init() { needsRequest = true; } // call at login
     void ClearCache();
     void SetRequested() { needsRequest = false; }
     bool NeedsRequest() const { return needsRequest; }
     bool NeedsShowTopic() const { return !topicList || !topicList->empty(); }
-    bool IsShowableTopic(std::int32_t topicId) const; // any, until there is a list
+    bool IsShowableTopic(std::int32_t topicId) const; // true for all until the list has been fetched
     void RemoveTopic(std::int32_t topicId);
 
     std::optional<std::vector<WebTopicInfo>> topicList;
     bool needsRequest = false;
 };
 
-// What greets a player who returns after a long absence. The server says who that is, and which topic is meant.
+// Banners that welcome a player back after a long absence. The server decides who gets them, and sends the topic.
 class ComebackTopicList : private WebTopicList {
 public:
-    void Init(); // at a login
+    void Init(); // call at login
     void ClearCache();
     void SetTargetInfo(bool target, std::int32_t topicId, std::int32_t days);
     std::int32_t GetElapsedDays() const { return elapsedDays; }
@@ -53,15 +54,15 @@ public:
     using WebTopicList::SetRequested;
     bool NeedsRequest() const { return comebackTarget && needsRequest; }
     bool NeedsShowTopic() const { return comebackTarget && WebTopicList::NeedsShowTopic(); }
-    bool IsShowableTopic(std::int32_t topicId) const; // the one that is meant, until there is a list
+    bool IsShowableTopic(std::int32_t topicId) const; // only the server's topic, until the list has been fetched
 
     using WebTopicList::topicList;
     bool comebackTarget = false;
     std::int32_t comebackTopicId = 0;
-    std::int32_t elapsedDays = 0; // since the player was last here
+    std::int32_t elapsedDays = 0; // since the last login
 };
 
-// The page that an advertisement leads to afterwards.
+// The page that opens after an advertisement.
 enum class AdvertisingResultType {
     NONE = 0,
     GACHA = 1,
@@ -74,7 +75,7 @@ enum class AdvertisingResultType {
     COURSE_MENU = 8,
 };
 
-// Advertisements that the game server named. Some are reserved for a popup that leads to a page afterwards.
+// Advertisements requested by the game server. Some are reserved for a popup that opens a page afterwards.
 class InGameTopicList {
 public:
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& packet);
@@ -87,12 +88,12 @@ public:
 
     bool NeedsShowTopic() const { return !topicList.empty(); }
     AdvertisingResultType GetReservedResultType() const { return reservedResultType; }
-    // The banners, without those that the table doesn't know; these are dropped here too.
+    // Returns the banners. IDs that the table doesn't contain are removed from the list.
     std::vector<WebTopicInfo> GetTopicList(const MasterInGameAdvertisingData& table);
-    // None when nothing is reserved.
+    // Returns nullopt if nothing is reserved.
     std::optional<std::vector<WebTopicInfo>> GetReservedTopicList(const MasterInGameAdvertisingData& table);
 
-    std::vector<std::int32_t> topicList; // ids
+    std::vector<std::int32_t> topicList; // IDs
     std::vector<std::int32_t> reservedTopicList;
     AdvertisingResultType reservedResultType = AdvertisingResultType::NONE;
 };

@@ -8,24 +8,24 @@
 
 namespace game {
 
-// A line of the chat window.
+// A message in the chat window.
 struct LogWindowMessage {
-    std::int32_t characterId = 0; // who speaks; 0 for the game itself
+    std::int32_t characterId = 0; // speaker; 0: system message
     std::string msg;
     ChatType speakType = ChatType::System;
-    ChatCategory speakCategory = ChatCategory::None; // of a line of the game
+    ChatCategory speakCategory = ChatCategory::None; // for system messages
     bool isGm = false;
-    std::int64_t msgId = 0; // the server's; 0 for a line that it hasn't sent
+    std::int64_t msgId = 0; // the server's ID; 0: created by the client
     float talkTime = 0;
 };
 
 struct ChatMessageList {
     bool ContainsMessage(ChatType speakType, std::int64_t msgId) const;
     void RemoveMessage(ChatType speakType, std::int64_t msgId);
-    // Removes lines of the game itself that came after that time. True if there were any.
+    // Removes the client's own messages that are newer than `talkTime`. Returns whether there were any.
     bool RemoveLocalMessage(ChatType speakType, float talkTime);
 
-    std::vector<LogWindowMessage> records; // the newest at the end
+    std::vector<LogWindowMessage> records; // oldest first
 };
 
 } // namespace game

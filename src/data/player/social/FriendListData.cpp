@@ -83,9 +83,9 @@ void FriendListData::UpdateUnreadMsgNum(std::int32_t friendId, std::int32_t unre
 }
 
 std::int32_t FriendListData::GetTotalUnreadMsgNum() const {
-    std::uint32_t sum = 0; // whatever the server says, it can't overflow
+    std::uint32_t sum = 0; // unsigned, so that it can't overflow whatever the server sends
     for (const FriendListDataElement& element : friendList)
-        if (element.Param.BaseParam.State == FriendState::Friend) // with others one can't talk
+        if (element.Param.BaseParam.State == FriendState::Friend) // only friends can exchange messages
             sum += static_cast<std::uint32_t>(element.UnReadNum);
     return static_cast<std::int32_t>(sum);
 }

@@ -14,30 +14,30 @@ struct FriendListDataElement {
     explicit FriendListDataElement(const FriendParameter& param) : Param(param), UnReadNum(param.UnreadNumber) {}
 
     FriendParameter Param;
-    std::int32_t UnReadNum; // messages; goes by what the game counts, not by later parameters
+    std::int32_t UnReadNum; // unread messages, counted by the client; later parameters don't change it
 };
 
-// Friends, those whom the player follows and, once they have been asked for, those who follow the player. After some
-// time away, friends can be sent a mail that asks them to come back.
+// Friends and followed players, and after a request also followers. Friends who have been away for some time can be
+// sent a comeback mail.
 class FriendListData {
 public:
-    static constexpr std::int32_t InvalidComebackSpanTotalDays = -1; // nobody can be asked
+    static constexpr std::int32_t InvalidComebackSpanTotalDays = -1; // no comeback campaign
 
     void FromPacket(const FriendCollectionEvent& packet);
     void FromPacketForGetFollowerList(const FriendCollectionEvent& packet);
     void FromPacketForSendComebackMail(const CommunityContactBlockEvent& packet);
 
-    // Their FriendId says whom they are about.
+    // Players are identified by their FriendId.
     void UpdateFriendList(const std::vector<FriendParameter>& friends);
     void AddFriendData(const FriendParameter& param) { friendList.emplace_back(param); }
     void UpdateFriendData(const FriendParameter& param);
     void RemoveFriend(const FriendParameter& param);
     bool IsContains(const FriendParameter& param) const;
 
-    // Null for one who isn't there.
+    // These return null if not found.
     FriendListDataElement* GetFriendData(std::int32_t friendId);
     FriendListDataElement* GetFriendDataByCharacterID(std::int32_t characterId);
-    bool IsFriend(std::int32_t characterId) const; // or follower, or followed
+    bool IsFriend(std::int32_t characterId) const; // also true for followers and followed players
 
     void UpdateUnreadMsgNum(std::int32_t friendId, std::int32_t unreadNum);
     std::int32_t GetTotalUnreadMsgNum() const;
@@ -52,13 +52,13 @@ public:
     std::int32_t GetComebackSpanTotalDays() const { return comebackSpanTotalDays; }
     bool IsComebackCampaign() const { return comebackSpanTotalDays != InvalidComebackSpanTotalDays; }
     bool IsComebackCampaignTarget(const FriendListDataElement& element, const DateTime& serverTime) const;
-    bool IsNoticeComebackCampaign(const DateTime& serverTime) const; // somebody can be asked, and nobody has been
-    // Since the friend last came or went, in ticks.
+    bool IsNoticeComebackCampaign(const DateTime& serverTime) const; // whether a mail can be sent, and none has been
+    // Returns the time since the friend's last login or logout, in ticks.
     static std::int64_t GetSpanFromLastInOutTime(const FriendListDataElement& element, const DateTime& serverTime);
 
     std::vector<FriendListDataElement> friendList;
     std::int32_t friendUpperLimit = 0;
-    std::int32_t comebackSpanTotalDays = InvalidComebackSpanTotalDays; // how long a friend has to be away
+    std::int32_t comebackSpanTotalDays = InvalidComebackSpanTotalDays; // minimum absence
     bool recvFollowerList = false;
 };
 

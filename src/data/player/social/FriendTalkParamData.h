@@ -9,15 +9,15 @@
 
 namespace game {
 
-// What friends have said since the login and the player hasn't read yet.
+// Unread messages from friends received since login.
 class FriendTalkParamData {
 public:
     void AddData(std::int32_t friendId, FriendTalkParam talk);
     std::optional<FriendTalkParam> PopData(std::int32_t friendId);    // the oldest
-    const FriendTalkParam* GetLastParam(std::int32_t friendId) const; // the newest; null when there is none
+    const FriendTalkParam* GetLastParam(std::int32_t friendId) const; // the newest, or null
     bool IsContains(std::int32_t friendId) const { return FriendTalkParamDic.contains(friendId); }
 
-    std::map<std::int32_t, std::deque<FriendTalkParam>> FriendTalkParamDic; // by friend id, the oldest first
+    std::map<std::int32_t, std::deque<FriendTalkParam>> FriendTalkParamDic; // by friend ID, oldest first
 };
 
 } // namespace game

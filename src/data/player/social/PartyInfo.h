@@ -7,14 +7,14 @@ namespace game {
 enum class PartyRoleType;
 struct PartyInfoEvent;
 
-// The player's place in a party.
+// The player's party membership.
 struct PartyInfo {
     void FromPacket(const PartyInfoEvent& packet);
     void Clear() { *this = {}; }
     bool IsJoined() const { return currentPartyId != 0; }
     bool IsLeader() const;
 
-    std::int32_t currentPartyId = 0; // 0 without a party
+    std::int32_t currentPartyId = 0; // 0: not in a party
     PartyRoleType currentRoleType{};
 };
 

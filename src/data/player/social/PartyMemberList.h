@@ -18,11 +18,11 @@ struct PartyMemberInfo {
     std::int32_t jobId = 0;
     std::int32_t jobLevel = 0;
     std::int32_t mapId = 0;
-    std::int32_t logOutMinute = 0; // minutes since the member logged out
+    std::int32_t logOutMinute = 0; // minutes since logout
     PartyRoleType roleType{};
 };
 
-// The party as its menu shows it.
+// The party, as shown in the party menu.
 class PartyMemberList {
 public:
     void FromPacket(const PartyListEvent& packet);

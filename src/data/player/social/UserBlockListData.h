@@ -10,11 +10,11 @@ struct CommunityContactBlockEvent;
 struct CommunityContactBlockParameter;
 
 struct BlockListDataElement {
-    std::int32_t PartnerId = 0; // character id
+    std::int32_t PartnerId = 0; // character ID
     std::string Name;
 };
 
-// Players whom this one doesn't want to hear of.
+// Players blocked by this player.
 class UserBlockListData {
 public:
     void FromPacket(const CommunityContactBlockEvent& packet); // the whole list

@@ -73,7 +73,7 @@ bool UserContactListData::LoadBinary(std::span<const std::uint8_t> data) {
     if (data.empty())
         return false;
     ByteArrayInputStream stream(data);
-    stream.ReadInt(); // the signature
+    stream.ReadInt(); // signature
     if (stream.ReadInt() != Version)
         return false;
     while (!stream.Eof()) {

@@ -12,7 +12,7 @@ namespace game {
 class ByteArrayOutputStream;
 struct CommunityContactBlockEvent;
 
-// What the player did with another one.
+// The kind of interaction with another player.
 enum class ContactType : std::uint8_t {
     Battle = 0,
     Party = 1,
@@ -20,35 +20,35 @@ enum class ContactType : std::uint8_t {
     GroupBattle = 3,
     Duel = 4,
     Trade = 5,
-    LikeFrom = 6, // the other one liked the player
+    LikeFrom = 6, // a like received from the other player
     LikeTo = 7,
     Num = 8,
 };
 
 struct ContactListDataElement {
     std::int32_t PartnerId = 0;
-    std::string Name; // empty until the server tells it
+    std::string Name; // empty until received from the server
     ContactType Type = ContactType::Battle;
     DateTime lastPlayTime; // UTC
 };
 
-// The other players whom this one has met last, the latest at the end. Each account has its own file, without names.
+// Recently met players, the latest last. Each account has its own file, which doesn't contain names.
 class UserContactListData {
 public:
     static constexpr std::int32_t Version = 1;
     static constexpr std::int32_t Signature = 1953394531; // "cont"
     static constexpr std::int32_t ContactUpperLimit = 50;
 
-    void AddContact(ContactListDataElement data); // in place of what there is of the same player
+    void AddContact(ContactListDataElement data); // replaces the player's previous entry
     bool IsContains(std::int32_t partnerId) const;
     void RemoveContact(std::int32_t partnerId);
     void RemoveContactByIndex(std::int32_t index);
-    bool IsReady() const;                                                    // every name is known
-    void UpdateContactName(std::int32_t partnerId, const std::string& name); // without a name, the player is taken out
+    bool IsReady() const;                                                    // whether all names are known
+    void UpdateContactName(std::int32_t partnerId, const std::string& name); // removes the player if the name is empty
     void ValidateContactData();
-    void FromPacket(const CommunityContactBlockEvent& packet); // the names that were asked for
+    void FromPacket(const CommunityContactBlockEvent& packet); // contains the requested names
 
-    // Empties the list first. False for no data or a version that isn't known.
+    // Clears the list first. Returns false if the data is empty or has an unknown version.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Save(ByteArrayOutputStream& stream) const;
     bool HasChanged() const { return _changed; }

@@ -11,15 +11,15 @@ struct FieldBuffStartEvent;
 struct ActiveFieldBuffData : TimedBuff {
     void FromPacket(const ActiveFieldBuffParameter& packet, const DateTime& now);
 
-    std::int32_t fieldBuffId = 0; // of MasterAbilityEffect
+    std::int32_t fieldBuffId = 0; // ID in MasterAbilityEffect
 };
 
-// What strengthens the player's characters for a while, such as items that were used.
+// Temporary buffs of the player's characters, for example from items.
 class ActiveFieldBuff {
 public:
     void FromPacket(const FieldBuffListEvent& packet, const DateTime& now);
     void FromPacket(const FieldBuffStartEvent& packet, const DateTime& now);
-    void AddFieldBuff(const ActiveFieldBuffData& buff); // a buff that is there already gets the new time
+    void AddFieldBuff(const ActiveFieldBuffData& buff); // if the buff is already active, updates its time
     bool UpdateFieldBuff(const DateTime& now) { return UpdateTimedBuffs(buffList, now); }
 
     std::vector<ActiveFieldBuffData> buffList;

@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace game {
 
-// How far the field's automatic battle is: it looks for enemies from time to time, and follows the one it has found.
+// State of automatic battles in the field, which periodically search for an enemy and then follow it.
 class AutoBattleData {
 public:
     static constexpr double SearchIntervalSeconds = 5;

@@ -8,7 +8,7 @@ struct JobChangeParameter;
 struct LevelUpEvent;
 struct PlayerStatusPacket;
 
-// How far a character has got in its present job.
+// A character's level and experience in the current job.
 class CharacterGrowth {
 public:
     void FromPacket(const PlayerStatusPacket& packet);

@@ -13,16 +13,16 @@ struct CharacterJobStatus {
     std::int32_t jobExp = 0;
 };
 
-// The jobs that a character has. The server is asked for them when a menu needs them.
+// A character's jobs. They are requested from the server when a menu needs them.
 class CharacterJob {
 public:
     void FromPacket(const JobListEvent& packet);
 
-    const CharacterJobStatus* GetJobStatus(std::int32_t jobId) const; // null for one that it doesn't have
+    const CharacterJobStatus* GetJobStatus(std::int32_t jobId) const; // null if it doesn't have the job
     bool HasJob(std::int32_t jobId) const { return GetJobStatus(jobId); }
 
     std::vector<CharacterJobStatus> jobList;
-    bool updateJobList = true; // it has to be asked for again
+    bool updateJobList = true; // the list must be requested again
 };
 
 } // namespace game

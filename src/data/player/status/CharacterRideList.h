@@ -14,11 +14,11 @@ struct EnterFieldEvent;
 
 enum class CharacterRidingState {
     None = 0,
-    Active = 1, // helps with its passive skills
-    Riding = 2, // and carries the player
+    Active = 1, // provides its passive skills
+    Riding = 2, // also carries the player
 };
 
-// What a mount does for a character: ids of MasterAbilityEffect.
+// A mount's effects on a character, as IDs in MasterAbilityEffect.
 struct RidePassiveList {
     void FromPacket(const CharacterRideParameter& packet);
     bool HasPassive() const { return !passiveList.empty(); }
@@ -26,7 +26,7 @@ struct RidePassiveList {
     std::vector<std::int32_t> passiveList;
 };
 
-// A mount of the player's.
+// A mount owned by the player.
 struct CharacterRideStatus {
     void FromPacket(const CharacterRideParameter& packet);
 
@@ -34,7 +34,7 @@ struct CharacterRideStatus {
     bool IsRiding() const { return state == CharacterRidingState::Riding; }
     bool HasAvatarLook(std::int32_t lookId) const;
     bool HasSkill(std::int32_t abilityId) const;
-    // Adds a gain until the server tells the new level and experience.
+    // Adds experience, until the server sends the new level and experience.
     void AddExp(std::int32_t gainedExp, const MasterDatas& masterDatas);
 
     std::int32_t rideMasterId = 0;
@@ -42,19 +42,19 @@ struct CharacterRideStatus {
     std::int32_t exp = 0;
     std::int32_t limitBreakCount = 0;
     std::int32_t nowLookId = 0;
-    std::vector<std::int32_t> avatarLookIds; // that it can take
+    std::vector<std::int32_t> avatarLookIds; // available appearances
     std::vector<std::int32_t> havePassiveSkills;
     CharacterRidingState state{};
 };
 
-// The player's mounts, of which one at a time is active. A menu reserves the mount that it asks the server to change,
-// since the answer doesn't name it.
+// The player's mounts, at most one of which is active. Before a menu requests a change, it reserves the mount, since
+// the response doesn't identify it.
 class CharacterRideList {
 public:
     void Clear() { *this = {}; }
     void FromPacket(const CharacterRideEvent& packet);
 
-    // Null for one that the player doesn't have.
+    // Null if the player doesn't own the mount.
     const CharacterRideStatus* TryGetRideStatus(std::int32_t rideMasterId) const;
     CharacterRideStatus* TryGetRideStatus(std::int32_t rideMasterId) {
         return const_cast<CharacterRideStatus*>(std::as_const(*this).TryGetRideStatus(rideMasterId));
@@ -64,21 +64,21 @@ public:
     bool IsRidingAllowed() const { return allowRiding; }
 
     void ReserveRide(std::int32_t rideMasterId) { reservedRideMasterId = rideMasterId; } // 0: none
-    void ApplyRideActive(); // the server has made the reserved one active, or without one, none
-    void ApplyRiding();     // the player has mounted the reserved one, or without one, dismounted
+    void ApplyRideActive(); // the server activated the reserved mount, or none if none is reserved
+    void ApplyRiding();     // the player mounted the reserved one, or dismounted if none is reserved
     void OnRecvEnterFieldEvent(const EnterFieldEvent& packet);
 
-    void GetRidePassive(RidePassiveList& ridePassive) const; // of the active one
+    void GetRidePassive(RidePassiveList& ridePassive) const; // of the active mount
     bool IsRideActive() const { return activeRideStatus && activeRideStatus->IsRideActive(); }
     bool IsRiding() const { return activeRideStatus && activeRideStatus->IsRiding(); }
     bool IsRiding(std::int32_t rideMasterId) const {
         return IsRiding() && activeRideStatus->rideMasterId == rideMasterId;
     }
 
-    std::deque<CharacterRideStatus> rideList; // whose elements stay where they are when it grows
+    std::deque<CharacterRideStatus> rideList; // a deque, so that pointers stay valid when it grows
     CharacterRideStatus* activeRideStatus = nullptr;
     std::int32_t reservedRideMasterId = 0;
-    bool requireSync = true; // the server has to be asked for the list
+    bool requireSync = true; // the list must be requested from the server
     bool allowRiding = true; // on this map
 
 private:

@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-// Places in _equipEffects.
+// Indexes in _equipEffects.
 constexpr std::size_t kMainWeapon = 0, kSubWeapon = 1, kHead = 2, kTop = 3, kBottom = 4, kAccessories = 5;
 
 void SetEquips(EquipData& equips, const std::vector<std::int64_t>& uniqueIds) {
@@ -37,7 +37,7 @@ struct WornItem {
     std::size_t slot;
     std::shared_ptr<UniqueItemData> item;
     const ItemData& itemData;
-    const ItemBag& bag; // where it lies
+    const ItemBag& bag; // contains the item
 };
 
 std::vector<WornItem> GetWornItems(const EquipData& equips, const Inventory& inventory,
@@ -63,7 +63,8 @@ bool IsOfFamily(const ItemData* weapon, std::int32_t weaponFamilyId, const Maste
            masterDatas.masterWeaponFamilyRelationData->CheckUsableWeapon(weaponFamilyId, weapon->itemCategory);
 }
 
-// Whether one of the weapons is of the family. Two weapons that form a family together count only for that one.
+// Returns whether one of the weapons belongs to the family. Two weapons that form a combined family only belong to that
+// one.
 bool IsPairOfFamily(const ItemData* main, const ItemData* sub, bool isDual, std::int32_t weaponFamilyId,
                     const MasterDatas& masterDatas) {
     if (isDual && main && sub) {
@@ -89,7 +90,7 @@ bool ValidInequalitySign(AbilityEffectInequalitySign sign, std::int32_t value, s
     }
 }
 
-// The family of weapons that the effect's condition names; 0 when that is about something else.
+// Returns the weapon family in the effect's condition, or 0 if the condition isn't about one.
 std::int32_t GetConditionFamily(const AbilityEffectData& effect) {
     switch (effect.abilityPeriod) {
         case AbilityEffectCondition::EquippedWeaponFamily:
@@ -129,7 +130,7 @@ struct CharacterStatus::Sources {
     const MasterDatas& masterDatas;
     const Inventory& inventory;
     const GameConfigData& gameConfigData;
-    const CharacterStatus* partner; // some effects go by the partner's totals
+    const CharacterStatus* partner; // some effects depend on the partner's totals
 };
 
 void CharacterStatus::FromPacket(const PlayerStatusPacket& packet) {
@@ -168,7 +169,7 @@ void CharacterStatus::SetNation(NationType nationType, std::string_view name) {
 void CharacterStatus::CalculateParameterAll(const MasterDatas& masterDatas, const SaveData& saveData,
                                             const Inventory& inventory, const GameConfigData& gameConfigData) {
     const Sources sources{masterDatas, inventory, gameConfigData, saveData.GetPartner().status.get()};
-    // The order matters: an effect can depend on what the ones before it gave, or on the results of the last time.
+    // The order matters: effects can depend on the results of earlier ones, or on the previous calculation.
     CalculateParameterByEquip(sources);
     CalculateEquippedWeaponFamilyEffect(sources);
     _buildAfterBaseParameter = baseParameter;
@@ -178,8 +179,8 @@ void CharacterStatus::CalculateParameterAll(const MasterDatas& masterDatas, cons
 
     _passiveBonus.Clear();
     AddOwnPassives(sources, false);
-    // Some places of decks and sub-equipment may come from worn items, which arrive later than the status after a
-    // login. So no places are taken away before all worn items are known.
+    // Some slots of decks and sub-equipment can be granted by worn items, which are received later than the status
+    // after login. So don't remove any slots until all worn items are known.
     const auto hasCome = [&](std::int64_t id) { return id == 0 || CharacterStatusUtil::GetEquipItem(id, inventory); };
     const bool canShorten = std::ranges::all_of(equipData.itemUniqueIds, hasCome) &&
                             std::ranges::all_of(subEquipData.itemUniqueIds, hasCome);
@@ -252,8 +253,8 @@ void CharacterStatus::CalculateParameterBySubEquip(const Sources& sources) {
     }
 }
 
-// What an item gives as sub-equipment: half of what it does as main equipment. Only attack and defence of a weapon of
-// the character's job count in full.
+// Returns an item's contribution as sub-equipment: half of its value as main equipment. Only attack and defence of a
+// weapon for the character's job count in full.
 CharacterStatusEquipParameter CharacterStatus::GetSubEquipState(const UniqueItemData& item, const ItemData& itemData,
                                                                 const MasterDatas& masterDatas) const {
     const CharacterStatusEquipParameter whole = CharacterStatusUtil::GetEquipLevelupState(item, masterDatas);
@@ -294,7 +295,7 @@ void CharacterStatus::CalculateParameterAfterEquip() {
     ++revision;
 }
 
-// Passive skills work as soon as they are learned, whether or not they are in a deck.
+// Passive skills are active as soon as they are learned, whether or not they are in a deck.
 void CharacterStatus::AddOwnPassives(const Sources& sources, bool isAfterEquip) {
     const MasterAbilityEffect& abilities = *sources.masterDatas.masterAbilityEffectData;
     for (const UniqueSkillData& learned : statusSkill.haveSkills) {
@@ -353,7 +354,7 @@ void CharacterStatus::AddPassive(const AbilityEffectData& effect, const Sources&
 
 bool CharacterStatus::IsEffective(const AbilityEffectData& effect, const Sources& sources, bool isAfterEquip) const {
     const MasterDatas& masterDatas = sources.masterDatas;
-    const std::int32_t argument = effect.ConditionArg1; // mostly a family of weapons
+    const std::int32_t argument = effect.ConditionArg1; // usually a weapon family
     const ItemData* main = GetMainWeapon(masterDatas);
     const ItemData* sub = _equipItemDatas[kSubWeapon];
     const auto isOfFamily = [&](const ItemData* weapon) { return IsOfFamily(weapon, argument, masterDatas); };
@@ -380,7 +381,7 @@ bool CharacterStatus::IsEffective(const AbilityEffectData& effect, const Sources
         case AbilityEffectCondition::EquippedWeaponFamilyCountGreaterOrLess:
             return ValidInequalitySign(effect.inequalitySign2, CountWeapons(argument, masterDatas),
                                        effect.ConditionArg2);
-        default: // conditions that only hold in a battle
+        default: // conditions that only apply in battle
             return false;
     }
 }
@@ -392,7 +393,7 @@ std::int32_t CharacterStatus::CountWeapons(std::int32_t weaponFamilyId, const Ma
     return static_cast<std::int32_t>(count) + (isOfFamily(GetMainWeapon(masterDatas)) ? 1 : 0);
 }
 
-// What an effect is a percentage of; none when it isn't of this pass.
+// Returns the status that the effect is a percentage of, or nullopt if it belongs to the other pass.
 std::optional<CharacterStatusEquipParameter> CharacterStatus::GetReference(CharacterBuffTargetExpression target,
                                                                            bool isAfterEquip) const {
     if (isAfterEquip != (target == CharacterBuffTargetExpression::AfterEquipped))
@@ -426,7 +427,7 @@ std::int32_t CharacterStatus::GetBaseParameter(AbilityEffectParameter target,
                                                const CharacterStatusEquipParameter& reference,
                                                std::int32_t weaponFamilyId, const CharacterStatus* partner) const {
     using enum AbilityEffectParameter;
-    // The parameters follow each other in the order of the records.
+    // The enumeration lists the parameters in the order of the records' fields.
     const auto getNumber = [&](const auto& record, AbilityEffectParameter first) {
         return ToNumbers(record)[static_cast<std::size_t>(target) - static_cast<std::size_t>(first)];
     };

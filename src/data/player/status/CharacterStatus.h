@@ -31,31 +31,32 @@ struct Inventory;
 struct PartnerBuildData;
 struct PlayerStatusPacket;
 
-// What one of the player's own characters is and can do: what the server told, and the numbers that follow from it. The
-// server decides with numbers of its own; these are the ones that menus and battles show. After a change of anything
-// that they depend on, such as equipment, skills or buffs, whoever made it calls CalculateParameterAll.
+// The status of one of the player's own characters: data from the server, and values calculated from it. Menus and
+// battles show these; the server decides by its own calculation. After changing any input, such as equipment, skills or
+// buffs, the caller must call CalculateParameterAll().
 //
-// Effects of abilities come in two passes. Those of the first are percentages of one thing, such as the character
-// alone or the weapons, and lead to the total with equipment. Those of the second are percentages of that total.
+// Ability effects are applied in two passes. Those of the first pass are percentages of a single source, such as the
+// character alone or the weapons, and lead to the total with equipment. Those of the second pass are percentages of
+// that total.
 class CharacterStatus {
 public:
     void FromPacket(const PlayerStatusPacket& packet);
-    void SetNation(NationType nationType, std::string_view name); // None: the name decides
+    void SetNation(NationType nationType, std::string_view name); // None: derived from the name
 
     void CalculateParameterAll(const MasterDatas& masterDatas, const SaveData& saveData, const Inventory& inventory,
                                const GameConfigData& gameConfigData);
-    void CalculateParameterAfterEquip(); // suffices when only battleActiveBonus has changed
+    void CalculateParameterAfterEquip(); // sufficient if only battleActiveBonus has changed
 
-    // Whether a passive skill, or the passive effect of a card, works in the present job.
+    // Return whether a passive skill, or a card's passive effect, is active in the current job.
     bool CheckJobPassive(const SkillData& skill) const;
     bool CheckCardPassive(const SkillData& skill, const MasterDatas& masterDatas) const;
-    bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const; // with its weapons
+    bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const; // with the current weapons
     bool CanUseSkillInJobFamily(const SkillData& skill, const MasterDatas& masterDatas) const;
-    // A job that the skill belongs to, or 0 for all; false when there is none.
+    // Returns a job that the skill belongs to, or 0 for all jobs. Returns false if there is none.
     static bool GetSkillJobId(const SkillData& skill, const MasterDatas& masterDatas, std::int32_t& jobId);
 
     bool HasDualWeaponPassive() const { return _passiveBonus.add.dualWeaponEnabled; }
-    // In percent.
+    // Bonuses in percent.
     std::int32_t GetEquipBuildupExpBonus() const { return _passiveBonus.mul.equipBuildupExpBonus; }
     std::int32_t GetBattleMoneyBonus() const {
         return _passiveBonus.mul.battleMoney + _passiveBonusAfterEquip.mul.battleMoney;
@@ -67,32 +68,32 @@ public:
     std::int32_t hitPoint = 0;
     NationType nation{};
     CharacterGrowth growth;
-    CharacterStatusBaseParameter baseParameter; // without anything that is added
+    CharacterStatusBaseParameter baseParameter; // without any bonuses
     StatusSkill statusSkill;
     CharacterJob jobData;
     EquipData equipData{static_cast<std::size_t>(EquipsIndex::Max)};
-    EquipData avatarData{static_cast<std::size_t>(EquipsIndex::AvatarMax)}; // worn for the look only
-    EquipData subEquipData;                                                 // has as many slots as abilities give
-    UniqueItemDatas dresserEquipItems; // those of avatarData that are in the wardrobe
+    EquipData avatarData{static_cast<std::size_t>(EquipsIndex::AvatarMax)}; // appearance only
+    EquipData subEquipData;                                                 // the number of slots depends on abilities
+    UniqueItemDatas dresserEquipItems;                                      // items of avatarData from the wardrobe
     RidePassiveList ridePassive;
     RunePassiveList runePassive;
 
-    // These belong to the account; null if there are none.
-    const PartnerBuildData* buildData = nullptr; // for the partner only
+    // Owned by the account. Null if there are none.
+    const PartnerBuildData* buildData = nullptr; // only for the partner
     const ActiveFieldBuff* fieldBuff = nullptr;
     const ActiveBondBuff* bondBuff = nullptr;
     const ActiveBondSupportBuff* bondSupportBuff = nullptr;
 
-    PassiveBonus battleActiveBonus; // by effects of the present battle
+    PassiveBonus battleActiveBonus; // from effects in the current battle
 
-    // The results.
-    std::uint32_t revision = 0; // changes whenever the results are computed
+    // Calculated values.
+    std::uint32_t revision = 0; // changes with every calculation
     CharacterParameter parameter;
     AbilityEffectLists equipAbilityIds, jobWeaponEquipAbilityIds, equipRecycleAbilityIds;
     AbilityEffectLists subEquipAbilityIds, jobWeaponSubEquipAbilityIds, subEquipRecycleAbilityIds;
 
 private:
-    struct Sources; // what the numbers are computed from
+    struct Sources; // inputs of the calculation
 
     void CalculateParameterByEquip(const Sources& sources);
     void CalculateEquippedWeaponFamilyEffect(const Sources& sources);
@@ -101,8 +102,8 @@ private:
                                                    const MasterDatas& masterDatas) const;
     void CalculateTotalStatus();
 
-    void AddOwnPassives(const Sources& sources, bool isAfterEquip);     // of skills and the rune
-    void AddOutsidePassives(const Sources& sources, bool isAfterEquip); // of equipment, buffs and the mount
+    void AddOwnPassives(const Sources& sources, bool isAfterEquip);     // from skills and the rune
+    void AddOutsidePassives(const Sources& sources, bool isAfterEquip); // from equipment, buffs and the mount
     void AddPassives(std::span<const AbilityEffectData> effects, const Sources& sources, bool isAfterEquip);
     void AddPassive(const AbilityEffectData& effect, const Sources& sources, bool isAfterEquip);
     bool IsEffective(const AbilityEffectData& effect, const Sources& sources, bool isAfterEquip) const;
@@ -113,17 +114,17 @@ private:
                                   std::int32_t weaponFamilyId, const CharacterStatus* partner) const;
     const ItemData* GetMainWeapon(const MasterDatas& masterDatas) const;
 
-    // Rows of what is worn: by slot, null where nothing is, and of sub-equipment just what there is.
+    // Master data of worn items. Equipment is listed by slot, with null for empty slots, sub-equipment without gaps.
     std::vector<const ItemData*> _equipItemDatas = std::vector<const ItemData*>(8);
     std::vector<const ItemData*> _subEquipItemDatas;
 
-    CharacterStatusBaseParameter _buildAfterBaseParameter;      // with what the character was built up by
-    std::array<CharacterStatusEquipParameter, 6> _equipEffects; // by slot; the last is of all accessories
+    CharacterStatusBaseParameter _buildAfterBaseParameter;      // including the partner's enhancement
+    std::array<CharacterStatusEquipParameter, 6> _equipEffects; // by slot; the last is the sum of all accessories
     CharacterStatusEquipParameter _subEquipEffect;
     CharacterStatusEquippedWeaponFamilyParameter _equippedWeaponFamilyParameter;
-    PassiveBonus _passiveBonus;           // of the first pass of effects
-    PassiveData _totalStatus;             // the total with equipment, after the first pass
-    PassiveBonus _passiveBonusAfterEquip; // of the second pass
+    PassiveBonus _passiveBonus;           // first pass of effects
+    PassiveData _totalStatus;             // total with equipment, after the first pass
+    PassiveBonus _passiveBonusAfterEquip; // second pass
 };
 
 } // namespace game

@@ -7,17 +7,17 @@
 
 namespace game {
 
-// The weapons of one family that a character has.
+// Number and total parameters of a character's equipped weapons of one family.
 struct CharacterStatusWeaponFamilyParameter {
-    std::int32_t weaponFamilyId = 0; // of MasterWeaponFamilyRelationData
+    std::int32_t weaponFamilyId = 0; // ID in MasterWeaponFamilyRelationData
     CharacterStatusEquipParameter paramTotal;
     std::int32_t weaponCount = 0;
 };
 
 struct CharacterStatusEquippedWeaponFamilyParameter {
     void Clear() { weaponFamilyParams.clear(); }
-    const CharacterStatusWeaponFamilyParameter* TryGetParameter(std::int32_t weaponFamilyId) const; // null: has none
-    void Add(std::int32_t weaponFamilyId, const CharacterStatusEquipParameter& parameter);          // one more weapon
+    const CharacterStatusWeaponFamilyParameter* TryGetParameter(std::int32_t weaponFamilyId) const; // null if none
+    void Add(std::int32_t weaponFamilyId, const CharacterStatusEquipParameter& parameter);          // adds a weapon
 
     std::vector<CharacterStatusWeaponFamilyParameter> weaponFamilyParams;
 };

@@ -7,20 +7,20 @@ namespace game {
 class TableFile;
 struct CharacterStatusBasePacket;
 
-// StatusNumbers.h has arithmetic for these records.
+// For arithmetic on these records, see StatusNumbers.h.
 struct ElementalData {
     void Serialize(TableFile& file);
     bool operator==(const ElementalData&) const = default;
 
-    void Clamp(); // to 0 and more
+    void Clamp(); // to 0 or more
     std::int32_t GetTotalPower() const;
 
     std::int32_t fire = 0, water = 0, earth = 0, wind = 0, ether = 0, primaMateria = 0;
 };
 
-// A character's own parameters.
+// A character's base parameters.
 struct CharacterStatusBaseParameter {
-    void FromPacket(const CharacterStatusBasePacket& packet); // has no elements; they stay
+    void FromPacket(const CharacterStatusBasePacket& packet); // the packet contains no elements, which stay unchanged
     void Serialize(TableFile& file);
     bool operator==(const CharacterStatusBaseParameter&) const = default;
 
@@ -31,12 +31,12 @@ struct CharacterStatusBaseParameter {
     ElementalData attackElemental, defenseElemental;
 };
 
-// What equipment adds to each parameter of a character.
+// Bonuses from equipment for each parameter of a character.
 struct CharacterStatusEquipParameter {
     void Serialize(TableFile& file);
     bool operator==(const CharacterStatusEquipParameter&) const = default;
 
-    void Clamp(); // to what a character can have
+    void Clamp(); // to the valid range for characters
     void ClampElement();
     std::int32_t GetTotalPower() const;
 

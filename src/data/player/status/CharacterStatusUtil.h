@@ -24,7 +24,7 @@ struct ItemSlotData;
 struct JobStatusLevelData;
 struct UniqueItemData;
 
-// Where something that is worn lies.
+// The inventory that contains a worn item.
 enum class EquipInventoryType {
     Unknown = 0,
     Bag = 1,
@@ -32,21 +32,21 @@ enum class EquipInventoryType {
     Dresser = 3,
 };
 
-// The effects of several abilities. They are rows of the master table.
+// The effects of several abilities, as spans of master table rows.
 using AbilityEffectLists = std::vector<std::span<const AbilityEffectData>>;
 
-// What pieces of equipment are worth and do, and the numbers that sum up how strong something is.
+// Calculates the status and effects of equipment, and power ratings.
 class CharacterStatusUtil {
 public:
-    static std::int32_t PercentageCeil(std::int32_t percent, std::int32_t value); // `percent` has to divide 100
+    static std::int32_t PercentageCeil(std::int32_t percent, std::int32_t value); // 100 must be divisible by `percent`
 
-    // What equipment adds at its level and limit break.
+    // Returns the bonuses of equipment at the given level and number of limit breaks.
     static CharacterStatusEquipParameter GetEquipLevelupState(const ItemData& itemData, std::int32_t buildup,
                                                               std::int32_t overLimit, const MasterDatas& masterDatas);
     static CharacterStatusEquipParameter GetEquipLevelupState(const UniqueItemData& item,
                                                               const MasterDatas& masterDatas);
 
-    // Ids of MasterAbilityEffect; 0 for none.
+    // These return IDs in MasterAbilityEffect, or 0.
     static std::int32_t GetAbilityId(const ItemData& itemData, std::int32_t overLimit, const MasterDatas& masterDatas);
     static std::int32_t GetAbilityId(const UniqueItemData& item, const ItemData& itemData,
                                      const MasterDatas& masterDatas);
@@ -55,7 +55,7 @@ public:
     static std::int32_t GetCoreAbilityId(const UniqueItemData& core, const ItemData& coreData,
                                          const MasterDatas& masterDatas);
 
-    // These append the effects of the item, of its cores, and of the abilities that were given to it.
+    // These append the effects of the item itself, of its cores, and of abilities added to it.
     static void AddAbilityByEquip(const UniqueItemData& item, const ItemData& itemData, const MasterDatas& masterDatas,
                                   AbilityEffectLists& abilities);
     static void AddAbilityByEquipCore(const UniqueItemData& item, const ItemBag& bag, const MasterDatas& masterDatas,
@@ -65,8 +65,8 @@ public:
     static void AddAbilityByRecycleAbility(const UniqueItemData& item, const MasterDatas& masterDatas,
                                            const GameConfigData& gameConfigData, AbilityEffectLists& abilities);
 
-    // How strong something is in one number. From version 37 of the protocol on, the functions with Version3 count,
-    // from 16 on those with Version2, and before that GetTotalPower of the parameters. The cores are in the bag.
+    // Power rating: a single number for overall strength. From protocol version 37 on, use the functions with Version3,
+    // from 16 on those with Version2, and before that GetTotalPower of the parameters. `bag` contains the cores.
     static std::int32_t GetTotalPowerForItemVersion2(const ItemData& itemData, std::int32_t buildup,
                                                      std::int32_t overLimit, std::span<const ItemSlotData> slots,
                                                      const MasterDatas& masterDatas, const ItemBag& bag);
@@ -82,13 +82,13 @@ public:
     static std::int32_t GetTotalPowerForStatusVersion2(const CharacterStatus& status);
     static std::int32_t GetTotalPowerForStatusVersion3(const CharacterStatus& status);
 
-    // The experience that a character has after a gain, within the level that it then has. `level` is set to that
-    // level, at most to the job's last. Null and 0 for a job or level that isn't known.
+    // Returns a character's experience within its level after a gain. `level` receives the new level, which is limited
+    // to the job's maximum. For an unknown job or level, the result is 0 and `level` null.
     static std::int32_t AddExp(const CharacterGrowth& growth, std::int32_t gainedExp, const MasterDatas& masterDatas,
                                const JobStatusLevelData*& level);
 
-    // Something that is worn: from the bag, else the warehouse. With a slot, a character's wardrobe comes first. Null
-    // and Unknown when it isn't there.
+    // Finds a worn item in the bag, or else in the warehouse. If a slot is given, the character's wardrobe is searched
+    // first. Returns null and Unknown if it isn't found.
     static const ItemBag& GetEquipItemBag(EquipInventoryType type, const Inventory& inventory);
     static std::shared_ptr<UniqueItemData> GetEquipItem(std::int64_t uniqueId, const Inventory& inventory,
                                                         EquipInventoryType* type = nullptr);
@@ -100,7 +100,7 @@ public:
                                             const CharacterInventory& characterInventory,
                                             const MasterDatas& masterDatas);
 
-    // Whether the character holds a second weapon in the hand for a shield.
+    // Returns whether the character holds a second weapon instead of a shield.
     static bool IsDualWeaponEquipped(const CharacterStatus& status, const MasterDatas& masterDatas,
                                      const UserData& userData);
 };

@@ -6,7 +6,7 @@ namespace game {
 
 class ElementalUtil {
 public:
-    static ElementalWeakType GetWeak(ElementalType attack, ElementalType defense); // which of both is strong
+    static ElementalWeakType GetWeak(ElementalType attack, ElementalType defense); // returns which one is stronger
 };
 
 } // namespace game

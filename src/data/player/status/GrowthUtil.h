@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The experience of a mount or a rune after a gain, within the level that it then has; 0 at the last level. The server
-// tells the new level later.
+// Returns the experience of a mount or rune within its level after a gain, or 0 at the maximum level. The server sends
+// the new level later.
 template <class Level>
 std::int32_t GetExpAfterGain(std::int32_t exp, std::int32_t gainedExp, std::int32_t level,
                              const std::vector<Level>& levels) {

@@ -8,14 +8,14 @@ namespace game {
 
 struct PartnerBuildStateEvent;
 
-// How far the player has built up the partner.
+// The partner's enhancements by the player.
 struct PartnerBuildData {
     void FromPacket(const PartnerBuildStateEvent& packet);
 
-    std::int32_t buildValue = 0; // build-ups done
-    std::int32_t buildLimit = 0; // build-ups possible
+    std::int32_t buildValue = 0; // enhancements used
+    std::int32_t buildLimit = 0; // maximum number of enhancements
     std::int32_t limitBreak = 0, maxLimitBreakCnt = 0;
-    CharacterStatusBaseParameter buildState; // points, of which the partner gains 10 percent
+    CharacterStatusBaseParameter buildState; // the partner gains 10 percent of these points
 };
 
 } // namespace game

@@ -8,10 +8,10 @@ namespace game {
 
 struct ItemData;
 
-// How things make partners stronger, for the menu and for the server.
+// Rules for enhancing partners with items, for the menu and the server.
 class PartnerBuildUtil {
 public:
-    static CharacterStatusBaseParameter GetIncrease(const ItemData& item, std::int32_t count); // by so many of it
+    static CharacterStatusBaseParameter GetIncrease(const ItemData& item, std::int32_t count); // for `count` pieces
 };
 
 } // namespace game

@@ -17,21 +17,21 @@ struct PassiveNumbers {
     std::int32_t damageLimit = 0;
     std::int32_t autoAttackHeal = 0;
     std::int32_t subEquipSlot = 0;
-    std::int32_t deckNum = 0; // places of a skill deck
+    std::int32_t deckNum = 0; // additional slots of a skill deck
     std::int32_t castMsTime = 0, coolDownMsTime = 0, criticalCheckMsTime = 0;
     std::int32_t equipBuildupExpBonus = 0;
-    std::int32_t battleMoney = 0, battleExp = 0; // on top of what a battle brings
+    std::int32_t battleMoney = 0, battleExp = 0; // bonuses to battle rewards
 };
 
-// All that abilities can change of a character.
+// All values of a character that abilities can change.
 struct PassiveData : PassiveNumbers {
     bool operator==(const PassiveData&) const = default;
 
     bool stun = false;
-    bool dualWeaponEnabled = false; // a weapon in each hand
+    bool dualWeaponEnabled = false; // can wield a weapon in each hand
 };
 
-// What abilities add to a character: numbers, and percentages.
+// Bonuses of a character from abilities: absolute values (`add`) and percentages (`mul`).
 struct PassiveBonus {
     void Clear() { *this = {}; }
     static void AddValue(PassiveData& passive, AbilityEffectParameter parameter, std::int32_t value); // `add` or `mul`
@@ -39,7 +39,7 @@ struct PassiveBonus {
     PassiveData add, mul;
 };
 
-// What a character has in the end. Its equipParam.maxHitPoint are its hit points when it is unhurt.
+// A character's final parameters. equipParam.maxHitPoint is the maximum HP.
 struct CharacterParameter : PassiveData {};
 
 } // namespace game

@@ -12,14 +12,14 @@ enum class TermType {
     Mul = 1,
 };
 
-// A line of the lists that show what passive abilities do. Effects that differ only in their numbers share one, which
-// shows their sum.
+// An entry in lists of passive ability effects. Effects that only differ in their values share an entry, which shows
+// their sum.
 struct PassiveValue {
     static void AddToTotal(const AbilityEffectData& effect, std::vector<PassiveValue>& total);
 
-    void SetFormula(const AbilityEffectData& effect); // the kind of effect, without its numbers
+    void SetFormula(const AbilityEffectData& effect); // copies the kind of effect, without its value
     void Add(const AbilityEffectData& effect);
-    bool IsFormulaEqual(bool isPartner, const AbilityEffectData& effect) const; // whether it may be added
+    bool IsFormulaEqual(bool isPartner, const AbilityEffectData& effect) const; // whether its value can be added
 
     AbilityEffectCondition condition{};
     std::int32_t conditionArg1 = 0;

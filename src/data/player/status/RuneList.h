@@ -15,44 +15,44 @@ struct RuneGrowth {
     RuneGrowth() = default;
     RuneGrowth(std::int32_t runeMasterId, const MasterDatas& masterDatas) { SetDefault(runeMasterId, masterDatas); }
 
-    void SetDefault(std::int32_t runeMasterId, const MasterDatas& masterDatas); // of a new rune
+    void SetDefault(std::int32_t runeMasterId, const MasterDatas& masterDatas); // values of a new rune
     void FromPacket(const RuneParameter& packet, const MasterDatas& masterDatas);
-    void FromPacketForLevelUp(const RuneParameter& packet, const MasterDatas& masterDatas); // maxLevel stays
-    RuneGrowth Subtract(const RuneGrowth& other) const; // the difference of each number
+    void FromPacketForLevelUp(const RuneParameter& packet, const MasterDatas& masterDatas); // maxLevel stays unchanged
+    RuneGrowth Subtract(const RuneGrowth& other) const;                                     // field by field
 
     std::int32_t limitBreakCount = 0;
     std::int32_t level = 0, maxLevel = 0;
     std::int32_t exp = 0;
-    std::int32_t nextExp = 0; // needed for the next level
+    std::int32_t nextExp = 0; // experience for the next level
 };
 
-// A rune of the player's.
+// A rune owned by the player.
 struct RuneStatus {
     void FromPacket(const RuneParameter& packet, const MasterDatas& masterDatas);
     void FromPacketForLevelUp(const RuneParameter& packet, const MasterDatas& masterDatas);
 
     bool IsEquip() const { return equippedCharacterId != 0; }
-    std::vector<std::int32_t> GetPassiveSkillIds(const MasterDatas& masterDatas) const; // that its level brings
+    std::vector<std::int32_t> GetPassiveSkillIds(const MasterDatas& masterDatas) const; // at its current level
     bool HasSkill(std::int32_t abilityId, const MasterDatas& masterDatas) const;
-    // Adds a gain until the server tells the new level and experience.
+    // Adds experience, until the server sends the new level and experience.
     void AddExp(std::int32_t gainedExp, const MasterDatas& masterDatas);
 
     std::int32_t runeMasterId = 0;
-    std::int32_t equippedCharacterId = 0; // 0: nobody
+    std::int32_t equippedCharacterId = 0; // 0: not equipped
     RuneGrowth growth;
 };
 
-// What a rune does for the character that has it.
+// Passive effects of a character's rune.
 struct RunePassiveList {
     bool HasPassive() const { return !passiveList.empty(); }
     bool IsEquip() const { return runeMasterId != 0; }
     void Clear() { *this = {}; }
 
     std::int32_t runeMasterId = 0;
-    std::vector<std::int32_t> passiveList; // ids of MasterAbilityEffect
+    std::vector<std::int32_t> passiveList; // IDs in MasterAbilityEffect
 };
 
-// The player's runes. Each character can have one.
+// The player's runes. Each character can equip one.
 class RuneList {
 public:
     enum class State {
@@ -60,24 +60,25 @@ public:
         Enable = 1,
     };
 
-    void Clear();                             // at a login
-    void FromPacket(const RuneEvent& packet); // takes only whether the player may use runes
+    void Clear();                             // call at login
+    void FromPacket(const RuneEvent& packet); // only updates whether the player can use runes
     void FromPacket(const RuneEvent& packet, const MasterDatas& masterDatas);
 
     bool IsState(State state) const { return _state == state; }
     void SetSyncStateRequired(bool required) { _requireEnableCheck = required; }
-    bool IsSyncStateRequired() const { return _requireEnableCheck; } // the server has to be asked for the state
-    bool IsSyncRequired() const { return _requireSync; }             // the server has to be asked for the list
+    bool IsSyncStateRequired() const { return _requireEnableCheck; } // the state must be requested from the server
+    bool IsSyncRequired() const { return _requireSync; }             // the list must be requested from the server
 
-    const RuneStatus* TryGetRuneStatus(std::int32_t runeMasterId) const; // null when there is none
+    const RuneStatus* TryGetRuneStatus(std::int32_t runeMasterId) const; // null if not found
     const RuneStatus* TryGetEquipRuneStatus(std::int32_t characterId) const;
     bool HasRune(std::int32_t runeMasterId) const { return TryGetRuneStatus(runeMasterId); }
     bool IsEquip(std::int32_t characterId) const { return TryGetEquipRuneStatus(characterId); }
     RuneStatus* TryGetRuneStatus(std::int32_t runeMasterId) {
         return const_cast<RuneStatus*>(std::as_const(*this).TryGetRuneStatus(runeMasterId));
     }
-    std::int32_t GetEquipRuneId(std::int32_t characterId) const; // 0 when it has none
-    // Which rune the character wears for a job: its own if that fits, one that nobody wears, or else another one's.
+    std::int32_t GetEquipRuneId(std::int32_t characterId) const; // 0: none
+    // Selects the rune that a character equips for a job: its current one if that fits, or else preferably one that
+    // isn't equipped.
     const RuneData* ChooseForJob(std::int32_t jobId, std::int32_t characterId, const MasterDatas& masterDatas) const;
     void GetRunePassive(std::int32_t characterId, RunePassiveList& runePassive, const MasterDatas& masterDatas) const;
     std::int32_t GetOpenRuneCount() const { return static_cast<std::int32_t>(list.size()); }

@@ -10,14 +10,14 @@
 
 namespace game {
 
-// A record that has nothing but 32-bit numbers. Such records are computed number by number. Sums wrap, and percentages
-// stay at the largest number.
+// A record that consists of 32-bit numbers only. Arithmetic is done field by field: sums wrap around, percentages
+// saturate.
 template <class T>
 concept StatusNumbers = std::same_as<T, ElementalData> || std::same_as<T, CharacterStatusBaseParameter> ||
     std::same_as<T, CharacterStatusEquipParameter> || std::same_as<T, PassiveNumbers>;
 
 template <StatusNumbers Record>
-auto ToNumbers(const Record& record) { // in the order of its fields
+auto ToNumbers(const Record& record) { // in field order
     return std::bit_cast<std::array<std::int32_t, sizeof(Record) / sizeof(std::int32_t)>>(record);
 }
 
@@ -60,7 +60,7 @@ Record AddPercentage2(const Record& lhs, std::int32_t percentage, const Record& 
         lhs, rhs);
 }
 
-// Each number has its own percentage.
+// Like AddPercentage2, with a separate percentage for each field.
 template <StatusNumbers Record>
 Record AddEachPercentage2(const Record& lhs, const Record& percentages, const Record& rhs, std::int32_t denominator) {
     return ComputeNumbers(
@@ -70,7 +70,7 @@ Record AddEachPercentage2(const Record& lhs, const Record& percentages, const Re
         lhs, percentages, rhs);
 }
 
-// Both records have the same parameters in the same order.
+// Both types have the same fields in the same order.
 inline CharacterStatusEquipParameter ToEquipParameter(const CharacterStatusBaseParameter& parameter) {
     return std::bit_cast<CharacterStatusEquipParameter>(parameter);
 }

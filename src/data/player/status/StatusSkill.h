@@ -16,24 +16,24 @@ struct SkillData;
 enum class LearnSkillResult {
     Failed = 0,
     Success = 1,
-    CompletedSkill = 2, // known already
+    CompletedSkill = 2, // already learned
 };
 
 // A skill that a character has learned.
 struct UniqueSkillData {
-    const SkillData* GetSkillData(const MasterDatas& masterDatas) const; // null for a skill that isn't known
+    const SkillData* GetSkillData(const MasterDatas& masterDatas) const; // null if the skill is unknown
 
     std::int32_t skillId = 0;
     std::int32_t level = 1;
 };
 
-// What a character can do, and what of it is at hand in each of its decks.
+// A character's learned skills, and its skill decks.
 class StatusSkill {
 public:
     void FromPacket(std::span<const HaveSkillPacket> packets);
 
     LearnSkillResult LearnSkillId(std::int32_t skillId, std::int32_t level = 1);
-    const UniqueSkillData* GetSkill(std::int32_t skillId) const; // null for one that it hasn't learned
+    const UniqueSkillData* GetSkill(std::int32_t skillId) const; // null if not learned
     bool ContainsLearnSkill(std::int32_t skillId) const { return GetSkill(skillId); }
     bool SkillLevelUp(std::int32_t skillId, std::int32_t addLevel);
     void RemoveAllHaveSkills() { haveSkills.clear(); }
@@ -44,7 +44,7 @@ public:
     std::vector<UniqueSkillData> haveSkills;
     std::vector<SkillDeck> skillDecks;
     std::int32_t currentSkillDeckIndex = 0;
-    std::int32_t maxSkillSetNum = 0; // places of a deck
+    std::int32_t maxSkillSetNum = 0; // number of slots in a deck
     std::int32_t maxDeckNum = 0;
 };
 

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// A buff that ends at some time on the server's clock, if it was told one.
+// A buff with an optional end time by the server's clock.
 struct TimedBuff {
     static constexpr std::int32_t noLimit = -1;
 
@@ -26,11 +26,11 @@ struct TimedBuff {
             static_cast<std::int32_t>(std::clamp<std::int64_t>(left, 0, std::numeric_limits<int>::max()));
     }
 
-    std::int32_t remainingTimeSec = noLimit; // when it was last computed; 0 in the last second
+    std::int32_t remainingTimeSec = noLimit; // at the last update, rounded down
     DateTime limitTime;
 };
 
-// Computes the remaining times and takes out what has ended. True if there was something.
+// Updates the remaining times and removes expired buffs. Returns whether any were removed.
 template <class Buff>
 bool UpdateTimedBuffs(std::vector<Buff>& buffs, const DateTime& now) {
     for (Buff& buff : buffs)
