@@ -53,7 +53,7 @@ void DownloadRequestAsync::Start() {
         return _begun.clear();
     _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
     _www->SetSizeLimit(_info->GetSizeLimit());
-    if (!_begun.empty()) { // a server that has another version by now, or can't continue, sends the whole file
+    if (!_begun.empty()) { // if the file has changed, or the server doesn't support ranges, it sends the whole file
         _www->SetHeader("Range", "bytes=" + std::to_string(_begun.size()) + "-");
         _www->SetHeader("If-Range", _validator);
     }
@@ -101,7 +101,7 @@ void DownloadRequestAsync::KeepBegun(const engine::HttpRequest& interrupted) {
     if (interrupted.GetStatus() == RangeNotSatisfiable)
         return _begun.clear();
     if (interrupted.GetStatus() >= 400 || interrupted.GetBody().empty())
-        return; // nothing of the file came
+        return; // nothing to resume from
     if (interrupted.GetResponseHeader("Content-Range").empty())
         _begun.clear();
     if (validator.empty() || validator.starts_with("W/")) // the file may change before the next attempt
