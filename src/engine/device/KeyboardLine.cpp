@@ -56,7 +56,7 @@ void EraseLastCodePoint(std::string& text) {
 
 } // namespace
 
-// The keys of this frame opened it, and aren't meant for it.
+// Ignore the keys of this frame, as they opened the keyboard.
 KeyboardLine::KeyboardLine() : _frame(Time::GetFrameCount()) {
     SceneObject& root = SceneObject::Create("Keyboard");
     root.KeepAcrossScenes();
@@ -84,7 +84,7 @@ KeyboardLine::~KeyboardLine() {
 void KeyboardLine::SetText(const std::string& text) {
     _text = text;
     _line->SetText(text + "|");
-    // The end of a long text stays in sight.
+    // Keep the end of a long text visible.
     const float width = _line->GetRectTransform().GetRect().width;
     _line->SetAlignment(_line->GetPreferredWidth() > width ? TextAnchor::MiddleRight : TextAnchor::MiddleLeft);
 }
