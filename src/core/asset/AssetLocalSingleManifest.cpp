@@ -7,7 +7,7 @@ namespace game {
 
 bool AssetLocalSingleManifest::LoadBinary(std::span<const std::uint8_t> data) {
     ByteArrayInputStream stream(data);
-    stream.Skip(4); // the signature isn't compared
+    stream.Skip(4); // the signature isn't checked
     if (data.empty() || stream.ReadInt() != Version) {
         _manifests.clear();
         return false;
@@ -15,7 +15,7 @@ bool AssetLocalSingleManifest::LoadBinary(std::span<const std::uint8_t> data) {
     decltype(_manifests) loaded;
     for (std::int32_t left = stream.CheckCount(stream.ReadInt(), 17); left > 0; --left) {
         std::string name = stream.ReadCompressedUTF8();
-        // The list was written in order, so each entry belongs at the end.
+        // The list is stored in sorted order, so each entry belongs at the end.
         loaded.insert_or_assign(loaded.end(), std::move(name), MD5Hash::Read(stream));
     }
     _manifests = std::move(loaded);

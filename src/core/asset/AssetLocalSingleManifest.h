@@ -12,14 +12,15 @@ namespace game {
 
 class ByteArrayOutputStream;
 
-// The local hash list: the MD5 of every asset file in the cache. The only thing about assets that outlives a run.
+// The local hash list: the MD5 of each asset file in the cache. It is the only asset metadata that is kept between
+// runs.
 class AssetLocalSingleManifest {
 public:
     static constexpr std::int32_t Signature = 0x73666D6C; // "lmfs"
     static constexpr std::int32_t Version = 1;
 
-    // Replaces the list. False, and an empty list, without data or for an unknown version. Data that is cut off throws
-    // and leaves the list as it was.
+    // Replaces the list. Without data or for an unknown version, clears it and returns false. Truncated data throws and
+    // leaves the list unchanged.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Save(ByteArrayOutputStream& stream) const;
 
@@ -27,7 +28,8 @@ public:
     void SetHash(std::string_view assetName, const MD5Hash& hash);
     void Clear();
 
-    // Whether it differs from the file. Whoever saves it clears that once the file is safely on the disk.
+    // Whether the list differs from the saved file. After saving, the caller clears this once the file is safely on the
+    // disk.
     bool HasChanged() const { return _changed; }
     void ClearChanged() { _changed = false; }
 

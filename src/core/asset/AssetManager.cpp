@@ -25,7 +25,7 @@ constexpr float kSaveInterval = 60; // seconds
 constexpr std::int32_t kHeldUpCount = 9;
 constexpr std::size_t kLeftTransferCount = 3;
 
-// Reports a file with another hash than the manifest's. The game uses it all the same.
+// Reports a file whose hash differs from the manifest's. The client uses the file anyway.
 void ReportOtherHash(const AssetInfo& info, const MD5Hash& hash) {
     std::string text = info.assetName;
     for (const MD5Hash& each : {info.manifestAssetHash, hash})
@@ -39,9 +39,9 @@ void ReportOtherHash(const AssetInfo& info, const MD5Hash& hash) {
 
 struct AssetManager::State {
     std::vector<std::shared_ptr<IAssetRequestAsync>> asyncList;
-    std::weak_ptr<IAssetRequestAsync> lateRequest; // one of them, that nobody waits for
+    std::weak_ptr<IAssetRequestAsync> lateRequest; // the element of `asyncList` that is a background retry
     std::int32_t parallelCount = 3;
-    std::size_t updatedCount = 0; // how many of the list, from the first on, ran in the last frame
+    std::size_t updatedCount = 0; // number of requests at the front of the list that ran in the last frame
     std::map<std::string, std::shared_ptr<AssetInfo>, std::less<>> assetInfos;
     std::vector<std::pair<std::shared_ptr<AssetInfo>, std::unique_ptr<engine::HttpRequest>>> leftTransfers;
     AssetLocalSingleManifest localSingleManifest;
@@ -65,13 +65,13 @@ void AssetManager::Update() {
     auto& list = _state->asyncList;
     std::size_t i = 0;
     for (std::int32_t places = _state->parallelCount, heldUp = 0; i < list.size() && places > 0;) {
-        const std::shared_ptr<IAssetRequestAsync> request = list[i]; // its callback may add others
+        const std::shared_ptr<IAssetRequestAsync> request = list[i]; // its callback may add requests
         if (request->Update()) {
             list.erase(list.begin() + static_cast<std::ptrdiff_t>(i));
             continue;
         }
         ++i;
-        if (!request->IsHeldUp() || ++heldUp > kHeldUpCount) // else it leaves its place to the next
+        if (!request->IsHeldUp() || ++heldUp > kHeldUpCount) // a stalled request gives its slot to the next one
             --places;
     }
     _state->updatedCount = i;
@@ -208,7 +208,7 @@ MD5Hash AssetManager::GetAssetHash(AssetInfo& info) {
         info.assetHash = _state->localSingleManifest.GetHash(info.assetName);
     if (!(info.assetHash == MD5Hash::Empty))
         return info.assetHash;
-    // A run that was killed has left files that it hadn't noted yet.
+    // If an earlier run was killed, it may have left files that aren't in the hash list yet.
     std::vector<std::uint8_t> data;
     if (LocalFile::Load(GetAssetCachePath(info), data) == ResultCode::Success) {
         info.assetHash = MD5Hash::GetHexHash(data);

@@ -18,9 +18,9 @@ class AssetInfo;
 class IAssetRequestAsync;
 struct MD5Hash;
 
-// The client of the asset server: knows what there is, keeps a cache of it on the phone and downloads what is missing
-// or out of date, three files at a time. The list of what there is comes from the manifests of each run; the MD5 of
-// every file in the cache is kept in a local list. DownloadPatience says what becomes of a file that doesn't come.
+// The client of the asset server: knows the available assets, keeps a local cache, and downloads missing or outdated
+// files, three at a time. The list of available assets comes from the manifests, which are read in each run. The MD5 of
+// each cached file is kept in a local list. DownloadPatience defines timeouts and retries.
 class AssetManager {
 public:
     static constexpr const char* ManifestPath = "manifest/";
@@ -39,36 +39,35 @@ public:
     static void SetDownloadParallelCount(std::int32_t count);
     static std::int32_t GetDownloadParallelCount();
 
-    // Fills the list of assets. The callback comes when it is complete.
+    // Downloads the manifests and fills the list of assets. The callback runs when the list is complete.
     static std::shared_ptr<IAssetRequestAsync> DownloadManifest(CompleteManifestCallback complete);
-    static bool IsManifestUpdate(); // new since it was last set to false
+    static bool IsManifestUpdate(); // the manifest has changed since this was last set to false
     static void SetManifestUpdate(bool update);
     static bool IsReady() { return true; }
 
-    // Null, and no callback, for a name that isn't in the list. Where the bundle doesn't come, a required one waits for
-    // the player to try again, and another ends as failed.
+    // Returns null, without a callback, if the list has no such name. If the download fails, a required bundle waits
+    // until the player retries; any other request ends as failed.
     static std::shared_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundle(
         std::string_view assetName, CompleteCacheOrDownloadAssetBundleCallback complete, bool isRequired = false);
-    // Where the cache has the current file, the caller uses that: the callback comes at once, without data, and there
-    // is no request. `isLate` is for a file that didn't come before, and that nobody waits for any more.
+    // If the cache has the current file, runs the callback immediately, without data, and returns null: the caller then
+    // reads the file from the cache. `isLate` marks a background retry of a file that has failed before.
     static std::shared_ptr<IAssetRequestAsync> DownloadBytes(std::string_view assetName, CompleteByteCallback complete,
                                                              bool isLate = false);
 
-    static float GetProgress();            // of the latest request that runs
-    static std::int32_t GetRequestCount(); // that somebody waits for
+    static float GetProgress();            // of the latest running request
+    static std::int32_t GetRequestCount(); // without background retries
 
-    // The file that the game can't do without and the server doesn't give, or gives broken; empty when there is none.
-    // Empty it to try again.
+    // The required file that couldn't be downloaded or is damaged; empty if there is none. Set it to empty to retry.
     static const std::string& GetBrokenAsset();
     static void SetBrokenAsset(const std::string& assetName);
 
-    static void Load(); // the list of the cache's files
+    static void Load(); // the local hash list
     static void Save(); // if it has changed
     static void CleanCache();
 
-    // For the requests.
+    // Used by the requests.
     static void AddRequest(std::shared_ptr<IAssetRequestAsync> request);
-    // A transfer that nobody waits for any more goes on for the next request of its file, unless others follow it.
+    // Keeps an abandoned transfer running for the next request of the same file. Only the latest ones are kept.
     static void LeaveTransfer(std::shared_ptr<AssetInfo> info, std::unique_ptr<engine::HttpRequest> transfer);
     static std::unique_ptr<engine::HttpRequest> TakeTransfer(const AssetInfo& info); // null for none
     static void AddAssetInfo(std::shared_ptr<AssetInfo> info);
@@ -81,7 +80,7 @@ public:
     static std::string GetAssetUrl(const AssetInfo& info);
     static std::string GetLocalManifestPath();
 
-    // Whether a name from outside stays below the folder that it is put into.
+    // Checks that a name from an external source can't lead out of the folder that it is appended to.
     static bool IsAssetName(std::string_view name);
 
 private:

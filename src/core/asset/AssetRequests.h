@@ -16,12 +16,12 @@ namespace game {
 using AssetBytes = std::vector<std::uint8_t>;
 using AssetBundlePtr = std::shared_ptr<engine::AssetBundle>;
 
-// `resultCode` tells whether the request delivered, failed as the file doesn't come, or was cancelled; `fileResultCode`
-// whether the file is in the cache.
+// `resultCode`: whether the request succeeded, failed or was cancelled. `fileResultCode`: whether the file was stored
+// in the cache.
 using CompleteByteCallback =
     std::function<void(const AssetBytes* data, ResultCode resultCode, ResultCode fileResultCode)>;
 using CompleteAssetBundleCallback = std::function<void(const AssetBundlePtr& bundle, ResultCode resultCode)>;
-// These say whether they can use what they got; if not, the request begins anew.
+// These callbacks return whether the data was usable. If not, the request starts again.
 using CompleteCacheOrDownloadByteCallback = std::function<bool(const AssetBytes* data, ResultCode resultCode)>;
 using CompleteCacheOrDownloadAssetBundleCallback =
     std::function<bool(const AssetBundlePtr& bundle, ResultCode resultCode)>;

@@ -6,7 +6,7 @@ namespace game {
 
 bool AssetSingleManifest::LoadBinary(std::span<const std::uint8_t> data) {
     ByteArrayInputStream stream(data);
-    stream.Skip(4); // the header word can be anything
+    stream.Skip(4); // the signature isn't checked
     const std::int32_t version = stream.ReadInt();
     if (version != 1 && version != 2) {
         Unload();

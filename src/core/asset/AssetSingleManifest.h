@@ -9,19 +9,20 @@
 
 namespace game {
 
-// One asset on the server. Its name is the path below the server's base address.
+// One asset on the server. Its name is the path below the server's base URL.
 struct AssetManifest {
     std::string assetName;
     MD5Hash assetHash;
-    std::int32_t assetSize = 0; // bytes; 0 where the manifest is of version 1
+    std::int32_t assetSize = 0; // bytes; 0 in a manifest of version 1
 };
 
-// A manifest file (.mfs): what the asset server offers.
+// A manifest file (.mfs): the list of assets that the server offers.
 class AssetSingleManifest {
 public:
     std::vector<AssetManifest> records; // in the file's order
 
-    // False, and no records, for an unknown version. Data that is cut off throws and leaves the records as they were.
+    // For an unknown version, clears the records and returns false. Truncated data throws and leaves the records
+    // unchanged.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Unload() { records.clear(); }
 };

@@ -9,9 +9,9 @@ namespace game {
 
 class AssetInfo;
 
-// Takes a file from the cache if it is current there, else from the server. Where the caller can't use what it got, the
-// request begins anew: after a download from the cache, after the cache with a download. When a second download is no
-// better, or the file doesn't come at all, it fails; a required one waits until the player wants to try again.
+// Loads a file from the cache if it is current there, otherwise from the server. If the caller can't use the data, the
+// request starts again: from the cache after a download, with a download after the cache. It fails if a second download
+// is unusable, too, or if the file can't be downloaded. A required request waits instead until the player retries.
 class CacheOrDownloadRequestAsync : public IAssetRequestAsync {
 public:
     bool Update() override;
@@ -38,7 +38,7 @@ private:
     StateId _state = StateId::Start;
     std::unique_ptr<IAssetRequestAsync> _req;
     bool _isRequired;
-    bool _hasFailed = false; // what came from the server can't be used
+    bool _hasFailed = false; // the downloaded data was unusable
 };
 
 class CacheOrDownloadAssetBundleRequestAsync : public CacheOrDownloadRequestAsync {
@@ -55,7 +55,7 @@ private:
     CompleteCacheOrDownloadAssetBundleCallback _completeAssetBundleCallback;
 };
 
-// For the lists of assets, which are always required.
+// For manifests, which are always required.
 class CacheOrDownloadBytesRequestAsync : public CacheOrDownloadRequestAsync {
 public:
     CacheOrDownloadBytesRequestAsync(std::shared_ptr<AssetInfo> info, CompleteCacheOrDownloadByteCallback complete)

@@ -10,18 +10,18 @@ namespace game {
 
 class AssetInfo;
 
-// Finds which assets have to be downloaded, a few each frame:
+// Collects the assets that have to be downloaded, within a time budget per frame:
 //
 //     if (list.Update())
 //         request = std::make_unique<DownloadAllRequestAsync>(list);
 class DownloadAllAssetList {
 public:
-    using ExcludeAssetCallback = std::function<bool(const std::string& assetName)>; // true leaves it out
+    using ExcludeAssetCallback = std::function<bool(const std::string& assetName)>; // return true to skip the asset
 
-    DownloadAllAssetList();                                                    // over everything there is
-    explicit DownloadAllAssetList(const std::vector<std::string>& assetNames); // unknown ones are passed over
+    DownloadAllAssetList();                                                    // checks all known assets
+    explicit DownloadAllAssetList(const std::vector<std::string>& assetNames); // unknown names are skipped
 
-    bool Update(); // true when it is through
+    bool Update(); // true when finished
     float GetProgress() const;
     std::int32_t GetLoadedCount() const { return static_cast<std::int32_t>(_cacheAssetListIndex); }
     std::int32_t GetTotalCount() const { return static_cast<std::int32_t>(_cacheAssetList.size()); }

@@ -11,7 +11,7 @@ DownloadAllRequestAsync::DownloadAllRequestAsync(const DownloadAllAssetList& lis
 
 DownloadAllRequestAsync::~DownloadAllRequestAsync() {
     for (const auto& request : _downloadList)
-        request->completeByteCallback = nullptr; // the downloads go on in the asset manager's queue
+        request->completeByteCallback = nullptr; // the downloads continue in the asset manager's queue
 }
 
 bool DownloadAllRequestAsync::Update() {
@@ -49,7 +49,7 @@ void DownloadAllRequestAsync::OnCompleteDownload(const DownloadRequestAsync* req
         return;
     if (fileCode != ResultCode::Success)
         _fileResultCode = fileCode;
-    if (code == ResultCode::Failed || fileCode == ResultCode::Success) // else the disk is full, so it ends
+    if (code == ResultCode::Failed || fileCode == ResultCode::Success) // otherwise the disk is full: stop
         StartDownload();
 }
 
@@ -63,7 +63,7 @@ void DownloadAllRequestAsync::Cancel() {
     if (_state == StateId::Start) {
         _state = StateId::Finish;
     } else if (_state == StateId::Downloading) {
-        const auto running = _downloadList; // each takes itself out
+        const auto running = _downloadList; // copied, as each request removes itself from the list
         for (auto request = running.rbegin(); request != running.rend(); ++request)
             (*request)->Cancel();
     }

@@ -12,19 +12,19 @@ namespace game {
 class DownloadAllAssetList;
 class DownloadRequestAsync;
 
-// Downloads what a list found, as many files at a time as the asset manager runs. Its owner updates it once a frame.
-// The list must outlive it.
+// Downloads all assets of a DownloadAllAssetList, as many concurrently as the asset manager allows. The owner calls
+// Update() once per frame. The list must outlive this object.
 class DownloadAllRequestAsync {
 public:
     explicit DownloadAllRequestAsync(const DownloadAllAssetList& list);
     ~DownloadAllRequestAsync();
 
-    bool Update(); // true when it has finished
+    bool Update(); // true when finished
     float GetProgress() const;
     void Cancel();
     std::int32_t GetDownloadedCount() const { return _downloadedCount; }
     std::int64_t GetTotalDownloadedSize() const { return _downloadedSize; }
-    // Other than Success when a file didn't come, or couldn't be stored.
+    // Not Success if a file couldn't be downloaded or stored.
     ResultCode GetFileResultCode() const { return _fileResultCode; }
 
 private:
@@ -39,7 +39,7 @@ private:
     std::int32_t _downloadReqCount = 0;
     std::int32_t _downloadedCount = 0;
     std::int64_t _downloadedSize = 0;
-    std::vector<std::shared_ptr<DownloadRequestAsync>> _downloadList; // those that run
+    std::vector<std::shared_ptr<DownloadRequestAsync>> _downloadList; // running requests
     std::size_t _downloadAssetListIndex = 0;
     ResultCode _fileResultCode = ResultCode::Success;
 };

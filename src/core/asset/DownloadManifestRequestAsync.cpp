@@ -11,7 +11,8 @@
 namespace game {
 namespace {
 
-// Reads a manifest, but for names that would lead out of the cache. False for data that is cut off, or no manifest.
+// Reads a manifest, skipping names that would lead out of the cache. Returns false if the data is truncated or isn't a
+// manifest.
 bool ReadAssetInfos(const AssetBytes* data, std::vector<std::shared_ptr<AssetInfo>>& infos) {
     AssetSingleManifest manifest;
     try {
@@ -48,7 +49,7 @@ bool DownloadManifestRequestAsync::Update() {
 
 void DownloadManifestRequestAsync::StartRoot() {
     const auto root = std::make_shared<AssetInfo>(AssetManager::RootManifestPath);
-    root->SetDownloadReq(true); // it tells what has changed, so a cached one is of no use
+    root->SetDownloadReq(true); // it lists the changes, so never use a cached copy
     _manifestRootReq = std::make_unique<CacheOrDownloadBytesRequestAsync>(
         root, [this](const AssetBytes* data, ResultCode) { return OnRoot(data); });
     _state = StateId::ManifestRootDownloading;
@@ -57,9 +58,9 @@ void DownloadManifestRequestAsync::StartRoot() {
 bool DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
     std::vector<std::shared_ptr<AssetInfo>> groups;
     if (!ReadAssetInfos(data, groups))
-        return false; // a list that is cut off would leave the game without its assets
+        return false; // a truncated list would leave the client without its assets
     for (const std::shared_ptr<AssetInfo>& group : groups) {
-        const bool known = AssetManager::GetAssetList().contains(group->assetName); // it was read before in this run
+        const bool known = AssetManager::GetAssetList().contains(group->assetName); // already read in this run
         if (known) {
             AssetManager::AddAssetInfo(group);
             AssetManager::CheckAssetDownload(*group);

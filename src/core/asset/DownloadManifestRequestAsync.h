@@ -9,8 +9,8 @@
 
 namespace game {
 
-// Downloads the root manifest, reads the group manifests that it names, from the cache where they are current, and
-// enters every asset into the asset manager's list.
+// Downloads the root manifest, loads the group manifests that it lists (from the cache if they are current), and adds
+// all assets to the asset manager's list.
 class DownloadManifestRequestAsync : public IAssetRequestAsync {
 public:
     explicit DownloadManifestRequestAsync(CompleteManifestCallback complete);
@@ -18,13 +18,13 @@ public:
 
     bool Update() override;
     float GetProgress() const override;
-    void Cancel() override; // without the callback
+    void Cancel() override; // doesn't run the callback
     bool IsHeldUp() const override { return _manifestRootReq && _manifestRootReq->IsHeldUp(); }
 
 private:
     enum class StateId { Start = 0, ManifestRootDownloading = 1, ManifestGroupLoading = 2, Finish = 3 };
 
-    // Counts the groups' requests. They share it, since they may outlive this one.
+    // Counts the requests for group manifests. Shared with them, since they may outlive this object.
     struct Counts {
         std::int32_t downloadReq = 0, downloaded = 0;
     };

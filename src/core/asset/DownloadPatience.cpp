@@ -13,10 +13,10 @@ namespace {
 constexpr float kHeldUp = 5, kShortWait = 15, kSilentServer = 60, kLongestPause = 2; // seconds
 constexpr std::int32_t kSilences = 2, kRefusals = 3;
 
-// What is known of the asset server, in unscaled seconds.
+// State of the asset server. Times are in unscaled seconds.
 struct {
     float lastAnswer = 0;
-    float lastVainWait = -kShortWait; // when a file was last waited for in vain, since the server is silent
+    float lastVainWait = -kShortWait; // when an attempt last failed while the server was silent
     bool isSilent = false;
 } assetServer;
 
@@ -26,7 +26,7 @@ void TakeAnswer() {
 }
 
 bool IsRefusal(std::int32_t status) {
-    constexpr std::int32_t timeout = 408, tooMany = 429; // which ask for another try
+    constexpr std::int32_t timeout = 408, tooMany = 429; // temporary errors, worth a retry
     return status >= 400 && status < 500 && status != timeout && status != tooMany;
 }
 

@@ -11,18 +11,18 @@ namespace game {
 
 class AssetInfo;
 
-// Decides how long the game waits for a file of the asset server, over all tries to get it:
+// Timeout and retry policy for downloads of one file from the asset server:
 //
-// - Silence ends the first try after 30 seconds, and the second, which is the last, after 60.
-// - Errors and dead connections are tried again after a moment, for 90 seconds.
-// - A refusal, which is a status of 4xx, is an answer once it has come three times.
-// - When nothing else has come from the server meanwhile, it counts as silent until something does. The next file then
-//   waits 15 seconds, and those that are asked for soon after that was in vain end at once.
+// - An attempt times out after 30 seconds without data, the second and last one after 60 seconds.
+// - Errors and lost connections are retried after a short pause, for up to 90 seconds.
+// - A client error (HTTP 4xx, except 408 and 429) is final after the third attempt.
+// - If nothing else has arrived from the server in the meantime, it counts as silent until something does. The next
+//   file then times out after 15 seconds, and files that are requested within 15 seconds after that fail immediately.
 //
-// A load whose file doesn't come ends without it, as for a name that isn't in the list. ResourceManager asks for such a
-// late file again, and how that ends says nothing of the server, unless it comes. Of what the game can't do
-// without, the player is told instead, and can try again (AssetManager::SetBrokenAsset): the lists of assets, and all
-// that ResourceManager::LoadRequired loads.
+// A load whose file can't be downloaded ends without it, as for an unknown name. ResourceManager retries such files in
+// the background; a failure of these retries doesn't count as silence. If a required file fails, the player is notified
+// instead, and can retry (AssetManager::SetBrokenAsset). Required are the manifests and all files that are loaded by
+// ResourceManager::LoadRequired.
 class DownloadPatience {
 public:
     DownloadPatience(AssetInfo& info, bool isLate) : _info(info), _isLate(isLate) {}
@@ -37,21 +37,21 @@ public:
     float GetPause() const;
     void Succeed();
 
-    // Nothing has come for some seconds, or nobody waits for it, so others may go first.
+    // True if no data has arrived for some seconds, or for a background retry: other requests may go first.
     bool IsHeldUp() const;
 
-    static void Reset();    // forgets what is known of the server
-    static void TryAgain(); // the player wants another try, however silent the server was
+    static void Reset();    // forgets the state of the server
+    static void TryAgain(); // when the player retries: allows an attempt even if the server was silent
 
 private:
-    bool IsShort() const; // whether to wait for a short time only, since the last wait was in vain
+    bool IsShort() const; // whether to use the short timeout, since the last attempt failed
 
     AssetInfo& _info;
     const bool _isLate;
     float _waited = 0;     // seconds, since more came than in any try before
     std::size_t _most = 0; // bytes of the file that there have been
     std::int32_t _silences = 0, _refusals = 0;
-    bool _isProbe = false; // this try has begun after the server fell silent
+    bool _isProbe = false; // this attempt started while the server was silent
 };
 
 } // namespace game

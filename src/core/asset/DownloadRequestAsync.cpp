@@ -53,7 +53,7 @@ void DownloadRequestAsync::Start() {
         return _begun.clear();
     _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
     _www->SetSizeLimit(_info->GetSizeLimit());
-    if (!_begun.empty()) { // a server that has another version by now, or can't continue, sends the whole file
+    if (!_begun.empty()) { // if the file has changed, or the server doesn't support ranges, it sends the whole file
         _www->SetHeader("Range", "bytes=" + std::to_string(_begun.size()) + "-");
         _www->SetHeader("If-Range", _validator);
     }

@@ -16,11 +16,11 @@ namespace game {
 
 class AssetInfo;
 
-// Downloads one file, retries for as long as DownloadPatience allows, stores it in the cache and delivers it. A retry
-// continues an interrupted transfer if the server supports that.
+// Downloads one file, retries for as long as DownloadPatience allows, stores it in the cache and passes it to the
+// callback. A retry resumes an interrupted transfer if the server supports that.
 class DownloadRequestAsync : public IAssetRequestAsync {
 public:
-    // `isLate` is for a file that didn't come before, and that nobody waits for any more.
+    // `isLate` marks a background retry of a file that has failed before.
     explicit DownloadRequestAsync(std::shared_ptr<AssetInfo> info, bool isLate = false);
     ~DownloadRequestAsync() override;
 
@@ -47,9 +47,9 @@ private:
     StateId _state = StateId::Start;
     std::shared_ptr<AssetInfo> _info;
     std::unique_ptr<engine::HttpRequest> _www;
-    std::unique_ptr<engine::BundleOpening> _opening; // while a bundle is opened that came undamaged
-    AssetBytes _begun;                               // the beginning of the file, from interrupted transfers
-    std::string _validator;                          // identifies the version of the file that it belongs to
+    std::unique_ptr<engine::BundleOpening> _opening; // while a received bundle is being opened
+    AssetBytes _begun;                               // the beginning of the file, received by interrupted transfers
+    std::string _validator;                          // ETag of the version that `_begun` belongs to
     DownloadPatience _patience;
     float _retryInterval = 0;
 };

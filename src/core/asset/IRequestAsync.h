@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Work that its runner polls once per frame until Update returns true: it has finished and isn't called again.
+// Asynchronous work. Its runner calls Update() once per frame until it returns true, and not again after that.
 class IRequestAsync {
 public:
     virtual ~IRequestAsync() = default;
@@ -10,7 +10,7 @@ public:
     virtual bool Update() = 0;
 };
 
-// A request of the asset manager: it can also tell how far it is and be called off.
+// A request of the asset manager, which also reports its progress and can be cancelled.
 class IAssetRequestAsync {
 public:
     virtual ~IAssetRequestAsync() = default;
@@ -18,7 +18,7 @@ public:
     virtual bool Update() = 0;
     virtual float GetProgress() const = 0; // 0 to 1
     virtual void Cancel() = 0;
-    // It waits for something that may never come, so that others may go first.
+    // True if the request is stalled, so that others may go first.
     virtual bool IsHeldUp() const { return false; }
 };
 

@@ -8,8 +8,8 @@
 namespace game {
 namespace {
 
-// Nothing for a file that isn't as it was stored: a bundle with a single wrong byte would open, and leave out an asset
-// that somebody waits for.
+// Returns nothing if the file's hash is wrong: a bundle with a single wrong byte could still open, but without an asset
+// that a caller waits for.
 AssetBytes ReadCachedFile(AssetInfo& info) {
     AssetBytes bytes;
     if (LocalFile::Load(AssetManager::GetAssetCachePath(info), bytes) != ResultCode::Success ||

@@ -13,7 +13,7 @@ namespace game {
 
 class AssetInfo;
 
-// Opens a bundle from the cache, at once or a piece a frame.
+// Opens a bundle from the cache, either immediately or spread over several frames.
 class LoadAssetBundleRequestAsync : public IAssetRequestAsync {
 public:
     LoadAssetBundleRequestAsync(std::shared_ptr<AssetInfo> info, bool syncLoad, CompleteAssetBundleCallback complete);

@@ -49,7 +49,7 @@ void LoadStreamingAssetBundleRequestAsync::Cancel() {
         return;
     _cancel = true;
     if (_state == StateId::Loading)
-        return; // the bundle is opened to its end, and then reported as cancelled
+        return; // opening can't be interrupted; the result is reported as cancelled
     if (_www)
         CrashReportingTool::DebugWWWDestroyCancel(_info->assetName);
     _www.reset();

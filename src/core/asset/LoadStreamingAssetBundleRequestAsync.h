@@ -14,8 +14,8 @@ namespace game {
 
 class AssetInfo;
 
-// Opens a bundle straight from the server, at once when it has come or a piece a frame. It isn't cached, and there is
-// no second try: what fails gives no bundle.
+// Opens a bundle directly from the server, either immediately after the download or spread over several frames. Doesn't
+// cache the file, and doesn't retry: after a failure, the callback receives no bundle.
 class LoadStreamingAssetBundleRequestAsync : public IAssetRequestAsync {
 public:
     LoadStreamingAssetBundleRequestAsync(std::shared_ptr<AssetInfo> info, bool syncLoad,

@@ -5,9 +5,10 @@
 namespace game {
 
 void RequestAsyncList::Update() {
-    // A request that ends gives its place to the next one within the same call.
+    // When a request finishes, the next one takes its slot within the same call.
     for (std::int32_t i = 0; i < std::ssize(_asyncList) && i < _parallelCount;) {
-        const std::shared_ptr<IRequestAsync> request = _asyncList[i]; // it may add others while it runs
+        const std::shared_ptr<IRequestAsync> request =
+            _asyncList[i]; // keeps it alive: it may add requests while it runs
         if (request->Update())
             _asyncList.erase(_asyncList.begin() + i);
         else

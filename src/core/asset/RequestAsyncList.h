@@ -8,7 +8,7 @@ namespace game {
 
 class IRequestAsync;
 
-// Runs requests in the order they came, a bounded number at a time.
+// Runs requests in the order in which they were added, with a limit on concurrent ones.
 class RequestAsyncList {
 public:
     void Add(std::shared_ptr<IRequestAsync> request) { _asyncList.push_back(std::move(request)); }

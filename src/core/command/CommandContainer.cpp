@@ -14,12 +14,12 @@ void CommandContainer::Add(std::shared_ptr<ICommand> command) {
 
 void CommandContainer::Update() {
     for (std::size_t i = 0; i < _commands.size(); ++i) {
-        const std::shared_ptr<ICommand> command = _commands[i]; // it may remove itself
+        const std::shared_ptr<ICommand> command = _commands[i]; // keeps it alive if it removes itself
         command->Update();
         if (command->IsRun())
             continue;
         Remove(*command);
-        --i; // another has moved into its place, also if it removed itself
+        --i; // the next command has moved to this index, also if this one removed itself
     }
 }
 
@@ -35,7 +35,7 @@ void CommandContainer::Remove(const ICommand& command) {
 }
 
 void CommandContainer::RemoveIf(const std::function<bool(const ICommand& command)>& condition) {
-    for (const auto& command : std::vector(_commands)) // one that stops may change the list
+    for (const auto& command : std::vector(_commands)) // copied, as a stopping command may change the list
         if (condition(*command))
             Remove(*command);
 }

@@ -9,11 +9,12 @@ namespace game {
 
 class ICommand;
 
-// The commands of one owner, who updates it once a frame and empties it at the end. Commands may add and remove others
-// while they are updated; what they add is updated in the same frame.
+// Holds the commands of one owner, which calls Update() once per frame and clears it at the end. Commands may add and
+// remove others during an update; added ones are updated in the same frame.
 class CommandContainer {
 public:
-    void Add(std::shared_ptr<ICommand> command); // starts it; one that is in already starts again, as the last
+    void Add(std::shared_ptr<ICommand>
+                 command); // starts the command; if it was added before, restarts it and moves it to the end
     void Update();
     void Remove(const ICommand& command);
     void RemoveIf(const std::function<bool(const ICommand& command)>& condition);

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Takes the finished cycles off the command's elapsed time, starts it again with the rest, and returns their number.
+// Returns the number of cycles that the command has completed. `rest` is the elapsed time after the last one.
 std::int32_t CountCycles(const DurationCommand& command, float& rest) {
     rest = command.GetElapsedTime();
     const float duration = command.GetDuration();

@@ -9,13 +9,13 @@
 
 namespace game {
 
-// Does nothing but run out.
+// Waits.
 class DelayTimeCommand : public DurationCommand {
 public:
     using DurationCommand::DurationCommand;
 };
 
-// One after the other; the next begins in the frame after the last has ended. At least one command.
+// Runs commands in sequence. Each starts in the frame after the previous one has ended. Needs at least one command.
 class SequenceCommand : public ICommand {
 public:
     explicit SequenceCommand(std::vector<std::shared_ptr<ICommand>> commands) : _commands(std::move(commands)) {}
@@ -28,7 +28,8 @@ private:
     std::size_t _currentIndex = 0;
 };
 
-// All together, until the last has ended. Those that ended before are still updated, and so hold their end value.
+// Runs commands in parallel, until the last one has ended. Finished ones are still updated, so that they hold their
+// final value.
 class GroupCommand : public ICommand {
 public:
     explicit GroupCommand(std::vector<std::shared_ptr<ICommand>> commands) : _commands(std::move(commands)) {}
@@ -39,8 +40,8 @@ private:
     std::vector<std::shared_ptr<ICommand>> _commands;
 };
 
-// Plays a command again and again without losing the time that a frame runs over. One without a duration plays once a
-// frame.
+// Repeats a command, carrying over the time by which a frame exceeds a cycle. A command without a duration runs once
+// per frame.
 class RepeatCommand : public ICommand {
 public:
     RepeatCommand(std::shared_ptr<DurationCommand> command, std::int32_t count)
@@ -54,7 +55,7 @@ private:
     std::int32_t _total = 0;
 };
 
-// Plays a command again and again until its owner removes it.
+// Repeats a command until its owner removes it.
 class RepeatForeverCommand : public ICommand {
 public:
     explicit RepeatForeverCommand(std::shared_ptr<DurationCommand> command) : _command(std::move(command)) {}
@@ -65,7 +66,8 @@ private:
     std::shared_ptr<DurationCommand> _command;
 };
 
-// Calls back every so many seconds, until its owner removes it. What a frame runs over is dropped.
+// Calls a function at a fixed interval in seconds, until its owner removes it. Doesn't carry over the time by which a
+// frame exceeds the interval.
 class TimerCommand : public ICommand {
 public:
     using TimerCommandCallback = std::function<void()>;
@@ -82,7 +84,7 @@ private:
     float _elapsed = 0;
 };
 
-// Calls a function in its first update.
+// Calls a function on its first update.
 class CallFuncCommand : public ICommand {
 public:
     using CallFuncCommandCallback = std::function<void()>;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A command that runs for some seconds of game time and hands the eased fraction of them to OnUpdate.
+// A command that runs for the given number of seconds of game time and passes the eased progress to OnUpdate.
 class DurationCommand : public ICommand {
 public:
     explicit DurationCommand(float duration) : _duration(duration) {}
@@ -17,7 +17,7 @@ public:
     void SetDuration(float seconds) { _duration = seconds; }
     float GetDuration() const { return _duration; }
     void SetElapsedTime(float seconds) { _elapsed = seconds; }
-    float GetElapsedTime() const { return _elapsed; } // may lie past the duration
+    float GetElapsedTime() const { return _elapsed; } // may exceed the duration
     void SetSpeed(float speed) { _speed = speed; }
     float GetSpeed() const { return _speed; }
     void SetReverseTime(bool reverse) { _reverseTime = reverse; }

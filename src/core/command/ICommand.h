@@ -4,8 +4,8 @@
 
 namespace game {
 
-// A piece of timed behaviour: started, updated once a frame by its owner's CommandContainer, and dropped when it no
-// longer runs. It may be started again.
+// Timed behaviour: the owner's CommandContainer starts it, updates it once per frame, and removes it when it has ended.
+// It can be restarted.
 class ICommand {
 public:
     virtual ~ICommand() = default;
@@ -15,7 +15,7 @@ public:
     virtual void Update() {}
 
     bool IsRun() const { return _run; }
-    // A label by which the owner finds and removes groups of commands.
+    // A tag by which the owner finds and removes groups of commands.
     void SetTag(std::int32_t tag) { _tag = tag; }
     std::int32_t GetTag() const { return _tag; }
 

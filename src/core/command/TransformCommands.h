@@ -10,8 +10,8 @@ class Transform;
 
 namespace game {
 
-// Changes the target's place relative to its parent, from where it stands when the command starts. A target that is
-// destroyed meanwhile is left alone.
+// Animates the target's local position, rotation or scale, beginning with its values when the command starts. Does
+// nothing if the target has been destroyed.
 class TransformCommand : public DurationCommand {
 public:
     void Start() override;
@@ -46,7 +46,8 @@ public:
         : TransformCommand(duration, position, Change::To, endPosition, target) {}
 };
 
-// Angles are in degrees. Each goes its own way without wrapping: from 350 to 10 is a turn back through 180.
+// Angles are in degrees and interpolated separately without wrapping: from 350 to 10, the target turns back through
+// 180.
 class RotateByCommand : public TransformCommand {
 public:
     RotateByCommand(float duration, engine::Vector3 angles, engine::Transform& target)

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Groups of the characters' motions.
+// IDs of the animation groups of characters.
 struct AnimationGroupConstant {
     // Mining
     static constexpr std::int32_t ANIM_MINING_START = 9001;

@@ -22,7 +22,7 @@ enum class BattleLogFilterType {
     DebuffTaken = 3,
 };
 
-// Bits.
+// Bit flags.
 enum class BattleRegulationFlag {
     None = 0,
     PartnerDisabled = 1,

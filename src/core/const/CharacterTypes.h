@@ -16,7 +16,7 @@ enum class BodyPartsType {
     Max = 10,
 };
 
-// Bits.
+// Bit flags.
 enum class CharacterLayerMask {
     None = 0,
     NonPlayer = 2,

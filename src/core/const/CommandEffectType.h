@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What a skill or an item does.
+// Effects of skills and items.
 enum class CommandEffectType {
     None = 0,
     PhysicalDamage = 100,

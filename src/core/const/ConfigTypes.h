@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What the player can choose in the settings.
+// Options of the settings menu.
 
 enum class BattleCameraType {
     Camera1 = 0,
@@ -159,7 +159,7 @@ enum class VisibleWeaponType {
     Max = 4,
 };
 
-// How the view is split for goggles.
+// Stereoscopic display mode.
 enum class VRType {
     Off = 0,
     VR2D = 1,

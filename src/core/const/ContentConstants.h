@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Ids of the content that the code names by itself; the master data has the same numbers.
+// IDs of content that the code refers to. They match the master data.
 
 struct MapConstant {
     static constexpr std::int32_t MAP_ETC2 = 15;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Why a connection failed. The player sees the number in hexadecimal.
+// Reason of a connection failure. Shown to the player in hexadecimal.
 enum class ErrorCode : std::uint32_t {
     Unknown = 0x80000000,
     NetworkError = 0x80000001,

@@ -10,7 +10,7 @@ namespace game {
 enum class PlatformType { Unknown = 0, Guest = 1, iOS = 2, Android = 3, Windows = 4, Steam = 5 };
 
 struct GameConstant {
-    // The platform that this client is.
+    // The platform that this client reports.
     static constexpr PlatformType Platform = PlatformType::Android;
     static constexpr std::string_view PlatformString = "android";
     static constexpr std::string_view DistoributionString = "googleplay";
@@ -19,7 +19,7 @@ struct GameConstant {
     static constexpr std::string_view AssetBundleBuildConfig = "release";
     static constexpr float UpdateRate = 60.0f;
 
-    // What stands for nothing.
+    // Invalid IDs and defaults.
     static constexpr std::int32_t InvalidId = -1;
     static constexpr std::int32_t InvalidPointerId = -100;
     static constexpr std::int32_t InvalidDataId = 0;
@@ -39,7 +39,7 @@ struct GameConstant {
     static constexpr std::int32_t BondInvalidId = 0;
     static constexpr std::int32_t QuestNoOfferSequence = -1;
 
-    // Equipment, looks and party.
+    // Equipment, appearance and party.
     static constexpr std::int32_t EquipmentMainWeapon = 0;
     static constexpr std::int32_t EquipmentSubWeapon = 1;
     static constexpr std::int32_t EquipmentWeaponMax = 2;
@@ -97,7 +97,7 @@ struct GameConstant {
     static constexpr std::int32_t HousingBlockSlotQuota = 10;
     static constexpr std::int32_t HousingFurnitureSlotQuota = 5;
 
-    // Chat lines that begin with one of these are commands.
+    // Prefixes of chat lines that are commands.
     static constexpr std::string_view ActionEventCommand = "/actionevent";
     static constexpr std::string_view StampCommand = "/stamp";
     static constexpr std::string_view PvPWinCommand = "/pvp_win";
@@ -105,7 +105,7 @@ struct GameConstant {
     static constexpr std::string_view RotationCommand = "/rotation";
     static constexpr std::string_view MiningMotionCommand = "/miningMotion";
 
-    // Folders of the asset store, and endings of its names.
+    // Folders on the asset server, and suffixes of asset names.
     static constexpr std::string_view AssetSystemPath = "system/";
     static constexpr std::string_view AssetHousingPresetPath = "system/housing/";
     static constexpr std::string_view AssetMessagePath = "messages/";
@@ -151,7 +151,7 @@ struct GameConstant {
     static constexpr std::string_view AssetAlphaImageSuffixName = "_a";
     static constexpr std::string_view AssetFemaleSuffixName = "_hf";
 
-    // The bone that each EquipmentBoneType is on.
+    // Bone names, indexed by EquipmentBoneType.
     static constexpr std::array<std::string_view, 30> EquipmentAreaBoneNames = {
         "",
         "Hips",

@@ -9,14 +9,14 @@ enum class HousingRoomGrade {
     Large = 3,
 };
 
-// Bits.
+// Bit flags.
 enum class HousingRoomSizeFlag {
     S = 1,
     M = 2,
     L = 4,
 };
 
-// Bits: who may enter a room. Everyone, when there is none.
+// Bit flags: who may enter a room. 0 means everyone.
 enum class HousingEnterFlag {
     Free = 0,
     Bond = 1,

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Names of locators and bones that models share.
+// Names of locators and bones that several models have.
 struct ModelConstant {
     static constexpr std::string_view GlabellaLocatorName = "GlabellaLocator";
     static constexpr std::string_view GripLocatorName = "GripLocator";

@@ -23,7 +23,7 @@ struct MovieConstant {
     static constexpr std::int32_t DEMO_PORTRAIT = 9;
     static constexpr std::int32_t MAX = 10;
 
-    // Prize draws: landscape at even numbers, portrait at odd ones.
+    // Gacha draws: even IDs are landscape, odd ones portrait.
     static constexpr std::int32_t GACHA_START = 0;
     static constexpr std::int32_t GACHA_END = 8;
 

@@ -4,9 +4,9 @@
 
 namespace game {
 
-// From which version of the protocol on the game server knows a change of it.
+// The first protocol version in which the game server supports each feature.
 struct NetworkVersionConstant {
-    // What the client speaks when the configuration names no version.
+    // Protocol version of the client if the configuration doesn't specify one.
     static constexpr std::int32_t MasterNetworkVersion = 143;
 
     static constexpr std::int32_t TradeOPC = 2;

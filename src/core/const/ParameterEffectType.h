@@ -2,7 +2,8 @@
 
 namespace game {
 
-// What battle reports and buffs change. A state that lasts comes once for a time and once for a number of uses.
+// Parameters and states that battle reports and buffs change. A lasting state has one value for a limited time and one
+// for a limited number of uses.
 enum class ParameterEffectType {
     None = 0,
     UsedHp,

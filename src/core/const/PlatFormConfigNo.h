@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The rows of the configuration that the title downloads. A client of the version that is under review in the store
-// takes the "review" rows.
+// Row IDs of the configuration that the title scene downloads. If the client's version is under store review, it uses
+// the "review" rows.
 struct PlatFormConfigNo {
     // Newest app version
     static constexpr std::int32_t LATEST_APP_VERSION = 1;
@@ -51,7 +51,7 @@ struct PlatFormConfigNo {
     static constexpr std::int32_t RESOURCE_VERSION = 29;
     // Non-zero turns connection encryption on; off when missing
     static constexpr std::int32_t NETWORK_ENCRYPT = 30;
-    // The public key that the game servers have to show before anything is encrypted, in hexadecimal
+    // The game servers' public key in hexadecimal, which authenticates them before encryption starts
     static constexpr std::int32_t NETWORK_SERVER_KEY = 31;
     // Up to ten game-server hosts, read in order until the first missing or empty row
     static constexpr std::int32_t GAME_SERVER_HOST_START = 101;

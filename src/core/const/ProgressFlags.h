@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Bits of the global progress: what the player may do by now.
+// Bits of the global progress: unlocked features.
 struct GlobalFlag {
     static constexpr std::int32_t PresentMenuEnabled = 0;
     static constexpr std::int32_t SkillDeckMenuEnabled = 1;
@@ -24,7 +24,7 @@ struct GlobalFlag {
     static constexpr std::int32_t JobWeaponAwakeQuestEnabled = 225;
 };
 
-// Where each kind of flag lies among those that the server keeps; an end is one past the last.
+// Ranges of the progress flags that the server stores, by kind. Each end is exclusive.
 struct StoryProgressConstant {
     static constexpr std::int32_t FlagsMax = 3072;
     static constexpr std::int32_t FlagGlobalStart = 0;

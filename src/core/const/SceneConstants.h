@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The layers of the scene, which cameras, lights and rays choose from, and their masks.
+// Scene layers, which cameras, lights and ray casts select, and their bit masks.
 struct LayerNumber {
     static constexpr std::int32_t Default = 0;
     static constexpr std::int32_t TransparentFX = 1;
@@ -44,7 +44,7 @@ struct TagName {
     static constexpr std::string_view MainCamera = "MainCamera";
 };
 
-// The order in which cameras draw.
+// Rendering order of the cameras.
 struct CameraDepthNumber {
     static constexpr std::int32_t Main = -1;
     static constexpr std::int32_t Sub = 0;
@@ -53,7 +53,7 @@ struct CameraDepthNumber {
     static constexpr std::int32_t UI = 10;
 };
 
-// Which touch area takes a finger: the lowest number.
+// Priority of touch areas: the lowest number receives the touch.
 struct UIColliderPriority {
     static constexpr std::int32_t Alert = -550;
     static constexpr std::int32_t AlertFade = -500;

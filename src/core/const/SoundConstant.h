@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The sound banks that are loaded as a whole.
+// IDs of the sound banks, which are preloaded as a whole.
 struct SoundBankNumber {
     static constexpr std::int32_t SE_UI = 1;
     static constexpr std::int32_t AMBIENT = 2;
@@ -12,7 +12,7 @@ struct SoundBankNumber {
     static constexpr std::int32_t SLOT = 4;
 };
 
-// Cues that the code plays by itself: music below 1000, sounds from 1001, ambience from 8001.
+// IDs of the cues that the code plays directly: music below 1000, sound effects from 1001, ambience from 8001.
 struct SoundConstant {
     // Music
     static constexpr std::int32_t BGM_TITLE = 1;
@@ -42,7 +42,7 @@ struct SoundConstant {
     static constexpr std::int32_t SE_EVENT_QUEST_CLEAR = 1106;
     static constexpr std::int32_t SE_EVENT_QUEST_CLEAR_LONG = 1107;
 
-    // Opening and prize draws
+    // Opening and gacha draws
     static constexpr std::int32_t SE_OP_TITLE_START = 2001;
     static constexpr std::int32_t SE_OP_MAKE_SLIDE = 2002;
     static constexpr std::int32_t SE_GACHA_LOOP = 2003;

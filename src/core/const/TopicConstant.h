@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The words that tell what a topic leads to.
+// Keywords for the target of a topic.
 struct TopicConstant {
     static constexpr std::string_view Action = "action";
     static constexpr std::string_view NaviQuest = "navi_quest";

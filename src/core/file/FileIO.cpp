@@ -47,7 +47,7 @@ bool WriteFully(int file, std::span<const std::uint8_t> buffer) {
     return file >= 0;
 }
 
-// The job has its own handle, so the file may be closed before it ends.
+// Runs `Work` on a thread. The job has a file handle of its own, so the file may be closed before the job ends.
 template <class Work>
 std::shared_ptr<ParallelJob> StartFileJob(int file, Work work) {
     const int own = fcntl(file, F_DUPFD_CLOEXEC, 0);
@@ -74,8 +74,8 @@ Result FileIO::Open(const std::string& fullpath, FileOpen flags) {
     const int file = open(fullpath.c_str(), mode | O_CLOEXEC | O_NONBLOCK, 0666);
     if (file < 0)
         return ResultCode::Failed;
-    // Another game may read its settings at the same time. The file is emptied only once nobody else has it open. A
-    // file system without locks is no reason to refuse it.
+    // Another instance of the client may be reading the file. Truncate it only after taking the lock. If the file
+    // system doesn't support locks, continue without one.
     const int lock = flags == FileOpen::Read ? LOCK_SH : LOCK_EX;
     const bool taken = flock(file, lock | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (taken || !IsRegularFile(file) || (flags == FileOpen::Write && ftruncate(file, 0) != 0)) {

@@ -8,7 +8,7 @@ namespace game {
 struct FileManager::FileInfo {
     std::int32_t id;
     std::int32_t requestCount = 0;
-    std::unique_ptr<FileIO> file = nullptr; // made by the open request
+    std::unique_ptr<FileIO> file = nullptr; // created by the open request
 };
 
 struct FileManager::State {
@@ -17,7 +17,7 @@ struct FileManager::State {
         std::function<void()> execute;
     };
 
-    std::int32_t fileId = InvalidFileId + 1; // the next one to hand out
+    std::int32_t fileId = InvalidFileId + 1; // the next ID
     std::list<FileInfo> list;
     std::deque<FileRequestAsync> requestQueue;
 };

@@ -12,13 +12,13 @@ namespace game {
 
 using FileOpenCallback = std::function<void(Result)>;
 using FileCloseCallback = std::function<void(Result)>;
-// The counts and the position are always 0; only the result tells.
+// The counts and the position are always 0; check only the result.
 using FileReadCallback = std::function<void(std::int64_t read, Result)>;
 using FileWriteCallback = std::function<void(std::int64_t write, Result)>;
 using FileSeekCallback = std::function<void(std::int64_t pos, Result)>;
 
-// Works on files by id, one request a frame in the order they came, and answers through the callbacks. Buffers must
-// stay until then.
+// Queues operations on files, which are identified by ID. Runs one request per frame in order, and passes the result to
+// the callback. Buffers must stay valid until then.
 class FileManager {
 public:
     static constexpr std::int32_t InvalidFileId = 0;
@@ -34,8 +34,8 @@ public:
     static void Write(std::int32_t fileId, std::span<const std::uint8_t> buffer, FileWriteCallback callback);
     static void Seek(std::int32_t fileId, std::int64_t offset, FileSeek whence, FileSeekCallback callback);
 
-    static bool IsValid(std::int32_t fileId); // from Open until its close request has run
-    static bool IsBusy(std::int32_t fileId);  // requests for it are waiting
+    static bool IsValid(std::int32_t fileId); // true from Open until the close request has run
+    static bool IsBusy(std::int32_t fileId);  // true if requests are pending
 
 private:
     struct FileInfo;

@@ -21,14 +21,15 @@ Result LocalFile::Load(const std::string& path, std::vector<std::uint8_t>& data)
 }
 
 Result LocalFile::Save(const std::string& path, std::span<const std::uint8_t> data) {
-    const std::string temporary = path + "." + std::to_string(getpid()) + ".tmp"; // two games may save at the same time
+    const std::string temporary =
+        path + "." + std::to_string(getpid()) + ".tmp"; // two clients may save at the same time
     const std::string folder = std::filesystem::path(path).parent_path().string();
     if (!folder.empty())
         FileIO::CreateDirectory(folder); // if this fails, opening the file does as well
     FileIO file;
     if (file.Open(temporary, FileOpen::Write) != ResultCode::Success)
         return ResultCode::Failed;
-    // The data has to be on the disk before it takes the old file's place, or a power cut could leave an empty file.
+    // Flush to disk before the rename, or a power failure could leave an empty file.
     const bool written = file.Write(data) == ResultCode::Success && file.Flush() == ResultCode::Success;
     const bool closed = file.Close() == ResultCode::Success;
     std::error_code error;

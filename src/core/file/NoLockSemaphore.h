@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Counts what may still be taken, on one thread.
+// A counting semaphore for use on a single thread.
 class NoLockSemaphore {
 public:
     explicit NoLockSemaphore(std::int32_t value) : _value(value) {}

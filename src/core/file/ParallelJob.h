@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Work for another thread. Whoever waits for it polls IsDone.
+// A job for a worker thread. The caller polls IsDone().
 class ParallelJob {
 public:
     using ParallelJobCallback = std::function<void()>;

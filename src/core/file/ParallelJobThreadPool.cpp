@@ -31,7 +31,7 @@ void ParallelJobThreadPool::Terminate() {
         thread.join();
     _threads.clear();
     while (_semaphore.try_acquire()) {
-    } // wake-ups that nobody took must not reach the next workers
+    } // drop unused wake-ups, so that they don't reach the next workers
 }
 
 void ParallelJobThreadPool::Run() {

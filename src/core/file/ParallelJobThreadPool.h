@@ -12,14 +12,14 @@ namespace game {
 
 class ParallelJob;
 
-// One worker thread for each processor, taking jobs in the order they were added.
+// A thread pool with one worker per processor. Jobs start in the order in which they were added.
 class ParallelJobThreadPool {
 public:
     ~ParallelJobThreadPool() { Terminate(); }
 
     void Initialize();
     void AddJob(std::shared_ptr<ParallelJob> job);
-    void Terminate(); // waits for the jobs that run, and drops the others
+    void Terminate(); // waits for running jobs and drops pending ones
 
 private:
     void Run();

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Only Success means success: the other failures than Failed are negative, so never test a code for non-zero.
+// Compare with Success: most failures are negative, so never test for non-zero.
 enum class ResultCode : std::int32_t {
     Success = 1,
     Failed = 0,
@@ -16,7 +16,7 @@ enum class ResultCode : std::int32_t {
     UnauthorizedAccess = -0x7FFFFFFD,
 };
 
-// What every file operation returns and every finished load reports.
+// The result of a file operation or a load.
 class Result {
 public:
     Result() = default;
@@ -31,7 +31,7 @@ public:
 
 private:
     ResultCode _code = ResultCode::Failed;
-    std::shared_ptr<void> _userInfo; // whatever the producer wants to add
+    std::shared_ptr<void> _userInfo; // optional data from the producer
 };
 
 } // namespace game

@@ -9,12 +9,12 @@ namespace game {
 class ByteArrayInputStream;
 class ByteArrayOutputStream;
 
-// An MD5 value as manifests and the local hash list store it: the digest's bytes as four little-endian words. Four
-// zeros stand for a hash that isn't known yet.
+// An MD5 hash as stored in manifests and in the local hash list: the digest's bytes as four little-endian words. All
+// zeros mean "unknown".
 struct MD5Hash {
     std::uint32_t hash0 = 0, hash1 = 0, hash2 = 0, hash3 = 0;
 
-    static const MD5Hash Empty; // of no bytes at all, and therefore not zero
+    static const MD5Hash Empty; // the MD5 of empty data, which isn't all zeros
 
     bool operator==(const MD5Hash&) const = default;
     bool IsValid() const { return (hash0 | hash1 | hash2 | hash3) != 0; }

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// The pieces between any of the separators, without the empty ones.
+// Splits at any of the separators and drops empty parts.
 std::vector<std::string_view> SplitQuery(std::string_view text, std::string_view separators) {
     std::vector<std::string_view> pieces;
     for (std::size_t i = text.find_first_not_of(separators); i != text.npos;) {

@@ -6,16 +6,16 @@
 
 namespace game {
 
-// Takes an address apart, without decoding anything.
+// Splits a URL into its parts. Doesn't decode them.
 class Url {
 public:
     explicit Url(std::string url) : _url(std::move(url)) {}
 
     std::string GetScheme() const;
-    std::string GetResourceSpecifier() const; // what follows the scheme
-    std::string GetHost() const;              // with its port
+    std::string GetResourceSpecifier() const; // everything after the scheme
+    std::string GetHost() const;              // including the port
 
-    // The part behind the question mark. A name that comes several times has its values joined with commas.
+    // `query`: the part after the question mark. The values of a repeated name are joined with commas.
     static std::map<std::string, std::string> ParseQueryParameters(std::string_view query);
 
 private:

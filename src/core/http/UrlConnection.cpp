@@ -23,7 +23,8 @@ T& GetPostPart(const std::unique_ptr<T>& part) {
 
 UrlConnection::UrlConnection(UrlConnectionType type, std::string url) { Init(type, std::move(url)); }
 
-// Leaves the manager's queue even if it has finished: when its own callback starts it again, it is queued twice.
+// Removes the request from the manager's queue even if it has finished: if its own callback restarts it, it is queued
+// twice.
 UrlConnection::~UrlConnection() { UrlConnectionManager::Cancel(*this); }
 
 void UrlConnection::Init(UrlConnectionType type, std::string url) {
@@ -97,7 +98,8 @@ bool UrlConnection::Finish() {
         _silence += _www->GetIdleSeconds();
     const bool canRetry = _retryCountMax < 0 || (_retryCount < _retryCountMax && _silence < LongestWait);
     if (_www && !success && canRetry) {
-        // A server that restarts, or a lost network, takes some seconds. A refusal (4xx) is final soon.
+        // A restarting server or a lost network needs some seconds to recover, so back off. Client errors (4xx) won't
+        // change, so retry those quickly.
         const bool isRefused = _www->GetStatus() / 100 == 4;
         _retryInterval = isRefused ? 0.1f : static_cast<float>(1 << std::min(_retryCount, 2));
         ++_retryCount;
@@ -105,13 +107,14 @@ bool UrlConnection::Finish() {
         _www.reset();
         return false;
     }
-    const auto callback = success ? connectionDidFinishLoading : didFailWithError; // it may set another
+    const auto callback =
+        success ? connectionDidFinishLoading : didFailWithError; // copied, as the callback may replace itself
     const std::weak_ptr<void> life = _life;
     if (_www && callback)
         callback(*this);
     if (life.expired())
         return false;
-    if (_state == StateId::WaitDownload) { // else the callback cancelled it or started it anew
+    if (_state == StateId::WaitDownload) { // otherwise, the callback has cancelled or restarted the request
         _resultCode = success ? ResultCode::Success : ResultCode::Failed;
         _state = StateId::None;
         _www.reset();
@@ -158,7 +161,7 @@ bool UrlConnection::TryGetResponseDate(DateTime& date) const {
     const std::string text = _www->GetResponseHeader("Date");
     if (!strptime(text.c_str(), "%a, %d %b %Y %H:%M:%S GMT", &parsed))
         return false;
-    // It stays in UTC: local time is ambiguous in the hour in which the clocks are put back.
+    // Keep it in UTC: local time is ambiguous in the hour in which the clocks are put back.
     date = DateTime(parsed.tm_year + 1900, parsed.tm_mon + 1, parsed.tm_mday, parsed.tm_hour, parsed.tm_min,
                     parsed.tm_sec, DateTimeKind::Utc);
     return true;

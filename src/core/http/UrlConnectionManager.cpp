@@ -13,7 +13,7 @@ void UrlConnectionManager::Update() {
     for (std::int32_t i = 0, places = _parallelCount; i < GetRequestCount() && places > 0;) {
         UrlConnection* connection = _requestList[i];
         const bool finished = connection->Update();
-        // Its callback may have cancelled this one or others. The next in line begins in the same frame.
+        // The callback may have cancelled this request or others. The next one in the queue starts in the same frame.
         if (i >= GetRequestCount() || _requestList[i] != connection)
             continue;
         if (finished) {

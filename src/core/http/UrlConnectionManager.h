@@ -7,13 +7,13 @@ namespace game {
 
 class UrlConnection;
 
-// Runs the started connections, two at a time, in the order in which they were started. One that is held up leaves its
-// place to the next.
+// Queue of the started connections. Runs two at a time, in the order in which they were started. A stalled one gives
+// its slot to the next.
 class UrlConnectionManager {
 public:
     static void Initialize() {}
     static void Terminate() {}
-    static void Update(); // once a frame
+    static void Update(); // once per frame
 
     static void Request(UrlConnection& connection) { _requestList.push_back(&connection); }
     static void Cancel(const UrlConnection& connection);

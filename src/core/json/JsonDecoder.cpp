@@ -64,13 +64,12 @@ private:
         ++_depth;
         const bool good = (this->*read)(value);
         if (!good)
-            value = nullptr; // no part of a list that is cut off
+            value = nullptr; // discard the part of a truncated list
         --_depth;
         return good;
     }
 
-    // Moves to the next element. False at the end of the list, and also at the end of the text, which `_at` tells
-    // apart.
+    // Moves to the next element. Returns false at the end of the list or of the text; `_at` tells which.
     bool FindElement(char closing) {
         for (SkipSpace(); _at != _end && *_at == ','; SkipSpace())
             ++_at;
@@ -129,7 +128,7 @@ private:
         if (error == std::errc() && end == _at)
             return true;
         value = 0;
-        // A number that only fits into 64 bits without a sign becomes negative.
+        // Numbers that only fit into an unsigned 64-bit integer become negative.
         std::uint64_t large = 0;
         const auto [largeEnd, largeError] = std::from_chars(begin, _at, large);
         if (largeError != std::errc() || largeEnd != _at)

@@ -6,11 +6,11 @@
 
 namespace game {
 
-// Reads JSON as servers send it. Commas may be missing or too many, and what stands behind the value doesn't matter;
-// anything else that is wrong makes the whole text malformed, and so does a nesting deeper than any reply has.
+// Parses JSON leniently: commas may be missing or repeated, and text after the value is ignored. Any other syntax
+// error, or too deep a nesting, makes the whole text malformed.
 class JsonDecoder {
 public:
-    static JsonValue Decode(std::string_view json); // null when it is malformed
+    static JsonValue Decode(std::string_view json); // null if malformed
     static bool TryDecode(std::string_view json, JsonValue& value);
 };
 

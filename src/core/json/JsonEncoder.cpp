@@ -40,7 +40,7 @@ void WriteJsonString(std::string& json, std::string_view text) {
 
 bool WriteJsonNumber(std::string& json, double value) {
     if (value == 0)
-        value = 0; // not -0, which would read back as the integer 0
+        value = 0; // avoid -0, which would be parsed as the integer 0
     std::string text = WriteDouble(value, 15);
     double back = 0;
     std::from_chars(text.data(), text.data() + text.size(), back);

@@ -7,11 +7,11 @@
 
 namespace game {
 
-// Writes a value as JSON in ASCII. Only infinite numbers and NaN can't be written.
+// Serialises a value as JSON in ASCII. Fails only for infinity and NaN.
 class JsonEncoder {
 public:
     static std::optional<std::string> Encode(const JsonValue& value);
-    static bool TryEncode(const JsonValue& value, std::string& json); // empty when it fails
+    static bool TryEncode(const JsonValue& value, std::string& json); // `json` is empty on failure
 };
 
 } // namespace game

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Null for an absent value or null itself.
+// Returns null if the value is absent or JSON null.
 template <class T>
 const T* CastJson(const JsonValue* value) {
     if (!value || value->IsNull())
@@ -26,7 +26,7 @@ T CastJsonOrDefault(const JsonValue* value) {
     return cast ? *cast : T();
 }
 
-// Null can't be a number or a flag, but an absent member reads as 0.
+// JSON null isn't a valid number or bool, but an absent member reads as 0.
 template <class T>
 T CastMember(const JsonObject& map, std::string_view key) {
     const JsonValue* value = map.Find(key);

@@ -9,19 +9,19 @@
 
 namespace game {
 
-// Thrown where a value is of another kind than asked for.
+// Thrown if a value has another type than requested.
 class JsonCastError : public std::runtime_error {
 public:
     JsonCastError() : std::runtime_error("a JSON value is of another kind") {}
 };
 
-// Reads typed values. Get... is for replies whose form is known: an absent member reads as null, false or 0, one of
-// another kind throws JsonCastError, an index outside the list std::out_of_range. Note that 5 is no double and 5.0 no
-// integer. TryGet... is for those whose form varies, and turns one kind into the other where that makes sense.
+// Reads typed values. Use Get... for responses with a known format: an absent member reads as null, false or 0, a wrong
+// type throws JsonCastError, and an index out of range throws std::out_of_range. Note that 5 isn't a double and 5.0
+// isn't an integer. Use TryGet... for variable formats: it converts between types where that makes sense.
 class JsonExtension {
 public:
     static const std::string* GetString(const JsonObject& map, std::string_view key);
-    static std::string GetText(const JsonObject& map, std::string_view key) { // empty instead of null
+    static std::string GetText(const JsonObject& map, std::string_view key) { // empty for null
         const std::string* const text = GetString(map, key);
         return text ? *text : "";
     }

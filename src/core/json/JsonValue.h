@@ -13,10 +13,10 @@ class JsonValue;
 
 using JsonArray = std::vector<JsonValue>;
 
-// Members by name, in the order in which they came.
+// An object's members by name, in their original order.
 class JsonObject {
 public:
-    // Defined below, where a member is complete.
+    // Defined below, where JsonMember is a complete type.
     JsonObject();
     JsonObject(const JsonObject& other);
     JsonObject(JsonObject&& other) noexcept;
@@ -24,8 +24,8 @@ public:
     JsonObject& operator=(JsonObject&& other) noexcept;
     ~JsonObject();
 
-    const JsonValue* Find(std::string_view name) const; // null when there is none
-    void Set(std::string name, JsonValue value);        // replaces one of that name
+    const JsonValue* Find(std::string_view name) const; // null if not found
+    void Set(std::string name, JsonValue value);        // replaces a member of the same name
 
     const JsonMember* begin() const;
     const JsonMember* end() const;
@@ -33,12 +33,12 @@ public:
 
 private:
     friend class JsonReader;
-    void DropRepeated(); // the last of each name stays
+    void DropRepeated(); // removes duplicate names; keeps the last of each
 
     std::vector<JsonMember> _members;
 };
 
-// Any JSON value. Numbers are integers or doubles, by how they are written, and the two are never mixed.
+// Any JSON value. A number is an integer or a double, depending on its notation; there is no implicit conversion.
 class JsonValue {
 public:
     JsonValue() = default;
@@ -46,7 +46,7 @@ public:
     JsonValue(bool value) : _value(value) {}
     JsonValue(std::int32_t value) : _value(std::int64_t{value}) {}
     JsonValue(std::int64_t value) : _value(value) {}
-    JsonValue(float value); // becomes the double with the same short text: 0.1f is 0.1
+    JsonValue(float value); // converts through the shortest decimal text: 0.1f becomes 0.1
     JsonValue(double value) : _value(value) {}
     JsonValue(const char* value) : _value(std::string(value)) {}
     JsonValue(std::string value) : _value(std::move(value)) {}
@@ -54,7 +54,7 @@ public:
     JsonValue(JsonObject value) : _value(std::move(value)) {}
 
     bool IsNull() const { return _value.index() == 0; }
-    // The value if it is of that kind, else null.
+    // Returns the value if it has this type, otherwise null.
     template <class T>
     const T* Get() const {
         return std::get_if<T>(&_value);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A double with up to that many significant digits: 0.5, 12, 1.5E-07.
+// Formats a double with up to `digits` significant digits: 0.5, 12, 1.5E-07.
 std::string WriteDouble(double value, int digits);
 
 } // namespace game

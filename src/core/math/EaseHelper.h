@@ -2,7 +2,7 @@
 
 namespace game {
 
-// The easing curves by number, for data and scripts.
+// IDs of the easing curves, for data files and scripts.
 enum class EaseType {
     Linear = 0,
     QuadEaseIn = 1,
@@ -39,7 +39,7 @@ enum class EaseType {
 
 using EasingFunction = float (*)(float);
 
-// Penner's easing curves: from 0 at time 0 to 1 at time 1. Time isn't limited; elastic and back curves overshoot.
+// Penner's easing curves: from 0 at time 0 to 1 at time 1. Time isn't clamped; elastic and back curves overshoot.
 class EaseHelper {
 public:
     static float Linear(float t);
@@ -74,9 +74,9 @@ public:
     static float BounceEaseOut(float t);
     static float BounceEaseInOut(float t);
 
-    static EasingFunction GetEasingFunction(EaseType type); // null for a number that isn't a curve
+    static EasingFunction GetEasingFunction(EaseType type); // null for an unknown type
 
-    // From one curve over to another, as `mixing` goes from `start` to `end`.
+    // Blends from one curve to another while `mixing` goes from `start` to `end`.
     static float EaseBlend(float t, EasingFunction ease1, EasingFunction ease2, EasingFunction mixing = Linear,
                            float start = 0, float end = 1);
 };

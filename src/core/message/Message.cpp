@@ -35,7 +35,7 @@ bool Message::LoadBinary(std::span<const std::uint8_t> data) {
     const std::int32_t languages = stream.ReadByte();
     stream.Skip(1);
     std::vector<std::int32_t> ids(stream.CheckCount(stream.ReadInt(), 4 + 4 * languages));
-    if (languages < 1 && !ids.empty()) { // numbers without a text
+    if (languages < 1 && !ids.empty()) { // IDs without any text
         Unload();
         return false;
     }
@@ -46,7 +46,7 @@ bool Message::LoadBinary(std::span<const std::uint8_t> data) {
         offset = stream.ReadInt();
     offsets.push_back(stream.GetLength());
 
-    // Each text runs up to the terminator before the next one. Offsets that don't ascend give a length that throws.
+    // Each text ends at the terminator before the next one. If offsets don't ascend, the length is invalid and throws.
     std::vector<std::string> messages(offsets.size() - 1);
     for (std::size_t i = 0; i < messages.size(); ++i) {
         stream.Seek(offsets[i], ByteArrayStreamSeek::Begin);

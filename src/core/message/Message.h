@@ -11,24 +11,22 @@ class Asset;
 
 namespace game {
 
-// A message table (.msg): the texts that the player sees, by number. Load it once, then look texts up as often as
-// needed; what GetMessage returns stays valid until the table is loaded again or destroyed. A text that isn't there
-// reads as the empty one.
+// A message table (.msg): the strings shown to the player, by ID. References returned by GetMessage stay valid until
+// the table is reloaded or destroyed. An unknown ID returns an empty string.
 class Message {
 public:
     static constexpr std::int32_t Signature = 0x2067736D; // "msg "
     static constexpr std::int16_t Version = 256;
 
-    bool Load(const engine::Asset* resource); // a text asset; anything else, or null, empties the table
-    // False, and an empty table, for another kind of file or version. Data that is cut off leaves the table as it was,
-    // but ready: nobody may wait for it for ever. Here it throws, and Load says false.
+    bool Load(const engine::Asset* resource); // clears the table if it isn't a text asset
+    // For another file type or version, clears the table and returns false. Truncated data throws and leaves the table
+    // unchanged, but marked as ready, so that no caller waits for it indefinitely. Load() returns false in both cases.
     bool LoadBinary(std::span<const std::uint8_t> data);
-    void Unload();  // ready, and empty
-    void Destroy(); // not ready any more
+    void Unload();  // clears the table; it stays ready
+    void Destroy(); // clears the table; it isn't ready any more
     bool IsReady() const { return _ready; }
 
-    // A file can hold several languages side by side, each in its own slot `lang`. An index or a slot that the table
-    // doesn't have throws.
+    // `lang`: the slot of the language, as a file can contain several. Throws if the index or the slot doesn't exist.
     const std::string& GetMessage(std::int32_t id, std::int32_t lang = 0) const;
     const std::string& GetMessageByIndex(std::int32_t index, std::int32_t lang = 0) const;
     std::int32_t GetMessageCount() const { return static_cast<std::int32_t>(_messageIds.size()); }

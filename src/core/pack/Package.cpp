@@ -18,7 +18,7 @@ bool Package::LoadBinary(std::vector<std::uint8_t> data) {
 std::optional<ByteArrayInputStream> Package::GetData(std::string_view filename) const {
     if (_buffer.empty())
         return std::nullopt;
-    const std::u32string wanted = engine::ToUtf32(filename); // the pack stores one byte for each character
+    const std::u32string wanted = engine::ToUtf32(filename); // the pack stores one byte per character
     ByteArrayInputStream table(_buffer, 8);
     for (std::int32_t left = table.ReadInt(); left > 0; --left) {
         const std::int32_t nameOffset = table.ReadInt();

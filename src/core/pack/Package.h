@@ -9,17 +9,17 @@ namespace game {
 
 class ByteArrayInputStream;
 
-// A pack: one file that holds many, found by name.
+// An archive (.pck): one file that contains many, found by name.
 class Package {
 public:
     static constexpr std::int32_t Signature = 0x206B6370; // "pck "
     static constexpr std::int16_t Version = 256;
 
-    // False for another kind of file or version; the pack that was loaded before stays.
+    // Returns false for another file type or version, and keeps the previous archive.
     bool LoadBinary(std::vector<std::uint8_t> data);
 
-    // A reader at the start of the named file, or none. It reads this pack's memory, and nothing stops it where the
-    // file ends. A damaged table throws.
+    // Returns a stream that starts at the named file, or nothing if it doesn't exist. The stream reads this archive's
+    // memory and doesn't stop at the end of the file. Throws if the file table is damaged.
     std::optional<ByteArrayInputStream> GetData(std::string_view filename) const;
 
 private:

@@ -20,8 +20,8 @@ namespace game {
 namespace {
 
 constexpr double kFrameSeconds = 1 / 60.0;
-constexpr std::size_t kRequestsAhead = 8; // whose files are decoded before their turn
-constexpr float kLateFilePause = 20;      // seconds, after a vain question for a file that hasn't come
+constexpr std::size_t kRequestsAhead = 8; // number of requests whose files are decoded in advance
+constexpr float kLateFilePause = 20;      // seconds between background retries after a failure
 
 using AssetPtr = std::shared_ptr<engine::Asset>;
 
@@ -33,7 +33,7 @@ AssetPtr FindNamedAsset(const std::vector<AssetPtr>& assets, std::string_view na
 
 } // namespace
 
-// One entry for each file name.
+// A resource, one per file name.
 class ResourceManager::Resource : public IResource {
 public:
     enum class StateId { None = 0, Loading = 1, Ready = 2, Cancel = 3, Missing = 4 };
@@ -57,36 +57,36 @@ public:
     AssetPtr resource; // an asset, or the bundle itself
     std::vector<AssetPtr> allAsset;
     std::vector<std::string> allAssetNames; // of a pack: without folder and extension
-    std::vector<std::string> allAssetPaths; // the same assets by their whole paths
-    std::set<std::string> missed;           // assets whose file hasn't come; an empty name is the whole file
+    std::vector<std::string> allAssetPaths; // full paths of the same assets
+    std::set<std::string> missed; // assets whose file couldn't be downloaded; an empty name means the whole file
     std::int32_t refCount = 1;
     StateId state = StateId::None;
     bool dependency = false;        // the bundle itself is the result
     bool assetBundleUnload = false; // the bundle closes once its assets are loaded
-    bool downloadResource = false;  // comes from a bundle
+    bool downloadResource = false;  // loaded from a bundle
     std::shared_ptr<IAssetRequestAsync> requestContext;
 };
 
-// What to load once the file is there: all its assets, one of them, only the bundle, or a scene.
+// What to load from the file: all assets, a single one, only the bundle, or a scene.
 struct ResourceManager::LoadRequest {
     bool isRequired = false;
     bool loadAllAsset = false;
     std::string loadAssetName = {};
     std::string levelName = {};
     bool additive = false;
-    bool isLate = false; // whoever waited for it has gone on without it
+    bool isLate = false; // background retry, for which no caller waits
     std::shared_ptr<engine::SceneLoading> asyncOperation = nullptr;
 };
 
-// One queued load.
+// A queued load.
 class ResourceManager::ResourceRequestAsync : public std::enable_shared_from_this<ResourceRequestAsync> {
 public:
     ResourceRequestAsync(std::shared_ptr<Resource> entry, LoadRequest load, ResourceCompleteCallback callback)
         : _resource(std::move(entry)), _load(std::move(load)), _complete(std::move(callback)) {}
 
     void PrepareSource();
-    bool ReadAhead(); // false while files are being decoded
-    bool Update();    // true when it has finished
+    bool ReadAhead(); // decodes files in the background; false until they are done
+    bool Update();    // true when finished
     bool IsHeldUp() const;
     const Resource* GetEntry() const { return _resource.get(); }
 
@@ -113,7 +113,7 @@ private:
     std::shared_ptr<engine::AssetBundle> _assetBundle;
     std::shared_ptr<engine::FilesAhead> _filesAhead;
     bool _readsAhead = false;
-    bool _requested = false; // this request asked for the file; else an earlier one has
+    bool _requested = false; // this request has requested the file; otherwise, an earlier one did
     bool _downloadDone = false;
     Result _downloadResult;
     StateId _state = StateId::Start;
@@ -124,13 +124,13 @@ struct ResourceManager::State {
     std::vector<std::shared_ptr<Resource>> unloadList;
     std::deque<std::shared_ptr<ResourceRequestAsync>> loadingResource;
     std::map<std::string, std::weak_ptr<engine::AssetBundle>, std::less<>>
-        assetBundles; // open while somebody holds them
+        assetBundles; // open as long as they are in use
     std::int32_t requestCount = 0, progressCount = 0;
 
-    std::shared_ptr<Resource> lateFile; // which the server is asked for again
-    std::string lastLateFile;           // its name, from which the search for the next one goes on
+    std::shared_ptr<Resource> lateFile; // the current background retry
+    std::string lastLateFile;           // its name; the search for the next one continues from here
     bool isLateFileOnItsWay = false;
-    float lateFileWait = kLateFilePause; // seconds until the next one is asked for
+    float lateFileWait = kLateFilePause; // seconds until the next background retry
 };
 std::unique_ptr<ResourceManager::State> ResourceManager::_state;
 bool ResourceManager::IsDownloading = false;
@@ -145,7 +145,7 @@ void ResourceManager::Terminate() {
     _state.reset();
 }
 
-// Loads
+// Loading
 
 std::shared_ptr<IResource> ResourceManager::Load(std::string_view filename, ResourceCompleteCallback complete) {
     return Start(filename, false, true, {.loadAllAsset = true}, std::move(complete));
@@ -214,7 +214,8 @@ void ResourceManager::Update() {
         bool finished = true;
         try {
             finished = request->Update();
-        } catch (const std::exception& error) { // its callback threw, as for a broken file; the request has finished
+        } catch (const std::exception&
+                     error) { // thrown by its callback, for example for a damaged file; the request has finished
             engine::ReportAssetError(request->GetEntry()->filename + ": " + error.what());
         }
         if (!finished) {
@@ -236,10 +237,10 @@ void ResourceManager::Update() {
     }
 }
 
-// Files that haven't come
+// Background retries
 
-// Files that the server didn't send in time are asked for again, one after another, while nobody waits for any other.
-// Whoever holds one has gone on without it, and finds it there once it has come.
+// Retries files that the server didn't send in time, one at a time, while no other load is pending. Owners that still
+// hold such a resource have continued without it, and find it there once it has been loaded.
 void ResourceManager::AskForLateFile() {
     State& state = *_state;
     state.lateFileWait -= engine::Time::GetUnscaledDelta();
@@ -270,7 +271,7 @@ void ResourceManager::AskForLateFile() {
         if (!data || fileCode == ResultCode::Success) // it is in the cache
             LoadLateFile(_state->lateFile);
         else
-            _state->lateFile->missed.clear(); // broken, or can't be stored: no use in asking again
+            _state->lateFile->missed.clear(); // damaged, or can't be stored: don't retry
     };
     AssetManager::DownloadBytes(state.lastLateFile + AssetBundleExtension, complete, true);
 }
@@ -283,7 +284,7 @@ void ResourceManager::LoadLateFile(const std::shared_ptr<Resource>& entry) {
     }
 }
 
-// A request's source
+// Sources of a request
 
 void ResourceManager::ResourceRequestAsync::PrepareSource() {
     if (_resource->state != Resource::StateId::Loading && _resource->state != Resource::StateId::Ready)
@@ -330,7 +331,7 @@ bool ResourceManager::ResourceRequestAsync::TakeBundle(std::shared_ptr<engine::A
 bool ResourceManager::ResourceRequestAsync::OnBundle(const std::shared_ptr<engine::AssetBundle>& bundle,
                                                      ResultCode code) {
     if (code == ResultCode::Success && !bundle)
-        return TakeOpenBundle(); // without an open one, the file is broken, and is downloaded again
+        return TakeOpenBundle(); // if no bundle is open, the cached file is damaged: return false to download it again
     if (code == ResultCode::Success)
         ResourceManager::_state->assetBundles[_resource->filename] = _assetBundle = bundle;
     _downloadResult = code;
@@ -338,7 +339,7 @@ bool ResourceManager::ResourceRequestAsync::OnBundle(const std::shared_ptr<engin
     return true;
 }
 
-// A request's turn
+// Running a request
 
 bool ResourceManager::ResourceRequestAsync::IsHeldUp() const {
     return _state == StateId::External && !_downloadDone && _resource->requestContext &&
@@ -353,14 +354,14 @@ bool ResourceManager::ResourceRequestAsync::Update() {
             _complete(_resource->resource, ResultCode::Success);
         return true;
     }
-    if (_resource->refCount < 1 && !_load.asyncOperation) { // a scene that is being loaded can't be stopped
+    if (_resource->refCount < 1 && !_load.asyncOperation) { // loading a scene can't be interrupted
         Free(*_resource);
         return Finish(nullptr, ResultCode::Cancel);
     }
     if (_state == StateId::Start) {
         if (_resource->state == Resource::StateId::Missing && !_requested && !_load.isRequired && !_load.isLate)
-            return Finish(nullptr, ResultCode::Failed); // an earlier request has just waited for it in vain
-        // The earlier requests are done. One of them may have left nothing open, or have been cancelled.
+            return Finish(nullptr, ResultCode::Failed); // an earlier request for this file has just failed
+        // The earlier requests are done. Their bundle may be closed, or they may have been cancelled.
         if (!_requested && !TakeBundleOfResource())
             RequestSource();
         _state = _resource->downloadResource ? StateId::External : StateId::Internal;
@@ -436,7 +437,7 @@ AssetPtr ResourceManager::ResourceRequestAsync::LoadAllAssets() {
         _resource->resource = _assetBundle;
     } else {
         _resource->resource = first;
-        _assetBundle = nullptr; // which closes it
+        _assetBundle = nullptr; // closes the bundle
     }
     return first;
 }
@@ -499,7 +500,7 @@ void ResourceManager::RunUnloadPass() {
     const std::vector<std::shared_ptr<Resource>> entries = std::move(_state->unloadList);
     _state->unloadList.clear();
     for (const std::shared_ptr<Resource>& entry : entries) {
-        // Since then, somebody may have loaded the file again, or the entry may be gone and another have its name.
+        // Since Unload(), the file may have been loaded again, or the entry may have been replaced by a new one.
         const auto found = _state->loadedList.find(entry->filename);
         if (entry->refCount > 0 || found == _state->loadedList.end() || found->second != entry)
             continue;

@@ -9,44 +9,45 @@
 
 namespace game {
 
-// Loads everything that the game shows and plays, by file name: from the asset bundle of that name, which is downloaded
-// when it isn't in the cache, or from what came with the program. Loading a name again shares what is there. Loads
-// finish in the order in which they were asked for, a frame's worth at a time, but for those whose download is held up:
-// the next ones don't wait for them. Each reference is given back.
+// Loads all assets by file name: from the asset bundle of that name, which is downloaded if it isn't in the cache, or
+// from the built-in resources. Loading the same name again shares the resource. Loads finish in the order of the
+// requests, within a time budget per frame; only stalled downloads are overtaken. The caller must release each
+// reference with Unload().
 //
-// Each load finishes. A file that the server refuses, or doesn't send within a minute or two, is as good as one that
-// doesn't exist. It is asked for again now and then, so whoever still holds it has it once it comes.
+// Each load finishes. A file that the server refuses, or doesn't send within a minute or two, is treated as
+// non-existent. It is retried in the background, so owners that still hold the resource get it later.
 class ResourceManager {
 public:
     static constexpr const char* AssetBundleExtension = ".vorel3d";
 
     static void Initialize();
     static void Terminate();
-    static void Update(); // once a frame
+    static void Update(); // once per frame
 
-    // The whole file; the result is its first asset.
+    // Loads the whole file. The result is its first asset.
     static std::shared_ptr<IResource> Load(std::string_view filename, ResourceCompleteCallback complete = nullptr);
     static std::shared_ptr<IResource> LoadSound(std::string_view filename, ResourceCompleteCallback complete = nullptr);
-    // For what the game can't go on without. Where it doesn't come, the player is told and can try again.
+    // For files that the client can't continue without. If the download fails, the player is notified and can retry.
     static std::shared_ptr<IResource> LoadRequired(std::string_view filename,
                                                    ResourceCompleteCallback complete = nullptr);
-    // Required, too, but the result is the bundle, which stays open.
+    // Like LoadRequired, but the result is the bundle, which stays open.
     static std::shared_ptr<IResource> LoadShader(std::string_view filename,
                                                  ResourceCompleteCallback complete = nullptr);
-    // Only opens the bundle, for LoadFromPack to take single assets out of it.
+    // Only opens the bundle. LoadFromPack then loads single assets from it.
     static std::shared_ptr<IResource> LoadPack(std::string_view filename, ResourceCompleteCallback complete = nullptr);
     static std::shared_ptr<IResource> LoadFromPack(std::string_view filename, std::string_view loadAssetName,
                                                    ResourceCompleteCallback complete = nullptr);
-    // A scene, which comes in before the load finishes.
+    // Loads a scene, and adds it to the scene tree before the load finishes.
     static std::shared_ptr<IResource> LoadLevel(std::string_view filename, std::string_view levelName, bool additive,
                                                 bool isRequired, ResourceCompleteCallback complete = nullptr);
 
-    // Gives one reference back. Without any left the resource goes at the next update, or at once.
+    // Releases one reference. After the last one, the resource is freed in the next update, or immediately by
+    // UnloadImmidiate.
     static void Unload(const std::shared_ptr<IResource>& resource);
     static void UnloadImmidiate(const std::shared_ptr<IResource>& resource);
-    static void UnloadUnusedAssets() {} // nothing stays that nobody holds
+    static void UnloadUnusedAssets() {} // unused assets are freed automatically
 
-    static bool HasAssetBundle(std::string_view filename); // open
+    static bool HasAssetBundle(std::string_view filename); // whether the bundle is open
 
     // For loading screens.
     static void StartProgress();

@@ -14,7 +14,7 @@ namespace game {
 
 class IResource;
 
-// Files that are loaded together, and given back together.
+// Files that are loaded and released together.
 //
 //     _sounds.Load({"sound/a", "sound/b"});
 //     ... // until _sounds.IsLoadEnd()
@@ -25,12 +25,13 @@ public:
     ~ResourceSet() { Unload(); }
     ResourceSet(const ResourceSet&) = delete;
 
-    void Load(const std::vector<std::string>& fileNames);                   // in place of those before
-    void Load(std::string_view path, std::size_t first, std::size_t count); // numbered from there on
-    void Unload();                                                          // at once
-    bool IsLoadEnd() const;                                                 // also true without any files
+    void Load(const std::vector<std::string>& fileNames); // replaces the previous files
+    void Load(std::string_view path, std::size_t first,
+              std::size_t count); // file names are `path` with the numbers from `first` on
+    void Unload();                // immediately
+    bool IsLoadEnd() const;       // also true if the set is empty
     std::size_t GetCount() const { return _resources.size(); }
-    std::shared_ptr<engine::Asset> Get(std::size_t index) const; // null for one that isn't there
+    std::shared_ptr<engine::Asset> Get(std::size_t index) const; // null if it couldn't be loaded
 
 private:
     std::vector<std::shared_ptr<IResource>> _resources;

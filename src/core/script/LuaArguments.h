@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Reads the arguments of a native function one after another. A vector takes three, and a colour four.
+// Reads the arguments of a native function in sequence. A vector takes three arguments, a colour four.
 class LuaArguments {
 public:
     explicit LuaArguments(lua_State* state) : _state(state) {}

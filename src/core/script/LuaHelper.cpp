@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// A script can have any number; what an integer can't hold becomes the nearest.
+// Scripts can pass any number; values out of range are clamped.
 std::int32_t TruncateLuaNumber(double value) {
     if (std::isnan(value))
         return 0;

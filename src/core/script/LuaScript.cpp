@@ -41,8 +41,8 @@ LuaValue ReadLuaValue(lua_State* state, int index) {
     }
 }
 
-// Reads a global directly. A script can set functions that answer for its globals, and these may fail, which only a
-// call would catch.
+// Reads a global without metamethods. Scripts can define those for globals, and an error in one would be uncaught
+// outside of a protected call.
 void PushGlobal(lua_State* state, std::string_view name) {
     lua_pushglobaltable(state);
     LuaHelper::Push(state, name);
@@ -55,13 +55,13 @@ int TakeGlobalFunction(lua_State* state, std::string_view name) {
     return luaL_ref(state, LUA_REGISTRYINDEX);
 }
 
-// Makes room for a function, its slot and its arguments.
+// Reserves stack space for a function, its slot and its arguments.
 void ReserveLuaStack(lua_State* state, std::size_t argumentCount) {
     if (argumentCount > LUAI_MAXSTACK || !lua_checkstack(state, static_cast<int>(argumentCount) + 4))
         throw LuaError("too many arguments for a script");
 }
 
-// What this thread has worked, in seconds, however busy the machine is.
+// Returns the CPU time of this thread in seconds, which doesn't depend on the load of the machine.
 double GetWorkTime() {
     timespec now{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
@@ -74,7 +74,8 @@ LuaUsage& GetUsage(lua_State* state) {
     return *static_cast<LuaUsage*>(usage);
 }
 
-// What a native function throws becomes an error of the script that called it. Its time isn't the script's.
+// Converts an exception of a native function to a Lua error in the calling script. Excludes the function's time from
+// the script's time limit.
 int CallNative(lua_State* state) {
     struct Pause {
         LuaUsage& usage;
@@ -92,7 +93,7 @@ int CallNative(lua_State* state) {
     return lua_error(state);
 }
 
-// Scripts are downloaded, so they get what computes, and nothing that reaches files, programs or native code.
+// Scripts are downloaded, so they only get libraries for computing: no access to files, processes or native code.
 constexpr luaL_Reg kScriptLibraries[] = {{"_G", &luaopen_base},
                                          {LUA_COLIBNAME, &luaopen_coroutine},
                                          {LUA_TABLIBNAME, &luaopen_table},
@@ -113,19 +114,19 @@ constexpr std::string_view kRestrictLibraries = R"(
     os = {clock = os.clock, date = os.date, difftime = os.difftime, time = os.time}
 )";
 
-// What one script may use: more than any needs, and less than harms the game. No block may be so large that a single
-// instruction on it takes long.
+// Resource limits of a script: more than any script needs, but low enough to keep the client responsive. The block
+// limit keeps a single instruction on a large block from taking long.
 constexpr std::size_t kMemoryLimit = 64u << 20; // bytes
 constexpr std::size_t kBlockLimit = 4u << 20;
-constexpr std::size_t kLargeBlock = 64u << 10; // it takes a while to fill
-constexpr double kTimeLimit = 0.5;             // seconds of one call
-constexpr int kStep = 10'000;                  // instructions between two looks at the clock
-constexpr double kWorkLimit = 1e8;             // steps of one library function, in which nobody can look
+constexpr std::size_t kLargeBlock = 64u << 10; // takes noticeable time to fill
+constexpr double kTimeLimit = 0.5;             // seconds per call
+constexpr int kStep = 10'000;                  // instructions between two checks of the time
+constexpr double kWorkLimit = 1e8;             // steps of one library function, which can't be interrupted
 
 void* AllocateForLua(void* usage, void* block, std::size_t oldSize, std::size_t newSize) {
     std::size_t& total = static_cast<LuaUsage*>(usage)->memory;
     if (!block)
-        oldSize = 0; // for a new block, Lua tells here what it is for
+        oldSize = 0; // for a new block, Lua passes the object's type here
     if (newSize == 0) {
         total -= oldSize;
         std::free(block);
@@ -133,15 +134,15 @@ void* AllocateForLua(void* usage, void* block, std::size_t oldSize, std::size_t 
     }
     if (newSize > oldSize && (newSize > kBlockLimit || newSize - oldSize > kMemoryLimit - total ||
                               (newSize > kLargeBlock && GetWorkTime() > static_cast<LuaUsage*>(usage)->deadline)))
-        return nullptr; // an error of the script
+        return nullptr; // raises an out-of-memory error in the script
     void* const moved = std::realloc(block, newSize);
     if (moved)
         total = total - oldSize + newSize;
     return moved;
 }
 
-// Lua calls this hook every `kStep` instructions. Coroutines inherit it from whoever makes them. A script that catches
-// the error is stopped again by its next instruction.
+// A hook that Lua calls every `kStep` instructions. Coroutines inherit it from their creator. If a script catches the
+// error, the next instruction raises it again.
 void CheckTime(lua_State* state, lua_Debug*) {
     if (GetWorkTime() < GetUsage(state).deadline)
         return;
@@ -149,7 +150,7 @@ void CheckTime(lua_State* state, lua_Debug*) {
     luaL_error(state, "a script goes on without end");
 }
 
-// Stands in for a function of Lua's library, which is its upvalue: looks at the clock, and calls it.
+// Wraps a Lua library function, which is stored as upvalue: checks the time limit, then calls it.
 int CallLibrary(lua_State* state) {
     CheckTime(state, nullptr);
     lua_pushvalue(state, lua_upvalueindex(1));
@@ -158,8 +159,8 @@ int CallLibrary(lua_State* state) {
     return lua_gettop(state);
 }
 
-// The same for functions that search for a pattern. These may try all ways to divide the text among the pattern's
-// repetitions, and nobody can stop them meanwhile, so a search that could take too long doesn't begin.
+// Wraps functions for pattern matching. Backtracking can take exponential time and can't be interrupted, so a search
+// that could take too long fails immediately.
 int CallSearch(lua_State* state) {
     std::size_t textSize = 0, patternSize = 0;
     luaL_checklstring(state, 1, &textSize);
@@ -174,12 +175,12 @@ int CallSearch(lua_State* state) {
     if (work > kWorkLimit)
         luaL_error(state, "too long a search for a script");
     const int count = CallLibrary(state);
-    if (lua_isfunction(state, -1)) // gmatch returns a function that searches on
+    if (lua_isfunction(state, -1)) // gmatch returns an iterator function
         lua_pushcclosure(state, &CallLibrary, 1);
     return count;
 }
 
-// The same for functions that go through a list, which may claim any length. No real list is as long as the limit.
+// Wraps functions that iterate over a list, whose length can be faked. No real list is as long as the limit.
 int CallWithList(lua_State* state) {
     if (lua_istable(state, 1) && (luaL_getmetafield(state, 1, "__len") || lua_rawlen(state, 1) > kBlockLimit / 8))
         luaL_error(state, "no list for a script");
@@ -192,7 +193,7 @@ int RepeatText(lua_State* state) {
     luaL_optlstring(state, 3, "", &separatorSize);
     if (size + separatorSize > 0)
         return CallLibrary(state);
-    lua_settop(state, 1); // an empty text, however often it is repeated
+    lua_settop(state, 1); // repeating an empty string gives an empty string
     return 1;
 }
 
@@ -208,7 +209,7 @@ void Guard(lua_State* state, const char* library, std::initializer_list<const ch
 
 } // namespace
 
-// Keeps the library's functions in locals, since a script can replace the global ones.
+// Keeps the library functions in locals, since scripts can overwrite the global ones.
 const char* const LuaScript::CoroutinePackage2 =
     "local _tbl = {}\r\n"
     "local create, resume, status = coroutine.create, coroutine.resume, coroutine.status\r\n"
@@ -263,7 +264,7 @@ bool LuaScript::ExecuteString(const engine::Asset* asset) {
 }
 
 bool LuaScript::ExecuteStringBinary(std::span<const std::uint8_t> chunk) {
-    // Text only: compiled chunks could do anything to the program.
+    // Only accept source text ("t"): compiled chunks could corrupt memory.
     if (luaL_loadbufferx(_env, reinterpret_cast<const char*>(chunk.data()), chunk.size(), ("=" + _name).c_str(), "t"))
         ThrowError();
     Call(0);
@@ -303,7 +304,7 @@ void LuaScript::SetRegister(std::span<const LuaNativeFunctionEntry> functions) {
 }
 
 std::vector<LuaValue> LuaScript::Call(int argumentCount) {
-    const int base = lua_gettop(_env) - argumentCount; // where the function is, and the first result will be
+    const int base = lua_gettop(_env) - argumentCount; // index of the function, and later of the first result
     const double before = std::exchange(_usage.deadline, GetWorkTime() + kTimeLimit);
     lua_sethook(_env, &CheckTime, LUA_MASKCOUNT, kStep);
     const int error = lua_pcall(_env, argumentCount, LUA_MULTRET, 0);

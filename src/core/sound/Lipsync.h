@@ -10,16 +10,16 @@ class Asset;
 
 namespace game {
 
-// The shapes of a speaking mouth.
+// Mouth shapes, by vowel.
 enum class LipsyncVowelType : std::uint8_t { Invalid = 0, A = 1, I = 2, U = 3, E = 4, O = 5, Max = 6 };
 
-// The mouth and the face of a character over the length of a spoken line. Load it, Play it together with the voice,
-// Update it with the frame time, and apply the current vowel and emotion to the face.
+// Lip and face animation for a spoken line. Load it, Play it together with the voice, Update it with the frame time,
+// and apply the current vowel and emotion to the face.
 class Lipsync {
 public:
     static constexpr std::int32_t Signature = 0x2070696C; // "lip "
     static constexpr std::int16_t Version = 256;
-    static constexpr std::int32_t DefaultEmotionValue = 999; // none given
+    static constexpr std::int32_t DefaultEmotionValue = 999; // no emotion specified
     static constexpr std::int32_t InvalidIndex = -1;
 
     struct LipsyncInfo {
@@ -28,28 +28,28 @@ public:
         std::int32_t emotionValue = DefaultEmotionValue;
     };
 
-    bool Load(const engine::Asset* resource); // a text asset; false for anything else, or null
-    // False for another kind of file or version. Then, and when cut-off data throws, the line loaded before stays.
+    bool Load(const engine::Asset* resource); // false if it isn't a text asset
+    // Returns false for another file type or version, and throws if the data is truncated. Both keep the previous line.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Destroy();
     bool IsReady() const { return _ready; }
 
     void Play();
     void Update(float deltaTime);
-    void Stop();   // where it is
-    void Finish(); // at the end
+    void Stop();   // at the current position
+    void Finish(); // jumps to the end
     bool IsPlaying() const { return _play; }
 
-    // What applies now; null, Invalid and DefaultEmotionValue before the first key.
+    // The current key and its values; null, Invalid and DefaultEmotionValue before the first key.
     const LipsyncInfo* GetCurrentLipsyncInfo() const;
     LipsyncVowelType GetCurrentVowelType() const;
     std::int32_t GetCurrentEmotionValue() const;
 
 private:
-    std::vector<LipsyncInfo> _lipsyncInfos; // by ascending time
+    std::vector<LipsyncInfo> _lipsyncInfos; // in ascending order of time
     float _duration = 0;                    // seconds
     float _currentTime = 0;
-    std::int32_t _lastIndex = InvalidIndex; // the key in force
+    std::int32_t _lastIndex = InvalidIndex; // index of the current key
     bool _ready = false;
     bool _play = false;
 };

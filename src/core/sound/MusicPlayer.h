@@ -4,15 +4,15 @@
 
 namespace game {
 
-// The one song in the background. A new one starts while the old one fades out.
+// Plays the background music, one song at a time. A new song cross-fades with the previous one.
 class MusicPlayer {
 public:
-    static void Play(std::int32_t cueId); // goes on when it is the current one
+    static void Play(std::int32_t cueId); // continues if it is the current song
     static void Stop();
     static void Pause();  // fades out
-    static void Resume(); // from the beginning
+    static void Resume(); // restarts the song
     static bool IsPlay();
-    static std::int32_t GetCurrentCueId() { return _currentCueId; } // 0 for none
+    static std::int32_t GetCurrentCueId() { return _currentCueId; } // 0 if there is none
 
 private:
     static std::int32_t _soundId, _currentCueId;

@@ -10,8 +10,8 @@ namespace game {
 enum class Sound3dRolloffMode : std::int32_t { Default = 0, Linear = 1, Custom = 2 };
 enum class Sound3dEmitterFlag : std::int32_t { None = 0, IgnorePanning = 1 };
 
-// An ambient sound that stands in a map. The second numbers of the extents are half-heights or the angles of a cone, in
-// degrees, by the shape of the emitter.
+// An ambient sound source in a map. The y components of the extents are half-heights or cone angles in degrees,
+// depending on the emitter's shape.
 struct Sound3dEmitter {
     engine::Vector3 minExtent, maxExtent;
     float dopplerFactor = 0;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Where the ambient sounds of a map are heard from.
+// The position from which the ambient sounds of a map are heard.
 struct Sound3dListener {
     engine::Vector3 position;
     engine::Vector3 orientationForward{0, 0, 1};

@@ -6,13 +6,13 @@
 
 namespace game {
 
-// The volume and pitch that a kind of sound has in common, below those of its parent.
+// Volume and pitch of a category of sounds, multiplied by those of the parent bus.
 class SoundBus {
 public:
     explicit SoundBus(std::int32_t id, const SoundBus* parent = nullptr) : id(id), parent(parent) {}
 
     std::int32_t GetId() const { return id; }
-    void Update(float deltaTime); // after the parent's
+    void Update(float deltaTime); // call after updating the parent
     float GetFinalVolume() const { return finalVolume; }
     float GetFinalPitch() const { return finalPitch; }
     void SetVolume(float value) { volume = value; }

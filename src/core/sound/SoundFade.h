@@ -2,7 +2,7 @@
 
 namespace game {
 
-// A level that moves evenly to another.
+// A value that changes linearly to a target value.
 class SoundFade {
 public:
     explicit SoundFade(float value) : _startValue(value), _endValue(value), _value(value) {}

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-// Ends at once what it still plays.
+// Stops any sound that the track still plays, without a fade.
 void FreeTrack(SoundTrack& track, std::vector<SoundTrack*>& activeTracks) {
     if (track.GetState() == SoundTrack::StateId::None)
         return;
@@ -27,10 +27,10 @@ void FreeTrack(SoundTrack& track, std::vector<SoundTrack*>& activeTracks) {
 } // namespace
 
 struct SoundManager::State {
-    std::vector<SoundBus> _busList; // by id
+    std::vector<SoundBus> _busList; // by ID
     std::vector<SoundResource> _soundCache;
     std::vector<SoundTrack> _tracks;
-    std::vector<SoundTrack*> _activeTracks; // in the order of their start
+    std::vector<SoundTrack*> _activeTracks; // in the order in which they were started
     std::vector<std::unique_ptr<engine::AudioSource>> _sourcePool;
 };
 std::unique_ptr<SoundManager::State> SoundManager::_state;
@@ -38,7 +38,7 @@ SoundCueSheet SoundManager::bgmCueSheet, SoundManager::seCueSheet, SoundManager:
 
 void SoundManager::Initialize() {
     _state = std::make_unique<State>();
-    _state->_busList.reserve(DefaultBusMax); // the list must not move: the other buses point to the first
+    _state->_busList.reserve(DefaultBusMax); // prevents reallocation, as the other buses point to the master bus
     _state->_busList.emplace_back(BusMaster);
     for (std::int32_t id = BusBGM; id < DefaultBusMax; ++id)
         _state->_busList.emplace_back(id, &_state->_busList[BusMaster]);
@@ -163,7 +163,7 @@ std::int32_t SoundManager::PlayFile(const std::string& path, const std::string& 
     return track->GetSoundId();
 }
 
-// Where all of them are busy, but only with fading out, the oldest gives way: songs may follow each other quickly.
+// If all tracks are busy, but only with fading out, reuses the oldest, since songs may change quickly.
 SoundTrack* SoundManager::FindFreeTrack(std::int32_t trackStart, std::int32_t trackEnd) {
     SoundTrack* oldest = nullptr;
     bool isFadingOut = true;

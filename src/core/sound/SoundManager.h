@@ -16,8 +16,8 @@ namespace game {
 class SoundBus;
 class SoundTrack;
 
-// Plays music, sound effects, voices and ambience. Starting a sound gives its id, or InvalidSoundId when it doesn't
-// start; ids of sounds that have ended are ignored.
+// Plays music, sound effects, voices and ambience. Starting a sound returns its ID, or InvalidSoundId if it doesn't
+// start. IDs of finished sounds are ignored.
 class SoundManager {
 public:
     static constexpr std::int32_t InvalidSoundId = 0;
@@ -28,7 +28,7 @@ public:
     static constexpr std::int32_t DefaultBusMax = 5;
     static constexpr std::int32_t CategoryDefault = 0;
     static constexpr float FadeDuration = 0.5f; // seconds
-    // The tracks of each kind; the end is the first that isn't.
+    // Track indices of each kind. The end is exclusive.
     static constexpr std::int32_t BGMStartIndex = 0, BGMEndIndex = 2;
     static constexpr std::int32_t SEStartIndex = 2, SEEndIndex = 26;
     static constexpr std::int32_t VoiceStartIndex = 26, VoiceEndIndex = 36;
@@ -38,25 +38,25 @@ public:
     static SoundCueSheet bgmCueSheet, seCueSheet, ambientCueSheet;
 
     static void Initialize();
-    static void Terminate() {} // sounds until the program ends
-    static void Update();      // once a frame
+    static void Terminate() {} // sounds continue until the program exits
+    static void Update();      // once per frame
     static void UpdateTrack(float deltaTime, SoundTrack& track);
 
-    // The path is the folder of the sheet's sounds.
+    // `path`: the folder of the sheet's sounds.
     static bool LoadBGMCueSheet(const engine::Asset* resource, const std::string& path);
     static bool LoadSECueSheet(const engine::Asset* resource, const std::string& path);
     static bool LoadAmbientCueSheet(const engine::Asset* resource, const std::string& path);
     static bool IsReadyBGMCueSheet() { return bgmCueSheet.IsReady(); }
     static bool IsReadyAmbientCueSheet() { return ambientCueSheet.IsReady(); }
 
-    // Banks are sounds that are loaded ahead.
+    // Banks are groups of preloaded sounds.
     static void LoadBank(std::int32_t bankId, const SoundCueSheet& sheet);
     static void LoadBankSE(std::int32_t bankId) { LoadBank(bankId, seCueSheet); }
     static void LoadBankAmbient(std::int32_t bankId) { LoadBank(bankId, ambientCueSheet); }
     static bool IsReadyBank(std::int32_t bankId);
     static void UnloadBank(std::int32_t bankId);
 
-    // A prepared sound loads, and waits for ResumeTrack.
+    // The Prepare... functions load a sound without playing it. ResumeTrack starts it.
     static std::int32_t PlayBGM(std::int32_t cueId);
     static std::int32_t PrepareBGM(std::int32_t cueId);
     static std::int32_t PlaySE(std::int32_t cueId);
@@ -77,19 +77,19 @@ public:
     static bool IsPlayTrack(std::int32_t soundId);
     static bool IsPauseTrack(std::int32_t soundId);
     static bool IsActiveTrack(std::int32_t soundId);
-    static void SetPlayDelayTrack(std::int32_t soundId, float delay); // before it starts
-    static void SetFadeInTime(std::int32_t soundId, float time);      // right after the start request
+    static void SetPlayDelayTrack(std::int32_t soundId, float delay); // before the sound starts
+    static void SetFadeInTime(std::int32_t soundId, float time);      // directly after the Play or Prepare call
     static void SetVolumeTrack(std::int32_t soundId, float volume);
     static void SetVolumeTrack(std::int32_t soundId, float volume, float pan, float pitch);
     static void SetLoopCountTrack(std::int32_t soundId, std::int32_t loopCount);
 
-    static SoundBus* GetBus(std::int32_t busId); // null for an unknown one
+    static SoundBus* GetBus(std::int32_t busId); // null for an unknown ID
     static void SetBusVolume(std::int32_t busId, float volume);
     static void SetBusPitch(std::int32_t busId, float pitch);
     static void SetBusFade(std::int32_t busId, float endValue, float duration = FadeDuration);
 
-    // For the tracks.
-    static std::shared_ptr<engine::AudioClip> GetCachedClip(std::int32_t cueId); // null when no bank has it
+    // Used by SoundTrack.
+    static std::shared_ptr<engine::AudioClip> GetCachedClip(std::int32_t cueId); // null if not in a loaded bank
     static engine::AudioSource* GetSourceFromPool();
 
 private:

@@ -7,10 +7,10 @@ namespace game {
 
 class IResource;
 
-// A sound that was loaded ahead with its bank.
+// A preloaded sound of a bank.
 struct SoundResource {
     std::int32_t cueId = 0;
-    std::shared_ptr<IResource> resource; // given back through the resource manager
+    std::shared_ptr<IResource> resource; // released through the resource manager
     std::int32_t bankId = 0;
 };
 

@@ -76,13 +76,13 @@ void SoundTrack::Load(float deltaTime) {
 }
 
 std::shared_ptr<engine::AudioClip> SoundTrack::GetLoadedClip() const {
-    // A file can hold several sounds.
+    // A file can contain several sounds.
     return std::dynamic_pointer_cast<engine::AudioClip>(
         path.ends_with(info.cueName) ? resource->GetResource() : resource->GetResourceByName(info.cueName));
 }
 
 void SoundTrack::SetUp(const std::shared_ptr<engine::AudioClip>& clip, float deltaTime) {
-    if (clip) { // a source without one would stay free for other tracks
+    if (clip) { // a source without a clip would count as free and be shared with another track
         source = SetupSource(clip);
         if (info.HasLoopSection())
             subsource = SetupSource(clip);
@@ -105,7 +105,7 @@ void SoundTrack::Play() {
         state = StateId::Stopping;
         return;
     }
-    UpdateLevel(0); // the sources still have the level of their last sound
+    UpdateLevel(0); // the sources still have the volume and pitch of their last sound
     const engine::AudioHold hold;
     const double start = engine::Audio::GetTime() + playDelay;
     if (subsource) {
@@ -128,11 +128,11 @@ void SoundTrack::Schedule(engine::AudioSource& target, double start, double from
     target.SetScheduledEndTime(start + (to - from));
 }
 
-// The other source has begun the part that follows; this one gets the part after that.
+// The other source has started the next section. Schedule the one after that on this source.
 void SoundTrack::PlayNextSection() {
     std::swap(source, subsource);
     const engine::AudioHold hold;
-    // After a long frame that part may have ended too.
+    // After a long frame, that section may have ended, too.
     const double start = std::max(source->GetScheduledEndTime(), engine::Audio::GetTime());
     if (sectionLoopCount != 0)
         ++currentSectionLoopCount;
@@ -196,7 +196,7 @@ void SoundTrack::Pause() {
 
 void SoundTrack::Resume() {
     if (state == StateId::Load || state == StateId::Preparing) {
-        prepareOnly = false; // the sound begins as soon as it has loaded
+        prepareOnly = false; // start the sound as soon as it is loaded
     } else if (state == StateId::Prepare) {
         Play();
     } else if (state == StateId::Pause) {

@@ -17,12 +17,12 @@ namespace game {
 class IResource;
 class SoundBus;
 
-// Plays one sound at a time for the sound manager: loads it, repeats it as its cue says, fades it and lets it go.
+// Plays one sound at a time for SoundManager: loads it, loops it as its cue specifies, fades it and releases it.
 class SoundTrack {
 public:
     enum class StateId { None = 0, Load = 1, Preparing = 2, Prepare = 3, Playing = 4, Stopping = 5, Pause = 6 };
 
-    // A sound id is the track's number and, above it, a generation that tells its sounds apart.
+    // A sound ID consists of the track's index and, in the upper bits, a counter that distinguishes successive sounds.
     static constexpr std::int32_t IDBitShift = 16;
     static constexpr std::int32_t IDBitMask = 0xFFFF;
     static constexpr std::int32_t IDBitCountMask = 0x7FF0000;
@@ -32,7 +32,7 @@ public:
     void Start(std::int32_t cueId, std::string path, const SoundBus* bus, const SoundCueInfo& info, bool prepareOnly);
     void Update(float deltaTime);
     void Play();
-    bool PrepareOrPlay(); // false when it waits for Resume
+    bool PrepareOrPlay(); // false if it waits for Resume()
     void StopFade(float duration);
     void Stop();
     void Pause();
@@ -40,7 +40,7 @@ public:
     void Unload();
     void SetNewId();
 
-    void SetLoopCount(std::int32_t count); // of the loop section where the cue has one
+    void SetLoopCount(std::int32_t count); // applies to the loop section if the cue has one
     void SetDelay(float delay) { playDelay = delay; }
     void SetFadeTime(float duration) { volume.SetDuration(duration); }
     void SetVolume(float duration, float endVolume) { volume.Start(duration, endVolume); }
@@ -64,19 +64,19 @@ private:
 
     std::int32_t soundId;
     engine::AudioSource* source = nullptr;
-    engine::AudioSource* subsource = nullptr; // has the next part of a sound with a loop section
+    engine::AudioSource* subsource = nullptr; // plays the next part of a sound with a loop section
     std::int32_t cueId = 0;                   // 0 for a voice
     std::string path;
     float playDelay = 0;
     const SoundBus* bus = nullptr;
     SoundCueInfo info;
-    std::int32_t currentLoopCount = 0, loopCount = 1; // a count of 0 is without end, also that of sections
+    std::int32_t currentLoopCount = 0, loopCount = 1; // 0 loops indefinitely, also for sections
     std::int32_t currentSectionLoopCount = 0, sectionLoopCount = 1;
     SoundFade volume{1};
     float pitch = 1;
     float pan = 0;
     bool prepareOnly = false;
-    std::shared_ptr<IResource> resource; // null when the clip came from a bank
+    std::shared_ptr<IResource> resource; // null if the clip is from a bank
     StateId state = StateId::None;
     float startTime = 0;
 };

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The states of one owner, known by number. Inactive until the first transition; a transition to a number that no
-// state has makes it inactive again. A transition takes effect at once, also from inside a state.
+// A state machine whose states are identified by ID. It is inactive until the first transition, and after a transition
+// to an unknown ID. Transitions take effect immediately, also from within a state.
 template <class Context, class State>
 class FiniteStateMachine {
 public:

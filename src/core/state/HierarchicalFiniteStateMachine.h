@@ -7,8 +7,8 @@
 
 namespace game {
 
-// A state machine whose states may stand inside others. A transition leaves states up to the one that both sides have
-// in common, and enters those below it. Only the innermost state is executed.
+// A state machine with nested states. A transition exits states up to the common ancestor and enters those below it.
+// Only the innermost state is executed.
 template <class Context, class State>
 class HierarchicalFiniteStateMachine : public FiniteStateMachine<Context, State> {
     using Base = FiniteStateMachine<Context, State>;
@@ -39,7 +39,7 @@ public:
 private:
     using Path = std::vector<IState<Context>*>;
 
-    static Path GetPath(IState<Context>* state) { // from the outermost state in
+    static Path GetPath(IState<Context>* state) { // starts with the outermost state
         Path path;
         for (; state; state = state->GetParent())
             path.push_back(state);

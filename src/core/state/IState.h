@@ -2,7 +2,7 @@
 
 namespace game {
 
-// One state of a machine. The context is the machine's owner, handed to every call.
+// A state of a state machine. The context is the machine's owner and is passed to each call.
 template <class Context>
 class IState {
 public:

@@ -5,7 +5,7 @@ namespace game {
 RegisteredPostUpdateable::RegisteredPostUpdateable() { list->Add(*this); }
 
 void RegisteredPostUpdateable::Unregister() {
-    if (list) // the root object may be gone before this
+    if (list) // the root object may have been destroyed before
         list->Remove(*this);
 }
 

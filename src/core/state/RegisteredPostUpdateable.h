@@ -4,10 +4,10 @@
 
 namespace game {
 
-// Has its PostUpdate called from its constructor on, until it unregisters or is gone.
+// Receives PostUpdate calls from its construction until it is unregistered or destroyed.
 class RegisteredPostUpdateable : public IPostUpdateable {
 public:
-    inline static UpdateableList<IPostUpdateable>* list = nullptr; // the root object's, while there is one
+    inline static UpdateableList<IPostUpdateable>* list = nullptr; // owned by the root object; null without one
 
     RegisteredPostUpdateable(const RegisteredPostUpdateable&) = delete;
 

@@ -6,33 +6,33 @@
 
 namespace game {
 
-// What registers with the root object for a call in each frame that isn't a scene object.
+// Interfaces for objects outside the scene tree that the root object updates once per frame.
 
-class IBehaviourUpdateable { // before the scene
+class IBehaviourUpdateable { // called before the scene's update
 public:
     virtual ~IBehaviourUpdateable() = default;
     virtual void BehaviourUpdate() = 0;
 };
 
-class IPostUpdateable { // last, after the scene, the cameras, the panels and the sound
+class IPostUpdateable { // called last: after the scene, cameras, panels and sound
 public:
     virtual ~IPostUpdateable() = default;
     virtual void PostUpdate() = 0;
 };
 
-class IBehaviourLateUpdateable { // after the animations of the frame
+class IBehaviourLateUpdateable { // called after the frame's animations
 public:
     virtual ~IBehaviourLateUpdateable() = default;
     virtual void BehaviourLateUpdate() = 0;
 };
 
-// Those that registered for one of these calls. What is added while they are called has its turn in the next frame;
-// what is removed isn't called any more.
+// Objects registered for one of these calls. Objects that are added during a call are updated from the next frame on;
+// removed ones aren't called any more.
 template <class T>
 class UpdateableList {
 public:
     void Add(T& object) { _objects.push_back(&object); }
-    void Remove(T& object) { // the first time that it is there
+    void Remove(T& object) { // only the first registration
         const auto found = std::find(_objects.begin(), _objects.end(), &object);
         if (found == _objects.end())
             return;

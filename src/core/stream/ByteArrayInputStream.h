@@ -15,14 +15,14 @@ namespace game {
 
 enum class ByteArrayStreamSeek { Begin = 0, Current = 1, End = 2 };
 
-// Thrown by a read that reaches past the end of the data. The operation that loads the file catches it.
+// Thrown by a read beyond the end of the data. The function that loads the file catches it.
 class OutOfRangeError : public std::out_of_range {
 public:
     OutOfRangeError() : std::out_of_range("read past the end of the data") {}
 };
 
-// Reads the little-endian encoding of every data file: fixed integers, floats, compressed integers and byte-counted
-// strings, one after the other and not aligned. It reads the caller's bytes in place, so they must outlive it.
+// Reads the little-endian format of all data files: fixed-size integers, floats, compressed integers and strings with a
+// byte count, unaligned. Doesn't copy the caller's bytes, so they must outlive the stream.
 class ByteArrayInputStream {
 public:
     ByteArrayInputStream() = default;
@@ -43,16 +43,16 @@ public:
     std::int32_t ReadCompressedInt();
     std::string ReadCompressedUTF8();
     std::string ReadCompressedUTF16() { return ReadUTF16(ReadCompressedInt()); }
-    std::string ReadUTF16(std::int32_t byteCount); // the text comes back as UTF-8
+    std::string ReadUTF16(std::int32_t byteCount); // returns UTF-8
     void ReadVector2(engine::Vector2& value);
     void ReadVector3(engine::Vector3& value);
     void ReadColor32(engine::Color32& value);
 
-    // A compressed or fixed count of records that take at least `bytesEach` bytes. Throws when the rest of the data
-    // can't hold them, so that a loader may allocate for what it gets.
+    // Validates the number of records that need at least `bytesEach` bytes each. Throws if the remaining data is too
+    // short, so that a loader can safely allocate memory for `count` records.
     std::int32_t CheckCount(std::int32_t count, std::int32_t bytesEach) const;
 
-    // Neither limits the position: a later read fails instead.
+    // Doesn't limit the position: a later read throws instead.
     std::int32_t Seek(std::int32_t offset, ByteArrayStreamSeek whence);
     void Skip(std::int32_t count);
 
@@ -67,7 +67,7 @@ public:
     static std::uint32_t ReadUInt(std::span<const std::uint8_t> bytes, std::int32_t offset);
 
 private:
-    // Moves past `count` bytes and returns where they start.
+    // Returns a pointer to the next `count` bytes and skips them.
     const std::uint8_t* Take(std::int32_t count) {
         if (_position < 0 || count < 0 || GetLength() - _position < count)
             throw OutOfRangeError();

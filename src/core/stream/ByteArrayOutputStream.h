@@ -14,7 +14,7 @@ namespace game {
 
 class ByteBuffer;
 
-// Appends to a buffer what ByteArrayInputStream reads. The caller owns the buffer.
+// Writes the format of ByteArrayInputStream to the end of a buffer, which the caller owns.
 class ByteArrayOutputStream {
 public:
     explicit ByteArrayOutputStream(ByteBuffer& stream) : _stream(stream) {}
@@ -30,7 +30,7 @@ public:
     void WriteULong(std::uint64_t value) { WriteBytes(value, 8); }
     void WriteFloat(float value);
     void WriteDouble(double value);
-    void WriteCompressedInt(std::int32_t value); // lengths and counts, never negative
+    void WriteCompressedInt(std::int32_t value); // for lengths and counts; must not be negative
     void WriteCompressedUTF8(std::string_view text);
     void WriteCompressedUTF16(std::string_view utf8);
     void WriteVector2(const engine::Vector2& value);

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// A growable byte array with a position: what lies before the position is the content. Written from the start again
-// after SeekToBegin, it is reused without allocating.
+// A growable byte array with a write position, which is also the size of the content. After SeekToBegin, it reuses its
+// memory without allocating.
 class ByteBuffer {
 public:
     explicit ByteBuffer(std::int32_t capacity = 64) : _buffer(capacity) {}
@@ -19,14 +19,14 @@ public:
     std::uint8_t ReadByte();
     void ReadBytes(std::span<std::uint8_t> target);
     void EnsureCapacityForSpace(std::int64_t count);
-    // Moves the position on by `count` bytes, which the caller fills in before the next call.
+    // Advances the position by `count` bytes. The caller must fill these in before the next call.
     std::uint8_t* Append(std::int32_t count) {
         if (static_cast<std::size_t>(_position) + static_cast<std::size_t>(count) > _buffer.size())
             EnsureCapacityForSpace(count);
         return _buffer.data() + std::exchange(_position, _position + count);
     }
 
-    // The same in two steps, for a caller who only knows afterwards how many bytes it was: at most `most`.
+    // Like Append, for a caller that doesn't know the exact size yet: reserves space for up to `most` bytes.
     std::uint8_t* Reserve(std::int32_t most) {
         if (static_cast<std::size_t>(_position) + static_cast<std::size_t>(most) > _buffer.size())
             EnsureCapacityForSpace(most);

@@ -10,8 +10,8 @@ class Asset;
 
 namespace game {
 
-// Calls `load` with the bytes of a data file, or with none if the file is missing, and returns its result. If it can't
-// read the file, this is reported on the error stream.
+// Calls `load` with the content of a data file, or with no bytes if the file is missing, and returns its result.
+// Reports unreadable data on the error stream.
 bool LoadDataFile(const engine::Asset* file, const std::function<bool(std::span<const std::uint8_t> bytes)>& load);
 
 } // namespace game

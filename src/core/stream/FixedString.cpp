@@ -10,7 +10,7 @@
 namespace game {
 
 FixedString::FixedString(std::int32_t capacity) : _capacity(capacity) {
-    _text.reserve(_capacity * 4); // the most bytes that a character takes
+    _text.reserve(_capacity * 4); // maximum number of UTF-8 bytes per character
 }
 
 void FixedString::Clear() {
@@ -38,8 +38,8 @@ FixedString& FixedString::Append(std::int64_t value, std::int32_t minDigit) {
 
 FixedString& FixedString::Append(double value) {
     constexpr std::uint64_t kUnit = 1'000'000;
-    constexpr double kLargest = 1e12; // still exact in millionths
-    // The nudge keeps 2.3, stored as slightly less, from being cut to 2.299999.
+    constexpr double kLargest = 1e12; // still exact to six decimals
+    // Add a small offset, so that 2.3, which is stored as slightly less, isn't truncated to 2.299999.
     const auto millionths = static_cast<std::uint64_t>(std::fmin(std::fabs(value), kLargest) * kUnit + 1e-3);
     if (value < 0)
         Append('-');

@@ -10,8 +10,8 @@ class Text;
 
 namespace game {
 
-// Builds the text of a label that changes often. Its storage is made once, so appending never allocates; a text longer
-// than the capacity, counted in characters, throws std::length_error.
+// A string builder for labels that change often. Allocates its memory once. Appending beyond the capacity, which is
+// counted in characters, throws std::length_error.
 class FixedString {
 public:
     explicit FixedString(std::int32_t capacity);
@@ -21,13 +21,13 @@ public:
     FixedString& Append(char c) { return Append(std::string_view(&c, 1)); }
     FixedString& Append(std::string_view text);
     FixedString& Append(const char* text) { return Append(std::string_view(text)); }
-    // Zeros fill the number up to `minDigit` digits; the sign comes before them.
+    // Pads the number with zeros to `minDigit` digits, not counting the sign.
     FixedString& Append(std::int64_t value, std::int32_t minDigit = 0);
     FixedString& Append(std::int32_t value, std::int32_t minDigit = 0) { return Append(std::int64_t{value}, minDigit); }
     FixedString& Append(double value); // up to six decimals, without trailing zeros
 
     const std::string& GetText() const { return _text; }
-    void Draw(engine::Text& text) const; // shows it there from this frame on
+    void Draw(engine::Text& text) const; // sets the label's text
 
 private:
     FixedString& AppendDigits(std::uint64_t value, std::int32_t minDigit);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A block of bytes that stays at one address, for native code that keeps a pointer to it. Copies share the block.
+// A block of bytes at a fixed address, for native code that keeps a pointer to it. Copies share the block.
 class StructMemory {
 public:
     explicit StructMemory(std::int32_t size) : StructMemory(std::vector<std::uint8_t>(size)) {}
@@ -15,7 +15,7 @@ public:
 
     std::vector<std::uint8_t>& GetBytes() const { return *_bytes; }
     std::uint8_t* GetPtr() const { return _bytes->data(); }
-    void Dispose() { _bytes.reset(); } // the last holder frees the block
+    void Dispose() { _bytes.reset(); } // the last owner frees the block
 
 private:
     std::shared_ptr<std::vector<std::uint8_t>> _bytes;

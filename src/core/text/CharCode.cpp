@@ -28,7 +28,7 @@ constexpr CodeRange kEmoji[] = {
     {0x2B50, 0x2B50},  {0x2B55, 0x2B55}, {0x3030, 0x3030}, {0x303D, 0x303D}, {0x3297, 0x3297}, {0x3299, 0x3299},
     {0x1D000, 0x1F9FF}};
 
-// The katakana of a hiragana and the reverse; the voiced and small forms lie beside the plain ones in both.
+// Offset from a hiragana to its katakana. In both alphabets, voiced and small forms are adjacent to the plain ones.
 constexpr char32_t kKanaDistance = 0x60;
 constexpr std::u32string_view kSmallable = U"あいうえおつやゆよわ";
 constexpr std::u32string_view kVoiceable = U"かきくけこさしすせそたちつてとはひふへほ";
@@ -36,7 +36,7 @@ constexpr std::u32string_view kSemiVoiceable = U"はひふへほ";
 
 bool IsKatakanaCode(char32_t c) { return c >= 0x30A1 && c <= 0x30F3; }
 
-// Whether the hiragana or katakana, moved by `distance`, is one of the set.
+// Whether the kana, moved back by `distance`, is in the set. `set` contains hiragana; `c` can also be katakana.
 bool IsKanaOf(std::u32string_view set, char32_t c, char32_t distance = 0) {
     const char32_t hiragana = (IsKatakanaCode(c) ? c - kKanaDistance : c) - distance;
     return set.find(hiragana) != set.npos;
@@ -154,7 +154,7 @@ std::int32_t CharCode::GetStringLengthByte(std::string_view s) {
     std::int32_t length = 0;
     for (std::size_t i = 0; i < s.size();) {
         const char32_t c = engine::NextCodePoint(s, i);
-        length += c > 0xFFFF ? 2 : GetLengthByte(c); // by unit of UTF-16, as limits are counted
+        length += c > 0xFFFF ? 2 : GetLengthByte(c); // counts UTF-16 units, as the limits do
     }
     return length;
 }
@@ -187,7 +187,7 @@ std::string CharCode::GetLeftByteString(std::string_view s, std::int32_t n) {
 }
 
 std::string CharCode::GetFileName(std::string_view path) {
-    return std::string(path.substr(path.rfind('/') + 1)); // npos + 1 is the start
+    return std::string(path.substr(path.rfind('/') + 1)); // without a slash, npos + 1 is 0
 }
 
 std::string CharCode::GetFileNameWithoutExtension(std::string_view path) {

@@ -6,9 +6,9 @@
 
 namespace game {
 
-// Knows the characters that players type, and how wide texts are. Widths are counted in half-width characters
-// ("bytes"): 1 for ASCII and half-width katakana, 0 for variation selectors, 2 for all others; that is how the limits
-// of text fields, chat lines and names are given. Positions in texts are those of their UTF-8 bytes.
+// Classifies and converts characters that players type, and measures text. Widths are in half-width characters
+// ("bytes"): 1 for ASCII and half-width katakana, 0 for variation selectors, 2 for all others. The limits of text
+// fields, chat lines and names use the same unit. Positions are byte offsets in UTF-8.
 class CharCode {
 public:
     static bool IsLower(char32_t c);
@@ -19,39 +19,39 @@ public:
     static constexpr bool IsLowSurrogate(char32_t c) { return c >= 0xDC00 && c <= 0xDFFF; }
     static bool IsVariationSelector(char32_t c);
     static constexpr bool IsCombiningCharacter(char32_t c) { return c == 0x3099 || c == 0x309A; }
-    static bool IsAlphabet(char32_t c); // full-width too
+    static bool IsAlphabet(char32_t c); // also full-width letters
     static bool IsVoicedConsonant(char32_t c);
     static bool IsSemiVoicedConsonant(char32_t c);
     static constexpr bool IsDoubleConsonant(char32_t c) { return c == U'っ' || c == U'ッ'; }
     static constexpr bool IsSyllabic(char32_t c) { return c == U'ん' || c == U'ン'; }
     static bool IsEmoji(char32_t c);
 
-    // These leave characters alone that have no such form.
+    // Characters without such a form are returned unchanged.
     static char32_t ToLower(char32_t c);
     static char32_t ToUpper(char32_t c);
-    static char32_t JapaneseToLower(char32_t c); // to the small kana
-    static char32_t JapaneseToUpper(char32_t c); // and back
+    static char32_t JapaneseToLower(char32_t c); // to small kana
+    static char32_t JapaneseToUpper(char32_t c); // to normal kana
     static char32_t ToVoicedConsonant(char32_t c);
     static char32_t ToSemiVoicedConsonant(char32_t c);
 
     static constexpr char16_t GetHighSurrogate(char32_t c) { return static_cast<char16_t>(0xD7C0 + (c >> 10)); }
     static constexpr char16_t GetLowSurrogate(char32_t c) { return static_cast<char16_t>(0xDC00 | (c & 0x3FF)); }
     static std::string ConvertFromUtf32(char32_t c);
-    static std::int32_t HexToInt(char32_t c); // -1 for what is no digit
+    static std::int32_t HexToInt(char32_t c); // -1 if it isn't a digit
 
     static std::string HiraganaToKatakana(std::string_view s);
     static std::string KatakanaToHiragana(std::string_view s);
     static std::string TrimEnd(std::string_view s);
-    static std::int32_t HexToInt(std::string_view s); // the digits that it begins with
+    static std::int32_t HexToInt(std::string_view s); // parses the leading digits
     static std::string IntToHex(std::int32_t value);  // 0x2a
     static std::int32_t GetStringLineCount(std::string_view s);
 
     static std::int32_t GetLengthByte(char32_t c);
     static std::int32_t GetStringLengthByte(std::string_view s);
     static std::int32_t GetStringLongestLineLengthByte(std::string_view s);
-    // As much of the beginning as isn't wider than `n`.
+    // Returns the longest prefix whose width is at most `n`.
     static std::string GetLeftByteString(std::string_view s, std::int32_t n);
-    // The length of what fits from `start` on.
+    // Returns the length of the text from `start` on that fits into `maxLength`.
     static std::int32_t GetCharCount(std::string_view s, std::int32_t start, std::int32_t maxLength);
 
     static std::string GetFileName(std::string_view path);

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// UTF-8 sorts by code point. In UTF-16 those past U+FFFF, which begin with F0 or more here, come before U+E000.
+// UTF-8 sorts by code point, UTF-16 by unit: there, code points above U+FFFF (first byte F0 or more) precede U+E000.
 int GetUnitOrder(char c) {
     const auto byte = static_cast<unsigned char>(c);
     return byte == 0xEE || byte == 0xEF ? byte + 0x10 : byte;

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// From one offset to the terminator before the next one.
+// Returns the text from `begin` to the terminator before `next`.
 std::string ReadDictionaryText(std::span<const std::uint8_t> bytes, std::int64_t begin, std::int64_t next) {
     const std::int64_t end = next - 2;
     if (begin < 0 || end < begin || next > static_cast<std::int64_t>(bytes.size()))
@@ -32,7 +32,7 @@ bool IMEDictionary::LoadBinary(std::span<const std::uint8_t> bytes) {
         return false;
     stream.Skip(2);
     const std::int32_t count = stream.CheckCount(stream.ReadInt(), 8);
-    std::vector<std::int32_t> offsets(2 * static_cast<std::size_t>(count)); // all shortcuts, then all phrases
+    std::vector<std::int32_t> offsets(2 * static_cast<std::size_t>(count)); // first all shortcuts, then all phrases
     for (std::int32_t& offset : offsets)
         offset = stream.ReadInt();
     offsets.push_back(stream.GetLength());

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// False, and 0 for both, for an empty range.
+// For an empty range, returns false and sets both indices to 0.
 bool GetRange(DictionaryRange range, std::int32_t& low, std::int32_t& high) {
     if (range.IsEmpty())
         range = {};
@@ -25,7 +25,7 @@ bool LocalDictionary::LoadBinary(std::span<const std::uint8_t> bytes) {
     if (bytes.empty())
         return false;
     ByteArrayInputStream stream(bytes);
-    stream.ReadInt(); // the signature; only the version counts
+    stream.ReadInt(); // the signature isn't checked
     if (stream.ReadInt() != Version)
         return false;
     std::vector<DictionaryInfo> infos(stream.CheckCount(stream.ReadInt(), 2));

@@ -19,13 +19,13 @@ enum class PersonalizationType {
     Max = 3,
 };
 
-// What the two dictionaries that are kept on the phone have in common: entries sorted by reading, of one reading the
-// latest first, in a file of the same form.
+// Base class of the two dictionaries that are stored on the device. Entries are sorted by reading; within a reading,
+// the latest is first.
 class LocalDictionary {
 public:
     static constexpr std::int32_t Version = 1;
 
-    // Empties the dictionary first. False for no data or another version.
+    // Clears the dictionary first. Returns false without data or for another version.
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Save(ByteArrayOutputStream& stream) const;
 
@@ -38,8 +38,8 @@ public:
 protected:
     explicit LocalDictionary(std::int32_t signature) : _signature(signature) {}
 
-    // Makes the pair the first of its reading. If it is there already that one goes, else, where the reading has
-    // `limit` phrases or more, its last.
+    // Inserts the phrase as the first one of its reading. If it exists, it is moved; otherwise, if the reading already
+    // has `limit` phrases, the last one is dropped.
     void Insert(std::string_view reading, std::string_view phrase, std::int32_t limit);
 
     std::vector<DictionaryInfo> _dictionaryInfos;
@@ -49,7 +49,7 @@ private:
     std::int32_t _signature;
 };
 
-// The conversions that the player chose, offered first the next time.
+// Learns the conversions that the player chooses, to suggest them first the next time.
 class LerningDictionary : public LocalDictionary {
 public:
     static constexpr std::int32_t Signature = 0x6369646C; // "ldic"
@@ -57,14 +57,16 @@ public:
     static constexpr std::int32_t DefaultOverlapShortcutNum = 10;
     LerningDictionary() : LocalDictionary(Signature) {}
 
-    bool Add(std::string_view reading, std::string_view phrase); // false while it doesn't learn
+    bool Add(std::string_view reading, std::string_view phrase); // false if learning is disabled
     bool BinarySearch(std::string_view reading, std::int32_t& low, std::int32_t& high) const;
     bool BinarySearchForPrediction(std::string_view typed, std::int32_t& low, std::int32_t& high) const;
     std::vector<std::string> GetPhraseList(std::string_view reading) const;
 
-    void SetEntryNum(std::int32_t count) { _entryNum = count; } // in all
+    void SetEntryNum(std::int32_t count) { _entryNum = count; } // maximum number of entries
     std::int32_t GetEntryNum() const { return _entryNum; }
-    void SetOverlapShortcutNum(std::int32_t count) { _overlapShortcutNum = count; } // of one reading
+    void SetOverlapShortcutNum(std::int32_t count) {
+        _overlapShortcutNum = count;
+    } // maximum number of phrases per reading
     std::int32_t GetOverlapShortcutNum() const { return _overlapShortcutNum; }
     void SetPersonalizationType(PersonalizationType type) { _personalizationType = type; }
     PersonalizationType GetPersonalizationType() const { return _personalizationType; }
@@ -75,7 +77,7 @@ private:
     PersonalizationType _personalizationType = PersonalizationType::Enabled;
 };
 
-// The words that the player registered.
+// Words registered by the player.
 class UserDictionary : public LocalDictionary {
 public:
     static constexpr std::int32_t Signature = 0x63696475; // "udic"
@@ -85,7 +87,7 @@ public:
     bool Add(std::string_view reading, std::string_view phrase);
     void Remove(std::int32_t index);
     bool BinarySearch(std::string_view reading, std::int32_t& low, std::int32_t& high) const;
-    // Without a match both are where the text would stand.
+    // If nothing matches, both indices are the insertion point.
     bool BinarySearchForPrediction(std::string_view typed, std::int32_t& low, std::int32_t& high) const;
 };
 

@@ -9,10 +9,10 @@ namespace game {
 namespace {
 
 constexpr std::size_t kPhoneNumberLength = 10;
-constexpr char32_t kFullWidthDistance = 0xFEE0; // from ASCII
+constexpr char32_t kFullWidthDistance = 0xFEE0; // offset from ASCII
 constexpr char32_t kHalfVoicedMark = U'ﾞ', kHalfSemiVoicedMark = U'ﾟ';
 
-// The full-width forms of the half-width katakana, in their order from U+FF66 on.
+// Full-width forms of the half-width katakana, in the order of their code points from U+FF66 on.
 constexpr std::u32string_view kFullKana =
     U"ヲァィゥェォャュョッーアイウエオカキクケコサシスセソ"
     U"タチツテトナニヌネノハヒフヘホマミムメモヤユヨラリルレロワン";
@@ -20,12 +20,12 @@ constexpr std::u32string_view kVoicedKana = U"カキクケコサシスセソタ�
 constexpr std::u32string_view kSemiVoicedKana = U"ハヒフヘホ";
 
 constexpr std::u32string_view kDigits = U"０１２３４５６７８９";
-// Every way to write a digit, from 0 or from 1 up.
+// All variants of the digits, starting at 0 or at 1.
 constexpr std::u32string_view kDigitsFromZero[] = {U"0123456789", U"⁰¹²³⁴⁵⁶⁷⁸⁹", U"₀₁₂₃₄₅₆₇₈₉", U"⓪①②③④⑤⑥⑦⑧⑨",
                                                    U"零一二三四五六七八九"};
 constexpr std::u32string_view kDigitsFromOne[] = {U"ⅠⅡⅢⅣⅤⅥⅦⅧⅨ", U"ⅰⅱⅲⅳⅴⅵⅶⅷⅸ", U"壱弐参肆伍陸七捌玖"};
 
-// The longer readings stand before those that are part of them.
+// Longer readings must precede those that they contain.
 struct DigitReading {
     std::u32string_view reading;
     int digit;
@@ -59,7 +59,7 @@ char32_t UnifyCharacter(char32_t c) {
     return c > U' ' && c < 0x7F && !digit ? c + kFullWidthDistance : c;
 }
 
-// A half-width kana with its mark; 0 where the two don't go together.
+// Combines a half-width kana with its voicing mark. Returns 0 if the combination is invalid.
 char32_t UnifyMarkedCharacter(char32_t c, char32_t mark) {
     const char32_t full = c >= U'ｦ' && c <= U'ﾝ' ? kFullKana[c - U'ｦ'] : 0;
     if (mark == kHalfVoicedMark && kVoicedKana.find(full) != kVoicedKana.npos)
@@ -132,8 +132,8 @@ bool NgWord::CheckNgWord(std::string_view text, const NgWordList& ngWords, const
     if (text.empty() || IsPhoneNumberString(text))
         return false;
     std::u32string unified = UnifyText(text);
-    // Allowed words are masked in the order of their list. They are looked for only once, since masking one can't make
-    // another appear.
+    // Allowed words are masked in the order of their list. A single search is enough, since masking a word can't make
+    // another one appear.
     std::set<std::int32_t> allowed;
     for (const WordFinder::Match& match : okWords.GetFinder().Find(unified))
         allowed.insert(match.word);

@@ -7,9 +7,9 @@
 
 namespace game {
 
-// Decides whether a text that the player typed may be used, and masks what is wrong with one that may not. Texts are
-// compared in one form: capital full-width letters, full-width katakana and symbols. Ten digits, however they are
-// written, count as a phone number.
+// Profanity filter for text that the player types. Normalises text before comparing it: to upper-case full-width
+// letters, full-width katakana and symbols. Ten digits in any notation count as a phone number, which isn't allowed
+// either.
 class NgWord {
 public:
     static void Initialize() {}
@@ -17,12 +17,12 @@ public:
 
     static bool CheckNgWord(std::string_view text) { return CheckNgWord(text, ngWordList, okWordList); }
     static bool CheckNgWord(std::string_view text, const NgWordList& ngWords, const OkWordList& okWords);
-    // The text in that form, with a * for each character of a banned word.
+    // Returns the normalised text with a * for each character of a banned word.
     static std::string DeleteNGWord(std::string_view text);
 
     static std::string UnifyString(std::string_view text);
-    static std::string UnifyNumberString(std::string_view text); // written digits and their readings become digits too
-    static std::string ToNumberString(std::string_view text);    // the digits alone
+    static std::string UnifyNumberString(std::string_view text); // also converts other notations and readings
+    static std::string ToNumberString(std::string_view text);    // only the digits
     static bool IsPhoneNumberString(std::string_view text);
 
     static NgWordList ngWordList;

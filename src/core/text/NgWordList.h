@@ -13,10 +13,10 @@ class Asset;
 
 namespace game {
 
-// Words that texts are searched for, in the form that NgWord brings texts to.
+// A word list to search texts for, in the normalised form of NgWord.
 class WordList {
 public:
-    // False, and an empty list, for anything else than such a file.
+    // Returns false and clears the list if it isn't a valid file.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload();
@@ -33,7 +33,7 @@ private:
     WordFinder _finder;
 };
 
-// Words that nobody may write.
+// Banned words.
 class NgWordList : public WordList {
 public:
     static constexpr std::int32_t Signature = 26478; // "ng"
@@ -41,7 +41,7 @@ public:
     NgWordList() : WordList(Signature) {}
 };
 
-// Words that are allowed although they contain one of an NgWordList.
+// Words that are allowed although they contain a banned word.
 class OkWordList : public WordList {
 public:
     static constexpr std::int32_t Signature = 27503; // "ok"

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// A word of one character stands under that alone.
+// Returns the key of a word: its first two characters, or its only one.
 std::uint64_t GetWordStart(std::u32string_view text) {
     return text.size() > 1 ? std::uint64_t{text[1]} << 32 | text[0] : text[0];
 }
@@ -22,7 +22,7 @@ void WordFinder::Set(const std::vector<std::string>& words) {
     }
 }
 
-// Calls `call` for each word that is found, until it returns true.
+// Calls `call` for each match, until it returns true.
 template <class Call>
 bool WordFinder::FindUntil(std::u32string_view text, Call call) const {
     for (std::size_t i = 0; i < text.size(); ++i)
@@ -34,7 +34,7 @@ bool WordFinder::FindUntil(std::u32string_view text, Call call) const {
                 if (text.substr(i).starts_with(_words[word]) && call(Match{word, i, _words[word].size()}))
                     return true;
             if (i + 1 == text.size())
-                break; // both are the same
+                break; // both keys are the same
         }
     return false;
 }

@@ -8,17 +8,17 @@
 
 namespace game {
 
-// Finds the words of a long list in a text. What it costs depends on the text, hardly on the number of words: only
-// those are compared that begin with the two characters at a place.
+// Searches a text for the words of a long list. The cost depends on the length of the text, hardly on the number of
+// words, as these are indexed by their first two characters.
 class WordFinder {
 public:
-    void Set(const std::vector<std::string>& words); // empty ones are never found
+    void Set(const std::vector<std::string>& words); // empty words are never found
 
     struct Match {
-        std::int32_t word; // in the list
+        std::int32_t word; // index in the list
         std::size_t position, length;
     };
-    // Overlapping ones too, by position.
+    // Returns all matches by position, including overlapping ones.
     std::vector<Match> Find(std::u32string_view text) const;
     bool Contains(std::u32string_view text) const;
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Changes arrays by index, or by a condition that may itself change them.
+// Modifies arrays by index, or by a condition that may itself modify the array.
 class ArrayExtension {
 public:
     template <class T>
@@ -26,7 +26,7 @@ public:
     static void RemoveRange(std::vector<T>& array, std::int32_t index, std::int32_t count) {
         array.erase(array.begin() + index, array.begin() + index + count);
     }
-    // Like std::erase_if, but the condition may read the array, and take elements out of it.
+    // Like std::erase_if, but the condition may read the array and remove elements.
     template <class T, class Condition>
     static void RemoveIf(std::vector<T>& array, Condition condition) {
         for (const T& item : std::vector(array))

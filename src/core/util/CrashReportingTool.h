@@ -7,8 +7,8 @@
 
 namespace game {
 
-// What the game tells a crash reporter, so that a report says where the player was. None is attached: this is the place
-// for one.
+// Interface to a crash reporter, which would receive the player's context. None is integrated; to add one, implement
+// these functions.
 class CrashReportingTool {
 public:
     static void Initialize() {}
@@ -24,11 +24,11 @@ public:
     static void Log(const Value& /*value*/) {}
     static void LogException(const std::exception& /*error*/) {}
 
-    // A download was given up, by the game or because nothing more came.
+    // A download was cancelled by the client, or timed out.
     static void DebugWWWDestroyCancel(std::string_view /*url*/) {}
     static void DebugWWWDestroyTimeout(std::string_view /*url*/) {}
 
-    // How many items, and the unique id of each: "2:11:12". Empty for null.
+    // Lists the number of items and the unique ID of each: "2:11:12". Empty for null.
     template <class Item>
     static std::string DebugDumpForUpdateInventory(const std::vector<Item>* items) {
         if (!items)

@@ -17,12 +17,12 @@ constexpr std::int64_t kUnixTicks = 621'355'968'000'000'000;
 std::int64_t ClampTicks(std::int64_t ticks) { return std::clamp<std::int64_t>(ticks, 0, DateTime::MaxTicks); }
 
 std::chrono::year_month_day GetCalendar(std::int64_t ticks) {
-    ticks = ClampTicks(ticks); // servers may send any
+    ticks = ClampTicks(ticks); // servers may send any value
     return sys_days(
         days((ticks - kUnixTicks - (ticks < kUnixTicks ? DateTime::TicksPerDay - 1 : 0)) / DateTime::TicksPerDay));
 }
 
-// How far local time is ahead at that moment, in ticks.
+// Returns the UTC offset of local time at that moment, in ticks.
 std::int64_t GetZoneOffset(std::int64_t utcTicks) {
     const auto seconds = static_cast<std::time_t>((ClampTicks(utcTicks) - kUnixTicks) / DateTime::TicksPerSecond);
     std::tm local{};
@@ -96,8 +96,8 @@ DateTime DateTime::ToLocalTime() const {
 DateTime DateTime::ToUniversalTime() const {
     if (kind == DateTimeKind::Utc)
         return *this;
-    // The zone's offset depends on the UTC time that is looked for. Around a change of clocks, the first guess can be
-    // wrong, and the second is right.
+    // The offset depends on the UTC time, which isn't known yet. Near a daylight-saving change, the first guess can be
+    // wrong; the second one is right.
     const std::int64_t guess = ticks - GetZoneOffset(ticks);
     return DateTime(ClampTicks(ticks - GetZoneOffset(guess)), DateTimeKind::Utc);
 }

@@ -9,7 +9,7 @@ namespace game {
 
 enum class DateTimeKind { Unspecified, Utc, Local };
 
-// A date and time from the year 1 to 9999, in ticks of 100 ns since its beginning.
+// A date and time between the years 1 and 9999, in ticks of 100 ns since the beginning of year 1.
 struct DateTime {
     static constexpr std::int64_t TicksPerSecond = 10'000'000;
     static constexpr std::int64_t TicksPerHour = 3600 * TicksPerSecond;
@@ -22,10 +22,11 @@ struct DateTime {
     DateTime(std::int32_t year, std::int32_t month, std::int32_t day, std::int32_t hour = 0, std::int32_t minute = 0,
              std::int32_t second = 0, DateTimeKind dateKind = DateTimeKind::Unspecified);
 
-    // None for what is no date, such as the 31st of June.
+    // Returns nothing for an invalid date, such as 31 June.
     static std::optional<DateTime> Make(std::int32_t year, std::int32_t month, std::int32_t day, std::int32_t hour = 0,
                                         std::int32_t minute = 0, std::int32_t second = 0);
-    // "2018/01/31" or "01/31/2018", with or without a time of day ("10:00", "10:00:30"). None for anything else.
+    // Parses "2018/01/31" or "01/31/2018", optionally with a time ("10:00", "10:00:30"). Returns nothing for other
+    // formats.
     static std::optional<DateTime> Parse(std::string_view text);
     std::string ToText() const; // "2018/01/31 10:00:30"
 
@@ -42,12 +43,12 @@ struct DateTime {
     } // 0 is Sunday
     DateTime GetDate() const { return DateTime(ticks - ticks % TicksPerDay, kind); }
 
-    // By the machine's time zone. A time without a kind counts as UTC for ToLocalTime, and as local for
+    // Use the machine's time zone. A time of unspecified kind counts as UTC in ToLocalTime, and as local in
     // ToUniversalTime.
     DateTime ToLocalTime() const;
     DateTime ToUniversalTime() const;
 
-    static DateTime GetNow(); // local
+    static DateTime GetNow(); // local time
     static DateTime GetUtcNow();
 
     std::int64_t ticks = 0;

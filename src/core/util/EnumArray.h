@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What there is for each value of an enumeration, from 0 on.
+// An array indexed by the values of an enumeration that starts at 0.
 template <class Enum, class T, std::size_t Count = static_cast<std::size_t>(Enum::Max)>
 class EnumArray : public std::array<T, Count> {
 public:

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Bits by number in a row of bytes, the lowest of a byte first; and bits of a mask. Rows and numbers come from the
-// server and from scripts: a bit behind the end of the row is clear and stays so.
+// Accesses bits by index in a byte array (lowest bit first), and bits of a mask. Arrays and indices come from the
+// server and from scripts: bits beyond the end read as 0 and can't be set.
 class FlagUtil {
 public:
     static void SetFlag(std::span<std::uint8_t> bytes, std::int32_t bit, bool on) {

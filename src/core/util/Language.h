@@ -2,7 +2,7 @@
 
 namespace game {
 
-// The languages that content comes in.
+// Languages that content is available in.
 enum class Language {
     Japanese = 0,
     English = 1,

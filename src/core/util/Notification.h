@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Tells everyone who listens, in the order in which they came. A listener is heard as long as the one who added it
-// keeps it:
+// An event with any number of listeners, which are called in the order in which they were added. A listener stays
+// registered as long as the caller of Add keeps the returned pointer:
 //
 //     _resize = canvasRotation.didChangeNotification.Add([this](auto&) { Resize(); });
 template <class... Arguments>
@@ -25,7 +25,7 @@ public:
         return listener;
     }
 
-    // A listener that is added during a call hears only of the next one.
+    // Listeners that are added during a call are only notified from the next call on.
     void operator()(Arguments... arguments) {
         const bool outer = !_telling;
         _telling = true;

@@ -12,7 +12,7 @@ class RectTransform;
 
 namespace game {
 
-// Where a rectangle holds on to its parent: a value for each axis, put together with |.
+// Anchors of a rectangle in its parent: one value for each axis, combined with |.
 enum class RectTransformAnchor : std::uint32_t {
     Center = 0,
     Left = 2,
@@ -28,8 +28,9 @@ constexpr RectTransformAnchor operator|(RectTransformAnchor a, RectTransformAnch
     return static_cast<RectTransformAnchor>(static_cast<std::uint32_t>(a) | static_cast<std::uint32_t>(b));
 }
 
-// Anchors, and the ways between the screen, a canvas and the world. Screen points are in pixels from the lower left;
-// where a bool is returned, false says that the rectangle is seen from its edge and has no such point.
+// Sets anchors, and converts between screen, canvas and world coordinates. Screen coordinates are in pixels from the
+// lower left. Functions that return a bool return false if the rectangle is seen edge-on, so that there is no such
+// point.
 class RectTransformExtension {
 public:
     static void SetAnchor(engine::RectTransform& rect, RectTransformAnchor anchor);
@@ -38,20 +39,19 @@ public:
                                              const engine::Camera* camera = nullptr);
     static bool ScreenPointToLocalPointInRectangle(const engine::RectTransform& rect, engine::Vector2 screen,
                                                    const engine::Camera* camera, engine::Vector2& local);
-    // The same for a rectangle on a canvas that fills a camera's picture. On a canvas that stands in the world, the
-    // result is the point in the world.
+    // The same for a rectangle on a screen-space canvas. On a world-space canvas, the result is in world coordinates.
     static bool ScreenPointToLocalPoint(const engine::Canvas& canvas, const engine::RectTransform& rect,
                                         engine::Vector2 screen, const engine::Camera* camera, engine::Vector2& point);
 
     static engine::Vector2 WorldToScreenPoint(const engine::Camera& camera, engine::Vector3 world);
-    // Where on the canvas something is seen that the camera sees in the world, and the way back from the screen. On a
-    // canvas that itself stands in the world, points are the world's already.
+    // Convert a world position, as seen by the camera, to a position on the canvas, and a screen position back. On a
+    // world-space canvas, positions are already in world coordinates.
     static engine::Vector3 TransformToRectTransform(const engine::Canvas& canvas, const engine::Camera& camera,
                                                     engine::Vector3 world);
     static engine::Vector3 RectTransformToTransform(const engine::Canvas& canvas, const engine::Camera& camera,
                                                     engine::Vector3 screen);
 
-    // How large a model has to be to fill a frame of that size on the canvas, whichever way it turns.
+    // Returns the scale at which a model fills a frame of the given size on the canvas, whatever its rotation.
     static float ScreenToWorldScale(const engine::RectTransform& rect, const engine::Camera& camera,
                                     engine::Vector3 boundsSize, engine::Vector2 viewSize);
 };

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Sorts with a function that compares two elements: below zero if the first comes first, zero if they are equal. Short
-// lists keep equal elements in their order; the order of longer ones is the same on every machine.
+// Sorts with a three-way comparison function. The sort is stable for up to 100 elements, and deterministic for longer
+// arrays.
 class SortHelper {
 public:
     template <class T, class Compare>
@@ -36,13 +36,13 @@ public:
     static void CombSort(std::span<T> array, Compare compare) {
         Comb(array, compare, false);
     }
-    // The same, but a gap of 9 or 10 becomes 11, since those leave more to do at the end.
+    // The same, but replaces a gap of 9 or 10 by 11, which leaves less work for the last passes.
     template <class T, class Compare>
     static void CombSort11(std::span<T> array, Compare compare) {
         Comb(array, compare, true);
     }
 
-    // Both ends are included.
+    // `high` is inclusive.
     template <class T, class Compare>
     static void QuickSort(T* low, T* high, Compare compare) {
         if (low >= high)
@@ -62,8 +62,8 @@ public:
         QuickSort(i, high, compare);
     }
 
-    // The place of an element for which `compare(key, element)` is zero. If there is none, the complement (~) of the
-    // place where it would stand.
+    // Returns the index of an element for which `compare(key, element)` is zero, or the complement (~) of the insertion
+    // point if there is none.
     template <class T, class Key, class Compare>
     static std::int32_t BinarySearch(std::span<const T> array, const Key& key, Compare compare) {
         std::int32_t low = 0, high = static_cast<std::int32_t>(array.size()) - 1;

@@ -8,10 +8,10 @@ class TimeUtil {
 public:
     static constexpr std::int64_t TicksPerSecond = DateTime::TicksPerSecond;
     static constexpr std::int64_t TicksPerMinute = 60 * TicksPerSecond;
-    static const DateTime MaxValue; // no campaign or limit ends later
+    static const DateTime MaxValue; // used for campaigns and limits that never end
     static const DateTime UnixEpoch;
 
-    static DateTime UnixTime2DateTime(std::int64_t seconds); // local
+    static DateTime UnixTime2DateTime(std::int64_t seconds); // local time
     static std::int64_t DateTime2UnixTime(DateTime time);
     static DateTime UtcTime2LocalTime(std::int64_t utcTicks, std::int64_t offsetTicks);
     static std::int64_t LocalTime2UtcTime(std::int64_t localTicks, std::int64_t offsetTicks) {

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// A stopwatch in real time, whatever the game's own time does.
+// A stopwatch in real time, independent of game time.
 class Timer {
 public:
     void Start();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Base of components that use their own transform all the time. They set it when they wake.
+// Base class of components that cache their own transform, which they set when they wake.
 class TransformObject : public engine::Component {
 public:
     engine::Transform* selfTransform = nullptr;

@@ -6,7 +6,8 @@
 namespace engine {
 namespace {
 
-// The last key at or before `time`, which lies between the first and the last. Time mostly moves on by less than a key.
+// Returns the last key at or before `time`, which must be between the first and the last key. Optimised for playback,
+// where `time` usually advances by less than one key.
 std::uint32_t FindTrackKey(const std::vector<float>& times, float time, std::uint32_t last) {
     if (last + 2 < times.size() && times[last] <= time) {
         if (time < times[last + 1])
@@ -17,7 +18,7 @@ std::uint32_t FindTrackKey(const std::vector<float>& times, float time, std::uin
     return static_cast<std::uint32_t>(std::upper_bound(times.begin(), times.end(), time) - times.begin() - 1);
 }
 
-// Blends along a straight line, which is as good as the arc between rotations that lie close together.
+// Interpolates linearly, which is as good as spherical interpolation for rotations that are close together.
 void BlendRotations(const float* a, const float* b, float t, float* result) {
     float cosine = a[0] * b[0] + a[1] * b[1] + a[2] * b[2] + a[3] * b[3];
     const float sign = cosine < 0 ? -1.f : 1.f;

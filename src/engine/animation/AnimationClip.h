@@ -11,26 +11,26 @@ namespace engine {
 enum class TrackTarget : std::uint8_t { Position, Rotation, Scale, Morphs };
 enum class TrackInterpolation : std::uint8_t { Step, Linear, Cubic };
 
-// How one local value of one scene object changes.
+// Animates one local property of a scene object.
 struct AnimationTrack {
-    // The names on the way down from the player's object. Where that way no longer leads there, the name at its end
-    // counts: a skeleton may have moved its bones to another parent.
+    // Path of object names below the player's object. If it doesn't exist, the first object with the last name is used,
+    // since a skeleton may have reparented its bones.
     std::string path;
     TrackTarget target = TrackTarget::Position;
     TrackInterpolation interpolation = TrackInterpolation::Linear;
-    std::int32_t width = 3;    // floats in a value: 3, 4 for a rotation, the number of morphs
-    std::vector<float> times;  // rising, at least one
-    std::vector<float> values; // one for each key; three with Cubic: slope before, value, slope after
+    std::int32_t width = 3;    // number of floats per value: 3, 4 for a rotation, or the number of morphs
+    std::vector<float> times;  // ascending; at least one
+    std::vector<float> values; // one per key; with Cubic three: in-tangent, value, out-tangent
 
-    // `key` remembers where the last sample was; start with 0. Rotations come out nearly, not quite, of unit length.
+    // `key` caches the last position; start with 0. Rotations are only approximately normalised.
     void Sample(float time, std::uint32_t& key, float* result) const;
 };
 
-// What happens when a clip's time runs past its end. Default leaves it to the clip; in a clip it means Once. A clip
-// without length is a pose, which stays until it is stopped.
+// Behaviour at the end of a clip. Default uses the clip's own mode; in a clip, it means Once. A clip with length 0 is a
+// pose, which stays until it is stopped.
 enum class AnimationWrap { Default, Once, Loop, PingPong, Clamp };
 
-// A motion: tracks that run together.
+// An animation clip: tracks that play together.
 class AnimationClip final : public Asset {
 public:
     float length = 0; // seconds
@@ -38,7 +38,7 @@ public:
     std::vector<AnimationTrack> tracks;
 };
 
-// Where in a clip of that length `time` is, which runs on past the clip's end.
+// Converts `time`, which can exceed the length, to a time within the clip.
 float WrapTime(float time, float length, AnimationWrap wrap);
 
 } // namespace engine

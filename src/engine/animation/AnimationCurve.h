@@ -6,15 +6,15 @@ namespace engine {
 
 struct CurveKey {
     float time = 0, value = 0;
-    float inTangent = 0, outTangent = 0; // the slope before and after the key
+    float inTangent = 0, outTangent = 0; // slope before and after the key
 };
 
-// A number that changes over time: a smooth cubic from key to key, resting before the first and after the last.
+// An animation curve: cubic Hermite interpolation between keys, constant before the first and after the last one.
 class AnimationCurve {
 public:
-    void Add(const CurveKey& key); // keys of the same time keep the order in which they came
+    void Add(const CurveKey& key); // keys with the same time keep the order in which they were added
     void Clear() { _keys.clear(); }
-    float Evaluate(float time) const; // 0 without keys
+    float Evaluate(float time) const; // 0 if there are no keys
 
 private:
     std::vector<CurveKey> _keys;

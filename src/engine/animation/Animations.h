@@ -8,7 +8,7 @@ namespace engine {
 
 class Renderer;
 
-// A component that poses the objects below its own. While it is active, Animations moves it on.
+// Base class of components that animate the objects below their own. Animations updates them while they are active.
 class Animated : public Component {
 public:
     void OnEnable() override;
@@ -18,20 +18,19 @@ protected:
     Animated() = default;
     Animated(const Animated& other) : Component(other) {}
 
-    // Whether a camera saw any renderer in or below its object in the last frame.
+    // Whether any renderer in or below this object was visible to a camera in the last frame.
     bool IsSeen();
 
 private:
     friend class Animations;
     virtual void Evaluate(float delta) = 0;
 
-    std::vector<Ref<Renderer>> _renderers; // found anew when one is gone
+    std::vector<Ref<Renderer>> _renderers; // collected again when one is destroyed
 };
 
 class Animations {
 public:
-    // Moves all motions of the scene on by `delta` seconds. The engine calls it between the updates and the late
-    // updates.
+    // Advances all animations of the scene by `delta` seconds. The engine calls this between Update and LateUpdate.
     static void Evaluate(float delta);
 };
 

@@ -15,21 +15,22 @@ namespace engine {
 class AnimationClip;
 class AnimatorController;
 
-// CullUpdateTransforms lets the states go on while no renderer of the object is seen, CullCompletely stops them too.
+// If no renderer of the object is visible: CullUpdateTransforms only advances the states, CullCompletely stops them,
+// too.
 enum class AnimatorCulling { AlwaysAnimate = 0, CullUpdateTransforms = 1, CullCompletely = 2 };
 
-// What a layer of an animator plays.
+// The current state of an animator layer.
 struct AnimatorStateInfo {
-    std::uint32_t fullPathHash = 0; // of "Layer.State"; 0 when the layer has no states
+    std::uint32_t fullPathHash = 0; // of "Layer.State"; 0 if the layer has no states
     std::uint32_t nameHash = 0;     // of "State"
-    float normalizedTime = 1;       // in rounds; goes on past 1, and is 1 when there is nothing to play
+    float normalizedTime = 1;       // in loops; continues beyond 1, and is 1 if nothing plays
     bool loops = false;
 
     bool IsName(std::string_view name) const; // "State" or "Layer.State"
 };
 
-// Plays the states of a controller on the objects below its own: one in each layer. A state is named by the CRC-32 of
-// its name or of its full path.
+// Plays the states of a controller on the objects below its own, one state per layer. States are identified by the
+// CRC-32 of their name or full path.
 class Animator final : public Animated {
 public:
     Animator() = default;
@@ -39,10 +40,10 @@ public:
     AnimatorCulling culling = AnimatorCulling::AlwaysAnimate;
 
     const std::shared_ptr<const AnimatorController>& GetController() const { return _controller; }
-    void SetController(std::shared_ptr<const AnimatorController> controller); // starts every layer anew
+    void SetController(std::shared_ptr<const AnimatorController> controller); // restarts all layers
 
-    // Layer -1 stands for the first that has the state. The state begins at `normalizedTime`, in rounds; without one it
-    // begins at 0, or just goes on if it plays already.
+    // Layer -1 selects the first layer that has the state. The state starts at `normalizedTime`, in loops. Without it,
+    // the state starts at 0, or continues if it is already playing.
     void Play(std::uint32_t stateHash, std::int32_t layer = -1, std::optional<float> normalizedTime = {});
     void Play(std::string_view stateName, std::int32_t layer = -1, std::optional<float> normalizedTime = {});
     AnimatorStateInfo GetCurrentState(std::int32_t layer) const;
@@ -52,7 +53,7 @@ public:
     float GetLayerWeight(std::int32_t layer) const;
     void SetLayerWeight(std::int32_t layer, float weight);
 
-    void Rebind(); // looks for the objects again, and starts every layer anew
+    void Rebind(); // binds to the objects again and restarts all layers
 
 private:
     struct State {
@@ -72,9 +73,9 @@ private:
     void Evaluate(float delta) override;
     void Advance(float delta);
     void Mix();
-    // Takes the layers from the controller. Those that are the same as before go on with what they play.
+    // Copies the layers from the controller. Unchanged layers continue playing.
     void MakeLayers();
-    void FollowController(); // makes the layers anew if the controller's have changed
+    void FollowController(); // rebuilds the layers if the controller has changed
 
     std::shared_ptr<const AnimatorController> _controller;
     std::uint32_t _controllerVersion = 0;

@@ -15,39 +15,40 @@ class AnimationClip;
 
 struct AnimatorState {
     std::string name;
-    std::shared_ptr<const AnimationClip> clip; // null for a state that moves nothing and is over at once
+    std::shared_ptr<const AnimationClip> clip; // null for a state without animation, which ends immediately
     float speed = 1;
 };
 
-// States of which one plays at a time, at first the first one.
+// A layer plays one of its states at a time, beginning with the first.
 struct AnimatorLayer {
     std::string name;
     float weight = 1;
     std::vector<AnimatorState> states;
 };
 
-// What an Animator can play. Where two layers move the same thing, the later one wins, by its weight.
+// The layers and states that an Animator plays. If several layers animate the same property, later layers override
+// earlier ones by their weight.
 class AnimatorController : public Asset {
 public:
     AnimatorController() = default;
     explicit AnimatorController(std::vector<AnimatorLayer> layers) : _layers(std::move(layers)) {}
 
     const std::vector<AnimatorLayer>& GetLayers() const { return _layers; }
-    std::uint32_t GetVersion() const { return _version; } // changes with the layers
+    std::uint32_t GetVersion() const { return _version; } // incremented when the layers change
 
 protected:
     std::vector<AnimatorLayer> _layers;
     std::uint32_t _version = 0;
 };
 
-// The states of another controller with some of the clips replaced, by the name of the clip.
+// Uses the states of another controller, but replaces some of the clips by name.
 class AnimatorOverride final : public AnimatorController {
 public:
     explicit AnimatorOverride(std::shared_ptr<const AnimatorController> base) { SetBase(std::move(base)); }
 
-    void SetBase(std::shared_ptr<const AnimatorController> base);                       // the replacements stay
-    void SetClip(std::string_view clipName, std::shared_ptr<const AnimationClip> clip); // null brings the old one back
-    std::int32_t GetClipCount() const;                                                  // different clips of the base
+    void SetBase(std::shared_ptr<const AnimatorController> base);                       // keeps the replacements
+    void SetClip(std::string_view clipName, std::shared_ptr<const AnimationClip> clip); // null restores the original
+    std::int32_t GetClipCount() const; // number of distinct clips in the base controller
 
 private:
     void Apply();

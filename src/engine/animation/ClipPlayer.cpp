@@ -124,7 +124,7 @@ void ClipPlayer::Evaluate(float delta) {
     }
     if (_running.empty())
         return;
-    // Parts of a body come and go. It is enough to look for them again whenever a clip starts.
+    // Body parts are added and removed at runtime. Binding again whenever a clip starts is enough.
     if (started && (incomplete || _mixer.HasLost())) {
         _mixer.Clear();
         _posed = false;
@@ -139,7 +139,7 @@ void ClipPlayer::Evaluate(float delta) {
     if (culling == ClipCulling::Always || !_posed || IsSeen())
         Mix();
     _mixer.Write();
-    // A clip that has come to its end still shows its last pose in this frame, and stops for the next.
+    // A clip that has ended still shows its last pose in this frame, and stops before the next.
     for (ClipState* state : _running)
         if (state->_ended)
             state->Stop();

@@ -14,7 +14,7 @@ namespace engine {
 
 enum class ClipBlend { Blend = 0, Additive = 1 };
 
-// A clip on a player, under a name of its own. It counts while it is enabled, by its weight.
+// A named clip of a player. While enabled, it affects the pose by its weight.
 class ClipState {
 public:
     ClipState(std::string_view stateName, std::shared_ptr<const AnimationClip> stateClip)
@@ -22,10 +22,10 @@ public:
 
     std::string name;
     std::shared_ptr<const AnimationClip> clip;
-    AnimationWrap wrap; // at first the clip's own, as is Default
+    AnimationWrap wrap; // initially the clip's own mode, also used for Default
     bool enabled = false;
-    std::int32_t layer = 0; // where two move the same thing, the higher layer wins
-    float time = 0;         // seconds; runs on through the rounds of a loop
+    std::int32_t layer = 0; // higher layers override lower ones
+    float time = 0;         // seconds; keeps increasing when looping
     float speed = 1;
     ClipBlend blend = ClipBlend::Blend;
 
@@ -33,7 +33,7 @@ public:
     float GetNormalizedTime() const { return clip->length > 0 ? time / clip->length : 0; }
     void SetNormalizedTime(float rounds) { time = rounds * clip->length; }
     float GetWeight() const { return _weight; }
-    void SetWeight(float weight); // ends a fade
+    void SetWeight(float weight); // cancels a fade
 
 private:
     friend class ClipPlayer;
@@ -46,38 +46,38 @@ private:
     void Advance(float delta);
 
     float _weight = 0;
-    float _fadeTarget = 0, _fadeRate = 0; // the weight to reach, and its change a second; 0 for no fade
-    bool _ran = false;                    // in the frame before
+    float _fadeTarget = 0, _fadeRate = 0; // target weight and change per second; rate 0: no fade
+    bool _ran = false;                    // in the previous frame
     bool _ended = false;
     ClipBinding _binding;
 };
 
 enum class ClipCulling { Always, WhenSeen };
 
-// Plays clips by name on the objects below its own, one at a time, faded into each other or mixed by weight.
+// Plays clips by name on the objects below its own: one at a time, cross-faded, or mixed by weight.
 class ClipPlayer final : public Animated {
 public:
     ClipPlayer() = default;
     ClipPlayer(const ClipPlayer& other);
 
-    // With WhenSeen time still goes on while no renderer of the object is seen, but the pose stands still.
+    // WhenSeen: while no renderer of the object is visible, time continues, but the pose isn't updated.
     ClipCulling culling = ClipCulling::Always;
-    std::string playOnWake; // a state; empty for none
+    std::string playOnWake; // name of a state, or empty
 
-    // In the order in which they were added. Who still holds a state that was removed can do nothing with it.
+    // In the order in which they were added. A removed state has no effect any more, even if other code still holds it.
     const std::vector<std::shared_ptr<ClipState>>& GetStates() const { return _states; }
-    std::shared_ptr<ClipState> Find(std::string_view name) const; // null when there is none
-    // A name that is there already gets the new clip.
+    std::shared_ptr<ClipState> Find(std::string_view name) const; // null if not found
+    // Replaces the clip if the name exists.
     std::shared_ptr<ClipState> AddClip(std::string_view name, std::shared_ptr<const AnimationClip> clip);
     void RemoveClip(std::string_view name);
 
-    // A state plays on from its own time, which Stop and Rewind set back.
-    void Play(ClipState& state); // stops the others of its layer
+    // Playback continues from the state's current time, which Stop and Rewind reset.
+    void Play(ClipState& state); // stops the other states of its layer
     void CrossFade(ClipState& state, float seconds);
-    void Blend(ClipState& state, float weight, float seconds); // leaves the others alone
+    void Blend(ClipState& state, float weight, float seconds); // doesn't affect other states
     void Stop(ClipState& state) { state.Stop(); }
     void Rewind(ClipState& state) { state.time = 0; }
-    bool IsPlaying() const; // any state
+    bool IsPlaying() const; // whether any state is playing
 
     void OnWake() override;
 

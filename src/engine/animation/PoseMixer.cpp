@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-// Like Normalize. A call of that for each bone would take longer than all the rest.
+// Inline version of Normalize. Calling that for each bone would take longer than the rest of the function.
 Quaternion ToBoneRotation(const float* sum) {
     const float square = sum[0] * sum[0] + sum[1] * sum[1] + sum[2] * sum[2] + sum[3] * sum[3];
     if (square <= 0)
@@ -44,7 +44,7 @@ const Transform* FindAnimated(const Transform& root, std::string_view path) {
 void PoseMixer::Bind(const Transform& root, const AnimationClip& clip, ClipBinding& binding) {
     binding.tracks.resize(clip.tracks.size());
     binding.complete = true;
-    const std::string* path = nullptr; // the tracks of one object mostly stand together
+    const std::string* path = nullptr; // tracks of the same object are usually adjacent
     const Transform* transform = nullptr;
     for (std::size_t i = 0; i < clip.tracks.size(); ++i) {
         const AnimationTrack& track = clip.tracks[i];
@@ -75,7 +75,7 @@ bool PoseMixer::HasLost() const {
 
 std::int32_t PoseMixer::FindNode(const Transform& transform) {
     const Ref<Transform> wanted(const_cast<Transform&>(transform));
-    // Most often the last node is wanted again.
+    // The last node is the most likely match.
     for (std::size_t i = _nodes.size(); i-- > 0;)
         if (_nodes[i].transform == wanted)
             return static_cast<std::int32_t>(i);
@@ -133,7 +133,8 @@ void PoseMixer::Add(const AnimationClip& clip, ClipBinding& binding, float time,
                 sums[j] *= part;
         } else {
             track.Sample(time, binding.tracks[i].key, sample);
-            // A rotation and its negative are the same; only those on one side mix.
+            // A quaternion and its negative are the same rotation. Flip the sign if necessary, so that they can be
+            // added.
             const bool turned =
                 track.target == TrackTarget::Rotation &&
                 sums[0] * sample[0] + sums[1] * sample[1] + sums[2] * sample[2] + sums[3] * sample[3] < 0;

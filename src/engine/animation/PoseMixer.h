@@ -12,45 +12,44 @@ struct AnimationTrack;
 class SkinnedMeshRenderer;
 class Transform;
 
-// Where the tracks of one clip lead. Made once, so that a frame looks nothing up.
+// The targets of a clip's tracks. Created once, so that no lookups are needed per frame.
 struct ClipBinding {
     struct Track {
-        std::int32_t node = -1; // its place in the mixer; -1 when there is no such object
+        std::int32_t node = -1; // index in the mixer; -1 if the object doesn't exist
         std::uint32_t key = 0;
     };
     std::vector<Track> tracks;
-    bool complete = false; // every track has found its object
+    bool complete = false; // all tracks have a target object
 };
 
-// Mixes clips into one pose of the objects below a root, and writes their local values. For each frame:
+// Mixes clips into one pose of the objects below a root, and writes their local transforms. For each frame:
 //
 //     mixer.Begin();
-//     mixer.BeginLayer();           // the topmost layer first; a lower one gets what it leaves
+//     mixer.BeginLayer();           // from the topmost layer down; each gets the remaining weight
 //     mixer.Add(clip, binding, time, weight);
 //     mixer.Write();
 class PoseMixer {
 public:
     void Bind(const Transform& root, const AnimationClip& clip, ClipBinding& binding);
-    void Clear();         // bindings made before are no longer good
-    bool HasLost() const; // something that was bound has been destroyed
+    void Clear();         // invalidates all bindings
+    bool HasLost() const; // whether a bound object has been destroyed
 
     void Begin() { _frameStart = _layer + 1; }
     void BeginLayer() { ++_layer; }
-    // The weights of a layer must add up to at most 1. Where those of all layers add up to less, they are scaled up
-    // to 1.
+    // The weights of a layer must add up to at most 1. If the total of all layers is less than 1, it is scaled up to 1.
     void Add(const AnimationClip& clip, ClipBinding& binding, float time, float weight);
-    // Puts the clip's change since its start on top of what was mixed before. Comes after every Add.
+    // Additive blending: adds the clip's change since its start to the mixed pose. Call this after all Add calls.
     void AddOnTop(const AnimationClip& clip, ClipBinding& binding, float time, float weight);
-    // May be repeated without mixing anew.
+    // Can be called again without mixing again.
     void Write();
 
 private:
-    // How much weight a value has got already.
+    // The weight that a value has received so far.
     struct Share {
-        std::uint32_t layer = 0;        // the last one that has moved the value
-        float total = 0, openAbove = 1; // weight of all layers so far; what those above `layer` have left
+        std::uint32_t layer = 0;        // the last layer that has changed the value
+        float total = 0, openAbove = 1; // total weight of all layers so far; weight left by those above `layer`
     };
-    struct Value { // of three or four numbers
+    struct Value { // three or four floats
         Share share;
         float sum[4];
     };
@@ -66,13 +65,13 @@ private:
 
     std::int32_t FindNode(const Transform& transform);
     std::int32_t FindMorphs(const Transform& transform, std::int32_t count);
-    // Null when what the track moves is unknown.
+    // Returns null if the track's target is unknown.
     Share* Find(const AnimationTrack& track, std::int32_t node, float*& sums);
     bool IsMixed(const Share& share) const { return share.layer >= _frameStart && share.total > 0; }
 
     std::vector<Node> _nodes;
     std::vector<Morphs> _morphs;
-    std::vector<float> _sample, _start; // as wide as the widest track
+    std::vector<float> _sample, _start; // as long as the widest track
     std::uint32_t _layer = 0, _frameStart = 1;
 };
 

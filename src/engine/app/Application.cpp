@@ -27,12 +27,13 @@ SystemLanguage ReadSystemLanguage() {
         return SystemLanguage::ChineseTraditional;
     if (locale.starts_with("zh"))
         return SystemLanguage::ChineseSimplified;
-    // "C" and no locale at all are what a machine has that nobody set up.
+    // Machines without a configured locale have "C" or none.
     const bool english = locale.empty() || locale.starts_with("en") || locale.starts_with("C") || locale == "POSIX";
     return english ? SystemLanguage::English : SystemLanguage::Other;
 }
 
-// Only these may be opened. The address may come from outside, and others can name files or programs.
+// Only these URL schemes may be opened. The URL may come from outside, and other schemes can refer to files or
+// programs.
 bool IsPageUrl(std::string_view url) {
     return url.starts_with("https://") || url.starts_with("http://") || url.starts_with("market://");
 }

@@ -10,27 +10,27 @@ struct EngineOptions;
 
 enum class SystemLanguage { English, Japanese, Korean, ChineseSimplified, ChineseTraditional, Other };
 
-// The program among others on its machine. Its folders are in Paths.
+// The application's relation to the operating system. Paths has its folders.
 class Application {
 public:
-    static void Quit(); // after this frame
+    static void Quit(); // after the current frame
     static bool IsQuitting();
 
-    // Hands an address to the system, which opens it in the browser or in the program for its scheme. False for what
-    // isn't one, and when nothing opens it. Without a window nothing opens either; the driver tells what was asked for.
+    // Passes a URL to the operating system, which opens it in the browser or in the program for its scheme. Returns
+    // false if the URL isn't allowed or nothing opens it. Headless runs only record it for the driver.
     static bool OpenUrl(const std::string& url);
-    static const std::string& GetOpenedUrl(); // the last one
+    static const std::string& GetOpenedUrl(); // the last URL passed to OpenUrl
 
     static const std::string& GetVersion();
     static const std::string& GetPackageName();
     static SystemLanguage GetSystemLanguage();
-    static void SetSystemLanguage(SystemLanguage language); // in place of the machine's
+    static void SetSystemLanguage(SystemLanguage language); // overrides the operating system's language
 
-    // Whether frames go on while nobody sees the window.
+    // Whether frames continue while the window is minimised or hidden.
     static bool RunsInBackground();
     static void SetRunsInBackground(bool runs);
 
-    // For the engine.
+    // Called by the engine.
     static void Initialize(const EngineOptions& options);
     static void Terminate();
 

@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// Goes on while the machine sleeps, which the clocks of Time don't: for what gets older meanwhile.
+// A clock that includes the time in which the machine is suspended, unlike those of Time. Use it for expiry times.
 class BootClock {
 public:
-    static double GetSeconds() { // they don't count from a fixed moment, so compare two of them
+    static double GetSeconds() { // the start is undefined, so only use differences
         if (!Time::FollowsMachine())
             return Time::GetRealSinceStart();
         timespec time{};

@@ -46,7 +46,7 @@ Vector3 GetMiddle(const SceneObject& object) {
     return (corners[0] + corners[2]) * 0.5f;
 }
 
-// Where the object is seen, through the topmost camera that draws its layer on the screen.
+// Returns the object's position on screen, as seen by the topmost camera that renders its layer.
 std::optional<Vector2> FindOnScreen(const SceneObject& object) {
     std::vector<Camera*> cameras;
     for (const auto& root : SceneTree::GetRoots())
@@ -65,7 +65,7 @@ std::optional<Vector2> FindOnScreen(const SceneObject& object) {
     return Vector2{point.x, point.y};
 }
 
-// Line feeds don't count, since windows break lines as they have room.
+// Ignores line feeds, since windows wrap lines to fit their width.
 bool IsSameText(std::string_view text, std::string_view other) {
     const auto isEnd = [](char c) { return c == '\n'; };
     const auto skip = [&](std::string_view& rest) {
@@ -119,9 +119,9 @@ void Driver::Skip(std::int32_t count) {
 
 void Driver::Pass(std::int32_t count) {
     for (std::int32_t i = 0; i < count && !_engine.IsQuitting(); ++i) {
-        // Servers answer in real time. While an answer is awaited, the game's time must not run ahead of that.
+        // Servers respond in real time. While a response is pending, don't let game time run ahead of real time.
         Http::Wait(_step);
-        RealtimePeer::Wait(_step / 8); // a game server that answers at all takes less
+        RealtimePeer::Wait(_step / 8); // a local game server responds faster than that
         _engine.Advance(_step);
         _isPainted = Graphics::IsScreenSeen();
     }

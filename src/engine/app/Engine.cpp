@@ -44,17 +44,17 @@ struct Engine::State {
 
 Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>()) {
 #ifdef __GLIBC__
-    // By default, the C library gives memory back to the system in every frame, and takes it again. New pages from the
-    // system take much longer than filling them.
+    // By default, the C library returns memory to the operating system in every frame and requests it again. Getting
+    // new pages takes much longer than filling them.
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20); // the most that it allows
-    mallopt(M_ARENA_MAX, 1);             // what one thread frees is there for all
+    mallopt(M_MMAP_THRESHOLD, 32 << 20); // the maximum
+    mallopt(M_ARENA_MAX, 1);             // a single arena, so that all threads can reuse freed memory
 #endif
     if (options.window)
         _state->window.emplace(options.title, options.width, options.height);
     Time::Reset(options.window);
     if (!options.window)
-        Random::Seed(0); // the same run gives the same result
+        Random::Seed(0); // keeps runs deterministic
     Application::Initialize(options);
     Input::Initialize();
     if (_state->window)
@@ -103,7 +103,7 @@ void Engine::Advance(float seconds) {
     Time::Begin(seconds);
     Input::BeginFrame();
 
-    // Services that go on by themselves get their turn here.
+    // Update services that run independently of the scene.
     Http::Update();
     Audio::Update();
     DeviceServices::Update();
@@ -149,7 +149,7 @@ void Engine::State::SetPaused(bool pause) {
 }
 
 void Engine::State::WaitForNextFrame(FrameClock::time_point begin) const {
-    // While nobody sees the window, vertical sync doesn't slow the frames down.
+    // Vertical sync doesn't limit the frame rate while the window isn't visible.
     const std::int32_t rate = paused ? 30 : Screen::IsVerticalSync() ? 0 : Screen::GetTargetFrameRate();
     if (rate > 0)
         std::this_thread::sleep_until(begin + std::chrono::nanoseconds(1'000'000'000 / rate));

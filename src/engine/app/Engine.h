@@ -8,28 +8,29 @@ namespace engine {
 
 struct EngineOptions {
     std::int32_t width = 1280, height = 720;
-    bool window = false; // without one it draws into memory and goes only where Advance takes it
+    bool window = false; // if false, runs headless: renders to memory, and only advances by Advance()
     std::string title = "Brightmere";
     std::string version = "1.0.0", packageName = "com.torvane.brightmere";
-    // The folder of built-in resources; empty for none.
+    // Folder of the built-in resources, or empty.
     std::string resources = {};
 };
 
-// The running engine. Make one, build the first objects, and let it run; everything else is reached through the static
-// classes of the layer, which work as long as it lives. One at a time.
+// The running engine. Create one, add the first objects, and call Run(). Everything else is accessed through the
+// engine's static classes, which are valid during its lifetime. Only one can exist at a time.
 //
 //     engine::Engine engine({.window = true});
 //     engine::SceneObject::Create("Main").AddComponent<Main>();
 //     engine.Run();
 class Engine {
 public:
-    // Throws std::runtime_error with one line for the user when there is no display or no fitting graphics driver.
+    // Throws std::runtime_error with a one-line message for the user if there is no display or no suitable graphics
+    // driver.
     explicit Engine(const EngineOptions& options);
-    ~Engine(); // tells every component to quit, then destroys all objects
+    ~Engine(); // notifies all components, then destroys all objects
 
-    void Run();                  // frames in real time, until the window closes or the game quits
-    void Advance(float seconds); // one frame
-    void Paint();                // once more, as things stand
+    void Run();                  // runs in real time until the window is closed or the game quits
+    void Advance(float seconds); // runs a single frame
+    void Paint();                // renders the current state again
     bool IsQuitting() const;
 
 private:

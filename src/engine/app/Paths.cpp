@@ -19,13 +19,13 @@ std::string UserHome() {
     return home ? home : ".";
 }
 
-// One of the user's folders, which an environment variable can move. A relative path in that doesn't count.
+// Returns one of the user's XDG folders, which an environment variable can override. Relative paths in it are ignored.
 std::string UserFolder(const char* variable, const char* usual) {
     const char* folder = std::getenv(variable);
     return folder && *folder == '/' ? folder : UserHome() + usual;
 }
 
-// The folder's name depends on the user's language; the desktop keeps it in a file.
+// The folder's name depends on the user's language. The desktop stores it in a configuration file.
 std::string UserPicturesFolder() {
     constexpr std::string_view setting = "XDG_PICTURES_DIR=\"", homeVariable = "$HOME";
     std::ifstream settings(UserFolder("XDG_CONFIG_HOME", "/.config") + "/user-dirs.dirs");

@@ -4,24 +4,24 @@
 
 namespace engine {
 
-// The folders that the game reads from and writes to, without a slash at the end. They start as a desktop has them;
-// whoever runs the game elsewhere (a test, a second player on one machine) sets others before the game starts.
+// The folders that the client reads and writes, without a trailing slash. The defaults follow desktop conventions.
+// Callers with other needs (tests, a second client on the same machine) must change them before the client starts.
 class Paths {
 public:
-    // What the game was installed with: the folder of the program.
+    // The installation folder, which contains the program.
     static const std::string& GetData();
     static void SetData(std::string folder);
 
-    // Read-only files that are streamed while they play: "streaming" below the installed data.
+    // Read-only files that are streamed during playback: "streaming" in the installation folder.
     static std::string GetStreamingAssets();
 
     // Settings, saves and downloads: "brightmere" in the user's data folder.
     static const std::string& GetPersistentData();
     static void SetPersistentData(std::string folder);
-    // Makes the folder, or one below it; nobody but the user can enter it. False when it can't be.
+    // Creates the folder or a subfolder of it, accessible only to the user. Returns false on failure.
     static bool CreatePersistentFolder(const std::string& name = {});
 
-    // The user's own pictures, where screenshots go.
+    // The user's pictures folder, for screenshots.
     static const std::string& GetPictures();
     static void SetPictures(std::string folder);
 };

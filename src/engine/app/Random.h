@@ -4,13 +4,14 @@
 
 namespace engine {
 
-// The one source of random numbers, for all who needn't get the same ones again. A test seeds it.
+// The shared random number generator. Code that needs a reproducible sequence of its own must not use it. Tests can
+// seed it.
 class Random {
 public:
     static void Seed(std::uint64_t seed);
-    static float Range(float from, float to); // both included
+    static float Range(float from, float to); // both inclusive
     static std::int32_t Range(std::int32_t from,
-                              std::int32_t to); // `to` excluded; `from` when there is nothing between
+                              std::int32_t to); // `to` is exclusive; returns `from` for an empty range
     static float Value() { return Range(0.f, 1.f); }
 };
 

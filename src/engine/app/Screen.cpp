@@ -19,12 +19,12 @@ bool IsLandscapeOrientation(ScreenOrientation orientation) {
 struct Screen::State {
     Window* window;
     std::int32_t nativeWidth, nativeHeight, width, height;
-    float scale = 1; // from the display's pixels to the picture's
+    float scale = 1; // rendered pixels per display pixel
     float dpi = 320;
     std::array<std::int32_t, 4> insets{}; // left, top, right, bottom
     InsetsListener insetsListener;
     bool verticalSync = true, autoRotation = true;
-    std::array<bool, 5> allowed{true, true, true, true, true}; // by orientation; the first is for none
+    std::array<bool, 5> allowed{true, true, true, true, true}; // indexed by orientation; index 0 is unused
     ScreenOrientation orientation, device;
     std::int32_t frameRate = 0;
 
@@ -103,7 +103,7 @@ void Screen::SetOrientation(ScreenOrientation orientation) {
     if (_state->autoRotation)
         return _state->FollowDevice();
     _state->Turn(orientation);
-    if (_state->window) // the window's shape says how the device is held
+    if (_state->window) // the window's shape determines the device orientation
         _state->device = orientation;
 }
 void Screen::SetRotationAllowed(ScreenOrientation orientation, bool allowed) {
@@ -131,7 +131,7 @@ void Screen::ChangeNativeSize(std::int32_t width, std::int32_t height) {
     _state->nativeWidth = width;
     _state->nativeHeight = height;
     _state->Fit();
-    // Whoever pulls a window into another shape turns the device.
+    // If the user resizes the window to another shape, treat it as turning the device.
     if (IsLandscapeOrientation(_state->device) != (width >= height))
         _state->device = width >= height ? ScreenOrientation::LandscapeLeft : ScreenOrientation::Portrait;
     if (_state->autoRotation && _state->allowed[static_cast<std::size_t>(_state->device)])

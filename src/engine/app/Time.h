@@ -4,26 +4,26 @@
 
 namespace engine {
 
-// The clocks, which stand still within a frame. In a window the real one follows the machine's; without one every
-// clock goes by the steps that the program is advanced by, so a run repeats exactly.
+// Clocks, which are constant within a frame. With a window, the real-time clock follows the machine's. In headless
+// runs, all clocks advance by the steps passed to Engine::Advance, so runs are deterministic.
 class Time {
 public:
     static float GetDelta(); // seconds since the last frame, scaled
     static float GetUnscaledDelta();
     static float Get(); // seconds of scaled time since the start
     static float GetUnscaled();
-    static double GetRealSinceStart(); // the one clock that moves within a frame, in a window
+    static double GetRealSinceStart(); // with a window, the only clock that advances within a frame
     static std::int32_t GetFrameCount();
-    // Whether the clocks follow the machine's. Where they don't, frames wait for the threads that work beside them, so
-    // that a run repeats exactly.
+    // Whether the clocks follow the machine's. If not, frames wait for background threads, so that runs are
+    // deterministic.
     static bool FollowsMachine();
 
     static float GetScale();
     static void SetScale(float scale);
-    // A longer frame counts as this long, in the scaled and unscaled delta.
+    // Limits the scaled and unscaled delta of long frames.
     static void SetMaximumStep(float seconds);
 
-    // For the engine: starts the clocks, and begins a frame.
+    // Called by the engine: resets the clocks, and begins a frame.
     static void Reset(bool followMachine);
     static void Begin(float seconds);
 };

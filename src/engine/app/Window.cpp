@@ -25,23 +25,23 @@
 namespace engine {
 namespace {
 
-// A closed terminal ends the game as a closed window does. SDL takes the other signals that ask for it.
+// Quits when the terminal is closed, as when the window is closed. SDL handles the other termination signals.
 void QuitWithTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
-        std::signal(SIGHUP, SIG_IGN); // it was started to outlast the terminal
+        std::signal(SIGHUP, SIG_IGN); // started with nohup: keep ignoring it
 }
 
-// Whether the current context's driver does without a graphics card. The engine's own OpenGL functions can't be used
-// yet: they would stay bound to this driver, which may be replaced.
+// Whether the current context uses a software renderer. Loads its own function pointer, since the engine's OpenGL
+// functions would stay bound to this driver, which may be replaced.
 bool DrawsBySoftware() {
     const auto getString = reinterpret_cast<PFNGLGETSTRINGPROC>(SDL_GL_GetProcAddress("glGetString"));
     const auto* const renderer = reinterpret_cast<const char*>(getString(GL_RENDERER));
     return renderer && IsSoftwareDriver(renderer);
 }
 
-// What is on the clipboard, as if it had been typed.
+// Returns the clipboard's text as if it had been typed.
 std::string GetPastedText() {
-    constexpr std::size_t longest = 1000; // more than fits anywhere
+    constexpr std::size_t longest = 1000; // exceeds all text fields
     std::u32string text = ToUtf32(Clipboard::Get().GetText()).substr(0, longest);
     std::ranges::replace_if(
         text, [](char32_t character) { return character < ' ' || character == 0x7F; }, ' ');
@@ -55,12 +55,12 @@ struct Window::State {
     SDL_GLContext context = nullptr;
     int shownWidth = 0, shownHeight = 0, wantedWidth = 0, wantedHeight = 0; // in points
     std::optional<GamePads> pads;
-    // A finger's place here is its number in the game.
+    // Maps finger IDs to those of the game, which are indices in this array.
     std::array<std::optional<SDL_FingerID>, 10> fingers;
     bool keepsFrames = false, awaitsSize = false;
-    // As Input::GetTime(): of the event that is being read, when events were last read, and of the last press.
+    // Times as in Input::GetTime(): of the current event, of the last ReadEvents(), and of the last press.
     double eventTime = 0, lastRead = 0, pressTime = 0;
-    std::optional<double> x11Time;            // of the same event, if X11 tells it
+    std::optional<double> x11Time;            // time of the current event, if X11 provides it
     std::optional<std::uint32_t> clockOffset; // from X11's clock to the game's, in milliseconds
 
     ~State() {
@@ -86,14 +86,14 @@ struct Window::State {
 };
 
 Window::Window(const std::string& title, std::int32_t width, std::int32_t height) {
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // Input itself makes the first finger the mouse
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // Input simulates the mouse itself
     SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
-    if (!SDL_getenv("XDG_RUNTIME_DIR")) // Wayland needs it, and would complain on the error stream
+    if (!SDL_getenv("XDG_RUNTIME_DIR")) // required by Wayland, which would print an error without it
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,kmsdrm");
     SDL_SetMainReady();
-    // Without a display SDL would go on with a window that nobody sees.
+    // Without a display, SDL would fall back to an invisible window.
     const bool started = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     if (!started || (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))) {
         if (started)
@@ -116,19 +116,19 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
                                  SDL_GetError() + ")");
     X11Desktop::SendEvents();
     SDL_ShowWindow(_state->window);
-    SDL_PumpEvents(); // the desktop tells how wide the window's frame is, or which size it gave the window
+    SDL_PumpEvents(); // to get the width of the window's frame, or a size chosen by the desktop
     int givenWidth = 0, givenHeight = 0;
     SDL_GetWindowSize(_state->window, &givenWidth, &givenHeight);
     if (givenWidth == width && givenHeight == height)
-        Resize(GetPixelWidth(), GetPixelHeight()); // makes the window fit on the screen
+        Resize(GetPixelWidth(), GetPixelHeight()); // fits the window into the screen
     SDL_GL_SetSwapInterval(1);
-    if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0) // the game can be played without pads
+    if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0) // gamepads are optional
         _state->pads.emplace();
 }
 
 Window::~Window() = default;
 
-// On X11 the window stays hidden at first, since it may have to be opened anew.
+// On X11, the window is hidden at first, since it may have to be recreated.
 bool Window::State::Open(const std::string& title, int width, int height) {
     Close();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -142,17 +142,17 @@ bool Window::State::Open(const std::string& title, int width, int height) {
     return context != nullptr;
 }
 
-// A software driver's pictures go to the X server through a socket by EGL, and by GLX through shared memory, which
-// takes a fraction of the time. SDL chooses between the two when it starts.
+// With a software renderer, EGL sends frames to the X server through a socket. GLX uses shared memory, which takes a
+// fraction of the time. SDL chooses between them when it is initialised.
 bool Window::State::OpenByGlx(const std::string& title, int width, int height) {
     Close();
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "0");
-    // Pictures are drawn into the window itself, and need as exact a depth as their own.
+    // Frames are rendered directly to the window, so it needs the same depth precision as an off-screen buffer.
     const bool opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24) == 0 &&
                         Open(title, width, height);
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
-    keepsFrames = opened && DrawsBySoftware(); // which copies each one to the server
+    keepsFrames = opened && DrawsBySoftware(); // software renderers copy each frame to the server
     return opened;
 }
 
@@ -164,11 +164,11 @@ void Window::State::Close() {
 }
 
 void Window::ReadEvents() {
-    const double start = Time::GetRealSinceStart() - SDL_GetTicks() / 1000.; // of SDL's clock
+    const double start = Time::GetRealSinceStart() - SDL_GetTicks() / 1000.; // start of SDL's clock
     _state->x11Time.reset();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        // Whatever the clocks say: everything that happened earlier was read last time.
+        // Clocks can disagree, but earlier events were already read last time.
         _state->eventTime =
             std::max(_state->x11Time.value_or(start + event.common.timestamp / 1000.), _state->lastRead);
         _state->Read(event);
@@ -179,7 +179,7 @@ void Window::WaitForEvents() const { SDL_WaitEvent(nullptr); }
 void Window::ShowFrame() { SDL_GL_SwapWindow(_state->window); }
 bool Window::KeepsFrames() const { return _state->keepsFrames; }
 bool Window::IsInBackground() const {
-    // A maximised window that is minimised keeps the first state, and is hidden as well.
+    // A window that is both maximised and minimised only has the flag for maximised, but is also hidden.
     return SDL_GetWindowFlags(_state->window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
 }
 
@@ -207,7 +207,8 @@ void Window::State::Read(const SDL_Event& event) {
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: {
-            constexpr std::array<std::int32_t, 6> buttons = {-1, 0, 2, 1, 3, 4}; // SDL: left, middle, right, the sides
+            constexpr std::array<std::int32_t, 6> buttons = {-1, 0, 2, 1,
+                                                             3,  4}; // SDL's order: left, middle, right, side buttons
             TakePressTime(event.button.state == SDL_PRESSED);
             Post(MouseMoveEvent{ToScreen(event.button.x, event.button.y)});
             if (event.button.button < buttons.size())
@@ -228,9 +229,10 @@ void Window::State::Read(const SDL_Event& event) {
     }
 }
 
-// Comes before SDL's own event. SDL's time is that at which it read the event, which may be a frame later. X11 tells
-// when it happened, by a clock that starts anew every 49 days: the least difference from the game's clock is that of an
-// event that was read at once. SDL's clock isn't used here, as it runs at a slightly different speed.
+// X11 events arrive before SDL's own. SDL only reports when it read an event, which may be a frame late, whereas X11
+// reports when it happened, by a clock that wraps around every 49 days. The smallest difference between this clock and
+// the game's belongs to an event that was read immediately, and gives the offset. SDL's clock runs at a slightly
+// different speed, so it isn't used here.
 void Window::State::ReadX11(const SDL_SysWMEvent& event) {
     x11Time.reset();
     if (const std::optional<std::uint32_t> time = X11Desktop::GetInputTime(*event.msg)) {
@@ -245,8 +247,9 @@ void Window::State::ReadX11(const SDL_SysWMEvent& event) {
     }
 }
 
-// Of fingers, and of the mouse without X11, SDL only tells that they were lifted since the last frame. At a low frame
-// rate a tap would count as a long press, so the earliest time counts.
+// For touches, and for the mouse without X11, SDL doesn't report when exactly the release happened, only that it was
+// after the last frame. To keep taps from counting as long presses at a low frame rate, assume the earliest possible
+// time.
 void Window::State::TakePressTime(bool pressed) {
     if (pressed)
         pressTime = eventTime;
@@ -295,7 +298,7 @@ void Window::State::ReadFinger(const SDL_TouchFingerEvent& event) {
         place->reset();
 }
 
-// From the window's points, counted from its upper left, to the picture's pixels.
+// Converts window coordinates (in points, from the upper left) to render pixels.
 Vector2 Window::State::ToScreen(std::int32_t x, std::int32_t y) const {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
@@ -318,8 +321,8 @@ float Window::GetDpi() const {
     return SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_state->window), &dpi, nullptr, nullptr) == 0 ? dpi : 96;
 }
 
-// Sizes are in points. A window that would be larger than the screen gets smaller; when the game turns the screen back,
-// it takes its old size again. One that hangs over the screen's edge is moved. The desktop has the last word.
+// Sizes are in points. Shrinks the window if it would exceed the screen, and restores its previous size when the game
+// rotates the screen back. Moves it if it extends beyond the screen's edge. The desktop may override all this.
 void Window::State::SetSize(int width, int height) {
     if (width == shownHeight && height == shownWidth) {
         width = wantedHeight;
@@ -330,7 +333,7 @@ void Window::State::SetSize(int width, int height) {
     const int display = SDL_GetWindowDisplayIndex(window);
     SDL_Rect space{};
     int top = 0, left = 0, bottom = 0, right = 0, x = 0, y = 0;
-    // Some desktops tell the usable space of the first screen only.
+    // Some desktops only report the usable bounds of the first screen.
     if (SDL_GetDisplayUsableBounds(display, &space) != 0 || SDL_RectEmpty(&space))
         SDL_GetDisplayBounds(display, &space);
     SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);

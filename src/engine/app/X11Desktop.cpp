@@ -25,7 +25,7 @@ float X11Desktop::GetScale() {
         return 1;
     const int screen = DefaultScreen(display);
     const char* const wanted = XGetDefault(display, "Xft", "dpi");
-    const int millimetres = DisplayWidthMM(display, screen); // 0 where nobody knows
+    const int millimetres = DisplayWidthMM(display, screen); // 0 if unknown
     float dpi = pointsInInch;
     if (wanted)
         dpi = std::strtof(wanted, nullptr);

@@ -18,7 +18,7 @@ void ReadFields(AnimatorLayer& layer, FieldReader& read) {
     read("states", layer.states);
 }
 
-// {"layers": [{"name": "Base", "states": [{"name": "Open", "clip": "chest_open"}, {"name": "Idle"}]}]}
+// Format: {"layers": [{"name": "Base", "states": [{"name": "Open", "clip": "chest_open"}, {"name": "Idle"}]}]}
 std::shared_ptr<Asset> ImportAnimator(const AssetFile& file) {
     const nlohmann::json json = ParseJsonAsset(file);
     const FieldContext context{file.source, nullptr};

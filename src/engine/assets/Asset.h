@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Base of what is loaded once and shared: textures, meshes, materials, clips, texts, templates. Held by shared_ptr.
+// Base class of shared resources: textures, meshes, materials, clips, texts, templates. Owned by shared_ptr.
 class Asset {
 public:
     virtual ~Asset() = default;

@@ -17,11 +17,11 @@
 namespace engine {
 namespace {
 
-constexpr std::uint64_t bundleFileLimit = 256u << 20; // bytes of one file, unpacked
+constexpr std::uint64_t bundleFileLimit = 256u << 20; // uncompressed size limit per file
 constexpr zip_int64_t bundleCountLimit = 65536;
-constexpr std::uint64_t deflateRatioLimit = 1032; // no packed byte can stand for more
+constexpr std::uint64_t deflateRatioLimit = 1032; // maximum compression ratio of Deflate
 
-// Whether the path leads straight down from the bundle's root.
+// Whether the path stays within the bundle: relative and without "..".
 bool IsBundlePath(std::string_view path) {
     if (path.empty() || path.find_first_of("\\:") != path.npos || path.find('\0') != path.npos)
         return false;
@@ -84,12 +84,12 @@ struct AssetBundle::Archive {
         return stream;
     }
 
-    std::vector<std::uint8_t> Read(std::size_t file) { // on any thread
+    std::vector<std::uint8_t> Read(std::size_t file) { // thread-safe
         const std::lock_guard lock(mutex);
         zip_stat_t entry;
         const Stream stream = OpenFile(file, entry);
         std::vector<std::uint8_t> content(entry.size);
-        // Only a read past the end makes the library compare the file's checksum.
+        // The library only verifies the checksum on a read past the end.
         char end;
         if (zip_fread(stream.get(), content.data(), content.size()) != zip_int64_t(content.size()) ||
             zip_fread(stream.get(), &end, 1) != 0)
@@ -100,7 +100,7 @@ struct AssetBundle::Archive {
     bool IsDamaged(std::size_t file) {
         zip_stat_t entry;
         const Stream stream = OpenFile(file, entry);
-        std::array<std::uint8_t, 1 << 16> block; // the contents aren't kept
+        std::array<std::uint8_t, 1 << 16> block; // the content is discarded
         zip_uint64_t size = 0;
         zip_int64_t count = 0;
         while ((count = zip_fread(stream.get(), block.data(), block.size())) > 0)
@@ -110,7 +110,7 @@ struct AssetBundle::Archive {
 
     std::vector<std::uint8_t> bytes;
     zip_t* zip;
-    std::vector<zip_int64_t> indices; // in the ZIP file, for each listed path
+    std::vector<zip_int64_t> indices; // index in the ZIP file, for each listed path
     std::mutex mutex;
 };
 
@@ -126,7 +126,7 @@ AssetBundle::AssetBundle(std::vector<std::uint8_t> bytes) {
 AssetBundle::~AssetBundle() { Close(); }
 
 std::shared_ptr<AssetBundle> AssetBundle::Open(std::vector<std::uint8_t> bytes, const std::string& name) {
-    if (bytes.empty()) // a file that didn't arrive
+    if (bytes.empty()) // the file is missing
         return nullptr;
     try {
         std::shared_ptr<AssetBundle> bundle(new AssetBundle(std::move(bytes)));
@@ -153,7 +153,7 @@ bool AssetBundle::IsDamaged(const std::vector<std::uint8_t>& bytes) {
     try {
         archive.emplace(bytes);
     } catch (const AssetError&) {
-        return false; // no ZIP file at all
+        return false; // not a ZIP file
     }
     try {
         const std::size_t count = archive->List().size();
@@ -170,7 +170,7 @@ bool AssetBundle::OpenNextScene() {
     if (_scenes.size() == _sceneNames.size())
         return false;
     const std::string& path = _sceneNames[_scenes.size()];
-    auto scene = std::static_pointer_cast<const Template>(_catalog->Load(path)); // a scene's extension makes a Template
+    auto scene = std::static_pointer_cast<const Template>(_catalog->Load(path)); // the extension makes it a Template
     if (scene)
         SceneTree::AddScene(GetAssetShortName(path), scene);
     _scenes.push_back(std::move(scene));
@@ -192,7 +192,7 @@ void AssetBundle::Close() {
 }
 
 bool BundleOpening::Advance() {
-    if (!_bundle && !_isFile && _bytes.empty()) // a file that didn't arrive
+    if (!_bundle && !_isFile && _bytes.empty()) // the file is missing
         _done = true;
     if (_done)
         return true;

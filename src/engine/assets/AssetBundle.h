@@ -14,24 +14,25 @@ class AssetCatalog;
 class FilesAhead;
 class Template;
 
-// An open ZIP file of assets in standard formats; its extension says what a file becomes. The scenes in it can be
-// loaded by name as long as it is open. What was loaded from it stays for as long as somebody holds it.
+// An open ZIP file of assets in standard formats. The file extension determines the type of an asset. Scenes can be
+// loaded by name while the bundle is open. Loaded assets remain valid after the bundle is closed.
 class AssetBundle final : public Asset {
 public:
-    // Null when it isn't a sound bundle. Unless there are no bytes at all, this is reported on the error stream.
+    // Returns null for an invalid bundle, and reports this on the error stream, unless the file is missing or empty.
     static std::shared_ptr<AssetBundle> Open(const std::string& path);
     static std::shared_ptr<AssetBundle> Open(std::vector<std::uint8_t> bytes, const std::string& name = "a bundle");
 
-    // Whether the bytes are a ZIP file of which a part can't be read. Takes as long as unpacking all of it.
+    // Whether this is a ZIP file with unreadable content. Takes as long as decompressing all of it.
     static bool IsDamaged(const std::vector<std::uint8_t>& bytes);
 
     ~AssetBundle() override;
 
-    // Whole paths in the order of the file, without the scenes.
+    // Full paths in the order of the file, without scenes.
     const std::vector<std::string>& GetAssetNames() const { return _assetNames; }
-    // By its whole path, its path without extension or its short name. Null when there is none or when it is broken.
+    // `assetName`: full path, path without extension, or short name. Returns null if the asset doesn't exist or is
+    // invalid.
     std::shared_ptr<Asset> Load(std::string_view assetName);
-    std::shared_ptr<FilesAhead> ReadAhead(); // all that takes long in it; null without any to decode
+    std::shared_ptr<FilesAhead> ReadAhead(); // decodes large assets in the background; null if there are none
     void Close();
 
 private:
@@ -39,16 +40,16 @@ private:
     struct Archive;
 
     explicit AssetBundle(std::vector<std::uint8_t> bytes); // throws AssetError
-    bool OpenNextScene();                                  // false when there is none left
+    bool OpenNextScene();                                  // false if there are no more
 
-    std::unique_ptr<AssetCatalog> _catalog; // null once closed
+    std::unique_ptr<AssetCatalog> _catalog; // null after Close()
     std::vector<std::string> _assetNames, _sceneNames;
-    std::vector<std::shared_ptr<const Template>> _scenes; // those opened so far; null for a broken one
+    std::vector<std::shared_ptr<const Template>> _scenes; // opened so far; null for invalid ones
 };
 
-// Opens a bundle in small pieces, to keep the frames short:
+// Opens a bundle in small steps, to avoid long frames:
 //
-//     if (opening.Advance()) // once a frame
+//     if (opening.Advance()) // once per frame
 //         bundle = opening.GetBundle();
 class BundleOpening {
 public:
@@ -56,15 +57,15 @@ public:
     BundleOpening(std::vector<std::uint8_t> bytes, std::string name)
         : _name(std::move(name)), _bytes(std::move(bytes)) {}
 
-    bool Advance();                                                           // true once it is done
-    const std::shared_ptr<AssetBundle>& GetBundle() const { return _bundle; } // null when it isn't a sound bundle
+    bool Advance();                                                           // true when finished
+    const std::shared_ptr<AssetBundle>& GetBundle() const { return _bundle; } // null for an invalid bundle
 
 private:
-    std::string _name; // the path of a file
+    std::string _name; // the path, if it is a file
     bool _isFile = false;
     std::vector<std::uint8_t> _bytes;
     std::shared_ptr<AssetBundle> _bundle;
-    std::shared_ptr<FilesAhead> _filesAhead; // what the scenes are made of
+    std::shared_ptr<FilesAhead> _filesAhead; // assets used by the scenes
     bool _done = false;
 };
 

@@ -7,11 +7,11 @@
 namespace engine {
 namespace {
 
-// Files may name others, but not without end.
+// Limits recursion when files refer to others.
 constexpr int assetNestingLimit = 16;
 int assetNesting = 0;
 
-// While nobody sees the screen, pictures wait until something is drawn with them.
+// While the screen isn't rendered, textures are only decoded when they are used.
 bool IsDecodedAhead(std::string_view path) {
     const std::string extension = GetAssetExtension(path);
     return IsPicture(path) ? Graphics::IsScreenSeen() : extension == ".ogg" || extension == ".glb";

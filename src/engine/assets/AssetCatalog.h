@@ -15,22 +15,24 @@ namespace engine {
 
 class FilesAhead;
 
-// Named files that become assets when they are asked for. An asset is shared for as long as somebody holds it.
+// Named files that are imported as assets on demand. An asset is shared as long as it is in use.
 class AssetCatalog final : public AssetSource {
 public:
-    // Throws AssetError. May be called by any thread, and after the catalog's end.
+    // Throws AssetError. Must be thread-safe, and callable after the catalog has been destroyed.
     using Reader = std::function<std::vector<std::uint8_t>(std::size_t file)>;
-    using Fallback = AssetSource* (*)(); // may answer null
+    using Fallback = AssetSource* (*)(); // may return null
 
-    // `fallback` knows who answers for what the files name and the catalog doesn't have; null for nobody.
+    // `fallback` returns the source of assets that files refer to but the catalog doesn't contain; null if there is
+    // none.
     AssetCatalog(std::vector<std::string> paths, Reader read, Fallback fallback);
 
     const std::vector<std::string>& GetPaths() const { return _paths; }
-    // By the whole path, by the path without extension, or by the short name; of several the first. Null when there is
-    // none or when it is broken, which is said on the error stream.
+    // `name`: full path, path without extension, or short name. If it is ambiguous, the first match is used. Returns
+    // null if the asset doesn't exist or is invalid; the latter is reported on the error stream.
     std::shared_ptr<Asset> Load(std::string_view name);
     std::shared_ptr<Asset> FindAsset(std::string_view name) override;
-    // Begins to decode those of the files that are pictures, long sounds or models; null when nothing is left to do.
+    // Starts decoding textures, long sounds and models among these files in the background. Returns null if there is
+    // nothing to decode.
     std::shared_ptr<FilesAhead> ReadAhead(std::span<const std::string> names);
 
 private:

@@ -30,7 +30,7 @@ void ReadFields(SizeKey& key, FieldReader& read) {
 
 namespace {
 
-// More than any effect needs.
+// Exceeds the needs of all effects.
 constexpr std::int32_t kMaximumParticles = 10'000;
 constexpr float kMaximumParticleRate = 100'000;
 
@@ -49,7 +49,7 @@ void ReadMeshRenderer(MeshRenderer& renderer, FieldReader& read) {
     ReadRendererFields(renderer, read);
 }
 
-// A list of the lowest and the highest value.
+// Reads a list of minimum and maximum.
 void ReadRange(FieldReader& read, const char* name, FloatRange& range) {
     Vector2 limits{range.min, range.max};
     read(name, limits);
@@ -115,7 +115,7 @@ void ReadSceneLighting(SceneLighting& scene, FieldReader& read) {
     read("fogEnd", scene.lighting.fogEnd);
 }
 
-// A motion of a model's own file, under the name by which the game asks for it.
+// An animation from a model's file, with the name that the game uses for it.
 struct NamedMotion {
     std::string name, clip;
     bool loops = false;
@@ -131,7 +131,7 @@ void ReadClipPlayer(ClipPlayer& player, FieldReader& read) {
     read("clips", clips);
     for (const auto& clip : clips)
         player.AddClip(clip->name, clip);
-    // The motions in a model's own file are in the player that came with it.
+    // A model's own animations are in the ClipPlayer that was imported with it.
     const auto find = [&](const std::string& name) {
         for (const ClipPlayer* own : player.GetObject().GetComponentsInChildren<ClipPlayer>())
             if (auto state = own->Find(name))

@@ -16,26 +16,25 @@
 
 namespace engine {
 
-class JsonValue; // never defined: a value of the JSON library, in disguise
+class JsonValue; // never defined: hides the type of the JSON library
 class Mesh;
 
-// What the fields of one template have in common.
+// Shared by all fields of a template.
 struct FieldContext {
     AssetSource& assets;
-    SceneObject* root; // null where there are no objects
-    // Hears of each mistake, and reading goes on; without it, a mistake throws.
+    SceneObject* root; // null if the asset has no scene objects
+    // Receives each error, and reading continues without the invalid part. If it isn't set, errors throw.
     std::function<void(const std::string& mistake)> leaveOut = {};
 };
 
-// Reads the fields that a component has in a JSON template. A field that isn't given, or is left out for a mistake in
-// it, keeps the value it has.
+// Reads the fields of a component from a JSON template. Missing and invalid fields keep their current value.
 //
-//     read("speed", speed);       // a number, truth value, text or enumeration as a number
+//     read("speed", speed);       // a number, bool, string, or enumeration as a number
 //     read("offset", offset);     // a vector, rectangle or colour as a list of numbers
-//     read("material", material); // an asset by its name; a mesh by the name of a model that has it
+//     read("material", material); // an asset by name; a mesh by the name of the model that contains it
 //     read("target", target);     // an object, transform or component by the object's path below the template's root
-//     read("points", points);     // a list of any of these, or of records that have a function
-//                                 // void ReadFields(Point&, FieldReader&)
+//     read("points", points);     // a list of any of these, or of structs that have a function
+// void ReadFields(Point&, FieldReader&)
 class FieldReader {
 public:
     FieldReader(const JsonValue& fields, const FieldContext& context) : _fields(fields), _context(context) {}
@@ -56,8 +55,8 @@ public:
     }
 
     bool Has(const char* name) { return Find(name); }
-    void LeaveOut(const AssetError& mistake) const; // throws it where the context has no `leaveOut`
-    void Finish() const;                            // a field that nothing asked for is a mistake
+    void LeaveOut(const AssetError& mistake) const; // throws if the context has no `leaveOut`
+    void Finish() const;                            // reports unknown fields as errors
 
 private:
     const JsonValue* Find(const char* name);
@@ -121,29 +120,29 @@ private:
 
     const JsonValue& _fields;
     const FieldContext& _context;
-    const char* _name = ""; // of the field that is being read
+    const char* _name = ""; // the current field
     std::vector<std::string_view> _known;
 };
 
-// Components that stand in JSON templates, by the names they have there.
+// Registry of the components that JSON templates can contain, by name.
 class TemplateComponents {
 public:
-    // Say it once, before the first template loads:
+    // Register each component once, before the first template is loaded:
     //
     //     TemplateComponents::Add<Spinner>("Spinner", [](Spinner& c, FieldReader& read) { read("speed", c.speed); });
     template <class T>
     static void Add(const char* name, void (*readFields)(T&, FieldReader&)) {
         Add(MakeEntry(name, readFields));
     }
-    // For components that rely on what stands beside and below them. Bundles can't have these by themselves, only in a
-    // copy of a template that came with the program.
+    // For components that rely on other components or child objects. Bundles can't add these directly, only by copying
+    // a built-in template.
     template <class T>
     static void AddBuiltIn(const char* name, void (*readFields)(T&, FieldReader&)) {
         Entry entry = MakeEntry(name, readFields);
         entry.isBuiltIn = true;
         Add(std::move(entry));
     }
-    // A transform of another kind: an object gets it by having `name` as a member, with the fields inside.
+    // For derived transforms: an object gets one if it has a member `name`, which contains the fields.
     template <class T>
     static void AddTransform(const char* name, void (*readFields)(T&, FieldReader&)) {
         AddTransform(

@@ -23,7 +23,7 @@ void FilesAhead::Run(const std::stop_token& stop) {
         try {
             _decoded[_done] = DecodeAsset(path, _read(file), stop);
         } catch (const std::exception&) {
-            // Whoever loads the file reads it once more, and is told then what is wrong.
+            // Loading the file reads it again, and then reports the error.
         }
         ++_done;
         _done.notify_all();

@@ -14,19 +14,18 @@
 
 namespace engine {
 
-// Files that are read and decoded on a thread beside the frames. While somebody holds this, loading an asset takes its
-// decoded file from here.
+// Reads and decodes files on a background thread. While this object exists, loading an asset uses its decoded file.
 class FilesAhead {
 public:
-    using Files = std::map<std::size_t, std::string>;                        // paths, by their places in a catalog
-    using Read = std::function<std::vector<std::uint8_t>(std::size_t file)>; // on another thread
+    using Files = std::map<std::size_t, std::string>;                        // paths by index in a catalog
+    using Read = std::function<std::vector<std::uint8_t>(std::size_t file)>; // runs on the background thread
 
     FilesAhead(Files files, Read read);
 
     const Files& GetFiles() const { return _files; }
-    // Without a window they count as done at once, and whoever takes them waits, so that a run repeats exactly.
+    // Headless runs always return true, and Take() then waits, so that runs are deterministic.
     bool IsDone() const;
-    DecodedFile Take(std::size_t file); // once; waits for it
+    DecodedFile Take(std::size_t file); // waits for the file; call it once per file
 
 private:
     void Run(const std::stop_token& stop);

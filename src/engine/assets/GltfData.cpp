@@ -40,7 +40,7 @@ float GetNumber(const unsigned char* at, int type) {
         case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
             return Load<std::uint16_t>(at);
         case TINYGLTF_COMPONENT_TYPE_FLOAT: {
-            // Some tools give the sides of flat things normals that are no numbers.
+            // Some tools write NaN normals for degenerate triangles.
             const float value = Load<float>(at);
             return std::isfinite(value) ? value : 0;
         }
@@ -57,8 +57,8 @@ float GetMaximum(int type) {
 
 constexpr std::size_t kTextStart = 20; // after the headers of the file and of its first part
 
-// Where the JSON text ends. Also checks that the part with the data, where there is one, lies within the file: the
-// library forgets to count the header of that part.
+// Returns the end of the JSON chunk. Also validates the size of the binary chunk, as the library doesn't account for
+// its header.
 std::size_t GetTextEnd(std::span<const std::uint8_t> bytes) {
     constexpr std::size_t header = 8;
     const std::size_t end = bytes.size() < kTextStart ? SIZE_MAX : kTextStart + Load<std::uint32_t>(&bytes[12]);
@@ -68,7 +68,7 @@ std::size_t GetTextEnd(std::span<const std::uint8_t> bytes) {
     return end;
 }
 
-// The library reads the text by recursion, so one that is nested too deep would overflow the stack.
+// The library parses recursively, so deep nesting would overflow the stack.
 void CheckNesting(std::span<const std::uint8_t> bytes) {
     const std::size_t end = GetTextEnd(bytes);
     int depth = 0;
@@ -88,8 +88,8 @@ void CheckNesting(std::span<const std::uint8_t> bytes) {
     }
 }
 
-// The library calls this for each picture. For one in the file's own data it hasn't checked that the bytes are all
-// there, so those are left alone here, and GetPicture finds them.
+// The library calls this for each image. Embedded images aren't copied: the library hasn't checked their size, and
+// GetPicture reads them directly.
 bool KeepImage(tinygltf::Image* image, const int, std::string*, std::string*, int, int, const unsigned char* bytes,
                int size, void*) {
     if (image->bufferView < 0)
@@ -97,7 +97,7 @@ bool KeepImage(tinygltf::Image* image, const int, std::string*, std::string*, in
     return true;
 }
 
-// The extensions of the format that the game understands. Lights are ignored, as cameras are: maps have their own.
+// Supported glTF extensions. Lights and cameras are accepted but ignored, since maps have their own.
 constexpr const char* kExtensions[] = {"KHR_texture_transform", "KHR_mesh_quantization", "KHR_materials_unlit",
                                        "KHR_materials_emissive_strength", "KHR_lights_punctual"};
 
@@ -105,8 +105,8 @@ bool IsBuilt(const std::string& extension) {
     return std::ranges::find(kExtensions, extension) != std::end(kExtensions);
 }
 
-// The library refuses indices without a bufferView, though a sparse list needs none. So each of these accessors gets
-// one while the library reads the file, and is remembered in `accessors`.
+// The library rejects index accessors without a bufferView, although sparse ones don't need any. So assign one to each
+// of them while the library parses the file, and remember them in `accessors`.
 std::vector<std::uint8_t> LendPlaces(std::span<const std::uint8_t> bytes, std::vector<std::size_t>& accessors) {
     const std::size_t end = GetTextEnd(bytes);
     nlohmann::json json = nlohmann::json::parse(&bytes[kTextStart], bytes.data() + end);
@@ -126,8 +126,9 @@ std::vector<std::uint8_t> LendPlaces(std::span<const std::uint8_t> bytes, std::v
     return {result.begin(), result.end()};
 }
 
-// Keeps the library from opening other files: everything is inside the one that it reads. It has to get every callback
-// that it knows, or it ignores them all and opens files itself. Some versions know GetFileSizeInBytes, and report that.
+// Prevents the library from opening other files, since everything must be embedded. It ignores the callbacks unless all
+// of them are set, and would then open files itself. GetFileSizeInBytes only exists in some versions, which report this
+// error.
 template <class Reader, class Callbacks = tinygltf::FsCallbacks>
 void RefuseOtherFiles(Reader& reader) {
     Callbacks callbacks{};
@@ -149,7 +150,7 @@ void RefuseOtherFiles(Reader& reader) {
     }
 }
 
-// Returns what is wrong with the file, or an empty text.
+// Returns the error, or an empty string.
 std::string ReadModel(std::span<const std::uint8_t> bytes, tinygltf::Model& model) {
     tinygltf::TinyGLTF reader;
     RefuseOtherFiles(reader);
@@ -159,7 +160,7 @@ std::string ReadModel(std::span<const std::uint8_t> bytes, tinygltf::Model& mode
         if (bytes.size() <= UINT32_MAX && reader.LoadBinaryFromMemory(&model, &error, &warning, bytes.data(),
                                                                       static_cast<unsigned int>(bytes.size())))
             return "";
-    } catch (const std::exception& broken) { // the library doesn't report every fault, and throws for others
+    } catch (const std::exception& broken) { // the library throws for some errors instead of reporting them
         error = broken.what();
     }
     return error.empty() ? "it can't be read" : error;
@@ -173,7 +174,7 @@ PicturePlace::PicturePlace(const tinygltf::TextureInfo& picture, int usualUvs)
     if (picture.index < 0 || found == picture.extensions.end())
         return;
     const tinygltf::Value& transform = found->second;
-    const auto get = [&](const char* name, std::size_t index, float otherwise) { // a number, or one of a list
+    const auto get = [&](const char* name, std::size_t index, float otherwise) { // a number, or an element of a list
         const tinygltf::Value* value = FindExtra(transform, name);
         if (value && value->IsArray())
             value = index < value->ArrayLen() ? &value->Get(index) : nullptr;
@@ -201,7 +202,7 @@ GltfData::GltfData(std::span<const std::uint8_t> bytes) {
             if (accessor < model.accessors.size())
                 model.accessors[accessor].bufferView = -1;
     }
-    // A missing extension may be the cause of the error, so it is named first.
+    // A missing extension may have caused the error, so report it first.
     for (const std::string& extension : model.extensionsRequired)
         if (!IsBuilt(extension))
             throw AssetError("needs " + extension + ", which isn't supported");
@@ -258,7 +259,7 @@ GltfData::Elements GltfData::Find(int bufferView, std::size_t offset, std::size_
     return {bytes.data() + offset, stride};
 }
 
-// A sparse accessor lists the elements that differ from the rest: calls `read` with each and its place.
+// A sparse accessor lists the elements that differ from the base data. Calls `read` with each element and its index.
 template <class Function>
 void GltfData::ReadSparse(const tinygltf::Accessor& accessor, std::size_t element, Function read) const {
     const int count = accessor.sparse.count;
@@ -291,7 +292,7 @@ std::vector<T> GltfData::Read(int index, std::size_t width, Convert convert) {
         for (std::size_t i = 0; i < width; ++i)
             result[to * width + i] = convert(from + i * size, accessor);
     };
-    if (accessor.bufferView >= 0) { // without one, all elements are 0 but the sparse ones
+    if (accessor.bufferView >= 0) { // otherwise, all elements except the sparse ones are 0
         const Elements all = Find(accessor.bufferView, accessor.byteOffset, accessor.count, size * width);
         for (std::size_t i = 0; i < accessor.count; ++i)
             read(all.first + i * all.stride, i);

@@ -21,8 +21,8 @@ namespace engine {
 
 class CollisionMesh;
 
-// glTF is right-handed with x to the left of what looks forward, so x changes its sign. Its triangles are
-// counterclockwise and its texture rows go from the top down.
+// Converts from glTF, which is right-handed: x is negated. glTF triangles are counterclockwise, and texture rows go
+// from top to bottom.
 inline Vector3 FromGltf(const float* v) { return {-v[0], v[1], v[2]}; }
 inline Quaternion RotationFromGltf(const float* q) { return {q[0], -q[1], -q[2], q[3]}; }
 inline Matrix4x4 MatrixFromGltf(const float* columns) {
@@ -34,27 +34,27 @@ inline Matrix4x4 MatrixFromGltf(const float* columns) {
     return result;
 }
 
-// What tools put beside the standard's own fields; null when it isn't there.
+// Returns a field of "extras", which contains tool-specific data, or null.
 inline const tinygltf::Value* FindExtra(const tinygltf::Value& extras, const char* name) {
     return extras.Has(name) ? &extras.Get(name) : nullptr;
 }
 
-// The format only numbers things, but here they are found by name: each gets one of its own among `taken`, by its
-// number where it has none or that of another.
+// glTF refers to items by index, but here they are found by name. Returns a name that isn't in `taken` yet, by
+// appending the index if necessary.
 inline std::string GetOwnName(std::string name, int number, std::set<std::string>& taken) {
     while (name.empty() || !taken.insert(name).second)
         name += "#" + std::to_string(number);
     return name;
 }
 
-// A node with {"extras": {"solid": 9}} isn't seen, but is something to run into, in layer 9. {"layer": 11} gives any
-// other node its layer.
+// {"extras": {"solid": 9}} makes a node an invisible collider in layer 9. {"layer": 11} sets the layer of a visible
+// node.
 inline const tinygltf::Value* FindLayer(const tinygltf::Node& node, const char* name) {
     const tinygltf::Value* layer = FindExtra(node.extras, name);
     return layer && layer->IsInt() ? layer : nullptr;
 }
 
-// Where a picture lies on a surface.
+// Texture coordinate transform of a texture on a surface.
 class PicturePlace {
 public:
     PicturePlace(const tinygltf::TextureInfo& picture, int usualUvs);
@@ -62,7 +62,7 @@ public:
         return {_x.x * uv.x + _x.y * uv.y + _offset.x, _y.x * uv.x + _y.y * uv.y + _offset.y};
     }
 
-    int uvs; // which of the mesh's lists of uvs the picture goes by
+    int uvs; // index of the UV set that the texture uses
 
 private:
     Vector2 _x{1, 0}, _y{0, 1}, _offset;
@@ -70,10 +70,10 @@ private:
 
 struct GltfMesh {
     MeshData data;
-    std::vector<int> joints; // the node of each bone; empty without a skin
+    std::vector<int> joints; // node index of each bone; empty without a skin
 };
 
-// The numbers of a glTF file, and its shapes. Nothing in the file is believed before it is compared with what is there.
+// Reads the data and meshes of a glTF file. Validates all references and sizes, since the file isn't trusted.
 class GltfData {
 public:
     explicit GltfData(std::span<const std::uint8_t> bytes);
@@ -85,28 +85,29 @@ public:
         return list[index];
     }
 
-    // `width` numbers for each element. Whole numbers that stand for fractions are turned into them.
+    // Reads `width` floats per element. Normalised integers are converted to fractions.
     std::vector<float> ReadFloats(int accessor, std::size_t width);
     std::vector<std::uint32_t> ReadIndices(int accessor, std::size_t width);
 
-    const tinygltf::Material& GetMaterial(int index) const; // -1 for the plain one that needs none
-    // The bytes of the texture's picture file, unchecked; empty when the picture has to be left out.
+    const tinygltf::Material& GetMaterial(int index) const; // -1 returns the default material
+    // Returns the texture's encoded image without decoding it, or nothing if it isn't embedded, is incomplete or has an
+    // unsupported format.
     std::span<const std::uint8_t> GetPicture(const tinygltf::Texture& texture);
 
-    // Counts the numbers that are read, and throws when it gets too many: a small file can ask for much by pointing at
-    // the same data again and again.
+    // Limits the amount of data read, and throws when it is exceeded: a small file could refer to the same data many
+    // times.
     void Spend(std::size_t amount);
 
     void LeaveOut(const std::string& what) { leftOut.insert(what); }
 
     tinygltf::Model model;
-    std::set<std::string> leftOut;                  // what the file has and isn't shown, such as "single points"
-    std::map<std::pair<int, int>, GltfMesh> meshes; // the visible ones, by the numbers of mesh and skin
+    std::set<std::string> leftOut;                  // unsupported features in the file, such as "single points"
+    std::map<std::pair<int, int>, GltfMesh> meshes; // visible meshes, by mesh and skin index
     std::map<int, std::shared_ptr<const CollisionMesh>> solids;
 
 private:
     std::span<const std::uint8_t> GetBytes(int bufferView) const;
-    // The elements of a view, each `stride` bytes after the one before.
+    // The elements of a buffer view, `stride` bytes apart.
     struct Elements {
         const unsigned char* first;
         std::size_t stride;

@@ -23,7 +23,7 @@ std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
     return texture;
 }
 
-// Named after its place, since shaders are known by names such as "Effect/Glow".
+// Named by path, since shaders are identified by names such as "Effect/Glow".
 std::shared_ptr<Asset> ImportShader(const AssetFile& file) {
     const std::string_view text(reinterpret_cast<const char*>(file.bytes.data()), file.bytes.size());
     auto shader = std::make_shared<Shader>(GetPathWithoutExtension(file.path), text);
@@ -55,7 +55,7 @@ bool assetErrors = false;
 
 void ReportAssetError(std::string_view text) {
     assetErrors = true;
-    std::string line(text.substr(0, 500)); // the file may have chosen the words, and commands for the terminal
+    std::string line(text.substr(0, 500)); // limit untrusted text, which may contain terminal commands
     std::ranges::replace_if(
         line, [](unsigned char character) { return character < ' ' || character == 0x7F; }, ' ');
     std::fprintf(stderr, "%s\n", line.c_str());

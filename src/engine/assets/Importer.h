@@ -19,30 +19,30 @@ class Asset;
 class AudioClip;
 class GltfData;
 
-// A file isn't what its name says, or names something that isn't there. The text tells the maker of the file what.
+// A file is invalid or refers to a missing asset. The message is for the file's author.
 class AssetError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-// Says on the error stream what is wrong with a file that the program goes on without.
+// Reports an invalid file on the error stream when the program continues without it.
 void ReportAssetError(std::string_view text);
-bool HasAssetErrors(); // whether that happened since the program started
+bool HasAssetErrors(); // whether any error has been reported since the start
 
-// Where a file finds the assets that it names.
+// Resolves the names of assets that a file refers to.
 class AssetSource {
 public:
-    // Null when there is none; throws AssetError when it is broken.
+    // Returns null if the asset doesn't exist. Throws AssetError if it is invalid.
     virtual std::shared_ptr<Asset> FindAsset(std::string_view name) = 0;
 
-    std::size_t objectCount = 0; // how many objects its templates have made, which is limited
-    bool isBundle = false;       // a bundle may come from anybody, so its templates can't have every component
+    std::size_t objectCount = 0; // objects created by its templates, which are limited
+    bool isBundle = false;       // bundles aren't trusted, so their templates can't have all components
 
 protected:
     ~AssetSource() = default;
 };
 
-// What a file holds, as far as that can be found out on any thread; nothing of one that is broken, or of another kind.
+// The decoded content of a file, as far as this is possible on any thread. Empty for invalid files and for other types.
 struct DecodedFile {
     Picture picture = {};
     std::shared_ptr<AudioClip> sound = nullptr;
@@ -52,33 +52,33 @@ struct DecodedFile {
 };
 
 struct AssetFile {
-    std::string path; // with its extension, below the bundle or folder
+    std::string path; // with extension, relative to the bundle or folder
     std::vector<std::uint8_t> bytes;
     AssetSource& source;
     DecodedFile decoded = {}; // filled if the file was decoded ahead
 };
 
-// Makes an asset of a file, by its extension; one that isn't known becomes a TextAsset. The table in Importer.cpp says
-// which kinds there are, and is the place for another. Throws AssetError.
+// Imports a file as an asset, depending on its extension. Unknown types become a TextAsset. To add a type, see the
+// table in Importer.cpp. Throws AssetError.
 std::shared_ptr<Asset> ImportAsset(AssetFile file);
-// The long part of that for pictures, sounds and models, on any thread. Throws std::exception, also when a
-// model is stopped.
+// The expensive part of importing textures, sounds and models. Thread-safe. Throws std::exception, also when decoding a
+// model is cancelled.
 DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes, const std::stop_token& stop = {});
 
-// For the maker of a model or picture: what it has and the game doesn't show, such as "single points". Throws
-// AssetError when that is all of it.
+// Lists unsupported features of a model or image for its author, such as "single points". Throws AssetError if nothing
+// in it is supported.
 std::set<std::string> FindLeftOut(std::string_view path, std::span<const std::uint8_t> bytes);
 
 std::vector<std::uint8_t> ReadAssetFile(const std::string& path); // throws AssetError
 
-// "ui/common.png" without "ui/" and ".png".
+// Returns "common" for "ui/common.png".
 std::string_view GetAssetShortName(std::string_view path);
 bool IsPicture(std::string_view path);                // by its extension
-std::string GetAssetExtension(std::string_view path); // ".png", also of "common.PNG"
-// "ui/common.png" without ".png".
+std::string GetAssetExtension(std::string_view path); // lower-case: ".png" for "common.PNG"
+// Returns "ui/common" for "ui/common.png".
 std::string_view GetPathWithoutExtension(std::string_view path);
 
-// The kinds that have sources of their own.
+// Importers with source files of their own.
 std::shared_ptr<Asset> ImportModel(const AssetFile& file); // glTF 2.0 binary
 std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes, const std::stop_token& stop = {});
 std::set<std::string> FindLeftOutOfModel(std::span<const std::uint8_t> bytes);

@@ -6,7 +6,7 @@
 
 #include <nlohmann/json.hpp>
 
-// For the importers' sources only: the JSON library is big.
+// Only for the importers' source files, since the JSON library is slow to compile.
 namespace engine {
 
 class JsonValue;
@@ -14,7 +14,7 @@ class JsonValue;
 inline const nlohmann::json& ToJson(const JsonValue& value) { return reinterpret_cast<const nlohmann::json&>(value); }
 inline const JsonValue& FromJson(const nlohmann::json& value) { return reinterpret_cast<const JsonValue&>(value); }
 
-// The file as JSON, in which // comments may stand.
+// Parses the file as JSON with // comments.
 nlohmann::json ParseJsonAsset(const AssetFile& file);
 
 } // namespace engine

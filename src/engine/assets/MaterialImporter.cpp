@@ -24,7 +24,7 @@ void SetMaterialProperty(Material& material, const std::string& name, const nloh
         auto texture = std::dynamic_pointer_cast<Texture>(source.FindAsset(json.get<std::string>()));
         if (!texture)
             throw AssetError("there is no texture \"" + json.get<std::string>() + "\"");
-        texture->SetWrap(TextureWrap::Repeat); // surfaces repeat a picture; elsewhere it ends at its edges
+        texture->SetWrap(TextureWrap::Repeat); // textures of materials repeat; others are clamped
         material.properties.SetTexture(id, std::move(texture));
     } else if (json.is_array() && !json.empty() && json[0].is_array()) {
         std::vector<Vector4> vectors;
@@ -35,7 +35,7 @@ void SetMaterialProperty(Material& material, const std::string& name, const nloh
     }
 }
 
-// The shader of that name if it was loaded before, else the one in the file of that name.
+// Returns the loaded shader of that name, or loads the file of that name.
 std::shared_ptr<const Shader> FindMaterialShader(const std::string& name, AssetSource& source) {
     if (auto shader = Shader::Find(name))
         return shader;
@@ -44,8 +44,8 @@ std::shared_ptr<const Shader> FindMaterialShader(const std::string& name, AssetS
 
 } // namespace
 
-// {"shader": "Unlit", "queue": 3000, "keywords": ["FOG"],
-//  "properties": {"_MainTex": "ui/glow", "_Color": [1, 1, 1, 0.5], "_Cutoff": 0.5}}
+// Format: {"shader": "Unlit", "queue": 3000, "keywords": ["FOG"], "properties": {"_MainTex": "ui/glow", "_Color": [1,
+// 1, 1, 0.5], "_Cutoff": 0.5}}
 std::shared_ptr<Asset> ImportMaterial(const AssetFile& file) {
     const nlohmann::json json = ParseJsonAsset(file);
     std::shared_ptr<Material> material;

@@ -9,12 +9,12 @@
 
 #include <meshoptimizer.h>
 
-// Reads the shapes of a model, which take long, on any thread.
+// Decodes the meshes of a model, which takes long. Thread-safe.
 
 namespace engine {
 namespace {
 
-// One mesh of the file: each of its primitives becomes a part with a material of its own.
+// Reads a mesh of the file. Each primitive becomes a submesh with its own material.
 class GltfMeshReader {
 public:
     GltfMeshReader(GltfData& data, const tinygltf::Mesh& mesh, const tinygltf::Skin* skin)
@@ -48,7 +48,7 @@ private:
                 _result.morphs[i].name = name.Get<std::string>();
     }
 
-    // The values of an attribute for the vertices from `_first` on; where the primitive has none, `missing`.
+    // Reads an attribute for the vertices from `_first` on. If the primitive doesn't have it, uses `missing`.
     template <class T, class Convert>
     void ReadAttribute(const tinygltf::Primitive& primitive, const std::string& name, std::size_t width,
                        std::vector<T>& to, T missing, Convert convert) {
@@ -65,7 +65,7 @@ private:
             to[_first + i / width] = convert(&values[i]);
     }
 
-    // Where the triangles' corners become vertices of their own, copies the value of each vertex to its corners.
+    // If the triangles don't share vertices, copies the value of each vertex to all its corners.
     template <class T>
     std::vector<T> TakeCorners(std::vector<T> values, std::size_t width) {
         if (values.size() != _count * width)
@@ -94,7 +94,7 @@ private:
         if (indices.empty())
             return _result.subMeshes.push_back(std::move(part));
         _corners.clear();
-        if (flat) { // each triangle has its own vertices
+        if (flat) { // triangles don't share vertices
             _corners = indices;
             std::iota(indices.begin(), indices.end(), 0);
         }
@@ -135,7 +135,7 @@ private:
     void ReadUvs(const tinygltf::Primitive& primitive, const PicturePlace& place, std::vector<Vector2>& to) {
         ReadAttribute(primitive, "TEXCOORD_" + std::to_string(place.uvs), 2, to, Vector2{}, [&](const float* v) {
             const Vector2 uv = place.Get({v[0], v[1]});
-            return Vector2{uv.x, 1 - uv.y}; // from the bottom up
+            return Vector2{uv.x, 1 - uv.y}; // flip the v axis
         });
     }
 
@@ -179,7 +179,7 @@ private:
         if (primitive.targets.size() != _result.morphs.size())
             throw AssetError("has a mesh with morphs in some of its parts only");
         for (std::size_t i = 0; i < primitive.targets.size(); ++i) {
-            _data.Spend(_result.positions.size() + indexCount); // a target without data takes time, too
+            _data.Spend(_result.positions.size() + indexCount); // an empty morph target takes time, too
             std::vector<Vector3> moves(_first), turns(_first);
             const auto& target = primitive.targets[i];
             ReadMorphAttribute(target, "POSITION", moves);
@@ -204,7 +204,7 @@ private:
                primitive.mode == TINYGLTF_MODE_LINE_STRIP;
     }
 
-    // The corners of single lines or, clockwise as seen from their front, of single triangles.
+    // Returns the indices of separate lines or triangles. Triangles are clockwise, seen from the front.
     std::vector<std::uint32_t> ReadCorners(const tinygltf::Primitive& primitive) {
         std::vector<std::uint32_t> list;
         if (primitive.indices >= 0) {
@@ -214,7 +214,7 @@ private:
             std::iota(list.begin(), list.end(), 0);
         }
         if (primitive.mode != TINYGLTF_MODE_LINE && primitive.mode != TINYGLTF_MODE_TRIANGLES)
-            _data.Spend(list.size() * 2); // a chain becomes up to three times as long
+            _data.Spend(list.size() * 2); // converting a strip can triple the number of indices
         if (IsLines(primitive)) {
             if (primitive.mode == TINYGLTF_MODE_LINE_LOOP)
                 list.push_back(list.front());
@@ -266,7 +266,7 @@ private:
         return triangles;
     }
 
-    // The indices count from the primitive's first vertex.
+    // `indices` are relative to the primitive's first vertex.
     void AddIndices(const std::vector<std::uint32_t>& indices) {
         std::size_t next = _result.indices.size();
         _result.indices.resize(next + indices.size());
@@ -274,8 +274,8 @@ private:
             _result.indices[next++] = static_cast<std::uint32_t>(_first + index);
     }
 
-    // {"extras": {"coarser": [{"indices": 7, "error": 0.003}]}} lists coarser versions of the part: the accessor with
-    // the indices of each, and how far its surface is from that of the whole part.
+    // {"extras": {"coarser": [{"indices": 7, "error": 0.003}]}} lists levels of detail (LOD): the accessor with the
+    // indices of each, and the distance of its surface from the original one.
     void ReadCoarserParts(const tinygltf::Value& lists, SubMesh& part) {
         for (std::size_t i = 0; i < lists.ArrayLen(); ++i) {
             const tinygltf::Value& list = lists.Get(static_cast<int>(i));
@@ -301,10 +301,10 @@ private:
             _result.bindPoses[i] = MatrixFromGltf(&matrices[i * 16]);
     }
 
-    // Rigs list hundreds of controls among their joints, of which few move vertices.
+    // Rigs can have hundreds of control joints, few of which affect vertices.
     void DropUnusedJoints(std::vector<int>& joints) {
         std::vector<bool> isUsed(joints.size());
-        isUsed[0] = true; // the root bone where the skin names none
+        isUsed[0] = true; // root bone, if the skin doesn't specify one
         for (const BoneWeight& weight : _result.boneWeights)
             for (int i = 0; i < 4; ++i)
                 if (weight.weights[i] > 0)
@@ -328,12 +328,12 @@ private:
     const tinygltf::Mesh& _mesh;
     const tinygltf::Skin* _skin; // or null
     MeshData _result;
-    // Of the primitive at hand:
-    std::size_t _first = 0, _count = 0;  // its first vertex here, and how many it has in the file
-    std::vector<std::uint32_t> _corners; // those that become vertices of their own; empty for all as they are
+    // Of the current primitive:
+    std::size_t _first = 0, _count = 0;  // its first vertex in the result, and the number of its vertices in the file
+    std::vector<std::uint32_t> _corners; // indices to expand to separate vertices; empty if vertices are shared
 };
 
-// The parent of each node, or -1.
+// Returns the parent index of each node, or -1.
 std::vector<int> FindParents(const tinygltf::Model& model) {
     std::vector<int> parents(model.nodes.size(), -1);
     for (std::size_t i = 0; i < model.nodes.size(); ++i)
@@ -343,9 +343,9 @@ std::vector<int> FindParents(const tinygltf::Model& model) {
     return parents;
 }
 
-// For each joint, the nearest joint above it, or -1.
+// Returns the nearest ancestor of each joint that is a joint, too, or -1.
 std::vector<int> FindBoneParents(const std::vector<int>& joints, const std::vector<int>& parents) {
-    constexpr int deepest = 256; // the importer refuses deeper nodes, and those in a circle
+    constexpr int deepest = 256; // the importer rejects deeper hierarchies and cycles
     std::map<int, int> bones{{-1, -1}};
     for (std::size_t i = 0; i < joints.size(); ++i)
         bones.emplace(joints[i], static_cast<int>(i));
@@ -387,7 +387,8 @@ std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes, const
         mesh->second = GltfMeshReader(*data, source, skin).Read();
         if (!skin)
             continue;
-        // Characters have skins; they come in crowds, and most of them are far away.
+        // Skinned meshes are characters. These appear in crowds, mostly at a distance, so generate levels of detail
+        // (LOD).
         check();
         MeshData& shape = mesh->second.data;
         data->Spend(shape.subMeshes.size() * shape.positions.size());

@@ -20,7 +20,7 @@
 namespace engine {
 namespace {
 
-// The scene of the file as a template: its nodes, what they show, and its motions in a player on the root.
+// Imports the file's scene as a template: its nodes and meshes, and its animations in a ClipPlayer on the root.
 class GltfImporter {
 public:
     explicit GltfImporter(const AssetFile& file)
@@ -35,7 +35,7 @@ public:
         auto result = std::make_shared<Template>(_name);
         _transforms.resize(model.nodes.size());
         AddNodes(GetRoots(model), result->GetRoot().GetTransform(), 0);
-        // A file without anything to show is a motion.
+        // A file without meshes and with a single animation is imported as a clip.
         if (model.meshes.empty() && model.animations.size() == 1)
             return ReadClip(model.animations[0], result->GetRoot().GetTransform());
         for (std::size_t i = 0; i < model.nodes.size(); ++i)
@@ -57,7 +57,7 @@ public:
 private:
     static constexpr int depthLimit = 256;
 
-    // Without a scene, all is shown.
+    // If the file has no scene, all nodes are used.
     static std::vector<int> GetRoots(const tinygltf::Model& model) {
         if (!model.scenes.empty())
             return GltfData::Get(model.scenes, std::max(model.defaultScene, 0)).nodes;
@@ -82,7 +82,7 @@ private:
             if (depth > depthLimit)
                 throw AssetError("has more than 256 nodes below each other");
             std::string name = node.name;
-            std::replace(name.begin(), name.end(), '/', '_'); // a path has it between its names
+            std::replace(name.begin(), name.end(), '/', '_'); // '/' separates the names in a path
             Transform& transform = SceneObject::Create(GetOwnName(name, index, names), &parent).GetTransform();
             _transforms[index] = &transform;
             Place(transform, node);
@@ -111,7 +111,7 @@ private:
     static void Place(Transform& transform, const Matrix4x4& matrix) {
         const auto column = [&](int i) { return Vector3{matrix.m[i][0], matrix.m[i][1], matrix.m[i][2]}; };
         const Vector3 x = column(0), y = column(1), z = column(2);
-        const float side = Dot(Cross(x, y), z) < 0 ? -1.f : 1.f; // mirrored ones turn x over
+        const float side = Dot(Cross(x, y), z) < 0 ? -1.f : 1.f; // mirrored matrices get a negative x scale
         transform.SetLocal(column(3), Quaternion::LookRotation(z, y), {Length(x) * side, Length(y), Length(z)});
     }
 
@@ -166,8 +166,8 @@ private:
         throw AssetError("has a skin with a bone outside its scene");
     }
 
-    // The material asset of that name, beside the model before others. Where there is none, a plain one with the colour
-    // and picture of the file.
+    // Returns the material asset of that name, preferring the model's own folder. If there is none, creates a simple
+    // material from the file's colour and texture.
     std::shared_ptr<Material> GetMaterial(int index) {
         std::shared_ptr<Material>& material = _materials[index];
         if (material)
@@ -200,7 +200,7 @@ private:
         return material;
     }
 
-    // The colour for the first three numbers, which are amounts of light.
+    // Converts a linear RGB colour.
     static Color GetColor(const std::vector<double>& light, double strength) {
         const auto get = [&](int i) { return GetShownFromLight(static_cast<float>(light[i] * strength)); };
         return {get(0), get(1), get(2), 1};
@@ -220,7 +220,7 @@ private:
         material.properties.SetTexture(GetPropertyId("_EmissionMap"), GetTexture(source.emissiveTexture.index));
     }
 
-    // Null for none, and for one that can't be shown.
+    // Returns null without a texture, or if it isn't supported.
     std::shared_ptr<Texture2D> GetTexture(int index) {
         if (index < 0)
             return nullptr;
@@ -253,7 +253,7 @@ private:
             const Transform* target =
                 channel.target_node >= 0 ? GltfData::Get(_transforms, channel.target_node) : nullptr;
             if (!target)
-                continue; // another scene's
+                continue; // belongs to another scene
             AnimationTrack track = ReadTrack(GltfData::Get(animation.samplers, channel.sampler), channel);
             clip->length = std::max(clip->length, track.times.back());
             track.path = GetPath(*target, root);
@@ -263,7 +263,7 @@ private:
         return clip;
     }
 
-    // Tools keep the times of their timeline, where a motion may begin at frame 1 or 200.
+    // Tools export the times of their timeline, in which an animation may begin at frame 1 or 200.
     static void BeginWithFirstKey(AnimationClip& clip) {
         float first = clip.length;
         for (const AnimationTrack& track : clip.tracks)
@@ -274,7 +274,7 @@ private:
         clip.length -= first;
     }
 
-    // {"extras": {"wrap": "loop"}}; without it a motion runs once.
+    // {"extras": {"wrap": "loop"}}; by default, an animation plays once.
     static AnimationWrap GetWrap(const tinygltf::Value& extras) {
         const tinygltf::Value* wrap = FindExtra(extras, "wrap");
         if (!wrap)
@@ -303,7 +303,7 @@ private:
                               : sampler.interpolation == "CUBICSPLINE" ? TrackInterpolation::Cubic
                                                                        : TrackInterpolation::Linear;
         track.times = _data.ReadFloats(sampler.input, 1);
-        if (track.times.front() < 0 || !std::ranges::is_sorted(track.times)) // at equal times, the value jumps
+        if (track.times.front() < 0 || !std::ranges::is_sorted(track.times)) // equal times are allowed: the value jumps
             throw AssetError("has a motion whose time goes back");
         const std::size_t perKey = track.interpolation == TrackInterpolation::Cubic ? 3 : 1;
         if (channel.target_path == "weights") {
@@ -329,7 +329,7 @@ private:
         return track;
     }
 
-    // Tools write every key of every bone; most bones only turn.
+    // Tools export all keys of all bones, although most bones only rotate.
     static AnimationTrack DropEqualKeys(AnimationTrack track) {
         if (track.interpolation == TrackInterpolation::Cubic)
             return track;
@@ -345,10 +345,10 @@ private:
     GltfData& _data;
     AssetSource& _assets;
     std::string _folder, _name;
-    std::vector<Transform*> _transforms; // of each node; null for those outside the scene
+    std::vector<Transform*> _transforms; // by node; null for nodes outside the scene
     std::map<std::pair<int, int>, std::shared_ptr<Mesh>> _meshes;
     std::map<int, std::shared_ptr<Material>> _materials;
-    std::map<std::pair<int, int>, std::shared_ptr<Texture2D>> _textures; // by their pictures and samplers
+    std::map<std::pair<int, int>, std::shared_ptr<Texture2D>> _textures; // by image and sampler
 };
 
 } // namespace
@@ -358,7 +358,7 @@ std::shared_ptr<Asset> ImportModel(const AssetFile& file) {
         std::shared_ptr<Asset> asset = GltfImporter(file).Import();
         asset->name = GetAssetShortName(file.path);
         return asset;
-    } catch (const std::invalid_argument& error) { // a mesh that can't be shown
+    } catch (const std::invalid_argument& error) { // unsupported mesh
         throw AssetError(error.what());
     }
 }

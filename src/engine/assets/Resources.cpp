@@ -40,7 +40,7 @@ void Resources::Terminate() { _state.reset(); }
 std::shared_ptr<Asset> Resources::Load(std::string_view path) {
     if (!_state)
         return nullptr;
-    _state->catalog.objectCount = 0; // the limit is for bundles; resources are loaded again and again
+    _state->catalog.objectCount = 0; // the limit is for bundles; resources are trusted and loaded repeatedly
     return _state->catalog.Load(path);
 }
 

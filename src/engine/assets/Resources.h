@@ -10,19 +10,19 @@ class Asset;
 class AssetSource;
 class FilesAhead;
 
-// The assets that come with the program, in a folder. They are addressed by their path without extension, such as
-// "ui/button", and kinds are told apart by the extension as in a bundle.
+// Built-in assets from a folder that is installed with the program. They are identified by their path without
+// extension, such as "ui/button". The extension determines their type, as in a bundle.
 class Resources {
 public:
-    static void Initialize(const std::string& folder); // empty for none
+    static void Initialize(const std::string& folder); // empty: no resources
     static void Terminate();
 
-    // Shared for as long as somebody holds it. Null when there is none.
+    // Shared as long as the asset is in use. Returns null if it doesn't exist.
     static std::shared_ptr<Asset> Load(std::string_view path);
-    // Begins to decode it, if that takes long; else null.
+    // Starts decoding it in the background. Returns null if that isn't worthwhile.
     static std::shared_ptr<FilesAhead> ReadAhead(const std::string& path);
 
-    // Where the files of a bundle find assets that the bundle doesn't have; null before Initialize.
+    // Provides assets that files in a bundle refer to but the bundle doesn't contain. Null before Initialize.
     static AssetSource* GetSource();
 
 private:

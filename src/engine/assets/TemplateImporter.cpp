@@ -27,8 +27,8 @@ void TemplateComponents::AddTransform(Entry entry) {
     GetTables().transforms.insert_or_assign(entry.name, std::move(entry));
 }
 
-// Makes the objects first and reads the fields of their components afterwards, so that these can point at any object.
-// One mistake doesn't take a whole scene with it.
+// Creates all objects before reading the fields of their components, so that these can refer to any object. An error in
+// a scene only discards the invalid part.
 class TemplateBuilder {
 public:
     explicit TemplateBuilder(const AssetFile& file)
@@ -60,15 +60,15 @@ public:
 private:
     struct Pending {
         const SceneObject& object;
-        Object& made; // its component, or its transform
+        Object& made; // a component or transform
         const TemplateComponents::Entry& entry;
         const nlohmann::json& fields;
     };
     static constexpr int depthLimit = 64;
     static constexpr std::size_t objectLimit = 100000;
-    static constexpr std::size_t bytesPerObject = 400; // reading so much text takes as long as making an object
+    static constexpr std::size_t bytesPerObject = 400; // parsing that much text takes as long as creating an object
 
-    // False when `read` met a mistake, and so was left out.
+    // Returns false if `read` failed and its part was skipped.
     template <class Function>
     bool Try(const std::string& place, Function read) {
         _place = place;
@@ -93,7 +93,7 @@ private:
         auto original = std::dynamic_pointer_cast<Template>(_assets.FindAsset(name));
         if (!original)
             throw AssetError("there is no template \"" + name + "\"");
-        _originals.push_back(original); // kept, since it may be asked for again
+        _originals.push_back(original); // keep it loaded, as it may be needed again
         Count(original->GetRoot());
         return original;
     }
@@ -103,7 +103,7 @@ private:
             throw AssetError("has too many objects");
     }
 
-    // Counts each object of a template that is copied, since templates of templates multiply.
+    // Counts the objects of a copied template, since nested templates can multiply them.
     void Count(const SceneObject& object) {
         Charge(1);
         for (int i = 0; i < object.GetTransform().GetChildCount(); ++i)
@@ -209,7 +209,7 @@ private:
     AssetSource& _assets;
     const std::string& _path;
     const bool _isScene;
-    std::string _place; // what is being read
+    std::string _place; // for error messages
     std::vector<Pending> _pending;
     std::vector<std::shared_ptr<Template>> _originals;
 };
@@ -219,7 +219,7 @@ std::shared_ptr<Asset> ImportTemplate(const AssetFile& file) {
 }
 
 nlohmann::json ParseJsonAsset(const AssetFile& file) {
-    // A few packed bytes can grow to any size, and take ten times that once they are read.
+    // A small compressed file can expand to any size, and needs ten times that when parsed.
     static constexpr std::size_t jsonAssetLimit = 32u << 20;
     if (file.bytes.size() > jsonAssetLimit)
         throw AssetError("too long");

@@ -23,16 +23,16 @@ std::int64_t ToAudioFrame(double seconds) { return std::llround(std::clamp(secon
 
 } // namespace
 
-// The main thread holds the lock only to set a few fields, and frees nothing under it.
+// To avoid blocking the mixer, the main thread only sets a few fields while it holds the lock, and frees no memory.
 struct AudioMixer {
     std::recursive_mutex mutex;
     std::vector<AudioSource*> sources;
     std::int64_t now = 0;
-    double owed = 0; // part of a sample that the frames so far took beyond what was mixed
+    double owed = 0; // fraction of a sample carried over to the next frame
     SDL_AudioDeviceID device = 0;
     bool wantsDevice = false;
     std::atomic<bool> silent = false;
-    float withoutDevice = 0; // seconds since one was last looked for
+    float withoutDevice = 0; // seconds since the last search for a device
     std::vector<float> output;
 
     void Mix(float* target, std::int64_t count) {
@@ -67,7 +67,7 @@ struct AudioMixer {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         device = 0;
     }
-    // A headset is pulled out, or the desktop's sound starts anew. Until there is a device again, time goes on.
+    // Reconnects when a headset was unplugged or the sound server restarted. Without a device, the clock continues.
     void FindDevice() {
         if (device && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED)
             return;
@@ -78,14 +78,14 @@ struct AudioMixer {
         withoutDevice = 0;
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
             return;
-        if (SDL_GetNumAudioDevices(0) > 0) // else the libraries below complain about each try
+        if (SDL_GetNumAudioDevices(0) > 0) // otherwise, the audio libraries print an error on each attempt
             Open();
         else
             SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 
     static AudioMixer& Get() {
-        static AudioMixer& mixer = *new AudioMixer; // outlives every source
+        static AudioMixer& mixer = *new AudioMixer; // never destroyed, so it outlives all sources
         return mixer;
     }
     static void Fill(void* user, Uint8* bytes, int size) {
@@ -112,7 +112,7 @@ void Audio::Update() {
     if (mixer.device)
         return;
     mixer.owed += static_cast<double>(Time::GetUnscaledDelta()) * Frequency;
-    const auto count = static_cast<std::int64_t>(mixer.owed + 0.001); // a float's step falls just short
+    const auto count = static_cast<std::int64_t>(mixer.owed + 0.001); // compensate for float rounding
     mixer.owed -= static_cast<double>(count);
     mixer.output.resize(static_cast<std::size_t>(count) * 2);
     mixer.Mix(mixer.output.data(), count);
@@ -149,7 +149,7 @@ AudioSource::~AudioSource() {
 void AudioSource::SetClip(std::shared_ptr<AudioClip> clip) {
     Stop();
     const std::lock_guard lock(AudioMixer::Get().mutex);
-    _clip.swap(clip); // the old one goes after the lock: parameters outlive locals
+    _clip.swap(clip); // the old clip is freed after unlocking, since parameters outlive locals
 }
 
 void AudioSource::PlayScheduled(double time) {

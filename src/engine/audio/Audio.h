@@ -10,23 +10,24 @@ class AudioClip;
 
 enum class AudioOutput { Device, Memory };
 
-// The mixer. Its clock counts the samples that it has mixed.
+// The audio mixer. Its clock counts mixed samples.
 class Audio {
 public:
     static constexpr std::int32_t Frequency = 48000;
 
-    // Without a device that opens, the sound goes to memory.
+    // If no device can be opened, the output goes to memory.
     static void Initialize(AudioOutput output);
-    static void Update(); // in memory, mixes as much as the frame took
+    static void Update(); // with output to memory, mixes the duration of the frame
     static void Terminate();
-    static void SetSilent(bool silent); // sounds go on, unheard
+    static void SetSilent(bool silent); // mutes the output; sounds continue
 
     static double GetTime(); // seconds
-    // What the last Update mixed in memory: left and right interleaved.
+    // Samples mixed to memory by the last Update, interleaved stereo.
     static std::span<const float> GetOutput();
 };
 
-// While one lives nothing is mixed, so that several sources change at the same sample. Keep it short.
+// Blocks the mixer during its lifetime, so that changes to several sources take effect at the same sample. Keep it
+// short.
 class AudioHold {
 public:
     AudioHold();
@@ -35,7 +36,7 @@ public:
     AudioHold& operator=(const AudioHold&) = delete;
 };
 
-// Plays one clip at a time. Times are those of Audio::GetTime, kept to the sample.
+// Plays one clip at a time. Times are those of Audio::GetTime and accurate to the sample.
 class AudioSource {
 public:
     AudioSource();
@@ -43,29 +44,29 @@ public:
     AudioSource(const AudioSource&) = delete;
     AudioSource& operator=(const AudioSource&) = delete;
 
-    void SetClip(std::shared_ptr<AudioClip> clip); // stops
+    void SetClip(std::shared_ptr<AudioClip> clip); // stops playback
     const std::shared_ptr<AudioClip>& GetClip() const { return _clip; }
 
-    void PlayScheduled(double time);       // from the clip's position on; at once if that time is over
-    void SetScheduledEndTime(double time); // after PlayScheduled
+    void PlayScheduled(double time);       // from the current position; immediately if the time has passed
+    void SetScheduledEndTime(double time); // call after PlayScheduled
     double GetScheduledEndTime() const;
-    void Stop();  // and back to the beginning
-    void Pause(); // what is scheduled moves on by as long as the pause takes
+    void Stop();  // also resets the position
+    void Pause(); // shifts scheduled times by the duration of the pause
     void Resume();
-    bool IsPlaying() const; // or waiting for its time; not while paused
+    bool IsPlaying() const; // or scheduled; false while paused
 
     void SetPosition(double seconds);
     void SetLoop(bool loop);
     void SetVolume(float volume);
     void SetPitch(float pitch);
-    void SetPan(float pan); // -1 left, 1 right
+    void SetPan(float pan); // from -1 (left) to 1 (right)
 
 private:
     friend struct AudioMixer;
     void Mix(float* output, std::int64_t now, std::int64_t count);
 
     std::shared_ptr<AudioClip> _clip;
-    double _position = 0; // in frames of the clip
+    double _position = 0; // in sample frames
     std::int64_t _start = 0, _end = 0;
     float _volume = 1, _pitch = 1, _pan = 0;
     bool _loop = false, _playing = false, _paused = false;

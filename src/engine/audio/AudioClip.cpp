@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kMostSamples = 64u << 20; // some ten minutes in stereo; silence packs into next to nothing
+constexpr std::size_t kMostSamples = 64u << 20; // about ten minutes in stereo; silence compresses to almost nothing
 
 struct SoundBytes {
     std::span<const std::uint8_t> bytes;
@@ -51,7 +51,7 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) 
     auto clip = std::make_shared<AudioClip>();
     clip->channels = info.channels;
     clip->frequency = info.samplerate;
-    // In blocks, since the length that a broken file states can be anything. Music has some seven samples in a byte.
+    // Read in blocks, since a damaged file can claim any length. Compressed music has about seven samples per byte.
     const std::size_t most = std::min(bytes.size() * 16, kMostSamples);
     if (info.frames > 0 && static_cast<std::size_t>(info.frames) <= most / static_cast<std::size_t>(info.channels))
         clip->samples.reserve(static_cast<std::size_t>(info.frames * info.channels));

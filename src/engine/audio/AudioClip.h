@@ -9,15 +9,15 @@
 
 namespace engine {
 
-// A whole sound, decoded. Doesn't change once a source has it.
+// A fully decoded sound. Must not be modified while a source uses it.
 class AudioClip final : public Asset {
 public:
-    // Reads WAV and Ogg; throws AssetError.
+    // Supports WAV and Ogg. Throws AssetError.
     static std::shared_ptr<AudioClip> Load(std::span<const std::uint8_t> bytes);
 
     std::int32_t channels = 1;
     std::int32_t frequency = 48000;
-    std::vector<float> samples; // channels interleaved
+    std::vector<float> samples; // interleaved
 
     std::int64_t GetFrameCount() const { return static_cast<std::int64_t>(samples.size()) / channels; }
     double GetLength() const { return static_cast<double>(GetFrameCount()) / frequency; } // seconds

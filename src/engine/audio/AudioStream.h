@@ -5,18 +5,18 @@
 
 namespace engine {
 
-// Sound that is made while it plays, such as a movie's. The mixer asks every stream that lives for its part.
+// Procedural or streamed sound, such as a movie's. The mixer reads from all existing streams.
 class AudioStream {
 public:
-    // Adds the next frames, left and right interleaved, to what is in `output`. Runs on the mixer's thread.
+    // Mixes the next frames into `output`, which is interleaved stereo. Runs on the mixer's thread.
     using Reader = std::function<void(float* output, std::int64_t count)>;
 
     explicit AudioStream(Reader reader);
-    ~AudioStream(); // the reader isn't running any more
+    ~AudioStream(); // waits until the reader has returned
     AudioStream(const AudioStream&) = delete;
     AudioStream& operator=(const AudioStream&) = delete;
 
-    // For the mixer.
+    // Called by the mixer.
     static void MixAll(float* output, std::int64_t count);
 
 private:

@@ -80,9 +80,10 @@ void Canvas::FitToCamera() {
         return;
     const Vector2 size =
         Vector2{static_cast<float>(view->GetPixelWidth()), static_cast<float>(view->GetPixelHeight())} / _scaleFactor;
-    const float seen = view->orthographic
-                           ? 2 * view->orthographicSize
-                           : 2 * planeDistance * std::tan(view->fieldOfView * 0.00872664626f); // half of it, in radians
+    const float seen =
+        view->orthographic
+            ? 2 * view->orthographicSize
+            : 2 * planeDistance * std::tan(view->fieldOfView * 0.00872664626f); // half the angle, in radians
     const float scale = seen / size.y;
     const Transform& eye = view->GetTransform();
 

@@ -12,10 +12,10 @@ class Camera;
 class CanvasBatcher;
 class RectTransform;
 
-enum class CanvasMode { Camera, World }; // fills a camera's picture, or stands in the scene like anything else
+enum class CanvasMode { Camera, World }; // fills a camera's view, or is an object in the world
 
-// Draws the graphics below its object, later ones over earlier ones. Below another canvas it only matters where it has
-// an order of its own.
+// Renders the graphics below its object in hierarchy order. A nested canvas only has an effect if it overrides the
+// sorting order.
 class Canvas final : public Component {
 public:
     Canvas();
@@ -23,15 +23,17 @@ public:
     ~Canvas() override;
 
     CanvasMode mode = CanvasMode::World;
-    Ref<Camera> camera; // that it fills; a canvas in the world shows to all that see its layer
+    Ref<Camera>
+        camera; // the camera whose view it fills; a World canvas is visible to all cameras that render its layer
     float planeDistance = 100;
     bool pixelPerfect = false;
     std::int32_t sortingLayer = 0;
 
-    // Pixels to a unit of the canvas. Takes effect at once on a canvas that fills a camera's picture.
+    // Pixels per canvas unit. Takes effect immediately in Camera mode.
     float GetScaleFactor() const { return _scaleFactor; }
     void SetScaleFactor(float factor);
-    // Among all canvases and renderers of its sorting layer. Below another canvas it counts only if it overrides.
+    // Relative to all canvases and renderers of the same sorting layer. A nested canvas only uses it if it overrides
+    // sorting.
     std::int32_t GetSortingOrder() const { return _sortingOrder; }
     void SetSortingOrder(std::int32_t order);
     bool IsOverridingSorting() const { return _overrideSorting; }
@@ -40,7 +42,7 @@ public:
     bool IsRoot() const;
     Canvas& GetRoot();
     const Canvas& GetRoot() const { return const_cast<Canvas*>(this)->GetRoot(); }
-    Canvas& GetDrawingCanvas(); // itself, or the one that draws its graphics
+    Canvas& GetDrawingCanvas(); // the canvas that renders its graphics, which can be itself
     RectTransform& GetRectTransform() const;
 
     void OnWake() override;
@@ -58,7 +60,7 @@ private:
     std::unique_ptr<CanvasBatcher> _batcher;
 };
 
-// Only what lies inside its object's rectangle is seen of the graphics below it.
+// Clips the graphics below its object to the object's rectangle.
 class RectMask final : public Component {
 public:
     void OnEnable() override;

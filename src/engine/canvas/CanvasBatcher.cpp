@@ -19,7 +19,7 @@ namespace {
 const std::int32_t kCanvasTextureId = GetPropertyId("_MainTex");
 
 constexpr std::int32_t kBatchesToLookBack = 16;
-constexpr std::size_t kMovedToCheck = 32; // for more it is quicker to build anew
+constexpr std::size_t kMovedToCheck = 32; // with more moved graphics, rebuilding is faster
 
 constexpr float kFar = std::numeric_limits<float>::max();
 
@@ -71,7 +71,7 @@ void CanvasBatcher::FindElements(const Transform& from, std::int32_t mask) {
         FindElements(from.GetChild(i), mask);
 }
 
-// Looks for the graphics and masks below the canvas. True if they aren't the same as before.
+// Collects the graphics and masks of the canvas. Returns true if the lists have changed.
 bool CanvasBatcher::FindElements() {
     _foundElements.clear();
     _foundMasks.clear();
@@ -96,11 +96,11 @@ void CanvasBatcher::UpdatePixels() {
     const float pixels = root.mode == CanvasMode::Camera ? root.GetScaleFactor() : 0;
     if (pixels == std::exchange(_pixels, pixels))
         return;
-    for (const Element& element : _elements) // texts have other glyphs now
+    for (const Element& element : _elements) // text uses other glyphs at another size
         element.graphic->MarkMeshChanged();
 }
 
-// A turned mask clips by the box around it.
+// A rotated mask clips to its bounding box.
 bool CanvasBatcher::UpdateMasks() {
     bool changed = false;
     for (Mask& mask : _masks) {
@@ -117,7 +117,7 @@ bool CanvasBatcher::UpdateMasks() {
 }
 
 void CanvasBatcher::Update() {
-    if (!_canvas.IsRoot() && !_canvas.IsOverridingSorting()) { // drawn by the one above
+    if (!_canvas.IsRoot() && !_canvas.IsOverridingSorting()) { // rendered by a parent canvas
         _elements.clear();
         _masks.clear();
         _batchCount = 0;
@@ -137,7 +137,7 @@ void CanvasBatcher::Update() {
         Build();
 }
 
-// Lets the graphics build what they have to, and puts what changed in its place. True if that isn't enough.
+// Updates the meshes of changed graphics in place. Returns true if all draw calls must be rebuilt.
 bool CanvasBatcher::UpdateElements() {
     bool rebuild = false;
     std::int32_t firstChanged = static_cast<std::int32_t>(_vertices.size()), endChanged = 0;
@@ -165,7 +165,7 @@ bool CanvasBatcher::UpdateElements() {
     if (rebuild || _moved.size() > kMovedToCheck ||
         !std::ranges::all_of(_moved, [this](std::int32_t index) { return KeepsOrder(index); }))
         return true;
-    if (_moved.empty() && _hasMoved) // draw calls that had to part may come together again
+    if (_moved.empty() && _hasMoved) // draw calls that were split may be merged again
         return true;
     _hasMoved = !_moved.empty();
     if (firstChanged < endChanged)
@@ -184,7 +184,7 @@ bool CanvasBatcher::PlaceVertices(Element& element) {
     }
     const std::vector<DrawVertex>& from = element.graphic->_mesh.vertices;
     float left = kFar, bottom = kFar, right = -kFar, top = -kFar;
-    // A material may show something even where all vertices are transparent.
+    // A custom material can be visible even if all vertices are transparent.
     bool visible = element.graphic->GetMaterial() != nullptr;
     DrawVertex* place = _vertices.data() + element.firstVertex;
     for (const DrawVertex& vertex : from) {
@@ -203,7 +203,7 @@ bool CanvasBatcher::PlaceVertices(Element& element) {
            element.limits.y < element.limits.w;
 }
 
-// Whether a graphic at its new place is still drawn in the right order with all that it overlaps.
+// Whether the rendering order is still correct after this graphic has moved.
 bool CanvasBatcher::KeepsOrder(std::int32_t index) const {
     const Element& moved = _elements[index];
     if (moved.batch < 0)
@@ -235,7 +235,7 @@ void CanvasBatcher::Build() {
         if (PlaceVertices(_elements[i]))
             AddToBatch(i);
     }
-    for (std::int32_t i = _batchCount; i < batchesBefore; ++i) { // let go of their textures
+    for (std::int32_t i = _batchCount; i < batchesBefore; ++i) { // release their textures
         _batches[i].material = nullptr;
         _batches[i].texture = nullptr;
         _batches[i].overrides.SetTexture(kCanvasTextureId, nullptr);
@@ -285,8 +285,8 @@ CanvasBatcher::Batch& CanvasBatcher::AddBatch() {
     return _batches[_batchCount++];
 }
 
-// The last draw call with the same material and texture, if the element may be drawn before all the later ones; else
-// -1.
+// Returns the last batch with the same material and texture, provided that the element can be rendered before all later
+// batches; otherwise -1.
 std::int32_t CanvasBatcher::FindBatch(const Element& element, const Material& material, const Texture& texture) const {
     for (std::int32_t i = _batchCount - 1; i >= std::max(0, _batchCount - kBatchesToLookBack); --i) {
         const Batch& batch = _batches[i];

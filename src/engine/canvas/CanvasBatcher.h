@@ -18,9 +18,9 @@ class RenderQueue;
 class Texture;
 class Transform;
 
-// Turns the graphics of one canvas into few draw calls and keeps them while nothing changes: a graphic that only moved
-// or changed its colours replaces its own vertices. A graphic joins an earlier draw call if nothing drawn in between
-// lies below it, so a list costs as much as one of its rows. Everything lies in the canvas' space.
+// Batches the graphics of a canvas into few draw calls, and caches them: a graphic that only moves or changes colour
+// updates its own vertices. A graphic is added to an earlier draw call if it doesn't overlap anything rendered in
+// between, so a list needs as many draw calls as a single row. All coordinates are in canvas space.
 class CanvasBatcher {
 public:
     explicit CanvasBatcher(Canvas& canvas);
@@ -29,15 +29,15 @@ public:
     void Collect(const Camera& camera, RenderQueue& queue) const;
 
 private:
-    // Limits are left, bottom, right and top.
+    // `limits` are left, bottom, right and top.
     struct Element {
         Graphic* graphic;
-        std::int32_t mask; // into `_masks`, or -1
+        std::int32_t mask; // index in `_masks`, or -1
         std::uint32_t transformVersion = 0;
         std::int32_t firstVertex = 0, vertexCount = 0, indexCount = 0;
-        Vector4 limits{};        // of what can be seen of it
-        std::int32_t batch = -1; // none if there is nothing to see
-        std::int32_t next = -1;  // element of the same batch
+        Vector4 limits{};        // of the visible part
+        std::int32_t batch = -1; // -1 if nothing is visible
+        std::int32_t next = -1;  // next element of the same batch
     };
     struct Mask {
         const RectTransform* rect;
@@ -47,11 +47,11 @@ private:
     struct Batch {
         std::shared_ptr<const Material> material;
         std::shared_ptr<const Texture> texture;
-        PropertyBlock overrides; // with the texture
+        PropertyBlock overrides; // contains the texture
         std::int32_t mask;
         std::int32_t firstIndex, indexCount;
         Vector4 limits;
-        std::int32_t first, last; // elements
+        std::int32_t first, last; // element indices
     };
 
     bool FindElements();
@@ -59,7 +59,7 @@ private:
     void UpdatePixels();
     bool UpdateMasks();
     bool UpdateElements();
-    bool PlaceVertices(Element& element); // false if there is nothing to see
+    bool PlaceVertices(Element& element); // false if nothing is visible
     bool KeepsOrder(std::int32_t index) const;
     void Build();
     void AddToBatch(std::int32_t index);
@@ -69,18 +69,18 @@ private:
 
     Canvas& _canvas;
     std::uint32_t _orderVersion = 0;
-    std::vector<Element> _elements, _foundElements; // in the order of drawing
+    std::vector<Element> _elements, _foundElements; // in rendering order
     std::vector<Mask> _masks, _foundMasks;
-    std::vector<Batch> _batches; // more than are in use: they keep their memory
+    std::vector<Batch> _batches; // unused ones are kept to reuse their memory
     std::int32_t _batchCount = 0;
     std::vector<std::int32_t> _moved; // in this frame
-    bool _hasMoved = false;           // something, since the draw calls were made
+    bool _hasMoved = false;           // whether anything has moved since the last rebuild
     std::vector<DrawVertex> _vertices;
     std::vector<std::uint32_t> _indices;
     Geometry _geometry;
     Matrix4x4 _worldToCanvas;
-    Vector3 _firstPixel; // the picture's lower left corner
-    float _pixels = 0;   // to a unit; 0 where the canvas stands in the world
+    Vector3 _firstPixel; // lower-left corner of the screen
+    float _pixels = 0;   // per canvas unit; 0 on a World canvas
     std::shared_ptr<const Material> _material;
 };
 

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// What a graphic fills when the canvas asks for its shape. Positions are in the graphic's own space.
+// The mesh that a graphic builds for its canvas. Positions are relative to the graphic.
 class CanvasMesh {
 public:
     void Clear() {

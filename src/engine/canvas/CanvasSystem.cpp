@@ -34,7 +34,7 @@ public:
         Canvas* canvas;
         CanvasBatcher* batcher;
     };
-    std::vector<Entry> canvases; // in the order in which they came
+    std::vector<Entry> canvases; // in the order in which they were added
 };
 std::unique_ptr<CanvasSource> canvasSource;
 
@@ -59,7 +59,7 @@ void CanvasSystem::Remove(Canvas& canvas) {
 void CanvasSystem::Rebuild() {
     for (const auto& entry : canvasSource->canvases)
         entry.canvas->FitToCamera();
-    // A text that needs more glyphs than there was room for moves those of the others, which then follow.
+    // If text needs more glyphs than fit into the atlas, the atlas is rearranged and all text must be updated again.
     for (int round = 0; round < 3; ++round) {
         const std::uint32_t glyphs = Font::GetAtlasVersion();
         for (const auto& entry : canvasSource->canvases)

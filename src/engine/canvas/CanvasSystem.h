@@ -6,14 +6,14 @@ namespace engine {
 
 class Canvas;
 
-// Keeps all canvases ready to be drawn. The engine rebuilds what has changed once a frame, after everything has moved.
+// Updates all canvases before rendering. The engine calls Rebuild() once per frame, after all movement.
 class CanvasSystem {
 public:
     static void Initialize();
     static void Terminate();
     static void Rebuild();
 
-    // To be called when graphics have come or gone, or their order, materials or masks have changed.
+    // Call this when graphics are added or removed, or if their order, materials or masks change.
     static void MarkOrderChanged() { ++_orderVersion; }
     static std::uint32_t GetOrderVersion() { return _orderVersion; }
 

@@ -32,7 +32,7 @@ Vector2 Graphic::AdjustToPixels(Vector2 point) const {
     const Canvas* canvas = GetCanvas();
     if (!canvas || !canvas->GetRoot().pixelPerfect)
         return point;
-    // A unit of the canvas is so many pixels, and its lower left corner lies on one.
+    // The canvas has a fixed number of pixels per unit, and its lower-left corner is aligned to a pixel.
     const RectTransform& root = canvas->GetRoot().GetRectTransform();
     const float scale = canvas->GetRoot().GetScaleFactor();
     const Vector3 onCanvas = root.InverseTransformPoint(GetTransform().TransformPoint({point.x, point.y, 0}));

@@ -16,23 +16,23 @@ class Material;
 class RectTransform;
 class Texture;
 
-// Something visible on a canvas. It builds its own mesh when it is asked to, which is when it was marked, its rectangle
-// changed, or it came to a canvas; derive and override BuildMesh. Its object needs a RectTransform.
+// Base class of visible canvas elements. To create one, override BuildMesh, which is called when the mesh was marked as
+// changed, the rectangle has changed, or the graphic was added to a canvas. The object must have a RectTransform.
 class Graphic : public Component {
 public:
     Color GetColor() const { return _color; }
     void SetColor(Color color);
-    // Null for the canvas' own.
+    // Null for the canvas's default material.
     const std::shared_ptr<const Material>& GetMaterial() const { return _material; }
     void SetMaterial(std::shared_ptr<const Material> material);
-    virtual std::shared_ptr<const Texture> GetMainTexture() const { return nullptr; } // null for plain white
+    virtual std::shared_ptr<const Texture> GetMainTexture() const { return nullptr; } // null: white
 
     void MarkMeshChanged() { _meshChanged = true; }
-    void MarkMaterialChanged() { _materialChanged = true; } // or the main texture
+    void MarkMaterialChanged() { _materialChanged = true; } // also for the main texture
 
     RectTransform& GetRectTransform() const;
-    Canvas* GetCanvas() const; // the one that draws it
-    // Moves a point to a whole pixel of the screen if the canvas is pixel-perfect.
+    Canvas* GetCanvas() const; // the canvas that renders it
+    // Rounds a point to a whole screen pixel if the canvas is pixel-perfect.
     Vector2 AdjustToPixels(Vector2 point) const;
     Rect GetAdjustedRect() const;
 
@@ -44,18 +44,18 @@ protected:
     Graphic() = default;
     Graphic(const Graphic& other) : Component(other), _color(other._color), _material(other._material) {}
 
-    // Fills the cleared mesh. By default the rectangle in its colour.
+    // Fills the mesh, which has been cleared. The default is a rectangle in the graphic's colour.
     virtual void BuildMesh(CanvasMesh& mesh);
-    // Whether something outside has changed what BuildMesh would give, such as the glyph atlas.
+    // Whether the mesh must be rebuilt because of an external change, such as a new glyph atlas.
     virtual bool IsOutdated() const { return false; }
-    // Whether all vertices lie whole pixels from the pivot. Then the pivot is drawn on a whole pixel, so that the
+    // Whether all vertices are at whole-pixel offsets from the pivot. The pivot is then aligned to a pixel, so that the
     // graphic is sharp.
     virtual bool IsOnPixels() const { return false; }
 
 private:
     friend class CanvasBatcher;
 
-    bool UpdateMesh(); // true if it was built anew
+    bool UpdateMesh(); // true if it was rebuilt
     bool TakeMaterialChange() { return std::exchange(_materialChanged, false); }
 
     Color _color;
@@ -66,10 +66,10 @@ private:
     std::uint32_t _rectVersion = 0;
 };
 
-// What every graphic has in a template: "color" and "material".
+// Reads the template fields that all graphics have: "color" and "material".
 void ReadGraphicFields(Graphic& graphic, FieldReader& read);
 
-// Changes the mesh of the graphics on its object after they have built it, in the order of the components.
+// Modifies the meshes of the graphics on its object after they have been built. Effects are applied in component order.
 class MeshEffect : public Component {
 public:
     virtual void ModifyMesh(CanvasMesh& mesh) = 0;

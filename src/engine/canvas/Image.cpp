@@ -5,7 +5,8 @@
 namespace engine {
 namespace {
 
-// The four lines along one axis that cut a sprite into pieces. Borders that don't fit side by side shrink together.
+// Calculates the four lines along one axis at which a sprite is sliced. Borders that are too large are scaled down
+// together.
 void CutSprite(float from, float length, float low, float high, float (&lines)[4]) {
     const float shrink = std::min(1.f, low + high > 0 ? std::max(length, 0.f) / (low + high) : 1.f);
     lines[0] = from;

@@ -5,12 +5,13 @@
 
 namespace engine {
 
-// A sprite over the rectangle; its borders keep their size. Without a sprite it is the rectangle in its colour.
+// Renders a sprite with nine-slice scaling: its borders keep their size. Without a sprite, fills the rectangle with the
+// colour.
 class Image final : public Graphic {
 public:
     const Sprite& GetSprite() const { return _sprite; }
     void SetSprite(const Sprite& sprite) { Replace(_sprite, sprite); }
-    // Shown instead of the sprite while there is one.
+    // Replaces the sprite unless it is empty.
     const Sprite& GetOverrideSprite() const { return _override; }
     void SetOverrideSprite(const Sprite& sprite) { Replace(_override, sprite); }
 

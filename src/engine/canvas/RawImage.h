@@ -4,13 +4,13 @@
 
 namespace engine {
 
-// A texture, or a part of it, stretched over the rectangle.
+// Renders a texture or a part of it, stretched to the rectangle.
 class RawImage : public Graphic {
 public:
     void SetTexture(std::shared_ptr<const Texture> texture);
     const std::shared_ptr<const Texture>& GetTexture() const { return _texture; }
     std::shared_ptr<const Texture> GetMainTexture() const override { return _texture; }
-    // In fractions of the texture, from its lower left.
+    // Normalised texture coordinates, from the lower left.
     void SetUVRect(Rect rect);
     Rect GetUVRect() const { return _uvRect; }
 

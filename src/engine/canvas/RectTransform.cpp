@@ -17,7 +17,7 @@ void RectTransform::SetPivot(Vector2 pivot) {
     if (pivot == _pivot)
         return;
     _pivot = pivot;
-    Layout(true); // the rectangle lies elsewhere in its own space
+    Layout(true); // the rectangle has moved relative to the pivot
 }
 
 void RectTransform::SetAnchoredPosition(Vector2 position) {
@@ -75,7 +75,7 @@ bool RectTransform::ContainsScreenPoint(Vector2 screen, const Camera* camera) co
     return ScreenToLocalPoint(screen, camera, local) && GetRect().Contains(local);
 }
 
-// Where the anchors are, as seen from the parent, and how far they lie apart.
+// Returns the position of the anchors in the parent's space. `stretch` is the distance between them.
 Vector2 RectTransform::GetReference(Vector2& stretch) const {
     const auto* parent = dynamic_cast<const RectTransform*>(GetParent());
     const Rect above = parent ? parent->GetRect() : Rect{};

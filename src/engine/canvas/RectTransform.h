@@ -6,9 +6,8 @@ namespace engine {
 
 class Camera;
 
-// A transform with a size: the rectangle of something on a canvas. Anchors are points of the parent's rectangle, in
-// fractions from its lower left; where the two lie apart the rectangle stretches with the parent. Made with
-// SceneObject::MakeTransform.
+// A transform with a size, for canvas elements. Anchors are normalised points in the parent's rectangle, from its lower
+// left. If the two anchors differ, the rectangle stretches with its parent. Create it with SceneObject::MakeTransform.
 class RectTransform final : public Transform {
 public:
     explicit RectTransform(SceneObject& object);
@@ -16,30 +15,30 @@ public:
     Vector2 GetAnchorMin() const { return _anchorMin; }
     Vector2 GetAnchorMax() const { return _anchorMax; }
     void SetAnchors(Vector2 min, Vector2 max);
-    // The point of the rectangle, in fractions, that its position is about and that it turns around.
+    // The centre of rotation and scaling, as a normalised point in the rectangle.
     Vector2 GetPivot() const { return _pivot; }
     void SetPivot(Vector2 pivot);
-    // The pivot's place relative to the anchors.
+    // Position of the pivot relative to the anchors.
     Vector2 GetAnchoredPosition() const { return _anchoredPosition; }
     void SetAnchoredPosition(Vector2 position);
     Vector3 GetAnchoredPosition3D() const { return {_anchoredPosition.x, _anchoredPosition.y, GetLocalPosition().z}; }
     void SetAnchoredPosition3D(Vector3 position);
-    // How much larger it is than the anchors' distance: its size, where they are one point.
+    // Size relative to the distance between the anchors. If these are equal, this is the size.
     Vector2 GetSizeDelta() const { return _sizeDelta; }
     void SetSizeDelta(Vector2 size);
 
-    // In its own space, where the pivot is the origin.
+    // In local space, where the pivot is the origin.
     Rect GetRect() const { return {-_pivot.x * _size.x, -_pivot.y * _size.y, _size.x, _size.y}; }
-    // From the lower left, clockwise.
+    // Clockwise from the lower left.
     void GetWorldCorners(Vector3 (&corners)[4]) const;
 
-    // What a point of the screen, in pixels, is on the rectangle's plane as the camera sees it; without a camera the
-    // point lies in the world as it is. False where the plane is seen from its edge.
+    // Projects a screen point in pixels onto the rectangle's plane, as seen by the camera. Without a camera, the point
+    // is already in world space. Returns false if the plane is seen edge-on.
     bool ScreenToWorldPoint(Vector2 screen, const Camera* camera, Vector3& world) const;
     bool ScreenToLocalPoint(Vector2 screen, const Camera* camera, Vector2& local) const;
     bool ContainsScreenPoint(Vector2 screen, const Camera* camera = nullptr) const;
 
-    // Changes with the rectangle's size and pivot.
+    // Incremented when the size or pivot changes.
     std::uint32_t GetRectVersion() const { return _rectVersion; }
 
 protected:

@@ -11,18 +11,20 @@
 namespace engine {
 namespace {
 
-constexpr float stepsInNotch = 4;               // of a wheel: about a row of a list
-constexpr float kGlideLeftAfterSecond = 0.135f; // of the speed
-constexpr float kSlowestGlide = 1;              // units a second
-constexpr float kSpring = 20;                   // how hard an elastic content is drawn back, per second
-constexpr float kFollowSpeed = 10;              // how fast the speed follows the finger's, per second
+constexpr float stepsInNotch = 4;               // of the wheel: about one list row per notch
+constexpr float kGlideLeftAfterSecond = 0.135f; // fraction of the speed left after a second
+constexpr float kSlowestGlide = 1;              // units per second
+constexpr float kSpring = 20;                   // strength of the elastic spring, per second
+constexpr float kFollowSpeed = 10;              // how quickly the velocity adapts to the finger's, per second
 
-// A pulled content follows less and less, and never by more than the view's length.
+// Rubber-band effect: content that is pulled beyond its end follows the finger less and less, at most by the view's
+// length.
 float GetRubberPull(float past, float length) {
     return past == 0 ? 0 : std::copysign((1 - 1 / (std::abs(past) * 0.55f / length + 1)) * length, past);
 }
 
-// `low` and `high` are the content's ends. What rounding leaves is no gap, or the content would never rest.
+// `low` and `high` are the ends of the content. Ignores rounding errors, as the content would never come to rest
+// otherwise.
 float GetAxisGap(float low, float high, float viewLow, float viewHigh) {
     const float gap = low > viewLow ? viewLow - low : high < viewHigh ? viewHigh - high : 0;
     return std::abs(gap) < 0.01f ? 0 : gap;
@@ -33,7 +35,7 @@ float GetAxisPosition(float low, float length, float viewLow, float viewLength) 
     return hidden > 0 ? (viewLow - low) / hidden : viewLow > low ? 1 : 0;
 }
 
-// A spring that comes to rest without swinging over. `past` is how far it is pulled out.
+// A critically damped spring. `past` is the distance beyond the end.
 void SwingBack(float& past, float& velocity, float seconds) {
     const float pull = velocity + kSpring * past;
     const float left = std::exp(-kSpring * seconds);
@@ -75,7 +77,8 @@ Vector2 ScrollRect::GetGap(Vector2 delta) const {
     const auto [view, all] = GetSpace();
     const float x = all.x + delta.x, y = all.y + delta.y;
     return {horizontal ? GetAxisGap(x, x + all.width, view.x, view.Right()) : 0,
-            vertical ? -GetAxisGap(-y - all.height, -y, -view.Top(), -view.y) : 0}; // the upper end goes first
+            vertical ? -GetAxisGap(-y - all.height, -y, -view.Top(), -view.y)
+                     : 0}; // align the upper end if the content is too short
 }
 
 void ScrollRect::MoveTo(Vector2 position) {
@@ -140,7 +143,7 @@ void ScrollRect::OnScroll(PointerEvent& event) {
     if (!content)
         return;
     Vector2 delta{event.scroll.x, -event.scroll.y};
-    if (horizontal != vertical) { // where only one axis scrolls, both directions of the wheel move it
+    if (horizontal != vertical) { // with a single scroll axis, use both wheel directions
         const float turned = std::abs(delta.x) > std::abs(delta.y) ? delta.x : delta.y;
         delta = horizontal ? Vector2{turned, 0} : Vector2{0, turned};
     }
@@ -189,7 +192,7 @@ void ScrollRect::OnLateUpdate() {
     _lastPosition = position;
     _lastContent = content->GetRect();
     _lastView = view;
-    for (std::size_t i = 0; i < _listeners.size(); ++i) // a listener may add another
+    for (std::size_t i = 0; i < _listeners.size(); ++i) // a listener may add another one
         _listeners[i](GetNormalizedPosition());
 }
 

@@ -14,31 +14,31 @@ class RectTransform;
 
 enum class ScrollMovement {
     Unrestricted = 0,
-    Elastic = 1, // can be pulled past its ends, and swings back
+    Elastic = 1, // can be pulled beyond its ends, and springs back
     Clamped = 2,
 };
 
-// A view, as large as its object's rectangle, over a content that drags and the wheel move. It only moves the content:
-// clipping is for a RectMask on the same object.
+// Scrolls its content by dragging and by mouse wheel. The object's rectangle is the viewport. To clip the content, add
+// a RectMask to the same object.
 class ScrollRect final : public Component,
                          public BeginDragHandler,
                          public DragHandler,
                          public EndDragHandler,
                          public ScrollHandler {
 public:
-    Ref<RectTransform> content; // below the view
+    Ref<RectTransform> content; // a child of this object
     bool horizontal = true, vertical = true;
     ScrollMovement movement = ScrollMovement::Elastic;
-    bool inertia = true;         // glides on after a drag
-    float scrollSensitivity = 1; // units for a step of the wheel, which has several in a notch
+    bool inertia = true;         // continues scrolling after a drag
+    float scrollSensitivity = 1; // units per wheel step; a notch has several steps
 
     void StopMovement() { _velocity = {}; }
 
-    // 0 shows the content's left or lower end, 1 its right or upper end.
+    // 0 is the left or lower end of the content, 1 the right or upper end.
     Vector2 GetNormalizedPosition() const;
     void SetNormalizedPosition(Vector2 position);
 
-    // Called at the end of each frame in which the content moved, with the normalized position.
+    // The listener is called with the normalised position at the end of each frame in which the content has moved.
     void AddChangeListener(std::function<void(Vector2)> listener) { _listeners.push_back(std::move(listener)); }
 
     void OnLateUpdate() override;
@@ -52,15 +52,15 @@ public:
 
 private:
     struct Space {
-        Rect view, content; // in the view's space; a content smaller than the view counts as large as it
+        Rect view, content; // in view space; `content` is at least as large as the view
     };
     Space GetSpace() const;
-    // How far the content has to move to fill the view again, after it moved by `delta`.
+    // Returns how far the content must move to fill the view again after a movement by `delta`.
     Vector2 GetGap(Vector2 delta) const;
     void MoveTo(Vector2 position);
     void Glide(float seconds);
 
-    Vector2 _velocity; // units a second
+    Vector2 _velocity; // units per second
     Vector2 _dragStart, _contentStart;
     bool _dragging = false;
     Vector2 _lastPosition;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Draws the graphic of its object a second time behind it, moved and in one colour.
+// Adds a drop shadow to the object's graphics: a copy of the mesh behind them, with an offset and a single colour.
 class Shadow final : public MeshEffect {
 public:
     Color32 GetColor() const { return _color; }

@@ -9,11 +9,11 @@ namespace engine {
 
 class FieldReader;
 
-// A picture that is a part of a texture. Without a texture it is no sprite.
+// A rectangular part of a texture. Invalid without a texture.
 struct Sprite {
     std::shared_ptr<const Texture> texture;
-    Rect rect;      // in pixels, from the texture's lower left
-    Vector4 border; // left, bottom, right, top, in pixels: what keeps its size when the picture stretches
+    Rect rect;      // in pixels, from the lower left
+    Vector4 border; // left, bottom, right, top, in pixels: keeps its size when the sprite is stretched (nine-slice)
 
     explicit operator bool() const { return texture != nullptr; }
     bool operator==(const Sprite&) const = default;
@@ -24,8 +24,8 @@ struct Sprite {
     }
 };
 
-// In a template: {"texture": "ui/common", "rect": [x, y, width, height], "border": [left, bottom, right, top]}; without
-// a rectangle it is the whole texture.
+// Template format: {"texture": "ui/common", "rect": [x, y, width, height], "border": [left, bottom, right, top]}.
+// Without "rect", the whole texture is used.
 void ReadFields(Sprite& sprite, FieldReader& read);
 
 } // namespace engine

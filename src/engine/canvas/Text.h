@@ -8,8 +8,7 @@
 
 namespace engine {
 
-// A text in its rectangle. Its settings may be changed through the functions; a derived graphic can take the generated
-// vertices and build its own mesh from them.
+// Renders text in its rectangle. Derived classes can override BuildMesh to change the generated vertices.
 class Text : public Graphic {
 public:
     Text();
@@ -17,18 +16,18 @@ public:
     const std::string& GetText() const { return _text; }
     void SetText(std::string_view text);
     const std::shared_ptr<const Font>& GetFont() const { return _settings.font; }
-    // Everything but the rectangle and the scale, which come from the graphic.
+    // All settings except the rectangle and scale, which depend on the object.
     const TextSettings& GetSettings() const { return _settings; }
     void SetSettings(const TextSettings& settings);
     void SetFontSize(std::int32_t size);
     void SetAlignment(TextAnchor anchor);
     void SetLineSpacing(float spacing);
 
-    // Pixels of the screen to a unit of the canvas.
+    // Screen pixels per canvas unit.
     float GetPixelsPerUnit() const;
     TextSettings GetGenerationSettings(Vector2 extents) const;
     float GetPreferredWidth() const;
-    const TextGenerator& GetGenerator() const { return _generator; } // of the last mesh
+    const TextGenerator& GetGenerator() const { return _generator; } // as of the last mesh
 
     std::shared_ptr<const Texture> GetMainTexture() const override { return Font::GetAtlas(); }
 
@@ -44,7 +43,7 @@ private:
     TextSettings _settings;
 };
 
-// What a text has in a template: a graphic's fields, "text", and the settings by their names.
+// Reads the template fields of a text: those of a graphic, "text", and the settings by name.
 void ReadTextFields(Text& text, FieldReader& read);
 
 } // namespace engine

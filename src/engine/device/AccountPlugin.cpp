@@ -16,21 +16,22 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t kAccountTimeout = 30; // seconds
-// Seconds until a new token is asked for: they hold for a day. A machine that wakes up is without a network at first.
+// Token refresh interval and retry delay, in seconds. Tokens are valid for a day. The retry is needed because a machine
+// that resumes from suspend has no network at first.
 constexpr double kTokenAge = 60 * 60, kTokenRetry = 2;
 
 struct Account {
     std::string id, passcode;
 };
 
-// Each service has an account of its own, which no other one is told.
+// Each service has an account of its own, which is never sent to another service.
 std::string GetAccountFile() {
     return ServiceAddress::IsLocal() ? "account.json"
                                      : "account-" + HttpRequest::Escape(ServiceAddress::Get()) + ".json";
 }
 
 std::string GetText(const nlohmann::json& json, const char* name) {
-    const auto found = json.find(name); // the end when it isn't an object
+    const auto found = json.find(name); // end() if it isn't an object
     return found != json.end() && found->is_string() ? found->get<std::string>() : std::string();
 }
 
@@ -51,7 +52,7 @@ std::unique_ptr<HttpRequest> PostToAccounts(const char* path, const HttpForm& fo
     return request;
 }
 
-// The result of a login that ends with this answer; null when it goes on.
+// Returns the login result for a failed response, or null to continue.
 const char* FindFailure(const HttpRequest& answer, const char* refused) {
     if (answer.GetStatus() == 503)
         return "MAINTENANCE";
@@ -60,7 +61,7 @@ const char* FindFailure(const HttpRequest& answer, const char* refused) {
     return answer.IsSuccess() ? nullptr : "ERROR_NETWORK";
 }
 
-// The file may be all that is left of an account, so it should never be deleted.
+// The file may be the only copy of the account's credentials, so never suggest deleting it.
 constexpr const char* beginAnew = "To begin anew with another account, rename this file and keep it.";
 
 std::string DescribeFailure(std::string_view result) {
@@ -81,7 +82,7 @@ class DesktopAccountPlugin final : public AccountPlugin {
 public:
     std::string GetId() const override { return _account ? _account->id : ""; }
     std::string GetToken() const override { return _token; }
-    std::string GetAuthenticationType() const override { return "android"; } // the game passes for such a phone
+    std::string GetAuthenticationType() const override { return "android"; } // this client reports as an Android phone
     std::string GetAuthenticationState() const override { return _account ? "Mobile" : ""; }
 
     void Login() override {
@@ -138,12 +139,12 @@ private:
     }
 
     void BeginLogin() {
-        // The file is read at each login, since the player may have put another account there. A damaged one stays: it
-        // may be all that is left of an account.
+        // Read the file at each login, since the player may have replaced it. Never overwrite a damaged one: it may be
+        // the only copy of the credentials.
         const std::optional<std::string> file = ProtectedFile::Read(GetAccountFile());
         _account = file ? ReadAccount(*file) : std::nullopt;
         _token.clear();
-        _refresh.reset(); // it may be for another account
+        _refresh.reset(); // it may belong to another account
         if (file && !_account)
             return FinishLogin("ERROR_GETPASSCODE");
         _isNew = !_account;
@@ -154,7 +155,7 @@ private:
     void TakeNewAccount() {
         if (const char* const failure = FindFailure(*_login, "ERROR_CREATE"))
             return FinishLogin(failure);
-        // Without the file the next start would begin with another account.
+        // Without the file, the next start would create another account.
         std::optional<Account> account = ReadAccount(_login->GetText());
         if (!account ||
             !ProtectedFile::Write(GetAccountFile(),
@@ -192,7 +193,7 @@ private:
         const bool refreshed = !token.empty();
         if (refreshed)
             _token = std::move(token);
-        else if (_refresh && !_refresh->GetError().empty()) // no refusal, but no answer either
+        else if (_refresh && !_refresh->GetError().empty()) // a network error, not a refusal
             RefreshAfter(kTokenRetry);
         _refreshing = false;
         _refresh.reset();
@@ -213,7 +214,7 @@ private:
 
     std::optional<Account> _account;
     std::string _token;
-    double _refreshTime = 0; // when the next one is asked for
+    double _refreshTime = 0; // time of the next refresh
     Step _step = Step::None;
     bool _isNew = false, _refreshing = false;
     std::unique_ptr<HttpRequest> _login, _refresh, _check;

@@ -8,12 +8,12 @@
 
 namespace engine {
 
-// Hears what comes of the requests to an AccountPlugin, on the main thread and between frames.
+// Receives the results of requests to AccountPlugin, on the main thread between frames.
 class AccountListener {
 public:
     virtual void OnAuthFinish(std::string_view result) = 0; // "SUCCESS", "ERROR_NETWORK" and the like
-    virtual void OnLoginFinish() = 0;                       // a login from within the plugin's own pages
-    virtual void OnOtherEvent(std::string_view event) = 0;  // "WebSiteOpened:official": the player left for that page
+    virtual void OnLoginFinish() = 0;                       // after a login from the plugin's own pages
+    virtual void OnOtherEvent(std::string_view event) = 0;  // such as "WebSiteOpened:official": a page was opened
     virtual void OnRefreshToken(bool refreshed) = 0;
     virtual void OnCheckToken(bool valid) = 0;
     virtual void OnCloseMenu() = 0;
@@ -22,21 +22,21 @@ protected:
     ~AccountListener() = default;
 };
 
-// The player's account at the account service. The plugin signs the device in, keeps what that takes, and shows menus
-// and errors of its own. The token is a secret: pass it on to the game's servers, and write it nowhere.
+// The player's account at the account service. Signs the device in, stores its credentials, and shows its own menus and
+// error messages. The token is a secret: only send it to the game's servers, and never log or store it.
 class AccountPlugin : public DeviceService<AccountPlugin> {
 public:
-    // An account that is created at the first login and kept in a file which only the user can read.
+    // Creates an account at the first login and keeps it in a file that only the user can read.
     static std::unique_ptr<AccountPlugin> CreateForDesktop();
 
     AccountListener* listener = nullptr;
-    // Pages that the plugin's menus and errors lead to.
+    // Pages that the plugin's menus and error messages link to.
     std::string helpUrl, officialSiteUrl, contactSiteUrl;
 
-    virtual void SetLanguage(std::string_view /*code*/) {} // of the plugin's own texts
+    virtual void SetLanguage(std::string_view /*code*/) {} // of the plugin's own messages
 
     virtual std::string GetId() const = 0;    // empty before the first login
-    virtual std::string GetToken() const = 0; // empty until a login succeeded
+    virtual std::string GetToken() const = 0; // empty until a login has succeeded
     virtual std::string GetAuthenticationType() const = 0;
     virtual std::string GetAuthenticationState() const = 0;
 

@@ -8,7 +8,7 @@ namespace {
 class DesktopActivity final : public Activity {
 public:
     std::unique_ptr<SoftInput> ShowSoftInput() override { return std::make_unique<KeyboardLine>(); }
-    void HideSoftInput() override {} // the line closes when its object is destroyed
+    void HideSoftInput() override {} // the input line closes when its object is destroyed
 };
 
 } // namespace

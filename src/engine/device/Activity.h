@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Hears how another program's screen ended that the game had opened. True when the result was for it.
+// Receives the result of an external activity that the game has started. Returns true if it has handled the result.
 class ActivityListener {
 public:
     virtual ~ActivityListener() = default;
@@ -25,28 +25,28 @@ public:
 
 enum class KeyboardStatus : std::int32_t { Typing = 0, Done = 1, Cancelled = 2, LostFocus = 3 };
 
-// The phone's own keyboard while it is shown, with the text that is being typed.
+// The on-screen keyboard while it is visible, and the text being edited.
 class SoftInput {
 public:
     virtual ~SoftInput() = default;
-    virtual KeyboardStatus GetKeyboardStatus() = 0; // to be asked once a frame
+    virtual KeyboardStatus GetKeyboardStatus() = 0; // call once per frame
     virtual std::string GetText() = 0;
     virtual void SetText(const std::string& text) = 0;
 };
 
-// The program's window on the phone's side: what the system answers to it, and the keyboard.
+// The application's window on the operating system's side: results of external activities, and the on-screen keyboard.
 class Activity : public DeviceService<Activity> {
 public:
-    static std::unique_ptr<Activity> CreateForDesktop(); // its keyboard is a KeyboardLine
+    static std::unique_ptr<Activity> CreateForDesktop(); // uses KeyboardLine
 
-    // Null for none. A phone calls them from a thread of its own; one that was just replaced may still be in a call.
+    // `listener` can be null. Phones call it on a separate thread, so a replaced listener may still be running.
     void SetActivityListener(std::shared_ptr<ActivityListener> listener);
     void SetRequestPermissionListener(std::shared_ptr<RequestPermissionListener> listener);
 
     virtual std::unique_ptr<SoftInput> ShowSoftInput() = 0;
     virtual void HideSoftInput() = 0;
 
-    // For the system, on any thread.
+    // Called by the operating system, on any thread.
     bool ReportActivityResult(std::int32_t requestCode, std::int32_t resultCode, const std::string& data);
     void ReportPermissionResult(std::int32_t requestCode, const std::string& permission, std::int32_t grantResult);
 

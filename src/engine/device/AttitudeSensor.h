@@ -7,15 +7,15 @@
 
 namespace engine {
 
-// How the device is held, compared with how it was at InitAttitude.
+// The device's orientation relative to that at InitAttitude().
 class AttitudeSensor : public DeviceService<AttitudeSensor> {
 public:
-    static std::unique_ptr<AttitudeSensor> CreateForDesktop(); // goes by Input's gyroscope
+    static std::unique_ptr<AttitudeSensor> CreateForDesktop(); // uses Input's gyroscope
 
     virtual void StartTracking() = 0;
     virtual void StopTracking() = 0;
     virtual void InitAttitude() = 0;
-    virtual std::array<float, 16> GetAttitudeMatrix() = 0; // row by row
+    virtual std::array<float, 16> GetAttitudeMatrix() = 0; // row-major
 };
 
 } // namespace engine

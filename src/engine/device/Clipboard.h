@@ -9,11 +9,11 @@ namespace engine {
 
 class Clipboard : public DeviceService<Clipboard> {
 public:
-    // Without a window, one that only this program has.
+    // Headless runs use a private clipboard.
     static std::unique_ptr<Clipboard> CreateForDesktop();
 
     virtual void SetText(const std::string& text) = 0;
-    virtual std::string GetText() = 0; // empty when there is no text on it
+    virtual std::string GetText() = 0; // empty if it has no text
 };
 
 } // namespace engine

@@ -10,17 +10,17 @@
 
 namespace engine {
 
-// Facts about the device and its system that never change.
+// Constant properties of the device and its operating system.
 class DeviceProperties : public DeviceService<DeviceProperties> {
 public:
     using Value = std::variant<std::int32_t, float, bool, std::string>;
 
-    // A desktop passes for a phone whose system is new enough that the game needs no permission to store pictures.
+    // Reports a phone with an operating system that is new enough to store pictures without a permission.
     static std::unique_ptr<DeviceProperties> CreateForDesktop();
 
-    // Width and height in pixels, and the dots per inch from top to bottom and from left to right.
+    // Returns width and height in pixels, then vertical and horizontal DPI.
     virtual std::vector<float> GetDisplayMetrics() = 0;
-    // Throws std::out_of_range for what the system doesn't have.
+    // Throws std::out_of_range for an unknown field.
     virtual Value GetStaticField(const std::string& className, const std::string& fieldName) = 0;
 };
 

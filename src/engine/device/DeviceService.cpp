@@ -16,7 +16,7 @@ void DeviceServices::Add(Entry entry) {
 }
 
 void DeviceServices::Update() {
-    for (std::size_t i = 0; i < deviceServices.size(); ++i) // one may call for another
+    for (std::size_t i = 0; i < deviceServices.size(); ++i) // an update may create another service
         deviceServices[i].update();
 }
 

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// The base of everything that a phone does for the game besides running it. Each service is an interface, and behind it
-// stands what a desktop can do; tests put their own in its place:
+// Base class of services that a phone's operating system provides. Each service is an interface with an implementation
+// for desktops, which tests can replace:
 //
 //     class Clipboard : public DeviceService<Clipboard> {
 //     public:
@@ -24,16 +24,16 @@ public:
             Set(Service::CreateForDesktop());
         return *_service;
     }
-    // Null goes back to the desktop's own.
+    // Null restores the desktop implementation.
     static void Set(std::unique_ptr<Service> service);
 
-    virtual void Update() {} // once a frame: the place for what a service has to tell
+    virtual void Update() {} // once per frame: notify listeners here
 
 private:
     static inline std::unique_ptr<Service> _service;
 };
 
-// The services that were used go on with the engine's frames, and end with it.
+// Updates all services in use once per frame, and destroys them with the engine.
 class DeviceServices {
 public:
     struct Entry {

@@ -57,7 +57,7 @@ void EraseLastCodePoint(std::string& text) {
 
 } // namespace
 
-// The keys of this frame opened it, and aren't meant for it.
+// Ignore the keys of this frame, as they opened the keyboard.
 KeyboardLine::KeyboardLine() : _frame(Time::GetFrameCount()) {
     SceneObject& root = SceneObject::Create("Keyboard");
     root.KeepAcrossScenes();

@@ -11,8 +11,8 @@ namespace engine {
 class SceneObject;
 class Text;
 
-// What a desktop has in place of a phone's keyboard: a line at the bottom of the screen, over everything else, that
-// shows what is typed. Return confirms; Escape and a pad's lowest button cancel.
+// Replaces the on-screen keyboard on desktops: an input line at the bottom of the screen, on top of everything else.
+// Return confirms; Escape and the lowest gamepad button cancel.
 class KeyboardLine final : public SoftInput {
 public:
     KeyboardLine();
@@ -28,7 +28,7 @@ private:
 
     std::string _text;
     KeyboardStatus _status = KeyboardStatus::Typing;
-    std::int32_t _frame; // the last one whose keys count
+    std::int32_t _frame; // the last frame whose keys were processed
     Ref<SceneObject> _root;
     Ref<Text> _line;
 };

@@ -11,13 +11,13 @@
 namespace engine {
 namespace {
 
-// While one of these lives, a signal that asks the program to end does so at once. Usually it ends after the frame, but
-// there is no frame before the message is answered, not even in the process of its own that shows it on X11.
+// Makes termination signals take effect immediately during its lifetime. They are normally handled after the frame, but
+// no frame ends before the message box is closed. On X11, SDL shows it in a separate process, which inherits this.
 class EndsAtOnce {
 public:
     EndsAtOnce() {
         for (std::size_t i = 0; i < signals.size(); ++i)
-            if ((_before[i] = std::signal(signals[i], SIG_DFL)) == SIG_IGN) // the program was started to ignore it
+            if ((_before[i] = std::signal(signals[i], SIG_DFL)) == SIG_IGN) // keep ignoring it, as with nohup
                 std::signal(signals[i], SIG_IGN);
     }
     ~EndsAtOnce() {
@@ -57,7 +57,7 @@ private:
                                      .buttons = choices.data(),
                                      .colorScheme = nullptr};
         const EndsAtOnce ends;
-        // Beside the frames, since the desktop takes a window for dead that doesn't answer it.
+        // Runs on another thread, so that the main window keeps responding to the desktop.
         std::future<int> shown =
             std::async(std::launch::async, [&box, &pressed] { return SDL_ShowMessageBox(&box, &pressed); });
         while (shown.wait_for(std::chrono::milliseconds(20)) != std::future_status::ready)

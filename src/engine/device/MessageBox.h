@@ -9,14 +9,14 @@
 
 namespace engine {
 
-// Messages of the system, outside the game's own picture.
+// Message boxes of the operating system.
 class MessageBox : public DeviceService<MessageBox> {
 public:
     static std::unique_ptr<MessageBox> CreateForDesktop();
 
-    // Waits for a button and returns its index; the keys Return and Escape press the last one. The game stands still
-    // meanwhile. -1 when the message was closed without one. Where no window can open, it goes to the error stream,
-    // also with -1.
+    // Blocks the game until a button is pressed, and returns its index. Return and Escape press the last button.
+    // Returns -1 if the box was closed otherwise. If no window can be opened, prints the message to the error stream
+    // and returns -1.
     virtual std::int32_t Show(const std::string& title, const std::string& text,
                               const std::vector<std::string>& buttons) = 0;
 };

@@ -7,14 +7,14 @@
 namespace engine {
 namespace {
 
-// The device that the way out of the local network leads through; empty without one.
+// Returns the network interface of the default route, or an empty string.
 std::string FindDefaultRoute() {
     std::string line, device, destination, field;
     std::ifstream routes("/proc/net/route");
     while (std::getline(routes, line))
         if (std::istringstream(line) >> device >> destination && destination == "00000000")
             return device;
-    std::ifstream routes6("/proc/net/ipv6_route"); // its last field is the device
+    std::ifstream routes6("/proc/net/ipv6_route"); // the last field is the interface
     while (std::getline(routes6, line)) {
         std::istringstream fields(line);
         std::string length;
@@ -33,7 +33,7 @@ public:
         const std::string device = FindDefaultRoute();
         if (device.empty())
             return InternetReachability::NotReachable;
-        const bool mobile = device.starts_with("ww") || device.starts_with("ppp"); // as systems name their modems
+        const bool mobile = device.starts_with("ww") || device.starts_with("ppp"); // names of modem interfaces
         return mobile ? InternetReachability::ViaCarrierDataNetwork : InternetReachability::ViaLocalAreaNetwork;
     }
 };

@@ -8,7 +8,7 @@ namespace engine {
 
 enum class InternetReachability { NotReachable, ViaCarrierDataNetwork, ViaLocalAreaNetwork };
 
-// How the device is connected. That it is says nothing about whether a server answers.
+// The type of network connection. Being connected doesn't mean that a server can be reached.
 class Network : public DeviceService<Network> {
 public:
     static std::unique_ptr<Network> CreateForDesktop();

@@ -8,7 +8,7 @@ namespace {
 class DesktopNotchScreen final : public NotchScreen {
 public:
     void Open(Listener listener) override { Screen::SetInsetsListener(std::move(listener)); }
-    void SetCutoutMode(bool) override {} // a window has nothing that covers it
+    void SetCutoutMode(bool) override {} // a window has no cutouts
     void Close() override { Screen::SetInsetsListener(nullptr); }
 };
 

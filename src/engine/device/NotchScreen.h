@@ -8,16 +8,17 @@
 
 namespace engine {
 
-// What notches, cameras and system bars cover of the screen.
+// Areas of the screen that are covered by notches, cameras and system bars.
 class NotchScreen : public DeviceService<NotchScreen> {
 public:
-    // Pixels on the left, top, right and bottom. A phone calls it from a thread of its own, now and at every change.
+    // Receives the insets on the left, top, right and bottom in pixels, immediately and on each change. Phones call it
+    // on a separate thread.
     using Listener = std::function<void(std::int32_t, std::int32_t, std::int32_t, std::int32_t)>;
 
     static std::unique_ptr<NotchScreen> CreateForDesktop();
 
     virtual void Open(Listener listener) = 0;
-    virtual void SetCutoutMode(bool enabled) = 0; // whether the game draws there too
+    virtual void SetCutoutMode(bool enabled) = 0; // whether the game also uses the covered areas
     virtual void Close() = 0;
 };
 

@@ -8,12 +8,12 @@
 
 namespace engine {
 
-// The kinds of notifications that the user can turn off one by one.
+// Categories of notifications, which the user can disable individually.
 class NotificationChannels : public DeviceService<NotificationChannels> {
 public:
-    static std::unique_ptr<NotificationChannels> CreateForDesktop(); // a desktop keeps none
+    static std::unique_ptr<NotificationChannels> CreateForDesktop(); // does nothing
 
-    // Importance from 0 to 4. Creating one again only changes its name.
+    // `importance`: 0 to 4. Creating an existing channel only updates its name.
     virtual void CreateNotificationChannel(const std::string& id, const std::string& name, std::int32_t importance) = 0;
 };
 

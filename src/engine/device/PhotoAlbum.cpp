@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-// Returns once the file's content is on the disk; false when there is no room for it.
+// Waits until the file has been written to the disk. Returns false on failure, for example if the disk is full.
 bool Flush(const std::filesystem::path& path) {
     const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     const bool isWritten = file >= 0 && fsync(file) == 0;
@@ -24,11 +24,11 @@ public:
         const std::filesystem::path folder = Paths::GetPictures(), name = std::filesystem::path(fileName).filename();
         std::error_code error;
         std::filesystem::create_directories(folder, error);
-        // Two pictures of one second have the same name.
+        // Pictures taken within the same second have the same name.
         std::filesystem::path target = folder / name;
         for (int number = 2; std::filesystem::exists(target, error); ++number)
             target = folder / (name.stem().string() + " (" + std::to_string(number) + ")" + name.extension().string());
-        // A second name for the file needs no room on a full disk. Pictures on another disk have to be copied.
+        // A hard link works even on a full disk. Copy the picture if the album is on another file system.
         if (Flush(path)) {
             std::filesystem::create_hard_link(path, target, error);
             if (!error)

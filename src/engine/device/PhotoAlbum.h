@@ -8,12 +8,12 @@
 
 namespace engine {
 
-// The user's pictures.
+// The user's photo album.
 class PhotoAlbum : public DeviceService<PhotoAlbum> {
 public:
-    static std::unique_ptr<PhotoAlbum> CreateForDesktop(); // the folder of Paths::GetPictures, whatever the album
+    static std::unique_ptr<PhotoAlbum> CreateForDesktop(); // saves to Paths::GetPictures for any album
 
-    // Puts a copy of the file there. 1 when that went well.
+    // Copies the file to the album. Returns 1 on success.
     virtual std::int32_t SaveToPhotosAlbum(const std::string& path, const std::string& fileName,
                                            const std::string& album) = 0;
 };

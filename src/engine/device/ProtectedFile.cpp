@@ -35,7 +35,7 @@ std::optional<std::string> ProtectedFile::Read(const std::string& name) {
     const int file = open(GetPath(name).c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0)
         return errno == ENOENT ? std::nullopt : std::optional(std::string());
-    fchmod(file, kOnlyTheUser); // a copy that the user made may be open to others
+    fchmod(file, kOnlyTheUser); // the user may have restored it with other permissions
     std::string text;
     char buffer[4096];
     ssize_t got;
@@ -47,9 +47,9 @@ std::optional<std::string> ProtectedFile::Read(const std::string& name) {
 
 bool ProtectedFile::Write(const std::string& name, std::string_view text) {
     const std::string path = GetPath(name);
-    Paths::CreatePersistentFolder(); // what is missing shows when the file is opened
+    Paths::CreatePersistentFolder(); // a failure shows when opening the file
     std::string newPath = path + ".XXXXXX";
-    const int file = mkostemp(newPath.data(), O_CLOEXEC); // readable to the user alone from the beginning
+    const int file = mkostemp(newPath.data(), O_CLOEXEC); // created with access for the user only
     if (file < 0)
         return false;
     const bool written = WriteAll(file, text);

@@ -6,12 +6,12 @@
 
 namespace engine {
 
-// Small files with secrets, in the folder of persistent data. Only the user can read them.
+// Small files for secrets in the persistent data folder. Only the user can read them.
 class ProtectedFile {
 public:
-    // Nothing when there is no such file; an empty text when it can't be read.
+    // Returns nothing if the file doesn't exist, and an empty string if it can't be read.
     static std::optional<std::string> Read(const std::string& name);
-    // Whole or not at all: what was there stays when it fails.
+    // Atomic: on failure, the previous content is kept.
     static bool Write(const std::string& name, std::string_view text);
     static std::string GetPath(const std::string& name);
 };

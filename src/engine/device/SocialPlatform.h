@@ -11,23 +11,23 @@ namespace engine {
 
 struct SocialAchievement {
     std::string id;
-    double percent = 0; // 100 once it is reached
+    double percent = 0; // 100 when completed
 };
 
 struct SocialAchievementDescription {
     std::string id, title, text;
 };
 
-// The phone's own service for players, with their achievements. Answers come on the game's thread, at once or later.
+// The operating system's player service with achievements. Callbacks run on the main thread, immediately or later.
 class SocialPlatform : public DeviceService<SocialPlatform> {
 public:
     using Answer = std::function<void(bool success)>;
 
-    static std::unique_ptr<SocialPlatform> CreateForDesktop(); // nobody can sign in there
+    static std::unique_ptr<SocialPlatform> CreateForDesktop(); // signing in always fails
 
     virtual void Authenticate(Answer answer) = 0;
     virtual bool IsAuthenticated() = 0;
-    virtual std::string GetUserId() = 0; // empty while nobody is signed in
+    virtual std::string GetUserId() = 0; // empty if not signed in
 
     virtual void ShowAchievements() = 0;
     virtual void ReportProgress(const std::string& achievementId, double percent, Answer answer) = 0;

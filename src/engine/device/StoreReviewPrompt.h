@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// The store's own question for a rating. Whether it is shown is the phone's decision.
+// The store's built-in rating dialog. The operating system decides whether it is shown.
 class StoreReviewPrompt : public DeviceService<StoreReviewPrompt> {
 public:
-    static std::unique_ptr<StoreReviewPrompt> CreateForDesktop(); // never shows it: there is no store to rate in
+    static std::unique_ptr<StoreReviewPrompt> CreateForDesktop(); // does nothing
 
     virtual void RequestReview() = 0;
 };

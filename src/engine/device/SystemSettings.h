@@ -7,10 +7,10 @@
 
 namespace engine {
 
-// The system's own settings pages.
+// Opens the settings of the operating system.
 class SystemSettings : public DeviceService<SystemSettings> {
 public:
-    // A desktop has no such page, and nothing to allow there: see Permissions.
+    // Does nothing, as desktops have no permissions to set: see Permissions.
     static std::unique_ptr<SystemSettings> CreateForDesktop();
 
     virtual void OpenApplicationDetailsSettings(const std::string& packageName) = 0;

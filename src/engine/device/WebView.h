@@ -8,22 +8,22 @@
 
 namespace engine {
 
-// Hears from a web view; a phone calls it from a thread of its own.
+// Receives events of a web view. Phones call it on a separate thread.
 class WebViewListener {
 public:
     virtual ~WebViewListener() = default;
 
-    // True when the game takes the address over, and the view must not load it. `touched` when the player followed a
-    // link or pressed a button for it; otherwise the page, or one that it shows in a frame, goes there by itself.
+    // Return true if the game handles the URL, so that the view must not load it. `touched`: the player has followed a
+    // link or pressed a button. Otherwise, the page or one of its frames navigates by script or redirect.
     virtual bool onShouldStartLoading(const std::string& url, bool touched) = 0;
     virtual void onDidFailLoading(const std::string& url) = 0;
     virtual void onDidFinishLoading(const std::string& url) = 0;
-    // A page calls the game with an address of the interface scheme. Nothing else comes of it.
+    // The page has requested a URL with the interface scheme, which is a call to the game and loads nothing.
     virtual void onJSCallback(const std::string& url) = 0;
 };
 
-// A web page over the game's picture, which takes the touches and keys that are meant for it. Hidden at first; gone
-// when it is destroyed, which a call of the listener may do.
+// A web page on top of the game, which receives the touches and keys for it. Initially hidden. Closes when it is
+// destroyed, which is allowed within a listener call.
 class WebView {
 public:
     virtual ~WebView() = default;
@@ -41,7 +41,7 @@ public:
     virtual void GoForward() = 0;
     virtual void EvaluateJS(const std::string& script) = 0;
     virtual void SetVisible(bool visible) = 0;
-    // What stays free of it on each side, in the display's own pixels.
+    // Distance from each edge of the screen in display pixels.
     virtual void SetMargins(std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom) = 0;
     virtual void SetScalesPageToFit(bool scales) = 0;                         // to the view's width
     virtual void SetJavascriptInterfaceScheme(const std::string& scheme) = 0; // such as "brightmere://"

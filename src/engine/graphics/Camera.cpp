@@ -54,7 +54,7 @@ Vector3 Camera::WorldToViewportPoint(Vector3 world) const {
     return {clip.x / w * 0.5f + 0.5f, clip.y / w * 0.5f + 0.5f, local.z};
 }
 Vector3 Camera::ViewportToWorldPoint(Vector3 point) const {
-    // Two points of the line through that place, and from them the one at the distance.
+    // Unproject two points of the view ray, and interpolate to the given distance.
     const Matrix4x4 toCamera = Inverse(GetProjection());
     const float x = point.x * 2 - 1, y = point.y * 2 - 1;
     const Vector3 near = toCamera.MultiplyPoint({x, y, -1}), far = toCamera.MultiplyPoint({x, y, 1});

@@ -16,8 +16,8 @@ struct BoundingSphere {
     float radius = 0;
 };
 
-// Watches in which band of distance from a point each of its spheres lies, and tells when one changes its band. The
-// first look tells all of them.
+// Assigns spheres to distance bands around a reference point, and reports each sphere that changes its band. The first
+// update reports all spheres.
 class CullingGroup {
 public:
     CullingGroup();
@@ -25,14 +25,14 @@ public:
     CullingGroup(const CullingGroup&) = delete;
 
     std::vector<BoundingSphere> spheres;
-    std::vector<float> distances; // where each band ends, rising; one more band lies behind the last
+    std::vector<float> distances; // ends of the bands, ascending; a last band begins after them
     Ref<Transform> reference;
     std::function<void(std::int32_t sphere, std::int32_t band)> onBandChanged;
 
     bool IsEnabled() const { return _enabled; }
-    void SetEnabled(bool enabled); // back on, it tells all again
+    void SetEnabled(bool enabled); // enabling reports all spheres again
 
-    static void UpdateAll(); // for the engine, once a frame, before it draws
+    static void UpdateAll(); // called by the engine once per frame before rendering
 
 private:
     void Update();

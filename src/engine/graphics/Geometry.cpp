@@ -39,7 +39,7 @@ void Geometry::Set(std::span<const DrawVertex> vertices, std::span<const std::ui
         _vertexCapacity = vertexCount + vertexCount / 2;
     if (indexCount > _indexCapacity)
         _indexCapacity = indexCount + indexCount / 2;
-    // New memory each time: the card may still draw from the old.
+    // Allocate a new buffer each time, since the GPU may still be reading from the old one.
     glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
     glBufferData(GL_ARRAY_BUFFER, _vertexCapacity * sizeof(DrawVertex), nullptr, GL_DYNAMIC_DRAW);
     glBufferSubData(GL_ARRAY_BUFFER, 0, vertices.size_bytes(), vertices.data());

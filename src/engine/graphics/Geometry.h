@@ -7,16 +7,15 @@
 
 namespace engine {
 
-// One vertex of everything that is built anew while the game runs: canvas graphics, particles, run-time shapes.
+// Vertex format of dynamic geometry: canvas graphics, particles, generated shapes.
 struct DrawVertex {
     Vector3 position;
     Color32 color;
     Vector2 uv;
-    Vector2 uv1; // a second texture coordinate, for shaders that want one
+    Vector2 uv1; // optional second UV set
 };
 
-// Vertices and indices on the graphics card. Filled again each frame it keeps its memory, so a steady frame allocates
-// nothing.
+// Vertex and index buffers for dynamic geometry. Reuses its memory, so that steady frames don't allocate.
 class Geometry {
 public:
     Geometry();
@@ -25,7 +24,7 @@ public:
     Geometry& operator=(const Geometry&) = delete;
 
     void Set(std::span<const DrawVertex> vertices, std::span<const std::uint32_t> indices);
-    // Part of what Set brought last, where only some of it changed.
+    // Updates part of the vertices from the last call of Set.
     void Update(std::int32_t firstVertex, std::span<const DrawVertex> vertices);
 
     std::uint32_t GetHandle() const { return _vertexArray; }

@@ -4,11 +4,11 @@
 
 namespace engine {
 
-// The connection to the graphics driver (OpenGL ES 3). It is current on the thread that makes it, as long as it lives;
-// everything in this folder needs one. Throws std::runtime_error where the driver can't do it.
+// An OpenGL ES 3 context, which is current on the creating thread during its lifetime. Everything in this folder
+// requires one. Throws std::runtime_error if the driver doesn't support it.
 class GlContext {
 public:
-    GlContext(); // without a display: draws into textures only
+    GlContext(); // off-screen, without a display
     ~GlContext();
     GlContext(const GlContext&) = delete;
     GlContext& operator=(const GlContext&) = delete;
@@ -18,7 +18,7 @@ private:
     void* _context = nullptr;
 };
 
-// Whether the processor does what a graphics card should, by the name that the driver gives as GL_RENDERER.
+// Whether this is a software renderer, according to its GL_RENDERER string.
 bool IsSoftwareDriver(std::string_view renderer);
 
 } // namespace engine

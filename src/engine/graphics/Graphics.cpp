@@ -82,17 +82,17 @@ struct Graphics::State {
         std::int32_t idleFrames = 0;
     };
 
-    std::optional<GlContext> context; // where nobody else made one
+    std::optional<GlContext> context; // unless the window has created one
     std::vector<RenderSource*> sources;
     std::vector<Pooled> pool;
-    std::vector<Camera*> cameras; // of this frame, in order
+    std::vector<Camera*> cameras; // of this frame, in rendering order
     std::shared_ptr<RenderTexture> screen;
     std::optional<Painter> painter;
     std::optional<ShadowMap> shadowMap;
-    std::optional<MultisampleTarget> multisample; // while edges are smoothed
+    std::optional<MultisampleTarget> multisample; // for anti-aliasing
     std::int32_t samples = 0;
     bool screenSeen = true, minimised = false;
-    std::optional<Geometry> quad; // over the whole picture
+    std::optional<Geometry> quad; // covers the whole target
     std::optional<Material> copy;
     RenderQueue queue, quadQueue;
     PropertyBlock quadOverrides;
@@ -107,7 +107,7 @@ std::unique_ptr<Graphics::State> Graphics::_state;
 void Graphics::Initialize(std::int32_t width, std::int32_t height) {
     _state = std::make_unique<State>();
     Lighting::Get() = {};
-    if (!SDL_GL_GetCurrentContext()) // of a window
+    if (!SDL_GL_GetCurrentContext()) // created by the window
         _state->context.emplace();
     _state->painter.emplace();
     _state->shadowMap.emplace();
@@ -124,7 +124,7 @@ void Graphics::Initialize(std::int32_t width, std::int32_t height) {
 
 void Graphics::Terminate() {
     Shader::ForgetAll();
-    // The rest of the driver's things goes while it still counts as running.
+    // Free the remaining graphics resources while IsRunning() is still true.
     _state->pool.clear();
     _state->screen.reset();
     _state->quadOverrides.Clear();
@@ -157,7 +157,7 @@ void Graphics::SetAntiAliasing(std::int32_t samples) {
     if (samples <= 0)
         _state->multisample.reset();
     else
-        _state->screen->isWindow = false; // smooth edges can't be put into any window
+        _state->screen->isWindow = false; // the window can't be used directly for anti-aliasing
 }
 
 std::shared_ptr<RenderTexture> Graphics::GetTemporary(std::int32_t width, std::int32_t height, bool depth) {
@@ -178,7 +178,7 @@ void Graphics::Blit(const std::shared_ptr<const Texture>& source, const std::sha
                     const Material* material, std::int32_t pass) {
     const std::shared_ptr<RenderTexture>& to = target ? target : _state->screen;
     std::shared_ptr<const Texture> from = source;
-    if (from == to) { // nothing can be read while it is drawn into
+    if (from == to) { // a texture can't be read while rendering to it
         const std::shared_ptr<RenderTexture> copy = GetTemporary(to->GetWidth(), to->GetHeight());
         const PixelRect all{0, 0, to->GetWidth(), to->GetHeight()};
         CopyPixels(*to, all, *copy, all);
@@ -223,7 +223,7 @@ void Graphics::RenderFrame() {
                   [](State::Pooled& pooled) { return pooled.texture.use_count() == 1 && ++pooled.idleFrames > 60; });
     SceneRenderers::BeginFrame();
     state.cameras = Camera::GetEnabled();
-    // Insertion keeps the order of equals, and needs no memory.
+    // Insertion sort is stable and needs no memory.
     for (std::size_t i = 1; i < state.cameras.size(); ++i)
         for (std::size_t k = i; k > 0 && state.cameras[k]->depth < state.cameras[k - 1]->depth; --k)
             std::swap(state.cameras[k], state.cameras[k - 1]);
@@ -254,7 +254,7 @@ void Graphics::State::DrawScene(const Camera& camera, const RenderTexture& pictu
     FrameValues frame = GetFrameValues(camera);
     painter->mayWait = true;
     painter->shadowMap = shadowMap->Draw(camera, *painter, frame);
-    // What draws over an earlier picture has to draw into that.
+    // Cameras that don't clear the colours must render directly to the previous image.
     const bool smooth = samples > 0 && !camera.orthographic && picture.GetDepthHandle() != 0 &&
                         (camera.clear == CameraClear::Skybox || camera.clear == CameraClear::Color);
     if (smooth && (!multisample || !multisample->Fits(picture, samples)))
@@ -269,12 +269,12 @@ void Graphics::State::DrawScene(const Camera& camera, const RenderTexture& pictu
         multisample->Resolve(picture, area.x, area.y, area.width, area.height);
 }
 
-// The scene goes into a picture of its own, from pass to pass, and the result into its place.
+// Renders the scene to a temporary texture, applies all passes, and puts the result into the viewport.
 void Graphics::State::DrawWithPasses(const Camera& camera, const std::shared_ptr<RenderTexture>& picture,
                                      const PixelRect& area) {
     const PixelRect all{0, 0, area.width, area.height};
     std::shared_ptr<RenderTexture> source = Graphics::GetTemporary(area.width, area.height, true);
-    const std::shared_ptr<RenderTexture> scene = source; // keeps its depth until the last pass
+    const std::shared_ptr<RenderTexture> scene = source; // its depth is needed until the last pass
     if (camera.clear == CameraClear::Depth || camera.clear == CameraClear::Nothing)
         CopyPixels(*picture, area, *source, all);
     DrawScene(camera, *source, all);
@@ -305,13 +305,13 @@ void Graphics::Show(std::int32_t width, std::int32_t height, bool keeps) {
 }
 
 bool Graphics::SavePicture(const std::string& path) {
-    if (!_state->screenSeen) { // so the last frame has left nothing to save
+    if (!_state->screenSeen) { // the last frame wasn't rendered
         _state->screenSeen = true;
         RenderFrame();
         _state->screenSeen = false;
     }
     std::vector<std::uint8_t> pixels = _state->screen->Read();
-    for (std::size_t i = 0; i < pixels.size() / 4; ++i) // a screen has no alpha
+    for (std::size_t i = 0; i < pixels.size() / 4; ++i) // drop the alpha channel
         std::copy_n(&pixels[i * 4], 3, &pixels[i * 3]);
     png_image image{};
     image.version = PNG_IMAGE_VERSION;

@@ -15,41 +15,42 @@ class Texture;
 
 struct FrameStatistics {
     std::int32_t drawCalls = 0, triangles = 0;
-    std::int32_t waiting = 0; // draw calls left to later frames, in which their shaders are prepared
+    std::int32_t waiting = 0; // draw calls skipped because their shaders will be compiled in later frames
 };
 
-// Everything that is drawn goes through here.
+// The renderer. Everything visible is rendered through this class.
 class Graphics {
 public:
     static void AddSource(RenderSource& source);
     static void RemoveSource(RenderSource& source);
 
-    // Fills `target` (null for the screen) with `source` drawn through the material, whose main texture it becomes.
+    // Renders `source` to all of `target` (null: the screen) with the material. `source` becomes its main texture.
     static void Blit(const std::shared_ptr<const Texture>& source, const std::shared_ptr<RenderTexture>& target,
                      const Material* material = nullptr, std::int32_t pass = 0); // -1: all passes
-    // Copies a picture as it is over what was drawn on the screen; `area` in pixels from the lower left.
+    // Copies a texture onto the screen without blending. `area` is in pixels from the lower left.
     static void DrawOver(const Texture& picture, const Rect& area);
-    // From a pool; it is back in it once nobody holds it.
+    // Returns a texture from a pool. It returns to the pool when it is no longer in use.
     static std::shared_ptr<RenderTexture> GetTemporary(std::int32_t width, std::int32_t height, bool depth = false);
 
-    // Smooths the edges of what cameras with a perspective draw, with so many samples for a pixel; 0 for none.
+    // Number of samples per pixel for anti-aliasing (MSAA), for perspective cameras only; 0 disables it.
     static void SetAntiAliasing(std::int32_t samples);
 
     static const FrameStatistics& GetStatistics(); // of the last frame
 
-    // For the engine. Where no driver is connected yet, Initialize connects one that needs no display.
+    // Called by the engine. If there is no OpenGL context yet, Initialize creates an off-screen one.
     static void Initialize(std::int32_t width, std::int32_t height);
     static void Terminate();
     static void Resize(std::int32_t width, std::int32_t height);
-    static void RenderFrame();            // every camera, into the screen's picture
-    static void SetScreenSeen(bool seen); // while nobody looks, only the cameras with a picture of their own paint
+    static void RenderFrame();            // renders all cameras to the screen texture
+    static void SetScreenSeen(bool seen); // if false, only cameras with a target texture render
     static bool IsScreenSeen();
-    static void SetMinimised(bool minimised); // the same, but pictures go on loading for when it is back
-    // Scales the picture into a window of that size. One that keeps what it shows can be drawn into without a copy.
+    static void SetMinimised(bool minimised); // the same, but textures are still decoded in the background
+    // Scales the frame to a window of this size. `keeps`: the window keeps its content, so later frames can be rendered
+    // to it directly, without a copy.
     static void Show(std::int32_t width, std::int32_t height, bool keeps);
-    static const std::shared_ptr<RenderTexture>& GetScreen(); // to read; no texture to draw with
-    static bool SavePicture(const std::string& path);         // of the last frame, as PNG
-    static bool IsRunning(); // what the driver holds may only be freed while this is true
+    static const std::shared_ptr<RenderTexture>& GetScreen(); // only for reading, not as a texture for materials
+    static bool SavePicture(const std::string& path);         // saves the last frame as PNG
+    static bool IsRunning();                                  // graphics resources may only be freed while this is true
 
 private:
     struct State;

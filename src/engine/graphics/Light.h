@@ -9,20 +9,20 @@
 
 namespace engine {
 
-// The sun or moon: shines along its object's forward direction, everywhere. The first enabled one counts.
+// The directional light (sun or moon), along the object's forward direction. Only the first enabled light is used.
 class Light final : public Component {
 public:
     Color color{1, 1, 1, 1};
     float intensity = 1;
-    bool shadows = true; // as far as Lighting::shadowDistance
+    bool shadows = true; // up to Lighting::shadowDistance
 
     void OnEnable() override;
     void OnDisable() override;
 
-    static Light* GetMain(); // or null
+    static Light* GetMain(); // null if there is none
 };
 
-// Light that was measured at points of a scene: what comes from above, from the sides and from below.
+// Precomputed ambient light at a position in the scene: from above, from the sides and from below.
 struct LightProbe {
     Vector3 position;
     Color up, side, down;
@@ -31,24 +31,24 @@ class LightProbes final : public Asset {
 public:
     std::vector<LightProbe> probes;
 
-    LightProbe Sample(Vector3 position) const; // blended from the nearest ones
+    LightProbe Sample(Vector3 position) const; // interpolates between the nearest probes
 };
 
-// The light that has no place, and the air.
+// Ambient light, fog and shadow distance.
 struct Lighting {
-    Color ambient{0.5f, 0.5f, 0.55f, 1}; // where there are no probes
+    Color ambient{0.5f, 0.5f, 0.55f, 1}; // used without probes
     std::shared_ptr<const LightProbes> probes;
 
     bool fog = false;
     Color fogColor{0.5f, 0.5f, 0.5f, 1};
     float fogStart = 0, fogEnd = 300;
 
-    float shadowDistance = 0; // from the camera; 0 for no shadows
+    float shadowDistance = 0; // from the camera; 0 disables shadows
 
     static Lighting& Get();
 };
 
-// Sets the light when its scene comes in. How far shadows reach is up to the device.
+// Applies its lighting when the scene is loaded, except for the shadow distance, which depends on the device.
 class SceneLighting final : public Component {
 public:
     Lighting lighting;

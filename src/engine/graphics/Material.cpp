@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 const std::int32_t kMainTextureId = GetPropertyId("_MainTex");
-const std::int32_t kMainTexturePlaceId = GetPropertyId("_MainTex_ST"); // scale x, y and offset x, y
+const std::int32_t kMainTexturePlaceId = GetPropertyId("_MainTex_ST"); // scale x, y, offset x, y
 const std::int32_t kMainColorId = GetPropertyId("_Color");
 
 template <class T>
@@ -71,7 +71,7 @@ Material::Material(std::shared_ptr<const Shader> shader) : _shader(std::move(sha
 Material::Material(std::string_view shaderName) : _shader(Shader::Find(shaderName)) {}
 
 void Material::SetShader(std::shared_ptr<const Shader> shader) {
-    // The keywords stay those of the same names.
+    // Keep the enabled keywords by name.
     const std::uint32_t before = std::exchange(_keywords, 0);
     const std::shared_ptr<const Shader> old = std::exchange(_shader, std::move(shader));
     if (old)

@@ -15,12 +15,12 @@ namespace engine {
 class Shader;
 class Texture;
 
-// The number that stands for a property's name, such as "_Color", in this run.
+// Returns the ID of a property name, such as "_Color". IDs are only valid for the current run.
 std::int32_t GetPropertyId(std::string_view name);
 
 using PropertyValue = std::variant<float, Vector4, Matrix4x4, std::shared_ptr<const Texture>, std::vector<Vector4>>;
 
-// Values of shader properties. On its own it overrides a material for one renderer; a material has one inside.
+// Values of shader properties. Used by materials, and to override a material's properties for a single renderer.
 class PropertyBlock {
 public:
     void SetFloat(std::int32_t id, float value);
@@ -29,8 +29,8 @@ public:
     void SetMatrix(std::int32_t id, const Matrix4x4& value);
     void SetTexture(std::int32_t id, std::shared_ptr<const Texture> value);
     void SetVectorArray(std::int32_t id, std::vector<Vector4> value);
-    void SetVectorAt(std::int32_t id, std::int32_t index, Vector4 value); // of an array that is set and has the index
-    // Zero, the unit matrix, null or nothing where the property isn't set.
+    void SetVectorAt(std::int32_t id, std::int32_t index, Vector4 value); // the array must be set and contain the index
+    // Return zero, the identity matrix, null or an empty value if the property isn't set.
     float GetFloat(std::int32_t id) const;
     Vector4 GetVector(std::int32_t id) const;
     Color GetColor(std::int32_t id) const;
@@ -48,11 +48,11 @@ private:
         PropertyValue value;
     };
     PropertyValue& Get(std::int32_t id);
-    std::vector<Value> _values; // few, searched in order
+    std::vector<Value> _values; // few, so they are searched linearly
 };
 
-// How a surface is drawn: a shader, found by its name, with its keywords and values. Renderers share materials; one
-// that needs its own colour gets a PropertyBlock, not a copy.
+// A shader with its keywords and property values. Renderers share materials. To change a property such as the colour
+// for one renderer, use a PropertyBlock instead of a copy.
 class Material final : public Asset {
 public:
     explicit Material(std::shared_ptr<const Shader> shader);
@@ -62,13 +62,14 @@ public:
     const std::shared_ptr<const Shader>& GetShader() const { return _shader; }
     void SetShader(std::shared_ptr<const Shader> shader);
     void SetKeyword(std::string_view keyword, bool on);
-    std::uint32_t GetKeywords() const { return _keywords; } // bits, for the shader
+    std::uint32_t GetKeywords() const { return _keywords; } // bit mask for the shader
 
-    // 2000 for solid surfaces, from 2450 on with holes, 3000 for those that blend; -1 takes the shader's own.
+    // Rendering order: 2000 for opaque surfaces, from 2450 with alpha test, 3000 for transparent ones; -1 uses the
+    // shader's.
     void SetRenderQueue(std::int32_t queue) { _renderQueue = queue; }
     std::int32_t GetRenderQueue() const;
 
-    // The main texture "_MainTex" with its place, and the main colour "_Color".
+    // Main texture "_MainTex" with its scale and offset, and main colour "_Color".
     void SetMainTexture(std::shared_ptr<const Texture> texture);
     std::shared_ptr<const Texture> GetMainTexture() const;
     void SetMainTextureScale(Vector2 scale);
@@ -79,7 +80,7 @@ public:
     Color GetColor() const;
 
     PropertyBlock properties;
-    bool twoSided = false; // its backs are seen, too, whatever the shader says, and are lit as fronts
+    bool twoSided = false; // renders back faces, too, with correct lighting; overrides the shader
 
 private:
     std::shared_ptr<const Shader> _shader;

@@ -26,11 +26,12 @@ void EncapsulatePoint(Bounds& bounds, Vector3 point) {
                                 {std::max(max.x, point.x), std::max(max.y, point.y), std::max(max.z, point.z)});
 }
 
-// Those that have to stay, and the rest. Eyes need all that a morph bends to close, and colours all where they meet.
+// Splits triangles into those that must be kept when simplifying the mesh, and the rest. Kept are those that a morph
+// deforms strongly, such as eyelids, and those at sharp colour edges.
 std::pair<std::vector<std::uint32_t>, std::vector<std::uint32_t>> PartNeededTriangles(
     const MeshData& data, const std::vector<std::uint32_t>& triangles) {
-    constexpr float most = 0.5f;   // that the ends of an edge move apart, in its length
-    constexpr int mostColor = 100; // that they differ in red, green or blue; soft shades differ less
+    constexpr float most = 0.5f;   // maximum stretch of an edge by a morph, relative to its length
+    constexpr int mostColor = 100; // maximum difference per colour channel; soft gradients differ less
     std::vector<bool> isNeeded(triangles.size() / 3);
     const auto getNext = [&](std::size_t corner) { return triangles[corner % 3 < 2 ? corner + 1 : corner - 2]; };
     for (std::size_t i = 0; i < triangles.size() && !data.colors.empty(); ++i) {
@@ -55,12 +56,12 @@ std::pair<std::vector<std::uint32_t>, std::vector<std::uint32_t>> PartNeededTria
     return {std::move(needed), std::move(rest)};
 }
 
-// The vertices with all joints bent. At rest, a straight limb seems to need no vertices between its ends.
+// Returns the vertices in a pose with all joints bent. In the rest pose, a straight limb would be simplified too much.
 std::vector<Vector3> BendJoints(const MeshData& data, std::span<const int> boneParents) {
-    constexpr std::size_t deepest = 256; // files may list parents in a circle
+    constexpr std::size_t deepest = 256; // limits cycles in the file's hierarchy
     if (data.boneWeights.empty())
         return data.positions;
-    const Quaternion turn = Quaternion::AngleAxis(45, {1, 1, 1}); // bends limbs along any of the axes
+    const Quaternion turn = Quaternion::AngleAxis(45, {1, 1, 1}); // bends limbs along any axis
     std::vector<Matrix4x4> turns, bones;
     for (const Matrix4x4& bindPose : data.bindPoses) {
         const Vector3 joint = Inverse(bindPose).MultiplyPoint3x4({});
@@ -94,18 +95,18 @@ void MeshData::ComputeNormals() {
             normals[indices[i + corner]] += normal;
     }
     for (Vector3& normal : normals) {
-        const float length = Length(normal); // small triangles have short ones
+        const float length = Length(normal); // the length depends on the triangle's size
         normal = length > 0 ? normal / length : Vector3::Up();
     }
 }
 
 void MeshData::AddCoarserParts(std::span<const int> boneParents) {
-    constexpr std::size_t coarsest = 8; // that part of the triangles
+    constexpr std::size_t coarsest = 8; // reduces the triangles to at least 1/8
     std::vector<Vector3> bent;
     for (SubMesh& part : subMeshes) {
         if (part.topology != MeshTopology::Triangles || !part.coarser.empty() || part.indexCount == 0)
             continue;
-        if (bent.empty()) // not at all for meshes that bring their coarser parts
+        if (bent.empty()) // skipped if the mesh already contains levels of detail
             bent = BendJoints(*this, boneParents);
         const auto first = indices.begin() + part.firstIndex;
         const auto [needed, rest] = PartNeededTriangles(*this, {first, first + part.indexCount});
@@ -115,7 +116,7 @@ void MeshData::AddCoarserParts(std::span<const int> boneParents) {
             float error = 0;
             fewer.resize(meshopt_simplify(fewer.data(), rest.data(), rest.size(), &bent.data()->x, bent.size(),
                                           sizeof bent[0], rest.size() / share, 1, meshopt_SimplifyLockBorder, &error));
-            if (fewer.size() >= last * 19 / 20) // little is left that may go
+            if (fewer.size() >= last * 19 / 20) // hardly any further reduction is possible
                 break;
             last = fewer.size();
             error *= meshopt_simplifyScale(&bent.data()->x, bent.size(), sizeof bent[0]);

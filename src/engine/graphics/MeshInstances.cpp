@@ -32,7 +32,8 @@ void MeshInstances::Collect(RenderItem item, RenderQueue& queue) {
     _worldPlaces.clear();
     for (const Matrix4x4& place : places)
         _worldPlaces.push_back(GetTransform().GetLocalToWorld() * place);
-    for (const Matrix4x4& place : _worldPlaces) { // which stay where they are from now on
+    for (const Matrix4x4& place :
+         _worldPlaces) { // a reference to each matrix is kept, so the list must not change any more
         item.localToWorld = &place;
         AddParts(*_mesh, item, queue);
     }

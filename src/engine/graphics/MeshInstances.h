@@ -9,20 +9,21 @@ namespace engine {
 
 class Mesh;
 
-// Shows a mesh in many places at once without an object for each. The owner changes them as it likes.
+// Renders a mesh at many positions with instancing, without an object for each. The owner may change `places` at any
+// time.
 class MeshInstances final : public Renderer {
 public:
     MeshInstances(std::shared_ptr<const Mesh> shape, std::shared_ptr<Material> material);
 
-    std::vector<Matrix4x4> places; // from the mesh into the space of this object
+    std::vector<Matrix4x4> places; // from mesh space to the space of this object
 
     Bounds GetBounds() const override;
 
 private:
     void Collect(RenderItem item, RenderQueue& queue) override;
 
-    std::shared_ptr<const Mesh> _mesh;   // null for none
-    std::vector<Matrix4x4> _worldPlaces; // of this frame
+    std::shared_ptr<const Mesh> _mesh;   // may be null
+    std::vector<Matrix4x4> _worldPlaces; // in this frame
 };
 
 } // namespace engine

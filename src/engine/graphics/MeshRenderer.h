@@ -8,7 +8,7 @@ namespace engine {
 
 class Mesh;
 
-// Shows a mesh where its object stands.
+// Renders a mesh at its object's position.
 class MeshRenderer final : public Renderer {
 public:
     MeshRenderer() = default;

@@ -20,7 +20,7 @@ MorphedShape::~MorphedShape() {
 }
 
 void MorphedShape::Update(const Mesh& mesh, std::span<const float> weights) {
-    static std::vector<Mesh::ShapeVertex> vertices; // reused by all
+    static std::vector<Mesh::ShapeVertex> vertices; // shared to avoid allocations
     vertices = mesh._shape;
     for (std::size_t i = 0; i < weights.size(); ++i) {
         if (weights[i] == 0)

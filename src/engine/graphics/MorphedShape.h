@@ -7,7 +7,7 @@ namespace engine {
 
 class Mesh;
 
-// A mesh's vertices with its morphs applied, for one renderer. Computed only when a weight changes.
+// Vertices of a mesh with morphs applied, for a single renderer. Only recalculated when a weight changes.
 class MorphedShape {
 public:
     explicit MorphedShape(const Mesh& mesh);

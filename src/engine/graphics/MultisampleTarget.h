@@ -6,7 +6,7 @@ namespace engine {
 
 class RenderTexture;
 
-// Where a picture is drawn with several samples for each pixel, before they are brought together in it.
+// A render target with several samples per pixel, for anti-aliasing. Resolve() averages them into a texture.
 class MultisampleTarget {
 public:
     MultisampleTarget(const RenderTexture& picture, std::int32_t samples);

@@ -17,7 +17,7 @@ namespace engine {
 namespace {
 
 const std::int32_t kCameraDepthId = GetPropertyId("_CameraDepthTexture");
-constexpr std::size_t kBoneBlock = 256; // as many as the block "Bones" holds
+constexpr std::size_t kBoneBlock = 256; // size of the shader's uniform block "Bones"
 constexpr double kPreparingSeconds = 0.008;
 constexpr std::int32_t kMostHeldBack = 40'000;
 
@@ -37,7 +37,7 @@ void SetBlend(ShaderBlend blend) {
         case ShaderBlend::Premultiplied:
             glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
             break;
-        default: // the alpha adds up, so that a picture of its own can be laid over another
+        default: // alpha is accumulated, so that the texture can be blended over another image
             glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
 }
@@ -59,7 +59,7 @@ Painter::Painter() : _bySoftware(IsSoftwareDriver(reinterpret_cast<const char*>(
     glGenBuffers(1, &_frameBuffer);
     for (BoneBuffer& buffer : _boneBuffers)
         glGenBuffers(1, &buffer.handle);
-    // What vertices have that bring none of their own.
+    // Default values of missing vertex attributes.
     glVertexAttrib4f(static_cast<std::uint32_t>(VertexAttribute::Color), 1, 1, 1, 1);
     glVertexAttrib3f(static_cast<std::uint32_t>(VertexAttribute::Normal), 0, 1, 0);
 }
@@ -83,7 +83,7 @@ void Painter::Draw(const FrameValues& frame, const RenderQueue& queue, const Sha
         std::rotate(std::begin(_boneBuffers), std::begin(_boneBuffers) + 1, std::end(_boneBuffers));
         BoneBuffer& buffer = _boneBuffers[0];
         glBindBuffer(GL_UNIFORM_BUFFER, buffer.handle);
-        // The last mesh's block may reach beyond its bones, and must lie in the buffer all the same.
+        // The bound range for the last mesh may exceed its bones, but must be within the buffer.
         if (const std::size_t wanted = queue.bones.size() + kBoneBlock; buffer.capacity < wanted) {
             buffer.capacity = wanted;
             glBufferData(GL_UNIFORM_BUFFER, static_cast<GLsizeiptr>(wanted * sizeof(BoneMatrix)), nullptr,
@@ -135,7 +135,7 @@ void Painter::SetState(const Shader& shader) {
     _clearedBit = _clears ? shader.GetKeywordBit("CLEARED") : 0;
 }
 
-// A mirrored thing has its front where the corners go round the other way.
+// Mirroring reverses the winding order of triangles.
 void Painter::SetFaces(ShaderCull cull, bool mirrored) {
     if (_state && _faces == std::pair(cull, mirrored))
         return;
@@ -158,7 +158,7 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
     if (shadowMap && item.receivesShadows && shader.IsSunlit())
         keywords |= Shader::shadowed;
     const bool isNew = !shader.HasProgram(pass, keywords);
-    // What is there already doesn't vanish while shadows come or go.
+    // If only the shadow variant differs, compile it immediately, so that visible objects don't disappear.
     if (isNew && mayWait && _preparingSeconds >= kPreparingSeconds &&
         !shader.HasProgram(pass, keywords ^ Shader::shadowed))
         return (void)++statistics.waiting;
@@ -178,23 +178,24 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
         DrawSeenPieces(item);
     else
         DrawIndices(item, item.firstIndex, item.indexCount);
-    if (isNew) // drivers put some of the work off until here
+    if (isNew) // drivers defer some of the compilation until the first draw call
         _preparingSeconds += Time::GetRealSinceStart() - begin;
     ++statistics.drawCalls;
     const std::int32_t triangles = item.lines ? 0 : item.indexCount / 3 * count;
     statistics.triangles += triangles;
-    // A software driver works out corners on this thread, and would leave all the pixels to the others until the end.
+    // A software renderer processes vertices on this thread and pixels on others. Flush regularly, so that these don't
+    // have to wait until the end of the frame.
     if (_bySoftware && (_heldBack += triangles) > kMostHeldBack) {
         glFlush();
         _heldBack = 0;
     }
 }
 
-// A software driver takes longer for corners than for calls.
+// For a software renderer, vertices are more expensive than draw calls.
 void Painter::DrawSeenPieces(const RenderItem& item) const {
     const Frustum seen(_viewProjection * *item.localToWorld);
     const std::int32_t end = item.firstIndex + item.indexCount;
-    std::int32_t first = item.firstIndex; // of those that are seen and not yet drawn
+    std::int32_t first = item.firstIndex; // start of the visible range that hasn't been drawn yet
     for (std::int32_t i = first, next; i < end; i = next) {
         const std::int32_t piece = i / Mesh::pieceSize;
         next = std::min((piece + 1) * Mesh::pieceSize, end);

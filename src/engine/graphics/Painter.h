@@ -16,14 +16,14 @@ namespace engine {
 class Texture2D;
 struct ShaderUniform;
 
-// What a shader knows of the camera and the scene; laid out like the block "Frame" in ShaderSource.cpp.
+// Shader inputs for camera and scene. Must match the uniform block "Frame" in ShaderSource.cpp.
 struct FrameValues {
     Matrix4x4 viewProjection, shadowMatrix;
     Vector4 cameraPosition, cameraPlanes, sunDirection, sunColor, fogColor, fogRange, time;
     std::array<Vector4, 12> keptInView;
 };
 
-// Turns a sorted queue into calls of the graphics library, as few as it can.
+// Executes the draw calls of a sorted queue with as few state changes as possible.
 class Painter {
 public:
     Painter();
@@ -31,15 +31,15 @@ public:
     Painter(const Painter&) = delete;
 
     void BeginFrame();
-    // `instead` takes the place of all shaders. Pass -1 stands for all passes.
+    // `instead` replaces all shaders. Pass -1 draws all passes.
     void Draw(const FrameValues& frame, const RenderQueue& queue, const Shader* instead = nullptr,
               std::int32_t pass = -1);
 
     FrameStatistics statistics;
-    std::uint32_t shadowMap = 0;   // 0 for none
-    std::uint32_t cameraDepth = 0; // what "_CameraDepthTexture" stands for
-    // Whether a frame that has prepared new shaders for long enough leaves out what needs others. Without a window that
-    // never happens, since its clock stands still within a frame.
+    std::uint32_t shadowMap = 0;   // 0 if there is none
+    std::uint32_t cameraDepth = 0; // texture for "_CameraDepthTexture"
+    // Whether draw calls are skipped if their shaders aren't compiled yet and this frame has already spent enough time
+    // compiling others. Never happens in headless runs, where the clock is constant within a frame.
     bool mayWait = false;
 
 private:
@@ -55,7 +55,7 @@ private:
     std::shared_ptr<Texture2D> _white, _clear;
     std::shared_ptr<const Shader> _error;
     std::uint32_t _frameBuffer = 0;
-    // Used in turn, the first one now: the driver may still read the others.
+    // Used in rotation, since the driver may still be reading the previous ones. The first is the current one.
     struct BoneBuffer {
         std::uint32_t handle = 0;
         std::size_t capacity = 0;
@@ -63,7 +63,7 @@ private:
     BoneBuffer _boneBuffers[3];
 
     Matrix4x4 _viewProjection;
-    // What is set already, within one call of Draw.
+    // Current state within a call of Draw.
     const ShaderProgram* _program = nullptr;
     const Material* _material = nullptr;
     const PropertyBlock* _overrides = nullptr;
@@ -71,12 +71,12 @@ private:
     std::pair<ShaderCull, bool> _faces;
     std::int32_t _firstBone = -1;
     bool _clears = false;
-    std::uint32_t _clearedBit = 0; // of the state's shader, while it clears the view
+    std::uint32_t _clearedBit = 0; // keyword bit of CLEARED in the current shader, if enabled
     std::uint32_t _textures[16] = {};
 
-    double _preparingSeconds = 0; // in this frame
+    double _preparingSeconds = 0; // spent compiling shaders in this frame
     const bool _bySoftware;
-    std::int32_t _heldBack = 0; // triangles that a software driver has worked out, but not begun to fill
+    std::int32_t _heldBack = 0; // triangles sent to a software renderer since the last flush
 };
 
 } // namespace engine

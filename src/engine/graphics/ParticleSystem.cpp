@@ -14,7 +14,7 @@ namespace {
 constexpr float kTurn = 2 * std::numbers::pi_v<float>, kParticleRadians = kTurn / 360;
 constexpr Vector3 kEarthPull{0, -9.81f, 0};
 
-std::vector<ParticleSystem*> particleSystems; // all that ever woke
+std::vector<ParticleSystem*> particleSystems; // all that have been woken
 
 float PickFrom(FloatRange range) { return range.min == range.max ? range.min : Random::Range(range.min, range.max); }
 
@@ -23,7 +23,7 @@ Vector3 PickDirection() {
     return {std::cos(angle) * r, std::sin(angle) * r, z};
 }
 
-// Between the keys on both sides; the first and the last reach to the ends.
+// Interpolates between the adjacent keys. Constant before the first and after the last key.
 template <class Key, class Value>
 Value EvaluateKeys(const std::vector<Key>& keys, Value Key::*value, float time) {
     std::size_t next = 0;
@@ -39,7 +39,7 @@ Value EvaluateKeys(const std::vector<Key>& keys, Value Key::*value, float time) 
         return a.*value + (b.*value - a.*value) * part;
 }
 
-// Where a particle begins and which way it goes, in the object's space.
+// Chooses the start position and direction of a particle, in object space.
 void PickStart(const ParticleSettings& settings, Vector3& position, Vector3& direction) {
     const float angle = Random::Range(0.f, kTurn);
     const Vector3 around{std::cos(angle), std::sin(angle), 0};
@@ -97,7 +97,7 @@ bool ParticleSystem::IsPlaying() const { return _state == State::Playing || _sta
 
 void ParticleSystem::OnEnable() {
     Renderer::OnEnable();
-    FollowObject(); // at once, so that an effect isn't taken for finished before its first frame
+    FollowObject(); // immediately, so that the effect doesn't count as finished before its first frame
 }
 
 void ParticleSystem::FollowObject() {
@@ -153,7 +153,7 @@ void ParticleSystem::Move(float seconds) {
     std::erase_if(_particles, [](const Particle& particle) { return particle.age >= particle.lifetime; });
 }
 
-// What a part of the round brings.
+// Emits the particles that are due between two times of the cycle.
 void ParticleSystem::EmitDue(float from, float to) {
     if (!settings.emits || to <= 0 || to < from)
         return;
@@ -201,7 +201,7 @@ Bounds ParticleSystem::GetBounds() const {
 }
 
 void ParticleSystem::Collect(RenderItem item, RenderQueue& queue) {
-    static std::vector<DrawVertex> vertices; // reused by all
+    static std::vector<DrawVertex> vertices; // shared to avoid allocations
     static std::vector<std::uint32_t> indices;
     static const Matrix4x4 world;
     if (_particles.empty())

@@ -19,7 +19,7 @@ struct FloatRange {
     bool operator==(const FloatRange&) const = default;
 };
 
-// Keys in the order of their time, from 0 to 1; nothing stands for 1 or white.
+// Keys in ascending order of time, from 0 to 1. An empty list means 1 or white.
 struct ColorKey {
     float time;
     Color color;
@@ -29,55 +29,60 @@ struct SizeKey {
 };
 
 enum class ParticleShape { Point, Sphere, Hemisphere, Cone, Circle, Box };
-enum class ParticleFacing { Billboard, Stretched, Flat }; // faces the camera, along its flight, or lies level
+enum class ParticleFacing {
+    Billboard,
+    Stretched,
+    Flat
+}; // faces the camera, is stretched along its velocity, or is horizontal
 
 struct ParticleBurst {
     float time = 0;
     std::int32_t count = 0;
 };
 
-// What a system emits and how that behaves. Times are in seconds, angles in degrees.
+// Parameters of a particle system. Times are in seconds, angles in degrees.
 struct ParticleSettings {
-    float duration = 5; // of one round
+    float duration = 5; // of one cycle
     bool loop = true;
     bool playOnWake = true;
     float startDelay = 0;
     FloatRange lifetime = 5, speed = 5, size = 1, rotation = 0;
     float sizeMultiplier = 1;
-    Color color, color2; // each particle starts somewhere between the two
-    float gravity = 0;   // as a part of the earth's
+    Color color, color2; // each particle gets a random colour between the two
+    float gravity = 0;   // relative to Earth's gravity
     float simulationSpeed = 1;
-    bool worldSpace = false; // particles stay behind when the object moves
+    bool worldSpace = false; // if true, particles don't move with the object
     std::int32_t maximum = 1000;
 
     bool emits = true;
-    float rate = 10;                   // a second
-    std::vector<ParticleBurst> bursts; // in each round
+    float rate = 10;                   // particles per second
+    std::vector<ParticleBurst> bursts; // once per cycle
 
     ParticleShape shape = ParticleShape::Cone;
-    float radius = 1, angle = 25; // of a cone: between its side and its axis, which is forward
+    float radius = 1, angle = 25; // `angle`: of a cone, between its side and its axis (forward)
     Vector3 box = Vector3::One();
 
     std::vector<ColorKey> colorOverLifetime;
     std::vector<SizeKey> sizeOverLifetime;
-    FloatRange spin = 0; // a second
+    FloatRange spin = 0; // degrees per second
     ParticleFacing facing = ParticleFacing::Billboard;
 };
 
-// Emits particles and draws them in one call. Its first shared material is theirs. Disabled it goes on unseen.
+// Emits particles and renders them in one draw call, with its first shared material. If disabled, it continues
+// invisibly.
 class ParticleSystem final : public Renderer {
 public:
     ParticleSystem();
     ParticleSystem(const ParticleSystem& other);
     ~ParticleSystem() override;
 
-    ParticleSettings settings; // may change at any time; what is on its way keeps its start values
+    ParticleSettings settings; // can be changed at any time; existing particles keep their initial values
 
-    void Play(); // from the beginning, or on from where it was paused
+    void Play(); // restarts, or resumes after a pause
     void Pause();
-    void Stop(); // emits no more; what is on its way runs out
+    void Stop(); // stops emitting; existing particles continue
     void Clear();
-    bool IsPlaying() const; // until the last particle is gone
+    bool IsPlaying() const; // true until the last particle has disappeared
     bool IsPaused() const { return _state == State::Paused; }
     std::int32_t GetParticleCount() const { return static_cast<std::int32_t>(_particles.size()); }
 
@@ -87,7 +92,7 @@ public:
     void OnEnable() override;
     void OnDestroy() override;
 
-    // For the engine: every active system, once a frame, before it is drawn.
+    // Called by the engine once per frame before rendering. Updates all active systems.
     static void SimulateAll(float seconds);
 
 private:
@@ -99,7 +104,7 @@ private:
     };
 
     void Collect(RenderItem item, RenderQueue& queue) override;
-    void FollowObject(); // begins or ends with it
+    void FollowObject(); // starts or stops with the object
     void Simulate(float seconds);
     void Move(float seconds);
     void EmitDue(float from, float to);
@@ -109,8 +114,8 @@ private:
     bool _wasActive = false;
     std::unique_ptr<Geometry> _geometry;
     State _state = State::Stopped;
-    float _time = 0; // in the round
-    float _owed = 0; // parts of a particle that the rate has yet to bring
+    float _time = 0; // position in the current cycle
+    float _owed = 0; // fraction of a particle carried over to the next frame
 };
 
 } // namespace engine

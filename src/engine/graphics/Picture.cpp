@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr std::int32_t kMostPixels = 8192; // of a side
+constexpr std::int32_t kMostPixels = 8192; // maximum width and height
 
 Picture RefusePicture(const char* fault) { return {0, 0, nullptr, fault}; }
 
@@ -34,9 +34,9 @@ Picture ReadPng(std::span<const std::uint8_t> png, bool isWhole) {
     if (!isWhole)
         return picture;
     image.format = PNG_FORMAT_RGBA;
-    image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // else those with 16 bits count as linear
+    image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // otherwise, 16-bit images are treated as linear
     Reserve(picture);
-    // A negative stride turns the rows over.
+    // A negative stride flips the image vertically.
     if (!png_image_finish_read(&image, nullptr, picture.pixels.get(), -picture.width * 4, nullptr))
         return RefusePicture("is damaged");
     return picture;

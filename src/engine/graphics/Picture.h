@@ -7,18 +7,18 @@
 
 namespace engine {
 
-// The pixels of a picture file: four bytes each, from the bottom row up, as textures have them.
+// A decoded image: 4 bytes per pixel, from the bottom row up, like textures.
 struct Picture {
     std::int32_t width = 0, height = 0;
-    std::shared_ptr<std::uint8_t[]> pixels; // null where the file was no sound picture
-    const char* fault = nullptr;            // then this is why, such as "is damaged"
+    std::shared_ptr<std::uint8_t[]> pixels; // null if the file is invalid
+    const char* fault = nullptr;            // the reason in that case, such as "is damaged"
 
     std::span<const std::uint8_t> GetBytes() const {
         return {pixels.get(), static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4};
     }
-    // PNG or JPEG, on any thread.
+    // Decodes PNG or JPEG. Thread-safe.
     static Picture Decode(std::span<const std::uint8_t> bytes);
-    static Picture ReadSize(std::span<const std::uint8_t> bytes); // without the pixels; 0 for no such file
+    static Picture ReadSize(std::span<const std::uint8_t> bytes); // without pixels; 0 for other formats
 };
 
 } // namespace engine

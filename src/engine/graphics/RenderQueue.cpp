@@ -15,7 +15,7 @@ void RenderQueue::Clear() {
 }
 
 void RenderQueue::JoinInstances() {
-    constexpr std::size_t mostAtOnce = 256; // as many places as a shader can take
+    constexpr std::size_t mostAtOnce = 256; // instance limit of the shaders
     const auto getKind = [](const RenderItem& item) {
         return std::tie(item.sortingLayer, item.sortingOrder, item.vertexArray, item.firstIndex, item.indexCount,
                         item.material, item.overrides, item.light, item.receivesShadows, item.lines, item.mirrored);

@@ -12,48 +12,49 @@ class Material;
 class PropertyBlock;
 struct LightProbe;
 
-// One draw call in the making. What it points at lives until the camera has drawn.
+// A pending draw call. Its pointers must stay valid until the camera has rendered.
 struct RenderItem {
     std::uint32_t vertexArray = 0;
     std::int32_t firstIndex = 0, indexCount = 0;
     const Material* material = nullptr;
-    const PropertyBlock* overrides = nullptr; // or null
-    const Bounds* pieceBounds = nullptr;      // of each Mesh::pieceSize indices, or null
-    std::uint32_t shape = 0;                  // the Mesh::Set that it comes from; 0 for one that changes
+    const PropertyBlock* overrides = nullptr; // can be null
+    const Bounds* pieceBounds = nullptr;      // bounds of each Mesh::pieceSize indices, or null
+    std::uint32_t shape = 0;                  // version of the mesh; 0 if it changes every frame
     const Matrix4x4* localToWorld = nullptr;
-    std::int32_t firstBone = -1;    // of a skinned mesh: its place in the queue's bones
-    std::int32_t instanceCount = 0; // of many that are drawn at once: their places are there, too
+    std::int32_t firstBone = -1;    // of a skinned mesh: first index in the queue's `bones`
+    std::int32_t instanceCount = 0; // of instanced objects, whose transforms are also in `bones`
     std::int32_t bonesPerVertex = 4;
     bool lines = false;
-    bool mirrored = false; // its place turns triangles over
-    bool posed = false;    // as its renderer is
+    bool mirrored = false; // a negative scale reverses the triangles
+    bool posed = false;    // see Renderer::posed
     bool receivesShadows = false;
-    const LightProbe* light = nullptr; // what comes from all around; null for the scene's ambient light
-    // Only what lies inside this rectangle of the canvas plane is drawn; null for no limit. x, y, right, top.
+    const LightProbe* light = nullptr; // null: the scene's ambient light
+    // Clipping rectangle in the canvas plane, or null: left, bottom, right, top.
     const Vector4* clip = nullptr;
     std::int32_t sortingLayer = 0, sortingOrder = 0;
-    float distance = 0; // from the camera: solid things go front to back, blending ones back to front
-    float pixel = 0;    // what one covers at that distance; details that are smaller may be left out
+    float distance = 0; // from the camera: opaque objects are sorted front to back, transparent ones back to front
+    float pixel = 0;    // world size of a pixel at that distance, for choosing the level of detail (LOD)
 };
 
-// Where a bone takes the vertices of a skinned mesh: the upper three rows of a matrix into the world.
+// Transforms vertices of a skinned mesh to world space: the upper three rows of the matrix.
 struct BoneMatrix {
     Vector4 rows[3];
 };
 
-// What one camera draws. Sorted by sorting layer, sorting order, the material's queue, and then by distance; items that
-// are equal in all of that keep the order in which they came.
+// The draw calls of one camera. Sorted by sorting layer, sorting order, the material's render queue, and distance. The
+// sort is stable.
 class RenderQueue {
 public:
     void Add(const RenderItem& item) { _items.push_back(item); }
-    // One of many alike: those that nothing but their places tells apart become one draw call.
+    // Adds one of many identical objects. Those that only differ in their transform are merged into one instanced draw
+    // call.
     void AddInstance(const RenderItem& item) { _instances.push_back(item); }
     template <typename Unwanted>
     void Remove(const Unwanted& isUnwanted) {
         std::erase_if(_items, isUnwanted);
         std::erase_if(_instances, isUnwanted);
     }
-    // Gives those that `isWanted` to another queue, before they are sorted. Bones stay here.
+    // Moves items for which `isWanted` returns true to another queue. Call this before Sort. Bones aren't moved.
     template <typename Wanted>
     void MoveTo(RenderQueue& other, const Wanted& isWanted) {
         for (const auto list : {&RenderQueue::_items, &RenderQueue::_instances})
@@ -67,10 +68,10 @@ public:
     void Clear();
     void Sort();
     std::size_t GetCount() const { return _items.size(); }
-    const RenderItem& operator[](std::size_t place) const { return _items[_order[place].index]; } // once sorted
+    const RenderItem& operator[](std::size_t place) const { return _items[_order[place].index]; } // requires Sort
 
     std::vector<BoneMatrix> bones;
-    Quaternion view; // of the camera, for what turns towards it
+    Quaternion view; // the camera's rotation, for billboards
 
 private:
     struct Place {
@@ -84,7 +85,7 @@ private:
     std::vector<Place> _order;
 };
 
-// Something that adds to what a camera draws: the renderers of the scene, the particle systems, the canvases.
+// Adds draw calls to what a camera renders: particle systems, canvases and others.
 class RenderSource {
 public:
     virtual ~RenderSource() = default;

@@ -9,12 +9,12 @@
 namespace engine {
 namespace {
 
-// Whether what is drawn there is turned inside out, as a negative scale does.
+// Whether the object is mirrored by a negative scale.
 bool IsMirrored(const RenderItem& item, const RenderQueue& queue) {
     const auto turns = [](auto x, auto y, auto z) {
         return Dot(Cross({x.x, x.y, x.z}, {y.x, y.y, y.z}), {z.x, z.y, z.z}) < 0;
     };
-    if (item.firstBone >= 0) { // only the bones move the vertices, and all of them the same way round
+    if (item.firstBone >= 0) { // skinned meshes are only transformed by bones, which are all mirrored or none
         const auto& rows = queue.bones[static_cast<std::size_t>(item.firstBone)].rows;
         return turns(rows[0], rows[1], rows[2]);
     }
@@ -50,11 +50,11 @@ void Renderer::OnDisable() { SceneRenderers::Remove(*this); }
 void Renderer::OnCloned(const CloneMap& map) {
     probeAnchor = map(probeAnchor);
     _visible = false;
-    ReleaseMaterials(); // the original's own copies stay the original's
+    ReleaseMaterials(); // the copied materials belong to the original
 }
 
 void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const {
-    constexpr float unseen = 0.6f; // pixels that a surface may be off
+    constexpr float unseen = 0.6f; // maximum error in pixels
     if (!item.vertexArray) {
         item.vertexArray = mesh._vertexArray;
         item.shape = mesh._version;

@@ -17,31 +17,31 @@ class Transform;
 enum class LightProbeUse { Off = 0, Blend = 1 };
 enum class ReflectionProbeUse { Off = 0, Simple = 3 };
 
-// A component that shows something in the scene, with a material for each part of it. Disabled it isn't drawn.
+// Base class of components that render something in the scene, with one material per submesh.
 class Renderer : public Component {
 public:
-    // The materials as they are, which others may share.
+    // The original materials, which other renderers may share.
     const std::vector<std::shared_ptr<Material>>& GetSharedMaterials() const { return _materials; }
     void SetSharedMaterials(std::vector<std::shared_ptr<Material>> materials);
-    // Own copies, which take the places of the shared ones on the first call.
+    // Returns copies for this renderer, which replace the shared materials on the first call.
     const std::vector<std::shared_ptr<Material>>& GetMaterials();
-    void ReleaseMaterials(); // back to the shared ones
+    void ReleaseMaterials(); // restores the shared materials
 
-    // Values that go before those of the materials.
+    // Property values that override those of the materials.
     const PropertyBlock& GetOverrides() const { return _overrides; }
     void SetOverrides(const PropertyBlock& overrides) { _overrides = overrides; }
 
-    std::int32_t sortingLayer = 0; // a later one draws over an earlier one, whatever the distance
+    std::int32_t sortingLayer = 0; // higher layers are rendered on top, at any distance
     std::int32_t sortingOrder = 0; // within the layer
     bool castShadows = true, receiveShadows = true;
-    bool instanced = false; // one of many that show the same solid thing: they are drawn at once
-    bool posed = false;     // moves by bones or with a body, so that its shadow isn't kept
+    bool instanced = false; // one of many identical opaque objects, which are rendered with instancing
+    bool posed = false;     // moved by bones or with a body, so its shadow isn't cached
     LightProbeUse lightProbes = LightProbeUse::Blend;
     ReflectionProbeUse reflectionProbes = ReflectionProbeUse::Simple;
-    Ref<Transform> probeAnchor; // where the light is taken from; empty for the middle of its bounds
+    Ref<Transform> probeAnchor; // position for sampling light probes; defaults to the centre of the bounds
 
-    virtual Bounds GetBounds() const = 0;       // in the world
-    bool IsVisible() const { return _visible; } // to any camera, in the last frame
+    virtual Bounds GetBounds() const = 0;       // in world space
+    bool IsVisible() const { return _visible; } // to any camera in the last frame
 
     void OnEnable() override;
     void OnDisable() override;
@@ -51,20 +51,21 @@ protected:
     Renderer() = default;
     Renderer(const Renderer& other) = default;
 
-    // Adds a draw call for each part of the mesh, each with its material.
+    // Adds a draw call for each submesh with its material.
     void AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const;
 
 private:
     friend class SceneRenderers;
 
-    // Adds its draw calls to what a camera sees. `item` already has the order, the overrides and the light.
+    // Adds this renderer's draw calls. The sorting order, overrides and light of `item` are already set.
     virtual void Collect(RenderItem item, RenderQueue& queue) = 0;
 
     std::vector<std::shared_ptr<Material>> _materials;
-    std::vector<std::shared_ptr<Material>> _sharedMaterials; // what the own copies replaced
+    std::vector<std::shared_ptr<Material>>
+        _sharedMaterials; // originals, after GetMaterials() has replaced them by copies
     PropertyBlock _overrides;
     LightProbe _light;
-    float _pixel = 1e9f; // that its details were last chosen for
+    float _pixel = 1e9f; // pixel size for which the level of detail was last chosen
     bool _visible = false;
 };
 

@@ -41,7 +41,7 @@ bool Frustum::Sees(const Bounds& bounds, Vector3 way) const {
 
 void SceneRenderers::Add(Renderer& renderer) { sceneRenderers.push_back(&renderer); }
 void SceneRenderers::Remove(Renderer& renderer) {
-    std::erase(sceneRenderers, &renderer); // keeps the order, in which equals are drawn
+    std::erase(sceneRenderers, &renderer); // preserves the order, as sorting is stable
     renderer._visible = false;
 }
 
@@ -71,7 +71,7 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue* queue) {
         item.sortingOrder = renderer->sortingOrder;
         item.distance = Dot(bounds.center - eye, forward);
         item.receivesShadows = renderer->receiveShadows;
-        // Small steps to and fro change nothing, so nobody flickers between two shapes.
+        // Hysteresis: ignores small movements, to avoid flickering between levels of detail.
         const float covered = camera.orthographic ? pixel : pixel * std::max(item.distance, 0.f);
         item.pixel = renderer->_pixel = std::clamp(renderer->_pixel, covered * 0.9f, covered);
         if (probes && renderer->lightProbes != LightProbeUse::Off) {
@@ -89,7 +89,7 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue* queue) {
 void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, Vector3 way, float pixel, bool isKept,
                                     RenderQueue& queue) {
     const Frustum seen(camera.GetProjection() * camera.GetWorldToCamera());
-    const float soft = pixel * 4; // so wide are the edges of shadows
+    const float soft = pixel * 4; // width of soft shadow edges
     RenderItem item;
     item.pixel = pixel;
     for (Renderer* renderer : sceneRenderers) {
@@ -101,7 +101,7 @@ void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, 
         if (light.Sees(bounds) && ((isKept && !item.posed) || seen.Sees(bounds, way)))
             renderer->Collect(item, queue);
     }
-    // What shows the things behind it lets light through, too.
+    // Transparent surfaces don't cast shadows.
     queue.Remove([](const RenderItem& it) {
         const Shader* const shader = it.material ? it.material->GetShader().get() : nullptr;
         return shader && shader->GetDepth() != ShaderDepth::Write;

@@ -10,26 +10,28 @@ class Camera;
 class Renderer;
 class RenderQueue;
 
-// What a projection sees.
+// The view frustum of a projection.
 class Frustum {
 public:
     explicit Frustum(const Matrix4x4& viewProjection);
-    bool Sees(const Bounds& bounds, Vector3 way = {}) const; // anywhere on its way, for what throws a shadow along it
+    bool Sees(const Bounds& bounds, Vector3 way = {})
+        const; // `way`: for shadow casters, also tests the volume that the shadow sweeps along this vector
 
 private:
     Vector4 _planes[6];
 };
 
-// Every renderer that is active and enabled.
+// Registry of all active and enabled renderers.
 class SceneRenderers {
 public:
     static void Add(Renderer& renderer);
     static void Remove(Renderer& renderer);
 
-    static void BeginFrame();                                      // nothing was seen yet
-    static void Collect(const Camera& camera, RenderQueue* queue); // without one, only says what is visible
-    // All whose shadow the camera may see. `way` is how far that reaches, and `pixel` what one of the shadow map
-    // covers. For a map that is kept, what nobody poses comes from all around.
+    static void BeginFrame();                                      // resets the visibility of all renderers
+    static void Collect(const Camera& camera, RenderQueue* queue); // if `queue` is null, only updates their visibility
+    // Collects all renderers whose shadow may be visible to the camera. `way` is the length and direction of shadows,
+    // `pixel` the world size of a shadow map pixel. `isKept`: for a cached shadow map, includes static objects outside
+    // the camera's view.
     static void CollectShadows(const Camera& camera, const Frustum& light, Vector3 way, float pixel, bool isKept,
                                RenderQueue& queue);
 };

@@ -142,7 +142,7 @@ void Shader::ForgetAll() {
     for (const auto& [name, shader] : GetKnownShaders()) {
         for (const auto& [key, program] : shader->_programs)
             glDeleteProgram(program->handle);
-        shader->_programs.clear(); // whoever still holds the shader can go on with another driver
+        shader->_programs.clear(); // the shader can still be used with a new OpenGL context
     }
     GetKnownShaders().clear();
 }

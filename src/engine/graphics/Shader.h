@@ -19,17 +19,17 @@ enum class ShaderBlend { None, Alpha, Add, Multiply, Premultiplied };
 enum class ShaderCull { Back, Front, Off };
 enum class ShaderDepth { Write, Read, Off };
 
-// A program for the graphics card. Its text begins with settings, one a line, all of them optional; after a line "---"
-// comes the code of the fragment stage in GLSL ES 3, with a function Shade that answers the colour. The built-in
-// shaders in ShaderLibrary.cpp are examples, and what the code can use stands at the top of ShaderSource.cpp.
+// A shader program. Its source begins with optional settings, one per line. After a line "---" follows the fragment
+// shader in GLSL ES 3, with a function Shade that returns the colour. For examples, see the built-in shaders in
+// ShaderLibrary.cpp; for the available inputs and functions, see the top of ShaderSource.cpp.
 //
-//     queue 3000              the place of its surfaces in the order of drawing: 2000 solid, 3000 blending
+//     queue 3000              rendering order of its surfaces: 2000 opaque, 3000 transparent
 //     blend alpha             none, alpha, add, multiply or premultiplied
 //     cull off                back, front or off
 //     depth read              write, read or off
-//     keywords GLOW SOFT      what a material can switch on; the code sees them as macros
-//     passes 4                the code sees the number of its pass as the macro PASS
-//     default _Cutoff 0.5     what a property is as long as nobody sets it; else 0, and white for a texture
+//     keywords GLOW SOFT      variants that materials can enable; macros in the code
+//     passes 4                number of passes; the macro PASS is the current one
+//     default _Cutoff 0.5     default value of a property; otherwise 0, and white for textures
 //     ---
 //     uniform float _Cutoff;
 //     vec4 Shade() { return texture(_MainTex, uv) * _Color; }
@@ -39,25 +39,26 @@ public:
     ~Shader() override;
     Shader(const Shader&) = delete;
 
-    // One of the built-in shaders or of those that were added; null when there is none of that name.
+    // Returns a built-in or added shader, or null if not found.
     static std::shared_ptr<const Shader> Find(std::string_view name);
-    static void Add(std::shared_ptr<const Shader> shader); // in place of an earlier one of that name
+    static void Add(std::shared_ptr<const Shader> shader); // replaces a shader of the same name
 
-    // What is wrong with the text; empty for nothing. A faulty shader draws in a plainly visible magenta.
+    // Returns the error in the source, or an empty string. Invalid shaders render in magenta.
     std::string GetError() const;
 
     std::int32_t GetRenderQueue() const { return _queue; }
     std::int32_t GetPassCount() const { return _passes; }
     const std::vector<std::string>& GetKeywords() const { return _keywords; }
-    std::uint32_t GetKeywordBit(std::string_view keyword) const; // 0 for one that it doesn't know
+    std::uint32_t GetKeywordBit(std::string_view keyword) const; // 0 if unknown
 
-    // For the renderer.
-    static void ForgetAll(); // the driver is about to go
+    // Called by the renderer.
+    static void ForgetAll(); // before the OpenGL context is destroyed
     static constexpr std::uint32_t shadowed = 1u << 27, twoSided = 1u << 28, instanced = 1u << 29, skinned = 1u << 30,
-                                   clipped = 1u << 31; // among the keywords
-    bool IsSunlit() const { return _isSunlit; }        // so that shadows may fall on it
+                                   clipped = 1u << 31; // reserved keyword bits
+    bool IsSunlit() const { return _isSunlit; }        // whether it receives shadows
     const ShaderProgram& GetProgram(std::int32_t pass, std::uint32_t keywords) const;
-    bool HasProgram(std::int32_t pass, std::uint32_t keywords) const; // else the first use takes long
+    bool HasProgram(std::int32_t pass,
+                    std::uint32_t keywords) const; // otherwise, the first use must compile it, which is slow
     ShaderBlend GetBlend() const { return _blend; }
     ShaderCull GetCull() const { return _cull; }
     ShaderDepth GetDepth() const { return _depth; }

@@ -16,7 +16,7 @@ vec4 Shade() {
 }
 )";
 
-// For models from any tool. What gives light has a picture of its own for that, which lies by uv1.
+// For models from any tool. The emission texture uses uv1.
 constexpr char kLitCode[] = R"(
 keywords EMISSION UNLIT
 default _Cutoff 0
@@ -41,11 +41,11 @@ vec4 Shade() {
 }
 )";
 
-// Light wraps around the body, so that its dark side keeps its shape, and a soft rim sets it off from the ground. Where
-// it is dark, a body gets some light of its own, or nobody's face could be seen at night.
+// Wrapped diffuse lighting keeps the shape of the body visible on its dark side, and soft rim lighting separates it
+// from the ground. In dark scenes, characters get additional light, so that faces remain visible at night.
 //
-// The utility texture says where a surface takes which of the colours 2 to 4, in its red, green and blue; the alpha of
-// a colour says how strongly. Colour 1 tints the rest, but for what is white there: that takes none.
+// The red, green and blue channels of the utility texture are masks for the colours 2 to 4, and the alpha of each
+// colour is its strength. Colour 1 tints the rest, except where the mask is white.
 constexpr char kCharacterCode[] = R"(
 keywords SH_LIGHTING_ENABLED
 default _Colors 1 1 1 0
@@ -100,7 +100,7 @@ vec4 Shade() {
 constexpr ShaderText shaderLibrary[] = {
     {"Lit", "", kLitCode},
     {"LitAlpha", "blend alpha", kLitCode},
-    {"Lit/Alpha", "blend alpha", kLitCode}, // for what is never solid
+    {"Lit/Alpha", "blend alpha", kLitCode}, // for surfaces that always blend
     {"Unlit", "", kUnlitCode},
     {"Unlit/Alpha", "blend alpha\ncull off", kUnlitCode},
     {"Unlit/Add", "blend add\ncull off", kPlainCode},
@@ -108,7 +108,7 @@ constexpr ShaderText shaderLibrary[] = {
     {"CharacterAlpha", "blend alpha\ndepth write", kCharacterCode},
     {"Particle", "blend alpha\ncull off", kPlainCode},
     {"Particle/Add", "blend add\ncull off", kPlainCode},
-    // Images and texts alike: a glyph is white with its shape in the alpha.
+    // For images and text: glyphs are white, with their shape in the alpha channel.
     {"Canvas", "blend alpha\ncull off\ndepth off", kPlainCode},
     {"Copy", "cull off\ndepth off", "\n---\nvec4 Shade() { return texture(_MainTex, uv); }"},
     {"Error", "cull off", "\n---\nvec4 Shade() { return vec4(1.0, 0.0, 1.0, 1.0); }"},

@@ -7,10 +7,10 @@ namespace engine {
 struct ShaderText {
     const char* name;
     const char* settings;
-    const char* code; // begins with a new line; it may add settings
+    const char* code; // begins with a line break; may contain additional settings
 };
 
-// The built-in shaders. A name that ends with "Alpha" is the blending form of the one without.
+// The built-in shaders. Names that end with "Alpha" are the transparent variants of those without.
 std::span<const ShaderText> GetShaderLibrary();
 
 } // namespace engine

@@ -8,23 +8,23 @@
 
 namespace engine {
 
-// What a material or an override sets before a draw call.
+// A uniform that is set by a material or an override before a draw call.
 struct ShaderUniform {
     std::int32_t property, location;
     std::uint32_t type;
-    std::int32_t count; // of an array
-    std::int32_t unit;  // of a texture
-    Vector4 fallback;   // where nobody sets it
+    std::int32_t count; // array length
+    std::int32_t unit;  // texture unit
+    Vector4 fallback;   // default value
 };
 
-// One compiled pass of a shader with certain keywords.
+// A compiled pass of a shader with a certain set of keywords.
 struct ShaderProgram {
     std::uint32_t handle = 0;
     std::vector<ShaderUniform> uniforms;
-    // Set by the renderer itself; -1 where the code doesn't use them.
+    // Locations of uniforms set by the renderer; -1 if the code doesn't use them.
     std::int32_t localToWorld = -1, boneShare = -1, clip = -1, ambient = -1;
 };
 
-constexpr std::int32_t kShadowMapUnit = 14; // 15 is for uploads
+constexpr std::int32_t kShadowMapUnit = 14; // 15 is used for uploads
 
 } // namespace engine

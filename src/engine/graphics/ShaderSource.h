@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// What stands before the code of every shader: its inputs, the vertex stage, and light, shadow and fog.
+// Code that precedes every shader: inputs, vertex shader, and functions for light, shadow and fog.
 extern const char* const kShaderHead;
 
 } // namespace engine

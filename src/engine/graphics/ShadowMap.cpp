@@ -18,10 +18,10 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t kShadowMapSize = 1024;
-constexpr std::int32_t kMargin = 128; // so many pixels the camera may go until the kept map is drawn anew
-constexpr float kCasterReach = 50;    // how far in front of what is seen something may stand that casts a shadow on it
+constexpr std::int32_t kMargin = 128; // camera movement in pixels after which the cached map is rebuilt
+constexpr float kCasterReach = 50;    // maximum distance of a shadow caster in front of the visible area
 
-// Tells things apart by their shapes and places.
+// Returns a hash of shape and transform, which identifies the object.
 std::uint64_t GetNumber(const RenderItem& item) {
     std::uint64_t result = item.shape + (std::uint64_t{static_cast<std::uint32_t>(item.firstIndex)} << 32);
     for (const std::uint64_t part : std::bit_cast<std::array<std::uint64_t, 8>>(*item.localToWorld)) {
@@ -61,7 +61,7 @@ void ShadowMap::DepthMap::Bind() {
     glViewport(0, 0, size, size);
 }
 
-// Around the first part of what the camera sees, in steps of whole pixels, so that edges don't crawl when it moves.
+// Covers the near part of the camera's view. Aligned to whole pixels, so that shadow edges don't shimmer when it moves.
 ShadowMap::Area ShadowMap::Area::Find(const Camera& camera, const Light& light, float distance) {
     const Matrix4x4 toSun = Inverse(Matrix4x4::TRS({}, light.GetTransform().GetRotation(), Vector3::One()));
     const float pixel = distance * 1.2f / kShadowMapSize;
@@ -86,7 +86,8 @@ Matrix4x4 ShadowMap::Area::GetProjection(std::int32_t size, std::int32_t depth) 
            toSun;
 }
 
-// Moves what has stood there since the last frame out of the queue and into the kept map, if it isn't there yet.
+// Moves objects that haven't changed since the last frame from the queue to the cached map, unless they are already in
+// it.
 void ShadowMap::KeepStill(Painter& painter, FrameValues frame) {
     _still.Clear();
     _lastThings.swap(_things);
@@ -108,7 +109,7 @@ void ShadowMap::KeepStill(Painter& painter, FrameValues frame) {
         return;
 
     _keptMap.Bind();
-    if (_lastKept.empty() || !std::ranges::includes(_kept, _lastKept)) // something moved or went
+    if (_lastKept.empty() || !std::ranges::includes(_kept, _lastKept)) // an object has moved or been removed
         glClear(GL_DEPTH_BUFFER_BIT);
     else
         _still.Remove(
@@ -117,7 +118,7 @@ void ShadowMap::KeepStill(Painter& painter, FrameValues frame) {
     const std::int32_t waiting = painter.statistics.waiting;
     frame.viewProjection = _keptArea.GetProjection(_keptMap.size, _keptMap.size);
     painter.Draw(frame, _still, _shader.get());
-    if (painter.statistics.waiting != waiting) // what was left out comes with the next frame
+    if (painter.statistics.waiting != waiting) // some draw calls were skipped, so repeat this in the next frame
         _kept.clear();
 }
 
@@ -132,9 +133,10 @@ std::uint32_t ShadowMap::Draw(const Camera& camera, Painter& painter, FrameValue
         _keptArea = area;
         _kept.clear();
     }
-    area.center[2] = _keptArea.center[2]; // so that depths fit
+    area.center[2] = _keptArea.center[2]; // both maps must use the same depth range
     frame.shadowMatrix = area.GetProjection(_map.size, _keptMap.size);
-    // The kept map begins with what this frame needs. The rest comes with the next one, so that none has all to draw.
+    // To limit the work per frame, the cached map first gets the objects that this frame needs, and the rest in the
+    // next one.
     const bool isWide = keeps && !_kept.empty();
     const Frustum seen(isWide ? _keptArea.GetProjection(_keptMap.size, _keptMap.size) : frame.shadowMatrix);
     const Vector3 way = light->GetTransform().GetForward() * (area.pixel * kShadowMapSize + kCasterReach);

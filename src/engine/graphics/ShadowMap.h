@@ -15,13 +15,13 @@ class Painter;
 class Shader;
 struct FrameValues;
 
-// The scene as the sun sees it, around a camera, as far as Lighting::shadowDistance.
+// The shadow map of the directional light, around the camera and up to Lighting::shadowDistance.
 class ShadowMap {
 public:
     ShadowMap();
     ShadowMap(const ShadowMap&) = delete;
 
-    // The texture, or 0 without shadows. Adds to `frame` what the shaders need to look it up.
+    // Returns the texture, or 0 without shadows. Sets the values in `frame` that shaders need to sample it.
     std::uint32_t Draw(const Camera& camera, Painter& painter, FrameValues& frame);
 
 private:
@@ -29,9 +29,9 @@ private:
         const std::int32_t size;
         std::uint32_t texture = 0, framebuffer = 0;
         ~DepthMap();
-        void Bind(); // to be drawn into
+        void Bind(); // as the render target
     };
-    // Along the sun's own axes, in pixels of the map.
+    // In light space, in pixels of the map.
     struct Area {
         Matrix4x4 toSun;
         float pixel = 0;
@@ -47,13 +47,13 @@ private:
     DepthMap _map;
     RenderQueue _queue;
 
-    // What stands still is drawn once into a wider map. Each frame begins with a part of it, as long as the camera
-    // stays near.
+    // Static objects are cached in a larger map. While the camera stays near, each frame starts with a copy of a part
+    // of it.
     DepthMap _keptMap;
     Area _keptArea;
     RenderQueue _still;
-    std::vector<std::uint64_t> _things, _lastThings; // the numbers of all that nobody poses, in order
-    std::vector<std::uint64_t> _kept, _lastKept;     // of those in the kept map
+    std::vector<std::uint64_t> _things, _lastThings; // hashes of all static objects, sorted
+    std::vector<std::uint64_t> _kept, _lastKept;     // hashes of those in the cached map
 };
 
 } // namespace engine

@@ -53,7 +53,7 @@ Bounds SkinnedMeshRenderer::GetBounds() const {
     if (count == 0)
         return TransformBounds(GetTransform().GetLocalToWorld(), _mesh->GetBounds());
     if (!updateWhenOffscreen) {
-        // Around the root bone as far as the mesh reaches from it, whichever way the others turn it.
+        // Around the root bone with the mesh's maximum distance from it, which holds for any pose.
         const Transform* root = rootBone.Get();
         std::size_t index = 0;
         while (root && index < count && bones[index].Get() != root)
@@ -106,7 +106,7 @@ void SkinnedMeshRenderer::AddBones(RenderItem& item, RenderQueue& queue) const {
     for (std::size_t i = 0; i < poses.size(); ++i, ++result) {
         const Transform* bone = i < bones.size() ? bones[i].Get() : nullptr;
         const auto& a = (bone ? *bone : GetTransform()).GetLocalToWorld().m;
-        if (!bone) { // what hangs on a bone that is gone stands still
+        if (!bone) { // vertices of a destroyed bone don't move
             for (int row = 0; row < 3; ++row)
                 result->rows[row] = {a[0][row], a[1][row], a[2][row], a[3][row]};
             continue;

@@ -11,10 +11,10 @@ namespace engine {
 class Mesh;
 class MorphedShape;
 
-// How many bones may move a vertex. Automatic takes as many as the mesh has.
+// Maximum number of bones per vertex. Automatic uses all.
 enum class SkinQuality { Automatic = 0, OneBone = 1, TwoBones = 2, FourBones = 4 };
 
-// Shows a mesh that bones move and morphs reshape.
+// Renders a mesh with skeletal animation and morph targets.
 class SkinnedMeshRenderer final : public Renderer {
 public:
     SkinnedMeshRenderer();
@@ -22,14 +22,15 @@ public:
     ~SkinnedMeshRenderer() override;
 
     const std::shared_ptr<const Mesh>& GetMesh() const { return _mesh; }
-    void SetMesh(std::shared_ptr<const Mesh> mesh); // all morph weights become 0
+    void SetMesh(std::shared_ptr<const Mesh> mesh); // resets all morph weights to 0
 
-    std::vector<Ref<Transform>> bones; // one for each bind pose of the mesh
+    std::vector<Ref<Transform>> bones; // one per bind pose of the mesh
     Ref<Transform> rootBone;
     SkinQuality quality = SkinQuality::Automatic;
-    bool updateWhenOffscreen = false; // takes the bounds from the bones each frame, not from the mesh and the root bone
+    bool updateWhenOffscreen =
+        false; // recalculates the bounds from all bones each frame, not from the mesh and the root bone
 
-    // From 0 to 100; an index that the mesh doesn't have is ignored, and reads 0.
+    // From 0 to 100. An invalid index is ignored, and returns 0.
     void SetMorphWeight(std::int32_t index, float weight);
     float GetMorphWeight(std::int32_t index) const;
 
@@ -43,9 +44,9 @@ private:
 
     std::shared_ptr<const Mesh> _mesh;
     std::vector<float> _weights;
-    std::unique_ptr<MorphedShape> _morphed; // only while a weight isn't 0
+    std::unique_ptr<MorphedShape> _morphed; // null while all weights are 0
     bool _morphsChanged = false;
-    std::uint32_t _meshVersion = 0; // that the weights belong to
+    std::uint32_t _meshVersion = 0; // mesh version that the weights belong to
 };
 
 } // namespace engine

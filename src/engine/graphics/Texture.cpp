@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// Uploads use a unit of their own, so that what is bound for drawing stays.
+// Uploads use a separate texture unit, to keep the bindings for rendering.
 void BindTextureToChange(std::uint32_t handle) {
     glActiveTexture(GL_TEXTURE15);
     glBindTexture(GL_TEXTURE_2D, handle);
@@ -102,7 +102,7 @@ std::shared_ptr<Texture2D> Texture2D::Load(std::span<const std::uint8_t> bytes, 
 }
 
 std::shared_ptr<Texture2D> Texture2D::GetWhite() {
-    static std::weak_ptr<Texture2D> shared; // the renderer holds it as long as it runs
+    static std::weak_ptr<Texture2D> shared; // owned by the renderer while it is running
     std::shared_ptr<Texture2D> white = shared.lock();
     if (!white) {
         const std::uint8_t pixel[] = {255, 255, 255, 255};

@@ -16,7 +16,7 @@ enum class TextureWrap { Repeat, Clamp, Mirror };
 enum class TextureFilter { Point, Bilinear, Trilinear };
 enum class TextureFormat { Rgba32, Rgb565, Alpha8 };
 
-// Something that a shader can sample. Rows go from the bottom up, as texture coordinates do.
+// Base class of textures that shaders can sample. Rows are stored from the bottom up, like texture coordinates.
 class Texture : public Asset {
 public:
     ~Texture() override;
@@ -27,7 +27,7 @@ public:
     void SetWrap(TextureWrap sideways, TextureWrap upwards);
     void SetFilter(TextureFilter filter);
 
-    std::uint32_t GetHandle() const { // the graphics library's name for it
+    std::uint32_t GetHandle() const { // the OpenGL name
         if (!_handle)
             Upload();
         return _handle;
@@ -35,8 +35,8 @@ public:
 
 protected:
     Texture(std::int32_t width, std::int32_t height) : _width(width), _height(height) {}
-    virtual void Upload() const {} // what isn't in the graphics library yet
-    void Configure() const;        // as SetWrap and SetFilter said
+    virtual void Upload() const {} // uploads pending data
+    void Configure() const;        // applies wrap mode and filter
 
     std::int32_t _width, _height;
     mutable std::uint32_t _handle = 0;
@@ -50,37 +50,37 @@ class Texture2D final : public Texture {
 public:
     Texture2D(std::int32_t width, std::int32_t height, TextureFormat format, std::span<const std::uint8_t> pixels);
     explicit Texture2D(const Picture& picture, bool mipmaps = false);
-    // PNG or JPEG; null when the bytes are neither. While nobody sees the screen, it only keeps them until something is
-    // drawn with it.
+    // Loads PNG or JPEG, and returns null for other data. While the screen isn't rendered, decoding is deferred until
+    // the texture is used.
     static std::shared_ptr<Texture2D> Load(std::span<const std::uint8_t> bytes, bool mipmaps = false);
     static std::shared_ptr<Texture2D> GetWhite();
 
-    // Replaces a part of the picture, as the glyph atlas does.
+    // Replaces a part of the texture, for example in the glyph atlas.
     void Update(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height,
                 std::span<const std::uint8_t> pixels);
 
 private:
     void Upload() const override;
-    void Upload(const std::uint8_t* pixels) const; // null for an empty picture
+    void Upload(const std::uint8_t* pixels) const; // null: no initial content
 
     TextureFormat _format = TextureFormat::Rgba32;
     bool _hasMipmaps = false;
-    mutable std::vector<std::uint8_t> _file; // until it is uploaded
+    mutable std::vector<std::uint8_t> _file; // encoded image, until it is uploaded
 };
 
-// A picture that cameras draw into.
+// A texture that cameras can render to.
 class RenderTexture final : public Texture {
 public:
     RenderTexture(std::int32_t width, std::int32_t height, bool depth = true);
     ~RenderTexture() override;
 
     std::uint32_t GetFramebuffer() const { return isWindow ? 0 : _framebuffer; }
-    std::uint32_t GetDepthHandle() const { return _depth; } // a texture too; 0 without depth
-    // Four bytes a pixel, from the bottom row up.
+    std::uint32_t GetDepthHandle() const { return _depth; } // a texture, too; 0 without depth
+    // Returns 4 bytes per pixel, from the bottom row up.
     std::vector<std::uint8_t> Read() const;
     std::vector<std::uint8_t> Read(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) const;
 
-    bool isWindow = false; // cameras draw into the window instead
+    bool isWindow = false; // cameras render directly to the window instead
 
 private:
     std::uint32_t _framebuffer = 0, _depth = 0;

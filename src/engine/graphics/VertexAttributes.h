@@ -7,10 +7,10 @@
 
 namespace engine {
 
-// The places that every shader and every vertex array agree on.
+// Attribute locations shared by all shaders and vertex arrays.
 enum class VertexAttribute : std::uint32_t { Position, Color, Uv, Uv1, Normal, Bones = 6, Weights };
 
-// From the buffer that is bound; bytes and shorts stand for 0 to 1.
+// Uses the bound buffer. Integer types are normalised to 0..1.
 inline void SetVertexAttribute(VertexAttribute attribute, int size, unsigned type, std::size_t stride,
                                std::size_t offset) {
     const auto index = static_cast<std::uint32_t>(attribute);

@@ -100,17 +100,17 @@ void GamePads::ReadButton(std::int32_t joystick, std::int32_t button, bool held)
 }
 
 void GamePads::ReadAxis(std::int32_t joystick, std::int32_t axis, std::int32_t value) {
-    constexpr std::int32_t pulled = 8192; // a quarter of the trigger's way
+    constexpr std::int32_t pulled = 8192; // a quarter of the trigger's range
     switch (axis) {
         case SDL_CONTROLLER_AXIS_TRIGGERLEFT:
             return Post(KeyEvent{GetJoystickKey(joystick, 6), value > pulled});
         case SDL_CONTROLLER_AXIS_TRIGGERRIGHT:
             return Post(KeyEvent{GetJoystickKey(joystick, 7), value > pulled});
         case SDL_CONTROLLER_AXIS_LEFTY:
-        case SDL_CONTROLLER_AXIS_RIGHTY: // SDL counts downwards
+        case SDL_CONTROLLER_AXIS_RIGHTY: // SDL's y axis points down
             return Post(AxisEvent{joystick, axis, static_cast<float>(-value) / 32767});
         default:
-            // SDL counts both sticks' axes as 0 to 3, as they are named here.
+            // SDL uses the same indices 0 to 3 for the axes of both sticks.
             return Post(AxisEvent{joystick, axis, static_cast<float>(value) / 32767});
     }
 }

@@ -8,8 +8,8 @@ struct _SDL_GameController;
 
 namespace engine {
 
-// Gives every pad the same buttons and axes, whoever made it: 0 to 3 are the lower, right, left and upper button, then
-// both shoulders, both triggers and both sticks from left to right, start and select.
+// Maps all gamepads to the same buttons and axes. Buttons 0 to 3 are the lower, right, left and upper one, followed by
+// left and right shoulder, left and right trigger, left and right stick, start and select.
 class GamePads {
 public:
     GamePads() = default;
@@ -17,7 +17,7 @@ public:
     GamePads(const GamePads&) = delete;
     GamePads& operator=(const GamePads&) = delete;
 
-    // Any event; takes what comes from a pad. The time is that of the InputEvent.
+    // Handles gamepad events and ignores others. `time` is that of the InputEvent.
     void Read(const SDL_Event& event, double time);
 
 private:
@@ -26,10 +26,10 @@ private:
     void ReadAxis(std::int32_t joystick, std::int32_t axis, std::int32_t value);
     template <class Event>
     void Post(Event event) const;
-    std::int32_t Find(std::int32_t id) const; // the joystick's number; 0 for none
+    std::int32_t Find(std::int32_t id) const; // the joystick number, or 0 if not found
 
     std::array<_SDL_GameController*, 4> _pads{};
-    double _time = 0; // of the event that is being read
+    double _time = 0; // of the current event
 };
 
 } // namespace engine

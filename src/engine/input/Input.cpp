@@ -13,18 +13,18 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t joystickCount = 4, joystickButtonCount = 20, axisCount = 14;
-constexpr std::int32_t crossAxis = 4; // the first of two axes, which are the cross of a pad
+constexpr std::int32_t crossAxis = 4; // the first of the two D-pad axes
 constexpr std::array<std::string_view, axisCount> axisNames = {
     "X axis",   "Y axis",   "3rd axis",  "4th axis",  "5th axis",  "6th axis",  "7th axis",
     "8th axis", "9th axis", "10th axis", "11th axis", "12th axis", "13th axis", "14th axis"};
 
-// The keys that a text ends with, and what isn't a keyboard's.
+// Keys that end text input, and gamepad buttons, are reported during text input, too.
 bool IsHeardWhileWriting(KeyCode key) {
     return key == KeyCode::Return || key == KeyCode::KeypadEnter || key == KeyCode::Escape ||
            key >= GetJoystickKey(1, 0);
 }
 
-// Keys or buttons, and what happened to them in this frame.
+// State of keys or buttons, and their changes in this frame.
 template <std::size_t count>
 struct Switches {
     std::bitset<count> held, down, up;
@@ -44,10 +44,10 @@ struct Switches {
 struct Input::State {
     std::deque<InputEvent> events;
     double time = 0;      // see GetTime
-    double eventTime = 0; // of the event that is being applied
+    double eventTime = 0; // time of the current event
     Switches<330 + joystickButtonCount*(joystickCount + 1)> keys;
     Switches<5> mouse;
-    std::array<double, 5> mouseTimes{}; // of each button's last change
+    std::array<double, 5> mouseTimes{}; // last change of each button
     Vector2 mousePosition, scroll;
     std::array<std::vector<Touch>, 2> touches; // by surface
     bool touchesAreMouse = true;
@@ -56,12 +56,12 @@ struct Input::State {
     bool writing = false;
     std::array<std::string, joystickCount> joysticks;
     std::array<std::array<float, axisCount>, joystickCount> axes{};
-    std::array<std::bitset<axisCount>, joystickCount> pushed; // axes of a cross that changed in this frame
+    std::array<std::bitset<axisCount>, joystickCount> pushed; // D-pad axes that have changed in this frame
     bool gyroscope = false;
     Quaternion attitude;
 
-    // Apply answers false when the event has to wait for the next frame, because it would hide a change that this frame
-    // already shows.
+    // The Apply functions return false if the event must wait for the next frame, since it would hide a change that is
+    // reported in this one.
     bool Apply(const KeyEvent& event) {
         if (writing && event.held && !IsHeardWhileWriting(event.key))
             return true;
@@ -83,7 +83,7 @@ struct Input::State {
         mouse.Set(button, held);
     }
     bool Apply(const MouseMoveEvent& event) {
-        if (mouse.down.any() || mouse.up.any()) // the press or release belongs to the place where the mouse is now
+        if (mouse.down.any() || mouse.up.any()) // the press or release must be reported at the current position
             return event.position == mousePosition;
         mousePosition = event.position;
         return true;
@@ -130,7 +130,7 @@ bool Input::State::Apply(const TouchEvent& event) {
     const auto found = std::ranges::find(all, event.id, &Touch::id);
     if (found == all.end()) {
         if (event.phase != TouchPhase::Began)
-            return true; // a finger that nobody saw coming
+            return true; // no Began event for this finger
         if (event.surface == TouchSurface::Screen && touchesAreMouse && (mouse.down[0] || mouse.up[0]))
             return false;
         all.push_back({event.id, event.position, {}, TouchPhase::Began, eventTime});
@@ -187,7 +187,7 @@ void Input::BeginFrame() {
     for (; !state.events.empty(); state.events.pop_front()) {
         state.eventTime = state.events.front().time;
         if (!std::visit(apply, state.events.front().what)) {
-            state.time = state.eventTime; // until then, everything was as this frame shows it
+            state.time = state.eventTime; // the frame shows the state just before this event
             break;
         }
     }
@@ -200,7 +200,7 @@ void Input::BeginFrame() {
 bool Input::IsWaiting() { return !_state->events.empty(); }
 
 void Input::SkipWaitingTaps(Vector2 place, std::size_t kept) {
-    constexpr float samePlace = 20; // pixels
+    constexpr float samePlace = 20; // distance in pixels
     std::vector<InputEvent*> presses;
     Vector2 mouse = _state->mousePosition;
     for (InputEvent& event : _state->events) {
@@ -214,7 +214,7 @@ void Input::SkipWaitingTaps(Vector2 place, std::size_t kept) {
             presses.push_back(&event);
     }
     for (std::size_t i = 0; i + kept < presses.size(); ++i)
-        presses[i]->what = ScrollEvent{}; // nothing; a release without its press has no effect
+        presses[i]->what = ScrollEvent{}; // a no-op; a release without a press has no effect
 }
 
 std::int32_t Input::GetTouchCount(TouchSurface surface) {

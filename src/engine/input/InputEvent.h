@@ -34,7 +34,7 @@ struct TextEvent {
 };
 struct JoystickEvent {
     std::int32_t joystick; // from 1 to 4
-    std::string name;      // empty when it was pulled out
+    std::string name;      // empty if disconnected
 };
 struct AxisEvent {
     std::int32_t joystick; // from 1 to 4

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Keys by number; the player's settings keep these numbers. A key that prints has the ASCII code of what it prints on
-// a US keyboard without shift: static_cast<KeyCode>('a') is KeyCode::A.
+// Key codes, which are also stored in the player's settings. Printable keys have the ASCII code of their unshifted
+// character on a US keyboard: static_cast<KeyCode>('a') is KeyCode::A.
 enum class KeyCode : std::int32_t {
     None = 0,
     Backspace = 8,
@@ -95,7 +95,7 @@ enum class KeyCode : std::int32_t {
     Menu = 319,
 };
 
-// A joystick's buttons are keys too. Joysticks count from 1 to 4, their buttons from 0 to 19.
+// Joystick buttons have key codes, too. Joysticks are numbered from 1 to 4, buttons from 0 to 19.
 constexpr KeyCode GetJoystickKey(std::int32_t joystick, std::int32_t button) {
     return static_cast<KeyCode>(330 + 20 * joystick + button);
 }

@@ -11,7 +11,7 @@ KeyCode GetKeyCode(const SDL_Keysym& key) {
     if (key.sym >= SDLK_a && key.sym <= SDLK_z)
         return offset(KeyCode::A, key.sym - SDLK_a);
     const SDL_Scancode place = key.scancode;
-    if (key.sym > 0x7F && place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z) // a letter of another script
+    if (key.sym > 0x7F && place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z) // non-Latin layout
         return offset(KeyCode::A, place - SDL_SCANCODE_A);
     if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9)
         return offset(KeyCode::Alpha1, place - SDL_SCANCODE_1);

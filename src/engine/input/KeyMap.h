@@ -6,8 +6,8 @@ struct SDL_Keysym;
 
 namespace engine {
 
-// Letters follow the player's keyboard layout; all other keys go by their place on a US keyboard, so that each place
-// has a key of its own whatever the layout prints there.
+// Letters follow the player's keyboard layout. All other keys are mapped by their position on a US keyboard, so that
+// each physical key has a distinct code in any layout.
 KeyCode GetKeyCode(const SDL_Keysym& key);
 
 } // namespace engine

@@ -4,10 +4,10 @@
 
 namespace engine {
 
-// Colours are here as a screen shows them (sRGB). Some files have them as amounts of light, from 0 to 1: half of that
-// looks much brighter than half the colour.
+// Colours in the engine are sRGB. Some file formats use linear light from 0 to 1. These functions convert a linear
+// channel to sRGB.
 float GetShownFromLight(float light);
 float GetLightFromShown(float shown);
-std::uint8_t GetByteFromLight(float light); // as shown, from 0 to 255; quick enough for each vertex of a model
+std::uint8_t GetByteFromLight(float light); // sRGB from 0 to 255; fast enough to be called per vertex
 
 } // namespace engine

@@ -88,7 +88,7 @@ Quaternion Quaternion::FromToRotation(Vector3 from, Vector3 to) {
 }
 
 Vector3 Quaternion::EulerAngles() const {
-    // The rotation matrix of y * x * z, solved for its angles.
+    // Solves the rotation matrix y * x * z for the angles.
     const float sinX = 2 * (w * x - y * z);
     if (std::abs(sinX) > 0.99999f)
         return {To360(std::copysign(90 * kRadians, sinX)),

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// The pull of the lattice point's gradient, one of eight directions drawn by a hash of the point.
+// Dot product with the lattice point's gradient, which is one of eight directions, chosen by a hash of the point.
 float GradientAt(std::int32_t x, std::int32_t y, float dx, float dy) {
     std::uint32_t hash = static_cast<std::uint32_t>(x) * 0x9E3779B1u ^ static_cast<std::uint32_t>(y) * 0x85EBCA77u;
     hash = (hash ^ hash >> 15) * 0x2C1B3C6Du;

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// Smooth gradient noise, about 0 to 1 and 0.5 at whole numbers. The same everywhere and always.
+// Perlin noise, from about 0 to 1, and 0.5 at integer coordinates. Deterministic on all platforms.
 float PerlinNoise(float x, float y);
 
 } // namespace engine

@@ -3,8 +3,7 @@
 #include <cmath>
 #include <cstdint>
 
-// The layer's vectors, colours and rectangles. Plain values: they are copied, compared and stored in files as they
-// stand.
+// Basic vector, colour and rectangle types. All are plain values, and are stored in files in this form.
 namespace engine {
 
 struct Vector2 {
@@ -33,7 +32,7 @@ constexpr Vector2 operator*(float s, Vector2 a) { return a * s; }
 constexpr Vector2 operator/(Vector2 a, float s) { return {a.x / s, a.y / s}; }
 constexpr float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
 inline float Length(Vector2 a) { return std::sqrt(Dot(a, a)); }
-// Zero for a vector without a direction.
+// Returns zero for a zero vector.
 inline Vector2 Normalize(Vector2 a) {
     const float length = Length(a);
     return length > 1e-5f ? a / length : Vector2();
@@ -74,7 +73,7 @@ constexpr Vector3 Cross(Vector3 a, Vector3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 inline float Length(Vector3 a) { return std::sqrt(Dot(a, a)); }
-// The zero vector stays zero.
+// Returns zero for a zero vector.
 inline Vector3 Normalize(Vector3 a) {
     const float length = Length(a);
     return length > 1e-5f ? a / length : Vector3{};
@@ -123,7 +122,7 @@ private:
     }
 };
 
-// Grows to the right and upwards from (x, y).
+// (x, y) is the lower-left corner.
 struct Rect {
     float x = 0, y = 0, width = 0, height = 0;
 

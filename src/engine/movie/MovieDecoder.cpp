@@ -20,9 +20,10 @@ extern "C" {
 namespace engine {
 namespace {
 
-constexpr double longestMovieGap = 60; // seconds without anything new; more is damage
+constexpr double longestMovieGap = 60; // maximum gap between timestamps; a longer one means damage
 constexpr std::int32_t largestMovieSide = 4096;
-constexpr std::size_t largestMovieBlock = 128 << 20; // the library takes a file's counts at their word
+constexpr std::size_t largestMovieBlock = 128
+                                          << 20; // limits allocations, since the library trusts the sizes in the file
 
 struct MovieDeleter {
     void operator()(AVFormatContext* p) const { avformat_close_input(&p); }
@@ -40,12 +41,12 @@ void CheckMovie(bool good, const char* what) {
         throw MovieError(what);
 }
 
-// What one stream of the file needs. Its packets wait here while the other stream is read.
+// State of one stream of the file. Queues its packets while the other stream is being read.
 struct MovieTrack {
     AVStream* stream = nullptr;
     MoviePtr<AVCodecContext> codec;
     std::deque<MoviePtr<AVPacket>> packets;
-    double end = 0; // where what was read so far ends
+    double end = 0; // end time of the decoded part
 
     double ToSeconds(std::int64_t time) const { return static_cast<double>(time) * av_q2d(stream->time_base); }
     double GetTime(const AVFrame& frame) const {
@@ -56,7 +57,7 @@ struct MovieTrack {
     }
 };
 
-// libavutil has renamed it, without a version that has both names.
+// libavutil has renamed this field, and no version has both names.
 template <class Frame>
 std::int64_t GetFrameDuration(const Frame& frame) {
     if constexpr (requires { frame.duration; })
@@ -65,7 +66,7 @@ std::int64_t GetFrameDuration(const Frame& frame) {
         return frame.pkt_duration;
 }
 
-// A file that was cut off still has its whole index.
+// A truncated file still has its complete index, so compare that with the file's size.
 bool IsMovieWhole(AVStream* stream, std::int64_t fileSize) {
     for (int i = 0; i < avformat_index_get_entries_count(stream); ++i) {
         const AVIndexEntry* entry = avformat_index_get_entry(stream, i);
@@ -84,14 +85,14 @@ struct MovieDecoder::State {
     MoviePtr<AVFormatContext> format;
     MovieTrack picture, sound;
     MoviePtr<AVFrame> frame{av_frame_alloc()}, scaled{av_frame_alloc()}, resampled{av_frame_alloc()};
-    std::array<int, 5> scaling{}; // what the scaler was made for
+    std::array<int, 5> scaling{}; // parameters that the scaler was created for
     MoviePtr<SwsContext> scaler;
     MoviePtr<SwrContext> resampler;
 
     void Open(const std::string& path);
     bool OpenTrack(MovieTrack& track, AVMediaType type);
     bool ReadPacket();
-    bool ReadFrame(MovieTrack& track); // into `frame`; false at the end
+    bool ReadFrame(MovieTrack& track); // reads into `frame`; false at the end
     void Scale(std::int32_t width, std::int32_t height);
     void SetColors();
     void Resample(std::vector<float>& samples);
@@ -109,7 +110,7 @@ MovieDecoder::~MovieDecoder() = default;
 std::int32_t MovieDecoder::GetWidth() const { return _state->picture.stream->codecpar->width; }
 std::int32_t MovieDecoder::GetHeight() const { return _state->picture.stream->codecpar->height; }
 double MovieDecoder::GetDuration() const {
-    // Some versions of the library know the file's own only after its packets were read.
+    // Some versions of the library only know the duration of the whole file after reading packets.
     double longest = std::max(0.0, static_cast<double>(_state->format->duration) / AV_TIME_BASE);
     for (const AVStream* stream : std::span(_state->format->streams, _state->format->nb_streams))
         longest = std::max(longest, static_cast<double>(stream->duration) * av_q2d(stream->time_base));
@@ -123,10 +124,10 @@ void MovieDecoder::State::Open(const std::string& path) {
         return static_cast<int>(static_cast<const std::atomic<bool>*>(stop)->load());
     };
     context->interrupt_callback.opaque = const_cast<std::atomic<bool>*>(&cancelled);
-    // Naming the protocol and the format keeps a file from being taken for a list of other addresses.
+    // Specifying protocol and format prevents the library from interpreting the file as a playlist of other URLs.
     const bool opened =
         avformat_open_input(&context, ("file:" + path).c_str(), av_find_input_format("mp4"), nullptr) >= 0;
-    format.reset(context); // null after a failure
+    format.reset(context); // null on failure
     CheckMovie(opened, "not a movie");
     CheckMovie(OpenTrack(picture, AVMEDIA_TYPE_VIDEO), "no pictures");
     const AVCodecParameters& size = *picture.stream->codecpar;
@@ -179,12 +180,12 @@ bool MovieDecoder::State::ReadFrame(MovieTrack& track) {
         while (track.packets.empty() && ReadPacket()) {
         }
         if (track.packets.empty()) {
-            avcodec_send_packet(track.codec.get(), nullptr); // what it still holds comes out
+            avcodec_send_packet(track.codec.get(), nullptr); // flushes the remaining frames
             continue;
         }
         const MoviePtr<AVPacket> packet = std::move(track.packets.front());
         track.packets.pop_front();
-        if (packet->size > 0) // an empty one would count as the end
+        if (packet->size > 0) // an empty packet would signal the end
             CheckMovie(avcodec_send_packet(track.codec.get(), packet.get()) >= 0, "damaged");
     }
 }
@@ -233,7 +234,7 @@ void MovieDecoder::State::Scale(std::int32_t width, std::int32_t height) {
 }
 
 void MovieDecoder::State::SetColors() {
-    // A file that doesn't name its colour space is taken by the size of its pictures, as in other players.
+    // If the file doesn't specify a colour space, derive it from the resolution, as other players do.
     const int space = frame->colorspace != AVCOL_SPC_UNSPECIFIED ? static_cast<int>(frame->colorspace)
                       : frame->height >= 720                     ? static_cast<int>(AVCOL_SPC_BT709)
                                                                  : static_cast<int>(AVCOL_SPC_SMPTE170M);
@@ -246,7 +247,7 @@ bool MovieDecoder::ReadSound(MovieSound& sound) {
     MovieTrack& track = _state->sound;
     if (!track.stream || !_state->ReadFrame(track))
         return false;
-    // Times in the file are rounded; what follows on closely follows on exactly.
+    // Timestamps are rounded, so treat nearly contiguous sound as contiguous.
     const double time = track.GetTime(*_state->frame);
     sound.begin = std::llround((std::abs(time - track.end) < 0.01 ? track.end : time) * Audio::Frequency);
     _state->Resample(sound.samples);
@@ -263,7 +264,7 @@ void MovieDecoder::State::Resample(std::vector<float>& samples) {
     av_channel_layout_default(&resampled->ch_layout, 2);
     resampled->format = AV_SAMPLE_FMT_FLT;
     resampled->sample_rate = Audio::Frequency;
-    // The resampler sets itself up for the first frame, and refuses later ones of another kind.
+    // The resampler is configured by the first frame and rejects later ones of another format.
     CheckMovie(swr_convert_frame(resampler.get(), resampled.get(), frame.get()) >= 0, "damaged");
     const auto* converted = reinterpret_cast<const float*>(resampled->data[0]);
     samples.assign(converted, converted + std::ptrdiff_t{resampled->nb_samples} * 2);

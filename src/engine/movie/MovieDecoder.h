@@ -16,30 +16,30 @@ public:
 
 struct MoviePicture {
     double time = 0, length = 0;      // seconds
-    std::vector<std::uint8_t> pixels; // two bytes each (5-6-5), from the bottom row up
+    std::vector<std::uint8_t> pixels; // RGB565, from the bottom row up
 };
 
 struct MovieSound {
-    std::int64_t begin = 0;     // frames at Audio::Frequency
-    std::vector<float> samples; // left and right interleaved
+    std::int64_t begin = 0;     // in sample frames at Audio::Frequency
+    std::vector<float> samples; // interleaved stereo
 
     std::int64_t GetEnd() const { return begin + static_cast<std::int64_t>(samples.size() / 2); }
 };
 
-// Reads an MP4 file from its beginning to its end, pictures and sound each at their own pace. For one thread; what is
-// wrong with the file throws MovieError.
+// Decodes an MP4 file from beginning to end. Video and audio can be read independently. Not thread-safe. Throws
+// MovieError for an invalid file.
 class MovieDecoder {
 public:
-    // Another thread may set `cancelled`, which ends whatever goes on here with an error.
+    // `cancelled` can be set by another thread, and aborts any running call with an error.
     MovieDecoder(const std::string& path, const std::atomic<bool>& cancelled);
     ~MovieDecoder();
 
-    std::int32_t GetWidth() const; // as the file says
+    std::int32_t GetWidth() const; // as stored in the file
     std::int32_t GetHeight() const;
     double GetDuration() const; // seconds
     bool HasSound() const;
 
-    // Both are false at the end.
+    // Both return false at the end.
     bool ReadPicture(MoviePicture& picture, std::int32_t width, std::int32_t height);
     bool ReadSound(MovieSound& sound);
     void Rewind();

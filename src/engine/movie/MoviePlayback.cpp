@@ -71,8 +71,8 @@ std::optional<MoviePicture> MoviePlayback::TakePicture() {
     while (true) {
         WaitForThread(lock);
         if (_pictures.empty() && !_shown)
-            SetClock(0); // nothing is missed while the first one takes its time
-        // Steps of time add up to a little less than the time of a picture.
+            SetClock(0); // don't skip frames while the first one is being decoded
+        // Accumulated time steps are slightly less than the frame's time.
         if (_pictures.empty() || _pictures.front().time > GetPosition() + 0.001)
             return due;
         due = std::move(_pictures.front());
@@ -102,7 +102,7 @@ double MoviePlayback::GetPosition() const {
     return _running ? _clockPosition + Time::GetRealSinceStart() - _clockTime : _clockPosition;
 }
 
-// Where no mixer takes the sound, it goes by unheard, and the thread can go on.
+// If no mixer consumes the sound, drops what is over, so that the decoder thread can continue.
 void MoviePlayback::SkipUnheard() {
     const std::int64_t now = std::llround(GetPosition() * Audio::Frequency);
     if (!_shown || now - _heard < Audio::Frequency / 4)
@@ -125,7 +125,7 @@ void MoviePlayback::Mix(float* output, std::int64_t count) {
         if (_sounds.empty()) {
             if (!_moreSound)
                 _heard = end;
-            return; // otherwise the movie waits for its thread
+            return; // otherwise, the movie waits for the decoder thread
         }
         const MovieSound& sound = _sounds.front();
         const std::int64_t from = std::max(_heard, sound.begin), to = std::min(end, sound.GetEnd());
@@ -154,7 +154,7 @@ void MoviePlayback::Run() {
         }
         _changed.notify_all();
         Decode(decoder);
-    } catch (const std::exception&) { // a damaged file may also ask for too much memory
+    } catch (const std::exception&) { // damaged files can also cause std::bad_alloc
         const std::lock_guard lock(_mutex);
         _failed = true;
         _morePictures = _moreSound = false;
@@ -163,7 +163,7 @@ void MoviePlayback::Run() {
 }
 
 bool MoviePlayback::WantsPicture() const { return _started && _morePictures && _pictures.size() < 4; }
-bool MoviePlayback::WantsSound() const { return _started && _moreSound && _sounds.size() < 24; } // half a second
+bool MoviePlayback::WantsSound() const { return _started && _moreSound && _sounds.size() < 24; } // about half a second
 
 void MoviePlayback::Decode(MovieDecoder& decoder) {
     std::unique_lock lock(_mutex);

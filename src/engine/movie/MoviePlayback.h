@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// One run through a movie, or through a loop of it. A thread decodes a little ahead. The sound sets the pace where a
-// mixer plays it, the engine's time otherwise.
+// Plays a movie once or in a loop. A thread decodes slightly ahead. The clock follows the sound if a mixer plays it,
+// otherwise the engine's time.
 class MoviePlayback {
 public:
     explicit MoviePlayback(std::string path);
@@ -20,21 +20,21 @@ public:
     MoviePlayback(const MoviePlayback&) = delete;
     MoviePlayback& operator=(const MoviePlayback&) = delete;
 
-    bool IsOpened(); // also true when that failed
+    bool IsOpened(); // true after opening, also if it failed
     void WaitUntilOpened();
-    bool HasFailed(); // to open, or once it is over, to come to the end
-    // Once opened.
+    bool HasFailed(); // opening has failed, or the movie ended early because of an error
+    // Call these only after `IsOpened()` has returned true.
     std::int32_t GetWidth() const { return _width; }
     std::int32_t GetHeight() const { return _height; }
     double GetDuration() const { return _duration; }
 
-    void Start(std::int32_t width, std::int32_t height); // the size of the pictures
+    void Start(std::int32_t width, std::int32_t height); // size of the decoded frames
     void Pause();
     void Resume();
-    void SetLooping(bool loop); // counts when the thread comes to the end
-    // The picture that is due, unless it was taken before.
+    void SetLooping(bool loop); // takes effect when the decoder thread reaches the end
+    // Returns the current frame, or nothing if it hasn't changed since the last call.
     std::optional<MoviePicture> TakePicture();
-    bool IsOver(); // all has been seen and heard, or as much as the file gave
+    bool IsOver(); // everything that could be decoded has been played
 
 private:
     void Run();
@@ -43,7 +43,7 @@ private:
     bool WantsSound() const;
     bool IsDecoding() const { return WantsPicture() || WantsSound(); }
     void FinishRound(MovieDecoder& decoder);
-    // Without a window everything waits for the thread, so that a run repeats exactly.
+    // Headless runs wait for the decoder thread, to stay deterministic.
     void WaitForThread(std::unique_lock<std::mutex>& lock);
 
     void SetClock(double position);
@@ -53,7 +53,7 @@ private:
 
     const std::string _path;
     std::atomic<bool> _cancelled = false;
-    std::mutex _mutex; // for all that follows
+    std::mutex _mutex; // guards all members below
     std::condition_variable _changed;
 
     std::int32_t _width = 0, _height = 0;
@@ -63,12 +63,12 @@ private:
 
     std::deque<MoviePicture> _pictures;
     std::deque<MovieSound> _sounds;
-    bool _morePictures = true, _moreSound = false; // to decode, in this round of the loop
-    double _roundBegin = 0, _end = 0;              // of what was decoded so far
+    bool _morePictures = true, _moreSound = false; // whether the current loop has more to decode
+    double _roundBegin = 0, _end = 0;              // start of the current loop and end of the decoded part
 
     bool _running = false, _shown = false;
-    double _clockPosition = 0, _clockTime = 0; // where the movie was, and when
-    std::int64_t _heard = 0;                   // frames that the mixer has taken
+    double _clockPosition = 0, _clockTime = 0; // the movie's position at the time `_clockTime`
+    std::int64_t _heard = 0;                   // sample frames consumed by the mixer
 
     std::thread _thread;
     std::optional<AudioStream> _stream;

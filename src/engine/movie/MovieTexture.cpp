@@ -26,7 +26,7 @@ void MovieTexture::Load(const std::string& fileName) {
 MovieState MovieTexture::GetState() {
     if (_state != MovieState::Preparing)
         return _state;
-    // Without a window, opening takes exactly one frame, so that a run repeats exactly.
+    // In headless runs, opening takes exactly one frame, so that they are deterministic.
     if (Time::FollowsMachine() ? !_playback->IsOpened() : Time::GetFrameCount() == _loadFrame)
         return _state;
     _playback->WaitUntilOpened();

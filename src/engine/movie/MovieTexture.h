@@ -19,13 +19,13 @@ enum class MovieState {
     PlaybackCompleted = 5
 };
 
-// Plays a movie file into a texture, with its sound:
+// Plays a movie file into a texture, with sound:
 //
 //     movie.Load("movie/intro.mp4");
-//     // as soon as its state is Prepared:
+// when the state is Prepared:
 //     movie.SetTexture(std::make_shared<Texture2D>(movie.GetVideoWidth(), movie.GetVideoHeight(), …));
 //     movie.Start();
-//     // in every frame:
+// once per frame:
 //     movie.UpdateTexture();
 class MovieTexture {
 public:
@@ -34,9 +34,10 @@ public:
     MovieTexture(MovieTexture&&) noexcept;
     MovieTexture& operator=(MovieTexture&&) noexcept;
 
-    // MP4. A relative name stands for one of the streaming assets. What can't be played ends in the state Error.
+    // Loads an MP4 file. A relative path refers to the streaming assets. If the file can't be played, the state becomes
+    // Error.
     void Load(const std::string& fileName);
-    void Start(); // or goes on after a pause; from the beginning after Stop and after the end
+    void Start(); // resumes after Pause; restarts after Stop and at the end
     void Pause();
     void Stop();
     void SetLooping(bool looping);
@@ -45,20 +46,20 @@ public:
     bool IsPlaying() { return GetState() == MovieState::Playing; }
     std::int32_t GetDuration() const { return _duration; } // milliseconds; 0 until prepared
 
-    // The size to play in: the file's own unless set once it is loaded.
+    // Playback resolution. Defaults to the file's own; change it after loading.
     void SetVideoWidth(std::int32_t width) { _width = width; }
     void SetVideoHeight(std::int32_t height) { _height = height; }
     std::int32_t GetVideoWidth() const { return _width; }
     std::int32_t GetVideoHeight() const { return _height; }
 
-    void SetTexture(std::shared_ptr<Texture2D> texture); // in Rgb565, before Start; pictures are fitted to it
+    void SetTexture(std::shared_ptr<Texture2D> texture); // Rgb565; call before Start. Frames are scaled to it
     void UpdateTexture();
 
 private:
     void Play();
 
     std::string _path;
-    std::unique_ptr<MoviePlayback> _playback; // while there is something to prepare or to play
+    std::unique_ptr<MoviePlayback> _playback; // null if nothing is loaded or playing
     std::shared_ptr<Texture2D> _texture;
     MovieState _state = MovieState::Idle;
     std::int32_t _loadFrame = 0, _duration = 0, _width = 0, _height = 0;

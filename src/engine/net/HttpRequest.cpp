@@ -16,7 +16,7 @@ namespace engine {
 namespace {
 
 CURLM* transfers = nullptr;
-int running = 0; // transfers, at the last update
+int running = 0; // number of active transfers at the last update
 
 struct IgnoreCase {
     bool operator()(std::string_view a, std::string_view b) const {
@@ -26,8 +26,8 @@ struct IgnoreCase {
     }
 };
 
-// A server may take its time. But where nothing answers any more, as when a phone changes its network, the transfer has
-// to fail, or whoever waits for it would wait for ever.
+// Servers may respond slowly, but a dead connection, as after a change of network, must fail. Otherwise, the caller
+// would wait indefinitely. TCP keep-alive detects this.
 constexpr int connectionSeconds = 30, probeSeconds = 10;
 
 int WatchConnection(void*, curl_socket_t connection, curlsocktype) {
@@ -52,20 +52,20 @@ struct HttpRequest::State {
     CURL* curl = curl_easy_init();
     curl_slist* headers = nullptr;
     curl_mime* form = nullptr;
-    std::string fields; // of a form without files
+    std::string fields; // URL-encoded form without files
     bool sent = false, done = false;
     std::string error;
     std::int32_t status = 0;
     std::map<std::string, std::string, IgnoreCase> responseHeaders;
     std::vector<std::uint8_t> body;
     std::size_t sizeLimit = HttpRequest::DefaultSizeLimit;
-    double lastTime = 0; // real, when something came
+    double lastTime = 0; // real time at which data last arrived
 
     static std::size_t ReadBody(char* data, std::size_t, std::size_t count, void* user) {
         auto& state = *static_cast<State*>(user);
         state.lastTime = Time::GetRealSinceStart();
         if (count > state.sizeLimit - state.body.size())
-            return 0; // which ends it as an error
+            return 0; // aborts the transfer with an error
         state.body.insert(state.body.end(), data, data + count);
         return count;
     }
@@ -74,7 +74,7 @@ struct HttpRequest::State {
         const std::string_view line(data, count);
         const std::size_t colon = line.find(':');
         if (line.starts_with("HTTP/"))
-            headers.clear(); // the answer before was a redirect
+            headers.clear(); // the previous response was a redirect
         else if (colon != line.npos)
             headers[std::string(line.substr(0, colon))] = TrimHeader(line.substr(colon + 1));
         return count;
@@ -96,13 +96,13 @@ HttpRequest::HttpRequest(std::string url) : _state(std::make_unique<State>()) {
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L); // nobody waits for a name server
+    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L); // don't block on name resolution when quitting
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, static_cast<long>(connectionSeconds));
     curl_easy_setopt(curl, CURLOPT_SOCKOPTFUNCTION, &WatchConnection);
-    if (url.starts_with("https://")) // what is sent must not go on in plain
+    if (url.starts_with("https://")) // never redirect to an unencrypted connection
         curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
     if (url.starts_with("http://127.0.0.1"))
-        curl_easy_setopt(curl, CURLOPT_PROXY, ""); // what stays on this machine is no proxy's business
+        curl_easy_setopt(curl, CURLOPT_PROXY, ""); // don't use a proxy for local connections
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &State::ReadBody);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, _state.get());
     curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, &State::ReadHeader);
@@ -141,7 +141,7 @@ HttpRequest::~HttpRequest() {
 
 void HttpRequest::SetHeader(std::string_view name, std::string_view value) {
     std::string line = std::string(name) + (value.empty() ? ";" : ": " + std::string(value));
-    std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; }); // a line break would begin another header
+    std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; }); // prevents header injection
     _state->headers = curl_slist_append(_state->headers, line.c_str());
 }
 
@@ -192,7 +192,7 @@ std::string HttpRequest::GetText() const {
 
 std::string HttpRequest::Escape(std::string_view text) {
     if (text.empty())
-        return {}; // curl would take a length of 0 for a text that ends with a zero
+        return {}; // with a length of 0, curl expects a null-terminated string
     char* escaped = curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size()));
     const std::string result = escaped;
     curl_free(escaped);
@@ -210,7 +210,7 @@ std::string HttpRequest::Unescape(std::string_view text) {
 }
 
 void Http::Initialize() {
-    std::signal(SIGPIPE, SIG_IGN); // an encrypted connection that has ended raises it, and libcurl leaves that to us
+    std::signal(SIGPIPE, SIG_IGN); // raised by closed TLS connections; libcurl leaves handling it to the application
     curl_global_init(CURL_GLOBAL_DEFAULT);
     transfers = curl_multi_init();
 }

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// A form to send: texts and files, each under a name. Without files it goes out URL-encoded.
+// Form data for a POST request: named fields and files. URL-encoded if there are no files, otherwise multipart.
 class HttpForm {
 public:
     struct Part {
@@ -27,11 +27,11 @@ public:
     std::vector<Part> parts;
 };
 
-// One HTTP transfer. It runs in the background while Http is updated, and ends when the request is destroyed:
+// An asynchronous HTTP request. Http::Update() advances it. Destroying it cancels the transfer.
 //
 //     HttpRequest request("https://example.org/list");
 //     request.Send();
-//     ... // once a frame
+//     ... // once per frame
 //     if (request.IsDone() && request.IsSuccess())
 //         Use(request.GetBody());
 class HttpRequest {
@@ -42,21 +42,21 @@ public:
     HttpRequest(const HttpRequest&) = delete;
     HttpRequest& operator=(const HttpRequest&) = delete;
 
-    void SetHeader(std::string_view name, std::string_view value); // before it is sent
-    // Fails when it isn't done after so long; without one it waits as long as the server does.
+    void SetHeader(std::string_view name, std::string_view value); // call before Send
+    // Total timeout. By default, there is none.
     void SetTimeout(std::int32_t seconds);
-    // Fails when the answer is longer than that.
+    // The request fails if the response is larger than this.
     static constexpr std::size_t DefaultSizeLimit = 32u << 20;
     void SetSizeLimit(std::size_t bytes);
     void Send();
 
     bool IsDone() const;
-    float GetProgress() const;                                  // of the answer, 0 to 1; 0 while its size isn't known
-    double GetIdleSeconds() const;                              // real ones, since anything has come
-    bool IsSuccess() const;                                     // an answer came, whole, with a status below 400
-    const std::string& GetError() const;                        // empty unless the transfer itself failed
-    std::int32_t GetStatus() const;                             // 0 without an answer
-    std::string GetResponseHeader(std::string_view name) const; // empty when it isn't there
+    float GetProgress() const;                                  // of the response, 0 to 1; 0 if its size is unknown
+    double GetIdleSeconds() const;                              // real time since data last arrived
+    bool IsSuccess() const;                                     // complete response with a status below 400
+    const std::string& GetError() const;                        // transfer error; empty for any response
+    std::int32_t GetStatus() const;                             // 0 without a response
+    std::string GetResponseHeader(std::string_view name) const; // empty if missing
     const std::vector<std::uint8_t>& GetBody() const;
     std::string GetText() const; // the body as UTF-8
 
@@ -69,13 +69,13 @@ private:
     std::unique_ptr<State> _state;
 };
 
-// Moves all transfers on, once a frame.
+// Advances all transfers once per frame.
 class Http {
 public:
     static void Initialize();
     static void Terminate();
     static void Update();
-    static void Wait(float seconds); // until something comes, at most so long; not at all when nothing is on its way
+    static void Wait(float seconds); // until data arrives or the time is over; not at all without transfers
 };
 
 } // namespace engine

@@ -22,7 +22,7 @@
 namespace engine {
 namespace {
 
-constexpr std::uint8_t kEncrypted = 0x80; // the first byte of what is sent; the message follows
+constexpr std::uint8_t kEncrypted = 0x80; // first byte of each packet; the message follows
 constexpr std::uint8_t kPlain = 0;
 
 } // namespace
@@ -46,22 +46,22 @@ struct RealtimePeer::State {
     const PeerOptions options;
     std::string host, applicationName;
     std::thread thread;
-    int wake; // lets the thread look at what there is to do
+    int wake; // event file descriptor that wakes the thread
 
-    std::mutex mutex; // of what follows
+    std::mutex mutex; // guards the members below
     std::condition_variable arrival;
     std::vector<Outgoing> outgoing;
     std::deque<Incoming> incoming;
-    std::size_t unread = 0; // bytes of it
+    std::size_t unread = 0; // size of `incoming` in bytes
     bool disconnect = false, stop = false;
 
     std::atomic<bool> open = false, encrypted = false;
-    std::atomic<bool> wantsEncryption = false; // from then on nothing goes in plain
+    std::atomic<bool> wantsEncryption = false; // when set, unencrypted messages aren't allowed
     std::atomic<std::int32_t> roundTripTime = 0;
 
-    std::atomic<bool> resolving = false; // the host's name, which can take long
+    std::atomic<bool> resolving = false; // the host name, which can take long
 
-    // The thread's own.
+    // Only used by the thread.
     std::unique_ptr<PeerLink> link;
     PeerCipher cipher;
     bool closing = false, ended = false, awaitsKey = false;
@@ -109,7 +109,7 @@ void RealtimePeer::State::Run() {
             Send(each.message, each.encrypt);
         if (disconnecting && !std::exchange(closing, true)) {
             link->Close();
-            if (!open) // nobody is there to say goodbye to
+            if (!open) // not connected, so there is no peer to notify
                 End(std::nullopt);
         }
         link->Service(
@@ -124,7 +124,7 @@ void RealtimePeer::State::Run() {
 void RealtimePeer::State::Wait() const {
     pollfd waiting[] = {{wake, POLLIN, 0},
                         {link->GetSocket(), static_cast<short>(POLLIN | (link->WantsToWrite() ? POLLOUT : 0)), 0}};
-    poll(waiting, 2, 20); // resending and timeouts need their turn, too
+    poll(waiting, 2, 20); // wake up regularly for retransmissions and timeouts
     std::uint64_t count;
     [[maybe_unused]] const ssize_t length = read(wake, &count, sizeof count);
 }
@@ -180,7 +180,7 @@ void RealtimePeer::State::OnSignal(PeerLink::Signal signal, std::span<const std:
     }
 }
 
-// Who sits on the way could put in messages of their own, so once encryption is wanted, only its answer comes in plain.
+// A man in the middle could inject messages, so once encryption is requested, only the key response may be unencrypted.
 bool RealtimePeer::State::IsAllowed(const PeerMessage& message, bool isEncrypted) const {
     if (message.type == PeerMessage::Type::KeyAnswer)
         return awaitsKey && !isEncrypted;
@@ -275,7 +275,7 @@ void RealtimePeer::StopThread() {
         _state->Wake();
     }
     if (_state->resolving)
-        _state->thread.detach(); // nobody waits for a name server; the thread ends when it has answered
+        _state->thread.detach(); // don't block on name resolution; the thread ends after it
     else
         _state->thread.join();
 }
@@ -291,7 +291,7 @@ bool RealtimePeer::SendOperation(std::uint8_t code, PeerParameters parameters, b
 
 bool RealtimePeer::SendOutgoingCommands() {
     _state->Wake();
-    return false; // the thread sends as fast as it can by itself
+    return false; // the thread sends everything without being asked
 }
 
 bool RealtimePeer::DispatchIncomingCommands() {
@@ -325,8 +325,7 @@ void RealtimePeer::SetAwaited(bool isAwaited) {
 void RealtimePeer::Wait(float seconds) {
     if (const std::shared_ptr<State> state = _awaited.lock()) {
         std::unique_lock lock(state->mutex);
-        state->arrival.wait_for(lock, std::chrono::duration<float>(seconds),
-                                [&] { return !state->incoming.empty(); });
+        state->arrival.wait_for(lock, std::chrono::duration<float>(seconds), [&] { return !state->incoming.empty(); });
     }
 }
 

@@ -8,12 +8,12 @@
 
 namespace engine {
 
-// What becomes of a connection. The game knows these numbers.
+// Connection status. The game depends on these values.
 enum class PeerStatus : std::int32_t {
     SecurityExceptionOnConnect = 1022,
     ExceptionOnConnect = 1023,
     Connect = 1024,
-    Disconnect = 1025, // always comes last
+    Disconnect = 1025, // always the last one
     Exception = 1026,
     SendError = 1030,
     ExceptionOnReceive = 1039,
@@ -29,10 +29,10 @@ enum class PeerStatus : std::int32_t {
 };
 
 struct PeerOptions {
-    bool tcp = false; // UDP otherwise
+    bool tcp = false; // otherwise UDP
     bool crc = false;
-    std::int32_t maximumTransferUnit = 1200; // bytes of a UDP packet
-    std::string serverKey = {};              // the public key that the server has to show before anything is encrypted
+    std::int32_t maximumTransferUnit = 1200; // maximum size of a UDP packet in bytes
+    std::string serverKey = {};              // public key that authenticates the server before encryption starts
 };
 
 class PeerListener {
@@ -43,29 +43,29 @@ public:
     virtual void OnOperationResponse() = 0;
 };
 
-// A lasting connection to a game server: operations go there, events come back. A thread of its own does the work; the
-// listener is only called from DispatchIncomingCommands.
+// A persistent connection to a game server, which receives operations and sends events. Uses a thread of its own, but
+// only calls the listener from DispatchIncomingCommands.
 class RealtimePeer {
 public:
-    static constexpr std::size_t MostUnread = 64 << 20; // bytes; whoever sends more than is read is left
+    static constexpr std::size_t MostUnread = 64 << 20; // bytes; if more is unread, the connection is closed
 
     RealtimePeer(PeerListener& listener, const PeerOptions& options);
-    ~RealtimePeer(); // ends the connection at once
+    ~RealtimePeer(); // closes the connection immediately
 
-    // Begins, and tells the listener how it went on. False when there is nothing to begin with.
+    // Starts connecting, and reports the result to the listener. Returns false if it can't even start.
     bool Connect(const std::string& host, const std::string& applicationName);
-    void EstablishEncryption(); // plain messages end the connection from then on
+    void EstablishEncryption(); // from then on, an unencrypted message ends the connection
     void Disconnect();
-    void StopThread(); // nothing more comes or goes
+    void StopThread(); // stops sending and receiving
 
-    // False when it can't be sent.
+    // Returns false if it can't be sent.
     bool SendOperation(std::uint8_t code, PeerParameters parameters, bool encrypt);
     bool SendOutgoingCommands();     // whether there is more to send
-    bool DispatchIncomingCommands(); // hands one to the listener; whether there are more
+    bool DispatchIncomingCommands(); // passes one message to the listener; true if there are more
     std::int32_t GetRoundTripTime() const;
 
-    void SetAwaited(bool isAwaited); // whether the program can only wait for what comes; true while it connects
-    // Waits until something awaited has come, or for so long.
+    void SetAwaited(bool isAwaited); // whether the program can't continue without a message; true while connecting
+    // Blocks until such a message arrives, or until the timeout.
     static void Wait(float seconds);
 
 private:

@@ -8,7 +8,7 @@ namespace {
 constexpr std::string_view localServices = "http://127.0.0.1:";
 std::string serviceAddress;
 
-// The port has to end the host's part of the address: http://127.0.0.1:1@example is on another machine.
+// The port must end the authority part: http://127.0.0.1:1@example refers to another machine.
 bool IsOnThisMachine(std::string_view url) {
     if (!url.starts_with(localServices))
         return false;

@@ -5,14 +5,14 @@
 
 namespace engine {
 
-// The address of the services that the game needs before it has downloaded its configuration, without a slash at the
-// end. Whoever starts the game names it: none is taken for granted, since accounts and passcodes go there.
+// Base URL of the services that the client needs before it has downloaded its configuration, without a trailing slash.
+// There is no default, since the client sends account credentials there: it must be specified when starting the client.
 class ServiceAddress {
 public:
     static std::string Get();
-    static bool IsLocal();            // on this machine
-    static bool Set(std::string url); // false for one that mustn't get the account
-    // Whether nobody on the way can read what is sent there, since it is encrypted or stays on this machine.
+    static bool IsLocal();            // whether the URL refers to this machine
+    static bool Set(std::string url); // false if it isn't secure enough for credentials
+    // Whether credentials can be sent to this URL without being readable on the way: it is encrypted or local.
     static bool CanGetAccount(std::string_view url);
 };
 

@@ -8,10 +8,10 @@ namespace engine {
 
 struct MeshData;
 
-// The triangles of a mesh, prepared for finding what they are in the way of.
+// The triangles of a mesh in a form for fast collision tests.
 class CollisionMesh {
 public:
-    // Copies what it needs. Throws std::invalid_argument for what has no triangles or broken ones.
+    // Copies the data. Throws std::invalid_argument if it has no triangles or invalid ones.
     explicit CollisionMesh(const MeshData& data);
     ~CollisionMesh();
     CollisionMesh(const CollisionMesh&) = delete;
@@ -22,7 +22,7 @@ private:
     std::unique_ptr<Triangles> _triangles;
 };
 
-// Makes its object solid, in the object's layer; see Physics. It follows when the object moves.
+// Makes its object solid in the object's layer; see Physics. Follows the object's transform.
 class MeshCollider final : public Component {
 public:
     explicit MeshCollider(std::shared_ptr<const CollisionMesh> mesh);
@@ -38,7 +38,7 @@ private:
     void Place();
 
     std::shared_ptr<const CollisionMesh> _mesh;
-    std::unique_ptr<Body> _body; // while it is enabled
+    std::unique_ptr<Body> _body; // null while disabled
 };
 
 } // namespace engine

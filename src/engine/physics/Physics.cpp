@@ -16,16 +16,16 @@
 namespace engine {
 namespace {
 
-// The physics library's world of colliders. It only answers what lies where; nothing moves by itself.
+// The physics library's collision world. Only used for queries: there is no simulation.
 struct CollisionSpace {
-    CollisionSpace() { broadphase.m_deferedcollide = true; } // doesn't look for colliders that touch each other
+    CollisionSpace() { broadphase.m_deferedcollide = true; } // don't search for overlapping colliders
 
     btDefaultCollisionConfiguration configuration;
     btCollisionDispatcher dispatcher{&configuration};
     btDbvtBroadphase broadphase;
     btCollisionWorld world{&dispatcher, &broadphase, &configuration};
     std::vector<MeshCollider*> colliders;
-    std::int32_t frame = -1; // in which the colliders were placed last
+    std::int32_t frame = -1; // frame in which colliders were last updated
 };
 
 CollisionSpace& GetSpace() {
@@ -36,7 +36,7 @@ CollisionSpace& GetSpace() {
 btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
 Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
-// Leaves out what the way only runs along: what touches it already would stop there.
+// Ignores surfaces parallel to the movement. Otherwise, an object that touches one could not slide along it.
 struct NearestInTheWay : btCollisionWorld::ClosestConvexResultCallback {
     using ClosestConvexResultCallback::ClosestConvexResultCallback;
     btScalar addSingleResult(btCollisionWorld::LocalConvexResult& result, bool normalInWorldSpace) override {

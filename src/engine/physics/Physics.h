@@ -10,32 +10,32 @@ namespace engine {
 class Transform;
 
 struct SurfaceHit {
-    float distance; // on the way that was asked about
-    Vector3 point;  // where it was touched
-    Vector3 normal; // towards where the way came from
+    float distance; // along the tested path
+    Vector3 point;  // point of contact
+    Vector3 normal; // surface normal, towards the start of the path
 };
 
-// Finds out what is in the way: how far something gets before it touches a surface in one of these layers (a bit for
-// each), or nothing for the whole length. Colliders count where they stood at the first question of the frame, or since
+// Collision queries: how far an object can move before it hits a surface in one of the layers (a bit mask). Returns
+// nothing if the path is free. Collider positions are updated by the first query of a frame, and by the first one after
 // MoveColliders.
 class Physics {
 public:
-    // What belongs to `except` isn't in the way.
+    // Ignores colliders of `except` and its children.
     static std::optional<SurfaceHit> RayCast(Vector3 from, Vector3 direction, float length, std::uint32_t layers,
                                              const Transform* except = nullptr);
     static std::optional<SurfaceHit> SphereCast(Vector3 from, float radius, Vector3 direction, float length,
                                                 std::uint32_t layers);
-    // An upright one, between the centres of its round ends.
+    // A vertical capsule. `bottom` and `top` are the centres of its half-spheres.
     static std::optional<SurfaceHit> CapsuleCast(Vector3 bottom, Vector3 top, float radius, Vector3 direction,
                                                  float length, std::uint32_t layers);
 
-    // Whether a surface runs through a box.
+    // Whether a surface intersects the box.
     static bool OverlapsBox(Vector3 middle, Vector3 halfSize, Quaternion rotation, std::uint32_t layers);
 
-    static void MoveColliders(); // some have moved since the last question of this frame
+    static void MoveColliders(); // call this if colliders have moved since the last query in this frame
 
 private:
-    static void PlaceColliders(); // once a frame
+    static void PlaceColliders(); // once per frame
 };
 
 } // namespace engine

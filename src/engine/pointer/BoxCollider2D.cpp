@@ -18,7 +18,7 @@ void BoxCollider2D::OnDisable() { std::erase(activeColliders, this); }
 
 bool BoxCollider2D::Contains(Vector3 world) const {
     const Matrix4x4& m = GetTransform().GetLocalToWorld();
-    // A box of no width has no inside, and no way back from the world either.
+    // A box without width has no area, and its matrix can't be inverted.
     if (m.m[0][0] * m.m[1][1] - m.m[1][0] * m.m[0][1] == 0)
         return false;
     const Vector3 local = GetTransform().InverseTransformPoint(world);
@@ -38,7 +38,7 @@ void BoxCollider2D::Raycast(const Ray& ray, float length, std::uint32_t layerMas
         if (depth < 0 || depth > length)
             continue;
         const Vector3 point = ray.GetPoint(depth);
-        if (collider->Contains(point)) // there are so few colliders that each is asked
+        if (collider->Contains(point)) // few colliders, so a linear search is enough
             hits.insert(std::ranges::upper_bound(hits, depth, {}, &Hit::depth), {collider, {point.x, point.y}, depth});
     }
 }

@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// A flat box on its object, in the object's own units: the area that takes touches.
+// A flat touch area on its object, in local units.
 class BoxCollider2D final : public Component {
 public:
     Vector2 offset; // of its centre
     Vector2 size{1, 1};
 
-    bool OverlapPoint(Vector2 world) const; // as seen along z; nothing while it is off
+    bool OverlapPoint(Vector2 world) const; // projected along z; false while disabled
 
     void OnEnable() override;
     void OnDisable() override;
@@ -24,7 +24,7 @@ public:
         Vector2 point;
         float depth; // along the ray
     };
-    // All that the ray goes through within the length, on the layers of the mask, the nearest first.
+    // Returns all colliders that the ray hits within `length` on the layers of the mask, from near to far.
     static void Raycast(const Ray& ray, float length, std::uint32_t layerMask, std::vector<Hit>& hits);
 
 private:

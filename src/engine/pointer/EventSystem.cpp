@@ -27,7 +27,7 @@ Handler* GetActiveHandler(const SceneObject& object) {
     return found;
 }
 
-// The object itself or the first above it that wants such events.
+// Returns the object or its nearest ancestor that handles such events.
 template <class Handler>
 SceneObject* FindHandler(SceneObject* object) {
     for (Transform* t = object ? &object->GetTransform() : nullptr; t; t = t->GetParent())
@@ -36,7 +36,7 @@ SceneObject* FindHandler(SceneObject* object) {
     return nullptr;
 }
 
-// Calls every component of the object that handles such events. Each call may destroy the object.
+// Calls all components of the object that handle such events. Each call may destroy the object.
 template <class Handler>
 void Send(Ref<SceneObject> object, PointerEvent& event, void (Handler::*call)(PointerEvent&)) {
     if (!object || !object->IsActive())
@@ -67,7 +67,7 @@ void EventSystem::ProcessAll() {
 }
 
 void EventSystem::Process() {
-    // While fingers are on the screen the first of them is the mouse as well, and must not count twice.
+    // The first touch also simulates the mouse, so ignore the mouse during touches.
     if (Input::GetTouchCount() > 0)
         ProcessTouches();
     else
@@ -109,7 +109,7 @@ void EventSystem::ProcessTouches() {
 void EventSystem::ProcessMouse() {
     for (std::int32_t button = 0; button < 3; ++button) {
         PointerEvent& event = GetPointer(PointerEvent::MouseLeft - button);
-        // Fingers come before the mouse, whose release may have been missed while they were on the screen.
+        // The mouse is ignored during touches, so its release may have been missed.
         const bool released = Input::IsMouseUp(button) || (event.pressed && !Input::IsMouseHeld(button));
         if (button != 0 && !event.pressed && !Input::IsMouseDown(button))
             continue;
@@ -137,12 +137,12 @@ void EventSystem::Move(PointerEvent& event, Vector2 position) {
     Hover(event, event.hit.object.Get());
 }
 
-// Finds what the pointer is on. Objects that may not be touched let it through to what lies below them.
+// Finds the object under the pointer. Objects that the press filter excludes let events through to those behind them.
 void EventSystem::FindHit(PointerEvent& event) {
     _hits.clear();
     for (Raycaster* raycaster : Raycaster::GetAll())
         raycaster->Raycast(event, _hits);
-    // What is drawn later lies above.
+    // Objects that are rendered later are on top.
     const auto isAbove = [](const PointerHit& a, const PointerHit& b) {
         const auto rank = [](const PointerHit& hit) {
             return std::tuple(hit.camera ? -hit.camera->depth : 0, -hit.sortingLayer, -hit.sortingOrder, hit.distance);
@@ -186,7 +186,7 @@ void EventSystem::Drag(PointerEvent& event) {
         event.dragging = true;
         Send(event.drag, event, &BeginDragHandler::OnBeginDrag);
     }
-    // A drag of something else takes the press away from what has it.
+    // If another object handles the drag, the pressed one loses the press.
     if (event.press && event.press != event.drag) {
         event.canClick = false;
         Send(event.press, event, &PointerUpHandler::OnPointerUp);
@@ -216,7 +216,7 @@ void EventSystem::LetGo(PointerEvent& event) {
     Release(event);
 }
 
-// What has opened since the press may cover what was pressed.
+// Cancels the press if something that has opened since now covers the pressed object.
 void EventSystem::LetGoOfCovered(PointerEvent& event) {
     if (!event.pressed || !event.pressHit.object || !pressFilter)
         return;

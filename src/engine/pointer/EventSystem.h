@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// Tells the objects of the canvases what fingers and mouse do on them. One is enough; the engine lets it work before
-// the updates of a frame.
+// Sends touch and mouse events to the objects under the pointer. One instance is enough. The engine runs it before the
+// frame's updates.
 class EventSystem final : public Component {
 public:
     EventSystem();
@@ -24,9 +24,10 @@ public:
 
     static void ProcessAll();
 
-    // While it is set, pointers reach only what it allows, and let go of what it no longer allows.
+    // If set, pointers only reach objects for which it returns true, and presses that it no longer allows are
+    // cancelled.
     static inline std::function<bool(const PointerEvent& event)> pressFilter;
-    // Where this one forbids it, a press can't become a drag, and the wheel turns nothing.
+    // If it returns false, a press can't become a drag, and the mouse wheel has no effect.
     static inline std::function<bool(const PointerEvent& event)> dragFilter;
 
 private:
@@ -36,14 +37,14 @@ private:
     void Move(PointerEvent& event, Vector2 position);
     void Press(PointerEvent& event);
     void Release(PointerEvent& event);
-    void LetGo(PointerEvent& event); // told as a release that can't click
+    void LetGo(PointerEvent& event); // sends a release that can't become a click
     void LetGoOfCovered(PointerEvent& event);
     void Drag(PointerEvent& event);
     void Hover(PointerEvent& event, SceneObject* object);
     void FindHit(PointerEvent& event);
     PointerEvent& GetPointer(std::int32_t id);
 
-    std::vector<std::shared_ptr<PointerEvent>> _pointers; // touches that are over are taken out
+    std::vector<std::shared_ptr<PointerEvent>> _pointers; // finished touches are removed
     std::vector<PointerHit> _hits;
 };
 

@@ -12,64 +12,64 @@ namespace engine {
 class Camera;
 class SceneObject;
 
-// Something under a pointer.
+// An object under a pointer.
 struct PointerHit {
     Ref<SceneObject> object;
-    Ref<Camera> camera; // through which it was seen
+    Ref<Camera> camera; // that renders the object
     Vector3 position, normal;
-    float distance = 0; // the nearest goes first; of equal ones, that which was found first
+    float distance = 0; // nearer hits come first; the order of equal ones is kept
     std::int32_t sortingLayer = 0, sortingOrder = 0;
 };
 
-// A finger, until it lets go, or a mouse button. Positions are in pixels of the screen. Who wants to read it after the
-// call keeps it with shared_from_this(); it goes on with the pointer.
+// A touch until its release, or a mouse button. Positions are in screen pixels. To use it after the call, keep it with
+// shared_from_this(); it is updated as long as the pointer exists.
 struct PointerEvent : std::enable_shared_from_this<PointerEvent> {
-    static constexpr std::int32_t MouseLeft = -1; // the other buttons count down from there
+    static constexpr std::int32_t MouseLeft = -1; // other buttons have lower values
 
-    std::int32_t id = 0;                            // of the touch, or the button
-    bool IsMain() const { return id >= MouseLeft; } // a finger or the left button
+    std::int32_t id = 0;                            // ID of the touch, or mouse button
+    bool IsMain() const { return id >= MouseLeft; } // a touch or the left button
     Vector2 position, pressPosition;
     Vector2 delta;  // since the last frame
     Vector2 scroll; // of the wheel
-    PointerHit hit; // what is under it now
+    PointerHit hit; // currently under the pointer
     PointerHit pressHit;
-    Ref<SceneObject> press; // what took the press
-    Ref<SceneObject> drag;  // what takes the drag
+    Ref<SceneObject> press; // object that receives the release
+    Ref<SceneObject> drag;  // object that receives drag events
     bool pressed = false;
     bool dragging = false;
     bool canClick = false;
-    // In seconds, as Input::GetTime(). All durations of gestures are differences of these.
-    double time = 0; // of the press or release in this frame, or up to which nothing has happened
+    // In seconds, like Input::GetTime(). Use only these times to measure gestures.
+    double time = 0; // of the press or release in this frame; otherwise the time up to which input was processed
     double pressTime = 0;
     double clickTime = 0; // of the last click
     std::int32_t clickCount = 0;
 
 private:
     friend class EventSystem;
-    std::vector<Ref<SceneObject>> _hovered; // from the innermost out
-    bool _isHeld = false;                   // it stays where it began
+    std::vector<Ref<SceneObject>> _hovered; // from the innermost object outwards
+    bool _isHeld = false;                   // dragging isn't allowed, so it keeps its position
 };
 
-// A component that wants a kind of event derives from its handler as well. Events go to the object under the pointer or
-// the first above it that has such a component.
+// To receive a type of event, a component also derives from its handler. Events are sent to the object under the
+// pointer, or to its nearest ancestor with such a component.
 
 class PointerDownHandler {
 public:
     virtual ~PointerDownHandler() = default;
     virtual void OnPointerDown(PointerEvent& event) = 0;
 };
-class PointerUpHandler { // wherever the pointer is by then
+class PointerUpHandler { // at any position
 public:
     virtual ~PointerUpHandler() = default;
     virtual void OnPointerUp(PointerEvent& event) = 0;
 };
-class PointerClickHandler { // down and up on the same object
+class PointerClickHandler { // pressed and released on the same object
 public:
     virtual ~PointerClickHandler() = default;
     virtual void OnPointerClick(PointerEvent& event) = 0;
 };
-// These two go to every object from the one under the pointer outwards. A finger enters when it touches and exits when
-// it lets go.
+// These two events are sent to the object under the pointer and all its ancestors. A touch enters when it begins and
+// exits when it ends.
 class PointerEnterHandler {
 public:
     virtual ~PointerEnterHandler() = default;
@@ -80,13 +80,13 @@ public:
     virtual ~PointerExitHandler() = default;
     virtual void OnPointerExit(PointerEvent& event) = 0;
 };
-// A drag begins once the pointer has moved a few pixels.
+// A drag begins after a movement of a few pixels.
 class BeginDragHandler {
 public:
     virtual ~BeginDragHandler() = default;
     virtual void OnBeginDrag(PointerEvent& event) = 0;
 };
-class DragHandler { // in each frame in which it moved
+class DragHandler { // called in each frame with movement
 public:
     virtual ~DragHandler() = default;
     virtual void OnDragPossible(PointerEvent&) {} // a press that may become a drag

@@ -8,17 +8,17 @@
 
 namespace engine {
 
-// Finds what is under a pointer, as seen from the camera on its object.
+// Base class of hit tests for pointers, as seen by the camera on its object.
 class Raycaster : public Component {
 public:
-    std::uint32_t eventMask = 0xFFFFFFFF; // a bit for each layer that takes pointers
+    std::uint32_t eventMask = 0xFFFFFFFF; // bit mask of the layers that receive events
 
     virtual void Raycast(const PointerEvent& event, std::vector<PointerHit>& hits) = 0;
 
     void OnEnable() override;
     void OnDisable() override;
 
-    static const std::vector<Raycaster*>& GetAll(); // those that are on
+    static const std::vector<Raycaster*>& GetAll(); // only enabled ones
 };
 
 } // namespace engine

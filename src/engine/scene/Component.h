@@ -14,10 +14,10 @@ class SceneObject;
 class SceneTree;
 class Transform;
 
-// Leads from the objects of a copied tree to their copies.
+// Maps the objects of a cloned tree to their clones.
 class CloneMap {
 public:
-    // The copy of what lies in the copied tree; anything else stays as it is.
+    // Returns the clone of an object in the cloned tree. Other references are returned unchanged.
     template <class T>
     Ref<T> operator()(Ref<T> original) const {
         T* object = original.Get();
@@ -30,18 +30,18 @@ public:
 private:
     Object* Find(Object* original) const;
 
-    std::vector<std::pair<Object*, Object*>> _copies; // sorted by the original
+    std::vector<std::pair<Object*, Object*>> _copies; // sorted by original
 };
 
-// What the scene tree has to know of a component's class. Made by SceneObject::AddComponent.
+// Properties of a component class that the scene tree needs. Created by SceneObject::AddComponent.
 struct ComponentType {
-    std::unique_ptr<Component> (*clone)(const Component&); // null when the class can't be copied
+    std::unique_ptr<Component> (*clone)(const Component&); // null if the class can't be copied
     bool updates, lateUpdates;
 };
 
-// A part of a scene object that does something. Derive from it and override the calls that are needed; the ones left
-// alone cost nothing. A class whose objects stand in templates has a copy constructor, and if it points at objects of
-// its own tree it leads them over in OnCloned.
+// Base class of components, which give a scene object its behaviour. Override the callbacks that you need; others have
+// no runtime cost. Classes that are used in templates need a copy constructor. If they refer to objects in their own
+// tree, they must update these references in OnCloned.
 class Component : public Object {
 public:
     SceneObject& GetObject() const { return *_object; }
@@ -51,15 +51,15 @@ public:
     void SetEnabled(bool enabled);
     bool IsActiveAndEnabled() const { return _running; }
 
-    virtual void OnWake() {}    // once, as soon as its object is active, before anything else
+    virtual void OnWake() {}    // once, when its object first becomes active; before all other callbacks
     virtual void OnEnable() {}  // whenever it becomes active and enabled
-    virtual void OnDisable() {} // whenever it no longer is, and before OnDestroy
+    virtual void OnDisable() {} // whenever it becomes inactive or disabled, and before OnDestroy
     virtual void OnStart() {}   // once, before the first update
     virtual void OnUpdate() {}
-    virtual void OnLateUpdate() {} // after every update and after the animations
+    virtual void OnLateUpdate() {} // after all updates and animations
     virtual void OnPause(bool /*paused*/) {}
     virtual void OnQuit() {}
-    virtual void OnDestroy() {} // only if it ever woke
+    virtual void OnDestroy() {} // only after OnWake
     virtual void OnCloned(const CloneMap&) {}
 
 protected:
@@ -72,7 +72,7 @@ private:
 
     SceneObject* _object = nullptr;
     const ComponentType* _type = nullptr;
-    int _updateIndex = -1; // in the tree's lists
+    int _updateIndex = -1; // indices in the scene tree's call lists
     int _lateUpdateIndex = -1;
     bool _enabled = true;
     bool _woken = false;

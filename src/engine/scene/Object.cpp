@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// Slots outlive every object, static ones included.
+// Slots must outlive all objects, including static ones.
 struct ObjectSlots {
     std::vector<std::uint32_t> free;
     std::uint32_t capacity = 0;

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// What the scene tree owns and others point at: scene objects, transforms and components. Hold it as Ref<T>, which is
-// empty once the object is destroyed. Main thread only.
+// Base class of everything in the scene tree: scene objects, transforms and components. Refer to them by Ref<T>, which
+// becomes null when the object is destroyed. Only for the main thread.
 class Object {
 public:
     virtual ~Object();
@@ -13,7 +13,7 @@ public:
 
 protected:
     Object();
-    Object(const Object&) : Object() {} // a copy is another object
+    Object(const Object&) : Object() {} // a copy has its own identity
 
 private:
     template <class T>
@@ -32,7 +32,7 @@ private:
     std::uint32_t _slot;
 };
 
-// A pointer that knows when its object is gone. As cheap to copy as two integers.
+// A weak pointer to an Object, which becomes null when it is destroyed. As cheap to copy as two integers.
 template <class T>
 class Ref {
 public:

@@ -12,7 +12,7 @@ SceneObject::SceneObject(std::string_view objectName)
     : name(objectName), _transform(std::make_unique<Transform>(*this)) {}
 
 SceneObject::~SceneObject() {
-    // Children go first, so that they can still see what they hang on.
+    // Destroy children first, while they can still access their parent.
     _transform->_children.clear();
 }
 
@@ -116,7 +116,7 @@ void SceneObject::UpdateActive() {
     if (active == _active)
         return;
     _active = active;
-    // By index: what wakes may add components and children.
+    // Iterate by index, since callbacks may add components and children.
     for (std::size_t i = 0; i < _components.size() && _active == active; ++i)
         SceneTree::Refresh(*_components[i]);
     for (std::size_t i = 0; i < _transform->_children.size() && _active == active; ++i)

@@ -11,15 +11,15 @@ namespace engine {
 
 class Template;
 
-// A thing in the scene: a name, a place in the tree and components. The tree owns it: create it here, destroy it here,
-// and hold it as Ref<SceneObject>.
+// An object in the scene: a name, a position in the tree, and components. The scene tree owns it. Use the static
+// functions to create it, and refer to it by Ref<SceneObject>.
 class SceneObject final : public Object {
 public:
     static SceneObject& Create(std::string_view name, Transform* parent = nullptr);
-    // A copy of the whole tree below `original`, with local values kept. It wakes before this returns.
+    // Clones `original` with all its children, and keeps local transforms. The clone wakes before this returns.
     static SceneObject& Instantiate(const SceneObject& original, Transform* parent = nullptr);
     static SceneObject& Instantiate(const Template& original, Transform* parent = nullptr);
-    // The first active object of that name.
+    // Returns the first active object of that name.
     static SceneObject* Find(std::string_view name);
 
     ~SceneObject() override;
@@ -30,15 +30,15 @@ public:
     int GetLayer() const { return _layer; } // 0 to 31
     void SetLayer(int layer) { _layer = layer; }
     void SetLayerInChildren(int layer);
-    void ReplaceLayerInChildren(int layer, int other); // of those that are in the first one
+    void ReplaceLayerInChildren(int layer, int other); // only of objects in `layer`
 
     Transform& GetTransform() const { return *_transform; }
-    // Replaces the transform by one of another kind, which the canvas needs; the values and the tree stay.
+    // Replaces the transform by a derived type, which canvas elements need. Keeps its values, parent and children.
     template <class T>
     T& MakeTransform();
 
     bool IsActiveSelf() const { return _activeSelf; }
-    bool IsActive() const { return _active; } // it and everything above
+    bool IsActive() const { return _active; } // true if all its ancestors are active, too
     void SetActive(bool active);
 
     template <class T, class... Arguments>
@@ -48,7 +48,7 @@ public:
         Attach(std::move(component), GetComponentType<T>());
         return result;
     }
-    // The first that is a T, which may also be an interface; null if there is none.
+    // Returns the first component of type T, which can also be an interface, or null.
     template <class T>
     T* GetComponent() const {
         for (const auto& component : _components)
@@ -58,7 +58,7 @@ public:
     }
     template <class Call>
     void ForEachComponent(Call call) const {
-        for (std::size_t i = 0; i < _components.size(); ++i) // the call may add some
+        for (std::size_t i = 0; i < _components.size(); ++i) // the callback may add components
             call(*_components[i]);
     }
     template <class T>
@@ -77,13 +77,13 @@ public:
         return nullptr;
     }
 
-    // At the end of the frame, with everything below it.
+    // Destroys the object and its children at the end of the frame.
     void Destroy();
     void DestroyImmediate();
     static void Destroy(Component& component);
     static void DestroyImmediate(Component& component);
 
-    // A root object marked so is still there after another scene was loaded.
+    // Keeps a root object when another scene is loaded.
     void KeepAcrossScenes();
 
 private:
@@ -94,7 +94,7 @@ private:
 
     explicit SceneObject(std::string_view objectName);
     std::unique_ptr<SceneObject> Clone(std::vector<std::pair<Object*, Object*>>& copies) const;
-    // Wakes, enables or disables what follows from the flags of this object and those above.
+    // Wakes, enables or disables components and children after a change of the active flags.
     void UpdateActive();
     void MarkInTemplate();
     void Attach(std::unique_ptr<Component> component, const ComponentType& type);

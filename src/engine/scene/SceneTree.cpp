@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// Components that get a call each frame, in the order in which they joined. Leaving during a pass only empties the
-// place, and what joins during a pass waits for the next one.
+// Components that receive a call per frame, in the order in which they were added. During an iteration, removed ones
+// are only set to null, and added ones wait for the next one.
 class CallList {
 public:
     explicit CallList(int Component::*index) : _index(index) {}
@@ -124,7 +124,7 @@ void SceneTree::Update() {
         if (!component || component->_started)
             continue;
         if (!component->_running)
-            continue; // it comes into the list again as soon as it is enabled
+            continue; // added again when it is enabled
         component->_started = true;
         component->OnStart();
     }
@@ -143,7 +143,7 @@ void SceneTree::LateUpdate() {
 }
 
 void SceneTree::DestroyMarked() {
-    // Whatever is destroyed may mark others to be destroyed, which go in the same frame.
+    // Destroying an object may mark others, which are destroyed in the same frame.
     for (std::size_t i = 0; i < _state->dyingComponents.size(); ++i)
         if (const Ref<Component> component = _state->dyingComponents[i])
             SceneObject::DestroyImmediate(*component);

@@ -12,11 +12,11 @@ class Component;
 class SceneObject;
 class Template;
 
-// A scene on its way in. It is there, and awake, once IsDone answers true.
+// A scene that is being loaded. It exists and is awake when IsDone returns true.
 class SceneLoading {
 public:
     bool IsDone() const { return _done; }
-    bool HasFailed() const { return _failed; } // no scene has that name
+    bool HasFailed() const { return _failed; } // true if there is no scene of that name
     float GetProgress() const { return _done ? 1.f : 0.f; }
 
 private:
@@ -25,19 +25,20 @@ private:
     bool _failed = false;
 };
 
-// All objects of the running program, and the calls that they get in a frame. The engine drives it.
+// Owns all scene objects, and runs their callbacks in each frame. Used by the engine.
 class SceneTree {
 public:
     static void Initialize();
-    static void Terminate(); // tells every component, then destroys all
+    static void Terminate(); // notifies all components, then destroys all objects
 
-    // Scenes are known by name from the time their bundle is open.
+    // Registers a scene by name, when its bundle is opened.
     static void AddScene(std::string_view name, std::shared_ptr<const Template> scene);
-    static void RemoveScene(const Template& scene); // unless another has taken its name
-    // Comes in at the start of a later frame. Unless it is added, it replaces every root object that isn't kept.
+    static void RemoveScene(const Template& scene); // unless the name now refers to another scene
+    // Loads the scene at the start of a later frame. Unless `add` is true, it replaces all root objects except those
+    // marked by KeepAcrossScenes().
     static std::shared_ptr<SceneLoading> Load(std::string_view name, bool add);
 
-    static void Update(); // loaded scenes, first starts, updates
+    static void Update(); // loads scenes, starts components, and updates
     static void LateUpdate();
     static void DestroyMarked();
     static void Pause(bool paused);
@@ -54,7 +55,7 @@ private:
     static std::unique_ptr<State> _state;
 
     static std::vector<std::unique_ptr<SceneObject>>& GetOwnedRoots();
-    // Brings a component to what its flags and its object's ask for.
+    // Updates a component's state after a change of its flags or those of its object.
     static void Refresh(Component& component);
     static void End(Component& component);
     static void Mark(SceneObject& object);

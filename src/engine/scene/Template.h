@@ -9,12 +9,12 @@ namespace engine {
 
 class SceneObject;
 
-// A prepared tree of scene objects that never wakes itself: SceneObject::Instantiate copies it. Objects created below
-// its root belong to it.
+// A tree of scene objects to clone with SceneObject::Instantiate. The objects in it never wake. Objects that are
+// created below its root belong to the template.
 class Template : public Asset {
 public:
     explicit Template(std::string_view objectName);
-    // Takes a copy of what stands in the scene.
+    // Clones an object of the scene.
     explicit Template(const SceneObject& original);
     ~Template() override;
 

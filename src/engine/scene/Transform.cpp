@@ -147,7 +147,7 @@ std::unique_ptr<Transform> Transform::CloneFor(SceneObject& object) const {
 
 void Transform::MarkChanged() {
     ++_version;
-    // Below a matrix that nobody has asked for since the last change, everything is marked already.
+    // If the matrix hasn't been requested since the last change, all children are already marked.
     if (_dirty)
         return;
     _dirty = true;

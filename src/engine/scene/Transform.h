@@ -11,8 +11,8 @@ namespace engine {
 
 class SceneObject;
 
-// Where a scene object stands, relative to its parent. Transforms also form the tree: a parent owns its children's
-// scene objects. World values are computed when asked for and kept until something above changes.
+// Position, rotation and scale relative to the parent. Transforms form the scene tree: each owns its children's scene
+// objects. World values are calculated on demand and cached until an ancestor changes.
 class Transform : public Object {
 public:
     explicit Transform(SceneObject& object);
@@ -28,13 +28,13 @@ public:
     void SetLocalRotation(Quaternion rotation);
     void SetLocalEulerAngles(Vector3 degrees) { SetLocalRotation(Quaternion::Euler(degrees)); }
     void SetLocalScale(Vector3 scale);
-    // Sets all three at once. For bones, which change every frame: the children are marked only once.
+    // Sets all three at once. Faster for bones, which change every frame, since the children are only marked once.
     void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale);
 
     Vector3 GetPosition() const;
     Quaternion GetRotation() const;
     Vector3 GetEulerAngles() const { return GetRotation().EulerAngles(); }
-    // Exact while no parent is both turned and scaled unevenly.
+    // Only exact if no ancestor combines rotation with non-uniform scale.
     Vector3 GetLossyScale() const;
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);
@@ -51,31 +51,31 @@ public:
     void LookAt(Vector3 worldPoint, Vector3 up = Vector3::Up());
 
     Transform* GetParent() const { return _parent; }
-    // Null makes it a root of the scene. With `keepWorld` it stays where it is seen, else its local values stay.
+    // Null makes it a root object. `keepWorld` preserves the world transform, otherwise the local one is preserved.
     void SetParent(Transform* parent, bool keepWorld = true);
     int GetChildCount() const { return static_cast<int>(_children.size()); }
     Transform& GetChild(int index) const;
-    // By the names on the way down, such as "Base/Head"; null where there is none.
+    // Returns the descendant with this path of names, such as "Base/Head", or null.
     Transform* Find(std::string_view path) const;
-    bool IsChildOf(const Transform& ancestor) const; // itself included
+    bool IsChildOf(const Transform& ancestor) const; // also true for itself
     int GetSiblingIndex() const;
     void SetSiblingIndex(int index);
 
-    // Changes whenever the world matrix may have changed.
+    // Incremented whenever the world matrix may have changed.
     std::uint32_t GetVersion() const { return _version; }
 
 protected:
     friend class SceneObject;
     friend class SceneTree;
 
-    // A new one of the same kind and with the same values, without parent and children.
+    // Creates a transform of the same type with the same values, without parent and children.
     virtual std::unique_ptr<Transform> CloneFor(SceneObject& object) const;
-    // Its parent is another, or its place among the siblings.
+    // Called after a change of the parent or the sibling index.
     virtual void OnTreeChanged() {}
-    // The local position was set. Only called for a kind that asks for it: bones are set too often.
+    // Called after setting the local position. Only for derived types that request it, since bones change too often.
     virtual void OnMoved() {}
     bool _tellsMoves = false;
-    // Everything below has another place in the world now.
+    // Marks the world matrices of this object and its children as outdated.
     void MarkChanged();
 
     Vector3 _localPosition;

@@ -19,13 +19,13 @@
 namespace engine {
 namespace {
 
-// One glyph for each character, so that there is a caret between any two.
+// Disables ligatures, so that there is a caret position between any two characters.
 constexpr hb_feature_t kNoLigatures[] = {
     {HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
     {HB_TAG('c', 'l', 'i', 'g'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
 };
 
-// Where the distributions put the typeface, and its Japanese faces in the collection.
+// Font paths in common distributions, and indices of the Japanese faces in the collection.
 constexpr std::int32_t kJapaneseFace = 0, kJapaneseFixedFace = 5;
 constexpr const char* kFontPlaces[] = {
     "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
@@ -34,12 +34,12 @@ constexpr const char* kFontPlaces[] = {
     "/usr/share/fonts/google-noto-cjk/NotoSansCJK-Regular.ttc",
 };
 
-// Typefaces for what the others lack, such as Hebrew letters and smileys. None of them has to be there.
+// Optional fallback fonts, for example for Hebrew and emoji.
 constexpr const char* kOtherPlaces[] = {
     "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
     "/usr/share/fonts/truetype/ancient-scripts/Symbola_hint.ttf",
 };
-constexpr std::uint32_t kOtherFontBit = 16; // a glyph's number has 16 bits; above them is which other font it is from
+constexpr std::uint32_t kOtherFontBit = 16; // glyph IDs have 16 bits; the bits above select a fallback font
 
 struct FontShared {
     std::unique_ptr<GlyphAtlas> atlas;
@@ -47,7 +47,7 @@ struct FontShared {
     std::optional<std::vector<std::shared_ptr<const Font>>> others;
 };
 FontShared fontShared;
-std::uint32_t atlasGeneration = 0; // grows also when an atlas ends, so that versions never come again
+std::uint32_t atlasGeneration = 0; // also incremented when an atlas is destroyed, so that versions stay unique
 
 GlyphAtlas& GetGlyphAtlas() {
     if (!fontShared.atlas)
@@ -95,7 +95,7 @@ struct Font::Face {
     hb_buffer_t* buffer = nullptr;
     std::int32_t size = 0;
     std::unordered_map<std::uint64_t, Glyph> glyphs;
-    std::uint32_t version = 0; // of the atlas that they are in
+    std::uint32_t version = 0; // atlas version of `glyphs`
 
     ~Face() {
         hb_buffer_destroy(buffer);
@@ -110,7 +110,7 @@ struct Font::Face {
         hb_ft_font_changed(shaper);
     }
     bool Has(char32_t character) const { return FT_Get_Char_Index(face, character) != 0; }
-    // Appends the glyphs of a run, ordered by character.
+    // Appends the glyphs of a run in the order of the characters.
     void Shape(std::u32string_view text, const TextRun& run, std::int32_t pixels, std::vector<ShapedGlyph>& result);
     Glyph Draw(std::uint32_t glyph, FontStyle style, std::int32_t shift);
 };
@@ -188,7 +188,7 @@ Glyph Font::GetGlyph(std::uint32_t glyph, std::int32_t size, FontStyle style, st
         return found->second;
     _face->SetSize(size);
     const Glyph drawn = _face->Draw(glyph, style, shift);
-    if (_face->version != GetAtlasVersion()) { // the atlas had to start anew to make room for this glyph
+    if (_face->version != GetAtlasVersion()) { // the atlas was cleared to make room for this glyph
         _face->glyphs.clear();
         _face->version = GetAtlasVersion();
     }

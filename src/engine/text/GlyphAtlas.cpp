@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t kFirstAtlasSize = 1024, kLargestAtlasSize = 4096;
-constexpr std::int32_t kGlyphGap = 1; // so that neighbours don't bleed into each other
+constexpr std::int32_t kGlyphGap = 1; // prevents bleeding between adjacent glyphs
 
 } // namespace
 
@@ -28,7 +28,7 @@ void GlyphAtlas::Start(std::int32_t size) {
 void GlyphAtlas::Add(std::int32_t width, std::int32_t height, std::span<const std::uint8_t> pixels, Vector2& uvMin,
                      Vector2& uvMax) {
     const std::int32_t needed = std::max(width, height) + 2 * kGlyphGap;
-    if (needed > kLargestAtlasSize) { // nothing that anybody could read
+    if (needed > kLargestAtlasSize) { // exceeds any readable font size
         uvMin = uvMax = {};
         return;
     }

@@ -12,13 +12,13 @@ namespace engine {
 class Texture;
 class Texture2D;
 
-// One texture full of small pictures, packed in rows. It doubles while it can; after that it starts anew when it is
-// full, and its version changes.
+// A texture atlas that packs glyphs in rows. Doubles its size up to a limit. When it is full after that, it is cleared
+// and gets a new version.
 class GlyphAtlas {
 public:
     GlyphAtlas();
 
-    // Where the picture is, in fractions of the texture. `pixels` go from the top row down.
+    // Adds an image, and returns its normalised texture coordinates. `pixels` start with the top row.
     void Add(std::int32_t width, std::int32_t height, std::span<const std::uint8_t> pixels, Vector2& uvMin,
              Vector2& uvMax);
 

@@ -8,7 +8,7 @@
 namespace engine {
 
 std::uint32_t Crc32(std::span<const std::uint8_t> data, std::uint32_t crc) {
-    // Without data zlib answers with a start value instead of going on from `crc`.
+    // For a null pointer, zlib returns its initial value instead of `crc`.
     return data.data() ? static_cast<std::uint32_t>(crc32_z(crc, data.data(), data.size())) : crc;
 }
 

@@ -9,10 +9,10 @@
 
 namespace engine {
 
-// The CRC-32 that zlib and PNG use, continued from `crc` when data comes in pieces.
+// CRC-32 as in zlib and PNG. To process data in pieces, pass the previous result as `crc`.
 std::uint32_t Crc32(std::span<const std::uint8_t> data, std::uint32_t crc = 0);
 
-// The same of a name, such as an animation state's. For a name known while compiling it costs nothing at run time.
+// CRC-32 of a name, such as an animation state's. Evaluated at compile time for constants.
 constexpr std::uint32_t Crc32(std::string_view name) {
     if (!std::is_constant_evaluated())
         return Crc32({reinterpret_cast<const std::uint8_t*>(name.data()), name.size()}, 0);

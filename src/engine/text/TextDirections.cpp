@@ -9,14 +9,14 @@
 namespace engine {
 namespace {
 
-// The blocks whose letters run from right to left.
+// Whether the character is in a Unicode block of a right-to-left script.
 bool IsInRightToLeftBlock(char32_t c) {
-    if (c < 0x590 || (c >= 0x900 && c < 0xFB1D)) // Latin and Japanese
+    if (c < 0x590 || (c >= 0x900 && c < 0xFB1D)) // quick test for Latin and Japanese
         return false;
     return c < 0xFE00 || (c >= 0xFE70 && c < 0xFEFF) || (c >= 0x10800 && c < 0x11000) || (c >= 0x1E800 && c < 0x1F000);
 }
 
-// A paragraph runs from right to left if most of its words do. Going by the first word would turn the game's own
+// Chooses the direction of the majority of words. Using the first word, as usual, would reverse the game's own
 // sentences that begin with a player's Hebrew name.
 FriBidiParType FindParagraphDirection(std::span<const FriBidiCharType> types) {
     int rightToLeft = 0, leftToRight = 0;
@@ -40,7 +40,7 @@ TextDirections::TextDirections(std::u32string_view text) : _length(text.size()) 
     const auto* characters = reinterpret_cast<const FriBidiChar*>(text.data());
     const auto length = static_cast<FriBidiStrIndex>(text.size());
     fribidi_get_bidi_types(characters, length, _types.data());
-    // Control characters in a player's name must not turn the text around it.
+    // Ignore directional control characters, so that a player's name can't reverse the surrounding text.
     std::ranges::replace_if(
         _types, [](auto type) { return FRIBIDI_IS_EXPLICIT(type) || FRIBIDI_IS_ISOLATE(type); }, FRIBIDI_TYPE_BN);
     fribidi_get_bracket_types(characters, length, _types.data(), brackets.data());
@@ -66,8 +66,8 @@ TextRun TextDirections::GetRun(std::size_t first) const {
 void TextDirections::OrderLine(std::size_t first, std::size_t end, std::vector<std::int32_t>& order) {
     if (_levels.empty() || first == end)
         return;
-    // A blank at the end of a line belongs to the paragraph's direction. Only the last line of one can have any, and
-    // there it has that direction already.
+    // Trailing spaces have the paragraph's direction. Only the last line of a paragraph can have any, and their level
+    // is already correct.
     const FriBidiParType direction = FRIBIDI_LEVEL_TO_DIR(_levels[end - 1]);
     if (!fribidi_reorder_line(0, _types.data(), static_cast<FriBidiStrIndex>(end - first),
                               static_cast<FriBidiStrIndex>(first), direction, _levels.data(), nullptr, order.data()))

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-// The colour of a tag such as <color=#ff8000>, whose `>` comes at the end. False for anything else.
+// Parses a colour tag such as <color=#ff8000>, including the `>`. Returns false for anything else.
 bool ReadColorTag(std::string_view tag, Color32& color) {
     constexpr std::string_view opening = "<color=#";
     if (!tag.starts_with(opening))
@@ -34,7 +34,7 @@ Color32 MultiplyColors(Color32 a, Color32 b) {
     return {multiply(a.r, b.r), multiply(a.g, b.g), multiply(a.b, b.b), multiply(a.a, b.a)};
 }
 
-// 0, a half or 1: left to right, and bottom to top.
+// Returns 0, 0.5 or 1 for each axis, from left to right and from bottom to top.
 Vector2 GetAnchorFractions(TextAnchor anchor) {
     const int index = static_cast<int>(anchor);
     return {static_cast<float>(index % 3) / 2, 1 - static_cast<float>(index / 3) / 2};
@@ -44,7 +44,7 @@ std::int32_t GetPixelSize(const TextSettings& settings) {
     return static_cast<std::int32_t>(std::lround(static_cast<float>(settings.fontSize) * settings.scaleFactor));
 }
 
-// For texts that are only measured.
+// Shared generator for measuring text.
 TextGenerator& GetScratch() {
     static TextGenerator scratch;
     return scratch;
@@ -61,13 +61,13 @@ bool TextGenerator::Generate(std::string_view text, const TextSettings& settings
     _settings = settings;
     _text = text;
     Read(text, settings);
-    if (onlyColor) { // texts fade in and out all the time
+    if (onlyColor) { // common, since text often fades in and out
         Recolor();
         return true;
     }
     _usedSize = settings.bestFit ? FindFittingSize(settings) : GetPixelSize(settings);
     Place(settings, _usedSize);
-    if (IsOutdated()) // the atlas began anew on the way, and now has room
+    if (IsOutdated()) // the atlas was cleared in the meantime, and now has enough room
         Place(settings, _usedSize);
     return true;
 }
@@ -129,7 +129,7 @@ void TextGenerator::Measure(const TextSettings& settings, std::int32_t size) {
             _advances[glyph.character] += glyph.advance;
 }
 
-// Breaks the text into lines no wider than `limit`, or only at line feeds if that is 0.
+// Wraps the text to lines of at most `limit`. If `limit` is 0, only breaks at line feeds.
 void TextGenerator::BreakLines(float limit) {
     _broken.clear();
     std::size_t first = 0, lastBreak = 0;
@@ -137,7 +137,7 @@ void TextGenerator::BreakLines(float limit) {
     const auto wrap = [&](std::size_t last, float lineWidth) {
         _broken.push_back({first, last, lineWidth});
         while (_broken.back().end > first && _plain[_broken.back().end - 1] == U' ')
-            _broken.back().width -= _advances[--_broken.back().end]; // spaces at a break take no room
+            _broken.back().width -= _advances[--_broken.back().end]; // spaces at a line break have no width
     };
     for (std::size_t i = 0; i < _plain.size(); ++i) {
         if (_plain[i] == U'\n') {
@@ -151,7 +151,7 @@ void TextGenerator::BreakLines(float limit) {
             widthAtBreak = width;
         }
         if (limit > 0 && i > first && width + _advances[i] > limit + 0.01f && _plain[i] != U' ') {
-            if (lastBreak == first) { // a word that is longer than the line
+            if (lastBreak == first) { // a word longer than the line: break it
                 lastBreak = i;
                 widthAtBreak = width;
             }
@@ -215,17 +215,17 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
     _visibleCharacters = static_cast<std::int32_t>(_broken.back().end);
     std::size_t glyph = 0;
     TextDirections directions(_plain);
-    static std::vector<std::int32_t> order; // of the characters, from left to right in each line
+    static std::vector<std::int32_t> order; // character indices in visual order per line
     order.resize(_plain.size());
     std::iota(order.begin(), order.end(), 0);
     for (std::size_t i = 0; i < _broken.size(); ++i, top -= distance) {
         const Line& line = _broken[i];
         const std::size_t next = i + 1 < _broken.size() ? _broken[i + 1].first : _characters.size();
         _lines.push_back({static_cast<std::int32_t>(line.first), top, lineHeight});
-        // Whole pixels keep the glyphs sharp.
+        // Align to whole pixels, for sharp glyphs.
         float pen = std::round(left + anchor.x * (room.x - line.width));
         const float baseline = std::round(top - settings.font->GetAscent(pixels));
-        float caret = pen; // behind the last character
+        float caret = pen; // position after the last character
         directions.OrderLine(line.first, line.end, order);
         for (std::size_t at = line.first; at < line.end; ++at) {
             const auto c = static_cast<std::size_t>(order[at]);
@@ -256,7 +256,7 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
             if (c + 1 == line.end)
                 caret = isRightToLeft ? start : pen;
         }
-        for (std::size_t c = line.end; c < next; ++c) { // what hangs behind the line
+        for (std::size_t c = line.end; c < next; ++c) { // line feed or spaces after the line
             const float advance = c < _advances.size() ? _advances[c] : 0;
             _characters[c] = {{caret, top}, advance};
             caret += advance;

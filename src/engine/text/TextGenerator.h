@@ -24,30 +24,30 @@ enum class TextAnchor {
     LowerRight = 8,
 };
 enum class HorizontalWrap { Wrap = 0, Overflow = 1 };
-enum class VerticalWrap { Truncate = 0, Overflow = 1 }; // lines that don't fit are left out, but for the first
+enum class VerticalWrap { Truncate = 0, Overflow = 1 }; // Truncate drops lines that don't fit, except the first
 
-// How a text is laid out. Lengths are in units of the canvas; what comes out is in pixels, `scaleFactor` to a unit.
+// Text layout settings. Lengths are in canvas units. The result is in pixels, with `scaleFactor` pixels per unit.
 struct TextSettings {
     std::shared_ptr<const Font> font;
     std::int32_t fontSize = 14;
     FontStyle fontStyle = FontStyle::Normal;
     float lineSpacing = 1;
     Color color;
-    bool richText = true; // colour tags: <color=#RRGGBB> or <color=#RRGGBBAA> to </color>
+    bool richText = true; // enables colour tags: <color=#RRGGBB> or <color=#RRGGBBAA>, closed by </color>
     TextAnchor anchor = TextAnchor::UpperLeft;
     HorizontalWrap horizontal = HorizontalWrap::Wrap;
     VerticalWrap vertical = VerticalWrap::Truncate;
-    bool bestFit = false; // the largest size between the two at which all of it fits
+    bool bestFit = false; // uses the largest font size from minSize to maxSize at which the text fits
     std::int32_t minSize = 10, maxSize = 40;
-    Vector2 extents; // of the rectangle
-    Vector2 pivot;   // its point that positions are relative to, in fractions
+    Vector2 extents; // size of the rectangle
+    Vector2 pivot;   // origin of the resulting positions, as a normalised point in the rectangle
     float scaleFactor = 1;
 
     bool operator==(const TextSettings&) const = default;
 };
 
 struct TextCharacter {
-    Vector2 cursor; // the upper left corner, where the caret stands before it
+    Vector2 cursor; // upper-left corner, which is also the caret position before it
     float width = 0;
 };
 struct TextLine {
@@ -55,27 +55,28 @@ struct TextLine {
     float top = 0, height = 0;
 };
 
-// Lays out texts: wraps lines as Japanese and Latin want it, and makes four vertices for each visible glyph, from the
-// lower left on, clockwise. It keeps the last result, and does nothing when the same is asked for again.
+// Lays out text: wraps lines by Japanese and Latin rules, and generates four vertices per visible glyph, clockwise from
+// the lower left. Caches the last result.
 class TextGenerator {
 public:
-    // True if the result is another than before.
+    // Returns true if the result has changed.
     bool Generate(std::string_view text, const TextSettings& settings);
 
     const std::vector<DrawVertex>& GetVertices() const { return _vertices; }
-    // Of the text without its tags; one more at the end, for the caret behind the last.
+    // Characters of the text without tags, plus a last element for the caret position at the end.
     const std::vector<TextCharacter>& GetCharacters() const { return _characters; }
     const std::vector<TextLine>& GetLines() const { return _lines; }
     std::int32_t GetVisibleCharacterCount() const { return _visibleCharacters; }
-    std::int32_t GetUsedFontSize() const { return _usedSize; } // in pixels; other than asked for with best fit
+    std::int32_t GetUsedFontSize() const { return _usedSize; } // in pixels; depends on the text if bestFit is set
     bool IsOutdated() const { return !_vertices.empty() && _atlasVersion != Font::GetAtlasVersion(); }
 
-    static float GetPreferredWidth(std::string_view text, const TextSettings& settings);  // without wrapping
-    static float GetPreferredHeight(std::string_view text, const TextSettings& settings); // at the extents' width
+    static float GetPreferredWidth(std::string_view text, const TextSettings& settings); // without wrapping
+    static float GetPreferredHeight(std::string_view text,
+                                    const TextSettings& settings); // wrapped to the width of `extents`
 
 private:
     struct Line {
-        std::size_t first, end; // characters; a line feed or the space at a break lies behind the end
+        std::size_t first, end; // character indices; a line feed or spaces at the break come after `end`
         float width;
     };
 
@@ -90,13 +91,13 @@ private:
     std::string _text;
     TextSettings _settings;
     std::u32string _plain;
-    std::vector<Color32> _colors; // one for each character
+    std::vector<Color32> _colors; // one per character
     std::vector<float> _advances;
     std::vector<ShapedGlyph> _glyphs;
     std::vector<Line> _broken;
 
     std::vector<DrawVertex> _vertices;
-    std::vector<std::uint32_t> _vertexOwners; // the character of each four
+    std::vector<std::uint32_t> _vertexOwners; // character index of each group of four vertices
     std::vector<TextCharacter> _characters;
     std::vector<TextLine> _lines;
     std::int32_t _visibleCharacters = 0;

@@ -11,7 +11,7 @@ constexpr char32_t kReplacement = 0xFFFD;
 
 bool IsSurrogate(char32_t c) { return c >= 0xD800 && c <= 0xDFFF; }
 
-// Writes the code point as UTF-8, up to four bytes, and returns the place behind it.
+// Encodes the code point as UTF-8 (up to 4 bytes), and returns the end position.
 inline char* Encode(char* out, char32_t c) {
     const auto follow = [c](int shift) { return static_cast<char>(0x80 | ((c >> shift) & 0x3F)); };
     if (c < 0x80) {
@@ -58,7 +58,7 @@ char32_t NextCodePoint(std::string_view text, std::size_t& position) {
         const auto next = position < text.size() ? static_cast<unsigned char>(text[position]) : 0;
         if ((next & 0xC0) != 0x80)
             return kReplacement;
-        // The second byte also tells overlong forms, surrogates and what lies past the last code point.
+        // The second byte also detects overlong encodings, surrogates and values above the last code point.
         const bool bad = i == 0 && ((lead == 0xE0 && next < 0xA0) || (lead == 0xED && next > 0x9F) ||
                                     (lead == 0xF0 && next < 0x90) || (lead == 0xF4 && next > 0x8F));
         if (bad)
@@ -107,7 +107,7 @@ std::string ToUtf8(std::u32string_view text) {
 
 std::string ToUtf8(std::u16string_view text) {
     std::string result;
-    // Gathered in pieces: most texts fit into one, and the string is then made in its final size.
+    // Encode into a local buffer first: most texts fit, and the string is then allocated with its final size.
     char piece[1024];
     char* out = piece;
     for (std::size_t i = 0; i < text.size();) {

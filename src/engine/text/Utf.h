@@ -4,10 +4,10 @@
 #include <string>
 #include <string_view>
 
-// Text is UTF-8 everywhere inside; these turn it into other forms and back. What isn't valid becomes U+FFFD.
+// Conversions from and to UTF-8, which is the encoding of all strings in the program. Invalid sequences become U+FFFD.
 namespace engine {
 
-// Reads the code point at `position` and moves behind it. `position` must be inside the text.
+// Returns the code point at `position`, which must be within the text, and advances `position`.
 char32_t NextCodePoint(std::string_view text, std::size_t& position);
 void AppendUtf8(std::string& text, char32_t codePoint);
 
@@ -16,11 +16,11 @@ std::u16string ToUtf16(std::string_view utf8);
 std::string ToUtf8(std::u32string_view text);
 std::string ToUtf8(std::u16string_view text);
 
-// The same text with every malformed sequence replaced.
+// Replaces all invalid sequences.
 std::string RepairUtf8(std::string_view text);
 std::size_t CountCodePoints(std::string_view utf8);
 
-// By Unicode's tables, whatever the language of the system is.
+// Uses Unicode's mapping, independent of the locale.
 char32_t ToLower(char32_t character);
 char32_t ToUpper(char32_t character);
 bool IsLower(char32_t character);

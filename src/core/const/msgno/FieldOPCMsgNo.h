@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Of the field's messages, those about other players.
+// Field messages about other players.
 struct FieldOPCMsgNo {
     static constexpr std::int32_t FIELD_MSG_TARGET_OPC_TRADE = 1009;
     static constexpr std::int32_t FIELD_MSG_TARGET_OPC_FRIEND = 1010;

@@ -10,8 +10,8 @@ struct JukeboxMsgNo {
     static constexpr std::int32_t JUKEBOX_LIST_TITLE = 101;
     static constexpr std::int32_t JUKEBOX_LIST_EMPTY = 102;
     static constexpr std::int32_t JUKEBOX_LIST_RANDOM_PLAY = 103;
-    static constexpr std::int32_t JUKEBOX_INFO_CONDITION = 201; // how the player gets the song
-    static constexpr std::int32_t JUKEBOX_INFO_INTERVAL = 202;  // from when till when anybody can play it
+    static constexpr std::int32_t JUKEBOX_INFO_CONDITION = 201; // how to unlock the song
+    static constexpr std::int32_t JUKEBOX_INFO_INTERVAL = 202;  // the period in which the song is free for everyone
     static constexpr std::int32_t JUKEBOX_INFO_DATE = 203;
     static constexpr std::int32_t JUKEBOX_INFO_PLAY_BUTTON = 204;
     static constexpr std::int32_t JUKEBOX_INFO_STOP_BUTTON = 205;

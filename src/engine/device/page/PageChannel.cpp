@@ -12,7 +12,7 @@ namespace {
 struct PageMessageHead {
     PageMessageKind kind;
     std::array<std::int32_t, 4> numbers;
-    std::array<std::uint32_t, 4> sizes; // of the texts, which follow
+    std::array<std::uint32_t, 4> sizes; // of the strings that follow
 };
 
 constexpr std::size_t largestPageText = 64 << 20;
@@ -32,7 +32,7 @@ void PageChannel::Send(const PageMessage& message) {
 }
 
 std::optional<PageMessage> PageChannel::Receive() {
-    Write(); // what the socket had no room for before
+    Write(); // send data that didn't fit into the socket's buffer before
     Read();
     PageMessageHead head;
     if (_incoming.size() < sizeof head)
@@ -40,7 +40,7 @@ std::optional<PageMessage> PageChannel::Receive() {
     std::memcpy(&head, _incoming.data(), sizeof head);
     std::size_t size = sizeof head;
     for (const std::uint32_t text : head.sizes) {
-        if (text > largestPageText) { // the other end isn't the game's own program
+        if (text > largestPageText) { // not sent by the game's own program
             _open = false;
             _incoming.clear();
             return {};

@@ -8,36 +8,36 @@
 namespace engine {
 
 enum class PageMessageKind : std::uint32_t {
-    // From the game: what WebView's functions say.
-    LoadData, // data, mime type, encoding, base address
+    // From the game to the page. Most correspond to functions of WebView.
+    LoadData, // data, MIME type, encoding, base URL
     LoadHTMLString,
     LoadURL,
-    PostURL, // address, form data
+    PostURL, // URL, form data
     StopLoading,
     Reload,
     GoBack,
     GoForward,
     EvaluateJS,
     SetVisible,
-    SetSize, // width and height in pixels, and a hundred times the pixels that make one of the page's
+    SetSize, // width and height in pixels, and the scale in percent (pixels per CSS pixel)
     SetScalesPageToFit,
     SetJavascriptInterfaceScheme,
-    Answer,    // question's number, whether the game takes the address over
-    DrawnNext, // the last picture was taken, so there can be another
-    Touch,     // finger, 1 for down, 2 for moved and 3 for up, x, y
+    Answer,    // ID of the question, whether the game handles the URL
+    DrawnNext, // the last frame has been read, so the next can be sent
+    Touch,     // finger ID, 1 down, 2 moved or 3 up, x, y
     MovePointer,
-    PressPointer, // button from 1, whether it is held, x, y
-    Scroll,       // x, y, and by how many pixels to the right and up
+    PressPointer, // button (from 1), whether it is pressed, x, y
+    Scroll,       // x, y, distance in pixels to the right and up
     PressKey,     // an X11 keysym
     Type,
 
-    // From the page.
-    Question, // number, whether the player touched for it; address that is about to load
+    // From the page to the game.
+    Question, // ID, whether it was a user gesture; URL that is about to be loaded
     DidFailLoading,
     DidFinishLoading,
     JSCallback,
-    History, // whether it can go back and forward
-    Picture, // width, height: in the shared memory, rows from the bottom up, four bytes a pixel
+    History, // whether the page can go back and forward
+    Picture, // width, height; the pixels are in shared memory: 4 bytes each, from the bottom row up
 };
 
 struct PageMessage {
@@ -46,10 +46,10 @@ struct PageMessage {
     std::array<std::string, 4> texts{};
 };
 
-// The files with which the page's process starts.
+// File descriptors that the page's process inherits.
 constexpr int inheritedPageSocket = 3, inheritedPagePicture = 4;
 
-// One end of the connection between the game and the process that shows a page. Neither end ever waits for the other.
+// One end of the connection between the game and the process that shows a page. Non-blocking on both ends.
 class PageChannel {
 public:
     explicit PageChannel(int socket) : _socket(socket) {}
@@ -58,8 +58,8 @@ public:
     PageChannel& operator=(const PageChannel&) = delete;
 
     void Send(const PageMessage& message);
-    std::optional<PageMessage> Receive(); // nothing when none is there yet
-    bool IsOpen() const { return _open; } // false once the other end is gone
+    std::optional<PageMessage> Receive(); // nothing if none has arrived
+    bool IsOpen() const { return _open; } // false after the other end has closed
 
 private:
     void Write();

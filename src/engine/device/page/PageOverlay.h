@@ -4,11 +4,11 @@ namespace engine {
 
 struct InputEvent;
 
-// A desktop's web views in the engine's frame. While there are none, it costs nothing.
+// Renders desktop web views on top of the frame and routes input to them. Costs nothing while there are none.
 class PageOverlay {
 public:
-    static void Draw();                        // over the finished picture
-    static bool Take(const InputEvent& event); // true when it is meant for a page, not for the game
+    static void Draw();                        // on top of the finished frame
+    static bool Take(const InputEvent& event); // true if the event is for a page instead of the game
 };
 
 } // namespace engine

@@ -20,7 +20,8 @@
 namespace engine {
 namespace {
 
-// Beside the running program, or one folder up where that is a test. Empty where it wasn't built.
+// Returns the path of the page program: next to the running program, or one folder above for tests. Empty if it wasn't
+// built.
 std::string FindPageProgram() {
     std::error_code error;
     const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe", error).parent_path();
@@ -30,21 +31,22 @@ std::string FindPageProgram() {
     return {};
 }
 
-// Runs the program isolated by bubblewrap, since Debian has no security updates for the browser library behind it. It
-// sees the operating system's own files read-only, its folder, and the network, but neither the user's files nor other
-// processes.
+// Returns the command that runs the program in a bubblewrap sandbox, since Debian has no security updates for the
+// browser library it uses. The sandbox has access to the operating system's files (read-only), the folder with the
+// pages' data and the network, but not to the user's other files or to other processes.
 std::vector<std::string> GetPageCommand(const std::string& program) {
     const std::string folder = Paths::GetPersistentData() + "/web";
-    Paths::CreatePersistentFolder("web"); // without it, the page doesn't start
+    Paths::CreatePersistentFolder("web"); // the sandbox requires it
     std::vector<std::string> command{"bwrap", "--unshare-user", "--unshare-pid", "--unshare-ipc", "--unshare-uts",
-                                     // Ends with the thread that starts it, which is the main thread.
+                                     // Terminates the process when the thread that started it ends, which is the main
+                                     // thread.
                                      "--die-with-parent", "--new-session"};
     const auto add = [&](std::initializer_list<std::string> arguments) {
         command.insert(command.end(), arguments.begin(), arguments.end());
     };
     add({"--ro-bind", "/usr", "/usr", "--ro-bind", "/etc", "/etc"});
     std::error_code error;
-    for (const std::string name : {"/bin", "/lib", "/lib64"}) { // links into /usr on most systems
+    for (const std::string name : {"/bin", "/lib", "/lib64"}) { // symbolic links to /usr on most systems
         const std::filesystem::path target = std::filesystem::read_symlink(name, error);
         if (error)
             add({"--ro-bind-try", name, name});
@@ -52,10 +54,10 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
             add({"--symlink", target.string(), name});
     }
     add({"--proc", "/proc", "--dev", "/dev", "--tmpfs", "/tmp", "--tmpfs", "/run"});
-    // Name servers are often listed in a file below /run.
+    // The list of name servers is often a link to a file in /run.
     if (const std::string names = std::filesystem::canonical("/etc/resolv.conf", error); names.starts_with("/run/"))
         add({"--ro-bind-try", names, names});
-    // The graphics card, and what its driver reads.
+    // The graphics card, and files that its driver reads.
     add({"--dev-bind-try", "/dev/dri", "/dev/dri"});
     for (const std::string name : {"/sys/dev", "/sys/devices", "/var/cache/fontconfig"})
         add({"--ro-bind-try", name, name});
@@ -70,7 +72,7 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
 
 std::vector<std::string> GetPageEnvironment() {
     std::vector<std::string> environment{"HOME=/home", "PATH=/usr/bin:/bin",
-                                         // The library's own sandbox can't start inside this one.
+                                         // The library's own sandbox can't run inside this one.
                                          "WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS=1"};
     for (const char* name : {"LANG", "LANGUAGE", "LC_ALL", "LC_MESSAGES", "TZ", "http_proxy", "https_proxy",
                              "all_proxy", "no_proxy", "HTTP_PROXY", "HTTPS_PROXY", "ALL_PROXY", "NO_PROXY"})
@@ -87,10 +89,10 @@ std::vector<char*> ListForSpawn(std::vector<std::string>& texts) {
     return list;
 }
 
-// The process inherits these two files, and none of the game's own. Returns 0 or an error number.
+// The process only inherits these two file descriptors. Returns 0 or an error code.
 int StartPageProgram(const std::string& program, int socket, int picture, pid_t& process) {
     std::vector<std::string> command = GetPageCommand(program), environment = GetPageEnvironment();
-    // Copies with numbers from 10 on, which aren't in the way of the two that the process knows.
+    // Duplicate to numbers from 10 on, to avoid a conflict with the two that the process expects.
     const int from[] = {fcntl(socket, F_DUPFD_CLOEXEC, 10), fcntl(picture, F_DUPFD_CLOEXEC, 10)};
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
@@ -105,7 +107,7 @@ int StartPageProgram(const std::string& program, int socket, int picture, pid_t&
     return error;
 }
 
-std::vector<pid_t> endingPages; // they still store something
+std::vector<pid_t> endingPages; // still storing their data
 
 } // namespace
 
@@ -116,7 +118,8 @@ PageProcess::PageProcess() : _pictureFile(memfd_create("page", MFD_CLOEXEC | MFD
     int sockets[2];
     if (program.empty() || _pictureFile < 0 || socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, sockets) != 0)
         return;
-    fcntl(_pictureFile, F_ADD_SEALS, F_SEAL_SHRINK); // what is mapped here stays there
+    fcntl(_pictureFile, F_ADD_SEALS,
+          F_SEAL_SHRINK); // a truncated file would crash the game when it reads the mapped memory
     if (StartPageProgram(program, sockets[1], _pictureFile, _process) == ENOENT)
         _fault = "bubblewrap, which isolates them, isn't installed";
     close(sockets[1]);
@@ -124,7 +127,7 @@ PageProcess::PageProcess() : _pictureFile(memfd_create("page", MFD_CLOEXEC | MFD
 }
 
 PageProcess::~PageProcess() {
-    _channel.reset(); // which ends the process, once the page's data is stored
+    _channel.reset(); // the process exits after storing the page's data
     if (_process)
         endingPages.push_back(_process);
     std::erase_if(endingPages, [](pid_t process) { return waitpid(process, nullptr, WNOHANG) != 0; });

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// The isolated process that shows a page, and the memory in which it leaves its pictures. Starts and ends with this
-// object.
+// The sandboxed process that shows a page, and the shared memory for its frames. The process runs for the lifetime of
+// this object.
 class PageProcess {
 public:
     PageProcess();
@@ -23,11 +23,11 @@ public:
             _channel->Send(message);
     }
     std::optional<PageMessage> Receive() { return _channel ? _channel->Receive() : std::nullopt; }
-    std::span<const std::uint8_t> GetPicture(std::size_t size); // empty when there isn't so much
-    const char* GetFault() const { return _fault; }             // why a process that has sent nothing doesn't run
+    std::span<const std::uint8_t> GetPicture(std::size_t size); // empty if the memory is smaller
+    const char* GetFault() const { return _fault; }             // why a process that has sent nothing isn't running
 
 private:
-    std::optional<PageChannel> _channel; // none when it can't be started
+    std::optional<PageChannel> _channel; // empty if the process couldn't be started
     int _process = 0, _pictureFile;
     void* _picture = nullptr;
     std::size_t _pictureSize = 0;

@@ -14,11 +14,11 @@
 namespace engine {
 namespace {
 
-std::vector<PageView*> pageViews; // the last one on top
+std::vector<PageView*> pageViews; // the last one is on top
 
 constexpr std::int32_t largestPageSide = 16384;
 
-// The X11 keysym of a key that types nothing, 0 for others.
+// Returns the X11 keysym of a key that produces no text, or 0.
 std::int32_t GetPageKey(KeyCode key) {
     switch (key) {
         case KeyCode::Tab:
@@ -50,7 +50,7 @@ class DesktopWebViews final : public WebViews {
 public:
     std::unique_ptr<WebView> Create(WebViewListener& listener) override { return std::make_unique<PageView>(listener); }
     void Update() override {
-        for (std::size_t i = pageViews.size(); i-- > 0;) // what one hears may end it or others
+        for (std::size_t i = pageViews.size(); i-- > 0;) // a listener call may destroy this view or others
             if (i < pageViews.size())
                 pageViews[i]->Update();
     }
@@ -90,7 +90,7 @@ void PageView::Load(const PageMessage& message, const std::string& url, bool own
     _url = url;
     _ownContent = ownContent;
     _loaded = true;
-    _picture.reset(); // that of the page before
+    _picture.reset(); // showed the previous page
     if (_gaveUp)
         OpenElsewhere();
     else
@@ -114,7 +114,7 @@ void PageView::SetMargins(std::int32_t left, std::int32_t top, std::int32_t righ
 void PageView::Update() {
     if (_gaveUp)
         return;
-    // The screen can have turned. A page counts in pixels of 160 dpi.
+    // The screen may have been rotated. A CSS pixel is 1/160 inch.
     const Area area = GetArea();
     const std::int32_t scale = std::max(100, static_cast<std::int32_t>(Screen::GetDpi() / 1.6f));
     if (const std::array size{area.width, area.height, scale}; size != _size && area.width > 0 && area.height > 0) {
@@ -272,14 +272,14 @@ bool PageView::TakeEvent(const ScrollEvent& event) {
     const Point point = ToPage(_pointer);
     if (!point.inside)
         return false;
-    constexpr float pixels = 60; // for a notch of the wheel
+    constexpr float pixels = 60; // per notch of the wheel
     _process.Send({PageMessageKind::Scroll,
                    {point.x, point.y, static_cast<std::int32_t>(event.delta.x * pixels),
                     static_cast<std::int32_t>(event.delta.y * pixels)}});
     return true;
 }
 
-// Escape is the phone's back key, which the game answers; and it hears of every key that is let go.
+// Escape is the back key, which the game handles. All key releases go to the game, too.
 bool PageView::TakeEvent(const KeyEvent& event) {
     if (!_focused || !event.held || event.key == KeyCode::Escape || event.key >= GetJoystickKey(1, 0))
         return false;

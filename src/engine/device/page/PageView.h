@@ -13,7 +13,7 @@ namespace engine {
 
 class Texture2D;
 
-// A desktop's web view. Where no process can show the page, it opens in the browser.
+// A web view on desktops. If the page process isn't available, opens pages in the browser instead.
 class PageView final : public WebView {
 public:
     explicit PageView(WebViewListener& listener);
@@ -45,12 +45,12 @@ public:
     bool Take(const InputEvent& event);
 
 private:
-    // In the display's pixels, from its upper left.
+    // In display pixels from the upper left.
     struct Area {
         std::int32_t x = 0, y = 0, width = 0, height = 0;
     };
     struct Point {
-        std::int32_t x, y; // from the page's upper left
+        std::int32_t x, y; // relative to the page's upper left
         bool inside;
     };
 
@@ -76,20 +76,21 @@ private:
     WebViewListener& _listener;
     PageProcess _process;
     std::shared_ptr<Texture2D> _picture;
-    std::string _url;                       // what the game last loaded
+    std::string _url;                       // last URL loaded by the game
     std::array<std::int32_t, 4> _margins{}; // left, top, right, bottom
-    std::array<std::int32_t, 3> _size{};    // as the page knows it
+    std::array<std::int32_t, 3> _size{};    // as last sent to the page
     bool _visible = false, _canGoBack = false, _canGoForward = false;
-    bool _heard = false;                       // anything from the page's process
-    bool _loaded = false, _ownContent = false; // the game loaded something; it gave the content itself
-    bool _gaveUp = false;                      // on showing pages here
+    bool _heard = false;                       // whether the page's process has sent anything
+    bool _loaded = false, _ownContent = false; // the game has loaded a page; it provided the content itself
+    bool _gaveUp = false;                      // the page process isn't available
 
-    bool _focused = false;                        // since it was touched, until something else is
-    std::vector<std::int32_t> _fingers;           // that went down on the page
-    std::int32_t _buttons = 0, _otherButtons = 0; // that went down on the page and elsewhere, a bit for each
+    bool _focused = false;              // from a touch on the page until one elsewhere
+    std::vector<std::int32_t> _fingers; // touches that began on the page
+    std::int32_t _buttons = 0,
+                 _otherButtons = 0; // bit masks of the buttons that were pressed on the page and elsewhere
     Vector2 _pointer;
 
-    // Lets a loop see that a call of the listener has destroyed this.
+    // Lets a loop detect that a listener call has destroyed this object.
     std::shared_ptr<bool> _alive = std::make_shared<bool>(true);
 };
 

@@ -1,7 +1,7 @@
-// Shows one web page for the game, in a process of its own: the game starts it with the first page, and neither waits
-// for it nor ends with it. It ends when the game closes the connection.
+// Shows one web page for the game in a separate process. The game starts it with the first page, and the two never
+// block each other. The process exits when the game closes the connection.
 //
-//     brightmere_page FOLDER    where cookies and the like are kept
+//     brightmere_page FOLDER    where cookies and other data are stored
 
 #include "engine/device/page/PageChannel.h"
 
@@ -51,7 +51,7 @@ std::string DecodeFormText(std::string text) {
     return result;
 }
 
-// The library can only load by GET; a form that sends itself can do the rest.
+// The library only supports GET requests, so build a page with a form that submits itself.
 std::string BuildPostingPage(const std::string& url, std::string_view data) {
     std::string page = "<meta charset=utf-8><form method=post action=\"" + EscapeForPage(url) + "\">";
     while (!data.empty()) {
@@ -98,19 +98,19 @@ private:
     std::int32_t _lastQuestion = 0;
     std::map<std::int32_t, wpe_input_touch_event_raw> _fingers;
     std::uint32_t _pointerButtons = 0;
-    bool _ownContent = false; // the next load is what the game gave itself, so there is nothing to ask
-    bool _posting = false;    // the next load is only the form that leads to the real page
+    bool _ownContent = false; // the next load is content provided by the game, so don't ask it for permission
+    bool _posting = false;    // the next load is only the self-submitting form
     bool _failed = false;
     bool _fitsWidth = false;
 };
 
-// In milliseconds. Never the same twice: the library divides by what lies between two touches.
+// Returns a unique time in milliseconds, since the library divides by the time between two touches.
 std::uint32_t GetEventTime() {
     static std::uint32_t last = 0;
     return last = std::max(last + 1, static_cast<std::uint32_t>(g_get_monotonic_time() / 1000));
 }
 
-// WPE WebKit's interface 2.0, and 1.1 before it.
+// Supports versions 2.0 and 1.1 of the WPE WebKit API.
 #if __has_include(<wpe/WebKitNetworkSession.h>)
 using PageSession = WebKitNetworkSession;
 
@@ -125,7 +125,7 @@ WebKitWebView* CreateView(WebKitWebViewBackend* backend, PageSession* session) {
 void Evaluate(WebKitWebView* view, const char* script, GAsyncReadyCallback done) {
     webkit_web_view_evaluate_javascript(view, script, -1, nullptr, nullptr, nullptr, done, nullptr);
 }
-JSCValue* TakeResult(WebKitWebView* view, GAsyncResult* result) { // null after a failure
+JSCValue* TakeResult(WebKitWebView* view, GAsyncResult* result) { // null on failure
     return webkit_web_view_evaluate_javascript_finish(view, result, nullptr);
 }
 #else
@@ -143,7 +143,7 @@ WebKitWebView* CreateView(WebKitWebViewBackend* backend, PageSession* session) {
 void Evaluate(WebKitWebView* view, const char* script, GAsyncReadyCallback done) {
     webkit_web_view_run_javascript(view, script, nullptr, done, nullptr);
 }
-JSCValue* TakeResult(WebKitWebView* view, GAsyncResult* result) { // null after a failure
+JSCValue* TakeResult(WebKitWebView* view, GAsyncResult* result) { // null on failure
     WebKitJavascriptResult* answer = webkit_web_view_run_javascript_finish(view, result, nullptr);
     if (!answer)
         return nullptr;
@@ -169,7 +169,7 @@ ShownPage::ShownPage(const std::string& folder) {
     PageSession* session = CreateSession(folder);
     webkit_cookie_manager_set_persistent_storage(GetCookies(session), (folder + "/cookies").c_str(),
                                                  WEBKIT_COOKIE_PERSISTENT_STORAGE_SQLITE);
-    // A phone's web view saves no files.
+    // Disable downloads, as in a phone's web view.
     g_signal_connect(session, "download-started",
                      G_CALLBACK(+[](PageSession*, WebKitDownload* download) { webkit_download_cancel(download); }),
                      nullptr);
@@ -196,13 +196,13 @@ void ShownPage::Connect(WebKitWebView* view, ShownPage* page) {
     const auto end = [](WebKitWebView* ended, WebKitWebProcessTerminationReason, ShownPage* self) {
         self->Fail(webkit_web_view_get_uri(ended), nullptr);
     };
-    // There is only one window: what wants another opens here.
+    // There is only one window, so open new windows in it.
     const auto create = [](WebKitWebView* opener, WebKitNavigationAction* action, ShownPage*) -> WebKitWebView* {
         webkit_web_view_load_request(opener, webkit_navigation_action_get_request(action));
         return nullptr;
     };
     const auto history = [](WebKitBackForwardList* list, WebKitBackForwardListItem*, gpointer, ShownPage* self) {
-        // The blank page is what the game leaves behind when it closes one: nobody wants to go back to that.
+        // The game loads a blank page when it closes one. Don't go back to that.
         WebKitBackForwardListItem* last = webkit_back_forward_list_get_back_item(list);
         const bool back = last && std::string_view(webkit_back_forward_list_item_get_uri(last)) != "about:blank";
         self->_channel.Send({PageMessageKind::History, {back, webkit_web_view_can_go_forward(self->_view)}});
@@ -335,7 +335,7 @@ void ShownPage::Touch(const PageMessage& message) {
     const auto [finger, type, x, y] = message.numbers;
     const std::uint32_t time = GetEventTime();
     for (auto& [id, other] : _fingers)
-        other.type = wpe_input_touch_event_type_null; // stays where it is
+        other.type = wpe_input_touch_event_type_null; // unchanged
     _fingers[finger] = {static_cast<wpe_input_touch_event_type>(type), time, finger, x, y};
     std::vector<wpe_input_touch_event_raw> points;
     for (const auto& [id, point] : _fingers)
@@ -364,7 +364,7 @@ void ShownPage::PressKey(std::uint32_t key) {
     }
 }
 
-// Makes a page that is wider than the view so small that it fits.
+// Scales the page down if it is wider than the view.
 void ShownPage::FitToWidth() {
     webkit_web_view_set_zoom_level(_view, 1);
     if (!_fitsWidth)
@@ -402,7 +402,7 @@ void ShownPage::ShowPicture(wpe_fdo_shm_exported_buffer* exported) {
     for (std::int32_t y = 0; y < height; ++y) {
         const std::uint8_t* from = pixels + static_cast<std::size_t>(y) * wl_shm_buffer_get_stride(buffer);
         std::uint8_t* to = _picture + static_cast<std::size_t>(height - 1 - y) * row;
-        for (std::size_t i = 0; i < row; i += 4) { // blue comes first
+        for (std::size_t i = 0; i < row; i += 4) { // BGRA to RGBA
             to[i] = from[i + 2];
             to[i + 1] = from[i + 1];
             to[i + 2] = from[i];
@@ -414,7 +414,7 @@ void ShownPage::ShowPicture(wpe_fdo_shm_exported_buffer* exported) {
     if (isPainted)
         _channel.Send({PageMessageKind::Picture, {width, height}});
     else
-        wpe_view_backend_exportable_fdo_dispatch_frame_complete(_exporter); // there is no page yet
+        wpe_view_backend_exportable_fdo_dispatch_frame_complete(_exporter); // the page hasn't rendered anything yet
 }
 
 bool ShownPage::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
@@ -448,7 +448,7 @@ void ShownPage::ChangeLoad(WebKitLoadEvent event) {
 void ShownPage::Fail(const char* url, const GError* error) {
     _failed = true;
     _posting = false;
-    // Neither the game's own decision nor a load that makes way for the next is a failure.
+    // Cancellations aren't failures: the game has handled the URL, or another load has started.
     if (error &&
         (g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
          g_error_matches(error, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE)))
@@ -456,14 +456,15 @@ void ShownPage::Fail(const char* url, const GError* error) {
     _channel.Send({PageMessageKind::DidFailLoading, {}, {url ? url : ""}});
 }
 
-// With the network, the page also shares the desktop's abstract sockets, and an X server lets any program of the user
-// read and press keys. The library itself only needs pairs of sockets.
+// Blocks local sockets: sharing the network also shares the desktop's abstract sockets, and an X server lets any
+// program of the user read and simulate key presses. The library itself only needs socketpair().
 bool RefuseLocalSockets() {
     const scmp_filter_ctx filter = seccomp_init(SCMP_ACT_ALLOW);
     return filter &&
            seccomp_rule_add(filter, SCMP_ACT_ERRNO(EACCES), SCMP_SYS(socket), 1,
                             SCMP_A0(SCMP_CMP_MASKED_EQ, 0xffffffff, AF_UNIX)) == 0 &&
-           seccomp_rule_add(filter, SCMP_ACT_ERRNO(ENOSYS), SCMP_SYS(io_uring_setup), 0) == 0 && // it opens them, too
+           seccomp_rule_add(filter, SCMP_ACT_ERRNO(ENOSYS), SCMP_SYS(io_uring_setup), 0) ==
+               0 && // io_uring can open sockets, too
            seccomp_load(filter) == 0;
 }
 
@@ -475,8 +476,8 @@ int main(int count, char** values) {
         std::fputs("Local sockets can't be kept from web pages.\n", stderr);
         return 1;
     }
-    // The isolation ends with this process, and with it the library's own processes. So it waits until they have stored
-    // the page's data, while a child is the page.
+    // When this process exits, the sandbox ends, and the library's own processes with it. So show the page in a child
+    // process, and wait here until all of them have stored their data.
     prctl(PR_SET_CHILD_SUBREAPER, 1);
     if (fork() > 0) {
         close(engine::inheritedPageSocket);
@@ -484,12 +485,12 @@ int main(int count, char** values) {
         }
         _exit(0);
     }
-    setenv("WEBKIT_A11Y_BUS_ADDRESS", "", 1); // else it complains where no screen reader runs
+    setenv("WEBKIT_A11Y_BUS_ADDRESS", "", 1); // avoids an error message if no screen reader is running
     if (count == 2)
-        setenv("XDG_DATA_HOME", values[1], 1); // else the library keeps some of it in a folder of its own
+        setenv("XDG_DATA_HOME", values[1], 1); // otherwise, the library stores some data in another folder
     if (count != 2 || !wpe_loader_init("libWPEBackend-fdo-1.0.so.1") || !wpe_fdo_initialize_shm())
         return 1;
     engine::ShownPage(values[1]).Run();
     std::fflush(nullptr);
-    _exit(0); // the library's own end takes long
+    _exit(0); // skips the library's slow cleanup
 }

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr std::uint8_t kPublicKey = 1, kSignature = 2; // parameters
+constexpr std::uint8_t kPublicKey = 1, kSignature = 2; // parameter keys
 
 using Nonce = std::array<std::uint8_t, crypto_aead_chacha20poly1305_ietf_NPUBBYTES>;
 
@@ -24,7 +24,7 @@ Nonce MakeNonce(std::uint64_t number) {
     return nonce;
 }
 
-// What the server signs: both keys of this connection.
+// Returns the data that the server signs: both public keys of this connection.
 PeerBytes JoinKeys(std::span<const std::uint8_t> client, std::span<const std::uint8_t> server) {
     PeerBytes joined(client.begin(), client.end());
     joined.insert(joined.end(), server.begin(), server.end());

@@ -11,36 +11,37 @@
 
 namespace engine {
 
-// A server's lasting identity. Clients know its public half and take no other server for it.
+// A server's long-term key pair. Clients know the public key, and use it to authenticate the server.
 struct PeerIdentity {
     std::array<std::uint8_t, 32> publicKey{};
     std::array<std::uint8_t, 64> secretKey{};
 
     static PeerIdentity Create();
-    std::string GetPublicKeyText() const; // as PeerOptions::serverKey takes it
+    std::string GetPublicKeyText() const; // format of PeerOptions::serverKey
 };
 
-// The encryption of one connection. Both ends make new keys for it; the server signs its own, so nobody can step in
-// between, and what was recorded can't be read later.
+// Encryption of one connection. Both ends generate ephemeral keys, and the server signs them. This prevents
+// man-in-the-middle attacks, and provides forward secrecy.
 class PeerCipher {
 public:
     PeerCipher();
-    ~PeerCipher(); // forgets the keys
+    ~PeerCipher(); // erases the keys from memory
 
-    PeerMessage MakeRequest() const; // the client begins
-    // The server answers, and can encrypt from then on. Nothing for a request that isn't one.
+    PeerMessage MakeRequest() const; // first step, by the client
+    // Second step, by the server, which can encrypt from then on. Returns nothing for an invalid request.
     std::optional<PeerMessage> Answer(const PeerMessage& request, const PeerIdentity& identity);
-    // The client can, too, once the answer is that server's. `serverKey` is the identity's public key as text.
+    // Last step, by the client, which can then encrypt, too. Returns false if the response isn't from the server with
+    // this public key.
     bool Accept(const PeerMessage& answer, std::string_view serverKey);
 
     bool IsReady() const { return _ready; }
     PeerBytes Encrypt(std::span<const std::uint8_t> bytes);
-    std::optional<PeerBytes> Decrypt(std::span<const std::uint8_t> bytes); // in the order in which they were sent
+    std::optional<PeerBytes> Decrypt(std::span<const std::uint8_t> bytes); // in the order in which they were encrypted
 
 private:
     using Key = std::array<std::uint8_t, 32>;
     Key _publicKey, _secretKey, _sendKey{}, _receiveKey{};
-    std::uint64_t _sent = 0, _received = 0; // each message has a number of its own
+    std::uint64_t _sent = 0, _received = 0; // message counters, used as nonces
     bool _ready = false;
 };
 

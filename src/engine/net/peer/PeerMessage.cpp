@@ -7,7 +7,7 @@ constexpr std::size_t kHeadSize = 3; // type, code, number of parameters
 
 } // namespace
 
-// After the head, each parameter is its key, its length in four bytes and its bytes.
+// Format: header, then each parameter as key, 4-byte length and value.
 PeerBytes PeerMessage::Encode() const {
     PeerBytes bytes{static_cast<std::uint8_t>(type), code, static_cast<std::uint8_t>(parameters.size())};
     for (const auto& [key, value] : parameters) {

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Messages in a stream of bytes: each behind its length in four bytes and, where both ends want it, its CRC-32.
+// Frames messages in a byte stream: 4-byte length, CRC-32 if enabled on both ends, and the message.
 class TcpFrames {
 public:
     static constexpr std::size_t largestMessage = 16 << 20;
@@ -17,7 +17,7 @@ public:
     explicit TcpFrames(bool crc) : _crc(crc) {}
 
     void Append(PeerBytes& stream, std::span<const std::uint8_t> message) const;
-    // Takes what came, and hands on each message that is whole. False for a stream that is broken.
+    // Processes received data, and passes on each complete message. Returns false if the stream is corrupt.
     bool Read(std::span<const std::uint8_t> received,
               const std::function<void(std::span<const std::uint8_t>)>& handler);
 

@@ -90,7 +90,7 @@ void TcpLink::FinishConnecting(const Handler& handler) {
     if (error != 0)
         return End(handler, Signal::Refused);
     if (getpeername(_socket, reinterpret_cast<sockaddr*>(&peer), &size) != 0)
-        return; // not yet
+        return; // still connecting
     _state = State::Open;
     _heard = _pinged = Clock::now();
     handler(Signal::Open, {});

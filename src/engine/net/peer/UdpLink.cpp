@@ -12,7 +12,8 @@
 namespace engine {
 namespace {
 
-// Milliseconds. In a bad network a packet takes five seconds each way, and the first answer comes after two of them.
+// Timeouts in milliseconds. In a bad network, a packet takes five seconds each way, and the first response arrives
+// after a round trip.
 constexpr enet_uint32 kConnectTimeout = 12000, kShortestTimeout = 10000, kLongestTimeout = 20000;
 
 } // namespace
@@ -29,7 +30,7 @@ UdpLink::UdpLink(const PeerOptions& options) {
 
 UdpLink::~UdpLink() {
     if (_peer)
-        enet_peer_disconnect_now(_peer, 0); // says goodbye, and doesn't wait for an answer
+        enet_peer_disconnect_now(_peer, 0); // notifies the server without waiting for a response
     enet_host_destroy(_host);
 }
 
@@ -55,7 +56,7 @@ void UdpLink::Send(std::span<const std::uint8_t> message) {
     if (!_peer)
         return;
     ENetPacket* packet = enet_packet_create(message.data(), message.size(), ENET_PACKET_FLAG_RELIABLE);
-    if (enet_peer_send(_peer, 0, packet) < 0) // the connection is ending: the packet is still ours
+    if (enet_peer_send(_peer, 0, packet) < 0) // on failure, the packet must be freed here
         enet_packet_destroy(packet);
 }
 
@@ -74,8 +75,8 @@ void UdpLink::Service(const Handler& handler) {
             handler(Signal::Message, {event.packet->data, event.packet->dataLength});
             enet_packet_destroy(event.packet);
         } else if (event.type == ENET_EVENT_TYPE_DISCONNECT) {
-            // The same event tells of a server that left and of one that has answered nothing for too long, though it
-            // may still be heard.
+            // ENet reports the same event when the server has disconnected and when it hasn't acknowledged packets for
+            // too long, even if data still arrives from it.
             const bool silent = !_open || (_unanswered != 0 && enet_time_get() - _unanswered >= kShortestTimeout);
             _peer = nullptr;
             handler(silent ? Signal::TimedOut : Signal::Closed, {});

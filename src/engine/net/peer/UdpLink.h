@@ -22,8 +22,8 @@ public:
 private:
     ENetHost* _host;
     ENetPeer* _peer = nullptr;
-    std::uint32_t _opened = 0;     // when it began to connect
-    std::uint32_t _unanswered = 0; // since when the server hasn't answered; 0 while it does
+    std::uint32_t _opened = 0;     // when Open was called
+    std::uint32_t _unanswered = 0; // time of the oldest unacknowledged packet; 0 if there is none
     bool _open = false;
     bool _badName = false;
 };
