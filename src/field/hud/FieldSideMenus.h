@@ -52,7 +52,7 @@ private:
     FieldMain& _field;
     std::vector<Button> _buttons;
     FieldSideMenu _menu, _subMenu; // the first level, and the one that it opens
-    MenuButton _opened = Max;      // which button the first one belongs to
+    MenuButton _opened = Max;      // the button that opened the first level
     PressListener _listener{PressListener::Kind::Back};
 };
 

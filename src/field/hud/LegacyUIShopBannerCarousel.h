@@ -37,9 +37,8 @@ public:
 
     std::function<void(const UIShopBannerCarouselItemData& data)> pointerUpCallBack;
 
-    void UpdateItemList(const MasterShopBannerData& master,
-                        std::int64_t ticks); // shows the banners that are valid at that time
-    void Update();                           // once a frame
+    void UpdateItemList(const MasterShopBannerData& master, std::int64_t ticks); // those valid at that time
+    void Update();                                                               // once a frame
     void MoveToFirst();
     void SetActive(bool active);
     bool IsActive() const;

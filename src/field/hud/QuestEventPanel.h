@@ -25,9 +25,8 @@ public:
     QuestEventPanel(UICanvas& canvas, const QuestEventManager& questEventManager,
                     const FieldMessageResource& messageResource, const LegacyUICreator& uiCreator);
 
-    void CalcureteBeforeStartBattle(const DateTime& now,
-                                    const MasterDatas& masterDatas); // reloads the data of the visit
-    void Update();                                                   // once a frame
+    void CalcureteBeforeStartBattle(const DateTime& now, const MasterDatas& masterDatas); // reloads the visit
+    void Update();                                                                        // once a frame
     bool IsTimeOut() const { return _questEventRemainOfTime < 0; }
     void Hide();
     void Destroy();

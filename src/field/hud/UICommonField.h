@@ -21,8 +21,8 @@ class UILogWindowController;
 class UIPopupMessageManager;
 struct FieldContext;
 
-// What the field always shows, whatever the player does: chat, speech balloons, the ticker, the device's state, the
-// buttons at the lower right, and the loading screen. The field makes it first, and shows and hides the buttons.
+// The permanent part of the field's HUD: chat, speech balloons, ticker, device status, the buttons at the lower right,
+// and the loading screen. The field creates it first, and shows and hides the buttons.
 class UICommonField final : public UIBase {
 public:
     explicit UICommonField(UICanvas& canvas);

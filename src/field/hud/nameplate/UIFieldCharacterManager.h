@@ -43,8 +43,7 @@ protected:
     void updateNormal() override;
 
 private:
-    static constexpr std::size_t NORMAL_CHARACTER_ARRAY_MAX = 30,
-                                 CHARACTER_ARRAY_MAX = 32; // the rest are reserved for game masters
+    static constexpr std::size_t NORMAL_CHARACTER_ARRAY_MAX = 30, CHARACTER_ARRAY_MAX = 32; // the rest for game masters
     using Plate = std::shared_ptr<UIFieldNameplateOnHead>;
 
     float GetSquaredDistance(const Character& character) const; // from the player
