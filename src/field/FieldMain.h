@@ -411,10 +411,8 @@ private:
     std::optional<UIImageData> GetStampImage(const StampData& stamp) const;
     void SendActionEventCommand(std::int32_t actionPointId);
 
-    // Groups
-    //
-    // Returns whether a sitting player has to stand up: the server starts a warp or reloads the map, a party member has
-    // started a battle, or the party applies for group content.
+    // Groups. IsCalledAway returns whether a sitting player has to stand up: the server starts a warp or reloads the
+    // map, a party member has started a battle, or the party applies for group content.
     bool IsCalledAway() const;
     bool UpdateGroupFinderInfo();
     bool UpdateGroupControls();
