@@ -162,7 +162,7 @@ void CharacterCreateMain::OnClickAlertCreateYes() {
     menuUI.alert->RemoveActoinAll();
     menuUI.alert->SetTitle(message.GetMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_CONNECT_TITLE));
     menuUI.alert->Show(AlertDelay);
-    _createCharacterUpdater->Start(made.name, made.humanAvatar); // may fail at once
+    _createCharacterUpdater->Start(made.name, made.humanAvatar); // may fail immediately
 }
 
 void CharacterCreateMain::OnCompleteCreateCharacter() {
