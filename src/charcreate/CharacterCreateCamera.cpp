@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-// Tells a value on its way, for as long as it runs.
+// Calls back with the progress in each frame.
 class ChangeCommand final : public DurationCommand {
 public:
     using Callback = std::function<void(float t, float elapsed)>;
@@ -29,7 +29,7 @@ engine::Quaternion ToRotation(engine::Vector2 angles) { return engine::Quaternio
 
 } // namespace
 
-// Moves the camera and what it looks at alike, and puts both back at the end.
+// Moves the camera and its look-at point together, and restores both at the end.
 class CharacterCreateCamera::ShakeCommand final : public DurationCommand {
 public:
     ShakeCommand(CharacterCreateCamera& camera, float duration, engine::Vector2 amplitude, engine::Vector2 frequency,
@@ -61,7 +61,7 @@ private:
     }
 
     CharacterCreateCamera& _camera;
-    engine::Vector2 _amplitude, _frequency; // to the side, and up
+    engine::Vector2 _amplitude, _frequency; // horizontal, vertical
     bool _decay;
     engine::Vector3 _startPosition, _startLookAtPosition;
     engine::Quaternion _startRotation;

@@ -17,19 +17,19 @@ namespace game {
 
 class DurationCommand;
 
-// Looks at the models of character creation. It stands somewhere and looks at a point; each of these moves by itself,
-// and a new move replaces the one before. Angles are in degrees, x for up and down.
+// The camera of character creation. Its position and its look-at point are animated independently, and a new animation
+// replaces the previous one of the same point. Angles are in degrees; x is the pitch.
 //
-//     _camera.MoveTo(0.6f, {0, 1.3f, 1.7f});
-//     _camera.LookAtMoveTo(0.6f, {0, 1.2f, 0});
+//   _camera.MoveTo(0.6f, {0, 1.3f, 1.7f});
+//   _camera.LookAtMoveTo(0.6f, {0, 1.2f, 0});
 class CharacterCreateCamera {
 public:
     explicit CharacterCreateCamera(engine::Camera& camera);
-    CharacterCreateCamera(const CharacterCreateCamera&) = delete; // its moves refer to it
+    CharacterCreateCamera(const CharacterCreateCamera&) = delete; // its animations refer to it
 
     void Update(); // once a frame
 
-    // These end a move of the same point.
+    // These stop a running animation of the same point.
     void SetPosition(engine::Vector3 position);
     void SetLookAtPosition(engine::Vector3 position);
     engine::Vector3 GetPosition() const;
@@ -39,8 +39,8 @@ public:
     engine::Quaternion GetRotation() const { return engine::Quaternion::LookRotation(GetDirection()); } // without roll
     float GetDistance() const { return Length(GetDirection()); }
     engine::Vector3 GetTruck() const { return Inverse(GetRotation()) * GetPosition(); } // along the camera's own axes
-    void SetPan(engine::Vector2 angles);                                                // turns where it stands
-    void SetOrbit(engine::Vector2 angles);                                              // goes round the look-at point
+    void SetPan(engine::Vector2 angles);                                                // rotates in place
+    void SetOrbit(engine::Vector2 angles); // rotates around the look-at point
     void SetTruck(engine::Vector3 position);
     void SetDistance(float distance); // from the look-at point
     void SetRoll(float degrees) { _roll = degrees; }
@@ -49,7 +49,7 @@ public:
     float GetFov() const;
     engine::Camera& GetCamera() const;
 
-    void SetEaseType(EaseType easeType) { _ease = EaseHelper::GetEasingFunction(easeType); } // of moves from now on
+    void SetEaseType(EaseType easeType) { _ease = EaseHelper::GetEasingFunction(easeType); } // for future animations
     void MoveTo(float duration, engine::Vector3 end);
     void MoveBy(float duration, engine::Vector3 delta);
     void LookAtMoveTo(float duration, engine::Vector3 end);
@@ -67,7 +67,7 @@ public:
     void FovTo(float duration, float end);
     void FovBy(float duration, float delta);
 
-    // These move it along keys.
+    // Keyframe animation.
     void AddMoveAnimation(float time, engine::Vector3 position) { AddKey(_positionCurve, time, position); }
     void ClearMoveAnimation() { _positionCurve.Clear(); }
     void AddLookAtMoveAnimation(float time, engine::Vector3 position) { AddKey(_lookAtPositionCurve, time, position); }
@@ -77,8 +77,8 @@ public:
     void PlayLookAtMoveToAnimation();
     void PlayLookAtMoveByAnimation();
 
-    // Shakes it to the sides and up and down. `amplitude` is how far, and `frequency` how often in a second. The shake
-    // grows weaker until it ends; with a duration below 0, it goes on with the same strength.
+    // Shakes the camera horizontally and vertically. `frequency` is in oscillations per second. The shake fades out
+    // over the duration; with a negative duration, it continues indefinitely at full strength.
     void PlayShake(float duration, engine::Vector2 amplitude, engine::Vector2 frequency);
 
     bool IsPlayAnimation() const { return _commandContainer.IsRun(); }

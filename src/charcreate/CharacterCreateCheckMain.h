@@ -31,8 +31,8 @@ struct CharacterCreateCheckServices {
     const LegacyUICreator& uiCreator;
 };
 
-// Asks the server whether the account has a character, and in which map. Then it tells the player how much has to be
-// downloaded for the next scenes.
+// Queries the server for the account's character and its map, and then shows the player the size of the downloads for
+// the next scenes.
 class CharacterCreateCheckMain : public IScene {
 public:
     CharacterCreateCheckMain();
@@ -61,7 +61,7 @@ private:
     NetworkControllerCharacterList _characterList;
     bool _error = false;
     std::shared_ptr<UIPopupWindow> _alert;
-    std::unique_ptr<LegacyUIConnectingIcon> _connectingIcon; // once its pictures have come
+    std::unique_ptr<LegacyUIConnectingIcon> _connectingIcon; // null until its images are loaded
     std::unique_ptr<DownloadAllAssetList> _downloadAllAssetList;
 };
 

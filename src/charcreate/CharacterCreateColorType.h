@@ -2,7 +2,7 @@
 
 namespace game {
 
-// The colours that are chosen. Those of each layer of hair stand together.
+// The editable colours. Those of each hair layer are adjacent.
 enum class CharacterCreateColorType {
     HairColor = 0,
     HairSubColor = 1,

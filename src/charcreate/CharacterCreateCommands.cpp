@@ -29,7 +29,7 @@ void CharacterCreatePlayEmotionCommand::Update() {
     if (modelObject.humanFacialAnimation)
         modelObject.humanFacialAnimation->SetEyeBlinkLoop(true);
     Stop();
-    _model.command = nullptr; // this would be deleted here, but its container still holds it
+    _model.command = nullptr; // its container still holds it, so it isn't deleted here
 }
 
 } // namespace game

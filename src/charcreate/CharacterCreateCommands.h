@@ -8,7 +8,7 @@ namespace game {
 
 class CharacterCreateModel;
 
-// Lets a model blink for as long as it lives.
+// Makes a model blink until the model is destroyed.
 class CharacterCreateEyeBlinkCommand final : public ICommand {
 public:
     explicit CharacterCreateEyeBlinkCommand(CharacterCreateModel& model) : _model(model) {}
@@ -18,7 +18,7 @@ private:
     CharacterCreateModel& _model;
 };
 
-// A model's answer to a tap. It is the model's command until it ends.
+// A model's reaction to a tap. It is the model's command until it ends.
 class CharacterCreatePlayEmotionCommand final : public ICommand {
 public:
     explicit CharacterCreatePlayEmotionCommand(CharacterCreateModel& model);

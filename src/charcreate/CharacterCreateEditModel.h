@@ -6,19 +6,19 @@ namespace game {
 
 class CharacterCreateModel;
 
-// Makes each change to all models with the look. On the pages for choosing a gender or a preset, `current` is null, and
-// only the model of the gender changes.
+// Applies each change to all models with the edited appearance. On the pages for choosing a gender or a preset,
+// `current` is null, and only the base model changes.
 struct CharacterCreateEditModel {
     void SetFace(std::int32_t index) const;
     void SetHair(CharacterCreateHairMode hair, std::int32_t index) const;
     void SetPartColor(CharacterCreateColorType part, engine::Color color) const;
-    void SetShape(CharacterCreateShape shape, float value) const; // value of a slider
+    void SetShape(CharacterCreateShape shape, float value) const; // `value`: slider value
     void SetBody(float weight, float height) const;
     void SetRootPosition(engine::Vector3 position) const;
 
     CharacterCreateModel* baseModel = nullptr;   // the model of the chosen gender
-    CharacterCreateModel* presetModel = nullptr; // the preset that was chosen
-    CharacterCreateModel* current = nullptr;     // the one that the page shows
+    CharacterCreateModel* presetModel = nullptr; // the chosen preset
+    CharacterCreateModel* current = nullptr;     // the model on the current page
 
 private:
     template <class Change>

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-// Both show the chosen preset with all changes, and are the last page.
+// Base of the last pages, which show the chosen preset with all changes.
 class LastPage : public CharacterCreatePage {
 public:
     using CharacterCreatePage::CharacterCreatePage;
@@ -54,7 +54,7 @@ public:
     using LastPage::LastPage;
 
     void UpdateRootPosition() override {
-        Hardware::IsLandscape() ? Place(0.3f, 0.5f) : Place(0, 1); // the keyboard covers a half
+        Hardware::IsLandscape() ? Place(0.3f, 0.5f) : Place(0, 1); // the on-screen keyboard covers one half
     }
 
 private:

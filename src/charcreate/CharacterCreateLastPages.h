@@ -9,7 +9,8 @@ namespace game {
 class CharacterCreateMain;
 class CharacterCreatePage;
 
-// The page of the name or that of the last question, which lead to the server. Null for others.
+// Creates the page for the name or the final confirmation, which send the result to the server. Returns null for other
+// modes.
 std::unique_ptr<CharacterCreatePage> MakeCharacterCreateLastPage(CharacterCreateMode mode, CharacterCreateMain& main);
 
 } // namespace game

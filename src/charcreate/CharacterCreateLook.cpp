@@ -32,7 +32,7 @@ constexpr Look::HairAdjusts Look::*LookHairAdjusts[] = {&Look::hairAdjusts, &Loo
                                                         &Look::backHairAdjusts, &Look::addHairAdjusts};
 constexpr std::int32_t Look::*LookHairs[] = {&Look::hairId, &Look::frontHairId, &Look::backHairId, &Look::addHairId};
 
-// One source for looks that can be changed and for those that can't.
+// Shared by the const and non-const overloads.
 template <class AnyLook>
 auto& FindColor(AnyLook& look, CharacterCreateColorType color) {
     const auto index = static_cast<std::size_t>(color);
@@ -69,7 +69,7 @@ CharacterCreateRange GetRange(CharacterCreateShape shape) {
 CharacterCreateRange GetRange(CharacterCreateColorType color, std::int32_t axis) {
     const auto i = static_cast<std::size_t>(axis);
     const float min = CharacterCreateHsvColor::MinValues[i], max = CharacterCreateHsvColor::MaxValues[i];
-    if (color == CharacterCreateColorType::SkinColor && axis == 1) // no skin is gaudy or dark
+    if (color == CharacterCreateColorType::SkinColor && axis == 1) // limits the skin's saturation and value
         return {min, max / 2};
     if (color == CharacterCreateColorType::SkinColor && axis == 2)
         return {max / 2, max};

@@ -14,7 +14,7 @@ constexpr CharacterCreateHairMode CharacterCreateHairs[] = {
     CharacterCreateHairMode::Hair, CharacterCreateHairMode::FrontHair, CharacterCreateHairMode::BackHair,
     CharacterCreateHairMode::AddHair};
 
-// The shapes that the player can change, each by a slider.
+// Shapes that the player can adjust, each with a slider.
 enum class CharacterCreateShape {
     Age = 0,
     Weight,
@@ -31,11 +31,11 @@ enum class CharacterCreateShape {
     EyeHeight,
     NoseShape1 = 13, // up to NoseShape4
     EyebrowShape1 = 17,
-    HairAdjust1 = 21, // up to 4, and then 4 for each of the other hairs in CharacterCreateHairMode
+    HairAdjust1 = 21, // four for each hair type, in the order of CharacterCreateHairMode
     Max = 37,
 };
 
-// For shapes with numbers: NoseShape1 + 2 is the third nose shape.
+// For numbered shapes: NoseShape1 + 2 is the third nose shape.
 constexpr CharacterCreateShape operator+(CharacterCreateShape first, std::int32_t index) {
     return static_cast<CharacterCreateShape>(static_cast<std::int32_t>(first) + index);
 }
@@ -43,13 +43,13 @@ constexpr CharacterCreateShape GetHairAdjustShape(CharacterCreateHairMode hair, 
     return CharacterCreateShape::HairAdjust1 + (4 * static_cast<std::int32_t>(hair) + index);
 }
 
-// The colour of `hair` that corresponds to the colour `type` of any hair.
+// Returns the colour of the `hair` layer that corresponds to `type`, a colour of any layer.
 constexpr CharacterCreateColorType GetHairColorType(CharacterCreateHairMode hair, CharacterCreateColorType type) {
     return static_cast<CharacterCreateColorType>(3 * static_cast<std::int32_t>(hair) +
                                                  static_cast<std::int32_t>(type) % 3);
 }
 
-// What a slider of the shape goes from and to.
+// The range of a shape's slider.
 struct CharacterCreateRange {
     float min, max;
 };
@@ -57,7 +57,7 @@ CharacterCreateRange GetRange(CharacterCreateShape shape);
 // `axis` is hue, saturation, value or gloss.
 CharacterCreateRange GetRange(CharacterCreateColorType color, std::int32_t axis);
 
-// The field of a look for a colour, a shape or a hair.
+// These return the field of an appearance for a colour, a shape or a hair.
 engine::Color32& GetLookColor(HumanAvatarData& look, CharacterCreateColorType color);
 std::int8_t& GetLookShape(HumanAvatarData& look, CharacterCreateShape shape);
 std::int32_t& GetLookHair(HumanAvatarData& look, CharacterCreateHairMode hair);

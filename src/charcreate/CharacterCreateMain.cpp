@@ -93,7 +93,7 @@ void CharacterCreateMain::Resize() {
     if (!menuUI.IsReady())
         return;
     menuUI.Resize(_services->canvasOrientation);
-    LegacyUIButton& decide = *menuUI.nameWindow->button; // at the same place as that of the last question
+    LegacyUIButton& decide = *menuUI.nameWindow->button; // at the same position as that of the final confirmation
     decide.SetRootPosition(menuUI.finalConfirmWindow->GetRootPosition());
     decide.SetPosition(decide.GetRootPosition());
     if (CharacterCreatePage* page = GetPage())

@@ -45,53 +45,53 @@ struct CharacterCreateServices {
     MapManager& mapManager;
     const MasterDatas& masterDatas;
     SaveData& saveData;
-    const UserData* userData; // null before the account has a character
+    const UserData* userData; // null until the account has a character
     const Message& commonMessage;
     const LegacyUICreator& uiCreator;
-    std::shared_ptr<CharacterCreateResources> characterCreateResources; // null to load them here
-    std::shared_ptr<UILoadingScreen> uiLoadingScreen;                   // null to make one
-    bool inheritResource = false;                                       // the field's map comes back afterwards
+    std::shared_ptr<CharacterCreateResources> characterCreateResources; // null: loaded by this scene
+    std::shared_ptr<UILoadingScreen> uiLoadingScreen;                   // null: created by this scene
+    bool inheritResource = false;                                       // the field's map is shown again afterwards
 };
 
-// Makes the player's or the partner's character, or changes a look or a name. It leads through pages: first those for
-// choosing a gender and a preset, then those for changing single things, and at the end the name or a last question.
-// The player's data gets the look when the server has accepted it.
+// Creates the player's character or partner, or changes an existing appearance or name. It is a sequence of pages:
+// gender and preset, then detailed editing, and finally the name or a confirmation. The player's data is updated once
+// the server has accepted the change.
 //
-// CharacterCreateMain.cpp has what the pages share, CharacterCreateMainLoad.cpp how the scene begins and ends,
-// CharacterCreateMainInit.cpp the texts and actions of the widgets, and CharacterCreateMainSave.cpp the name and the
-// last question.
+// Source files: CharacterCreateMain.cpp (shared by all pages), CharacterCreateMainLoad.cpp (loading and closing the
+// scene), CharacterCreateMainInit.cpp (texts and handlers of the widgets), CharacterCreateMainSave.cpp (name and final
+// confirmation).
 class CharacterCreateMain final : public IScene {
 public:
     CharacterCreateMain();
     ~CharacterCreateMain() override;
 
-    // `oddEyeMode`: each eye can have its own colour. `hairSplitMode`: hair can be chosen in layers.
+    // `oddEyeMode`: allows a different colour for each eye. `hairSplitMode`: hair can be combined from layers.
     void Start(CharacterCreateType bootType, bool oddEyeMode, bool hairSplitMode,
                std::unique_ptr<ICreateCharacterUpdater> updater, CharacterCreateServices services);
     void Destroy() override;
     void Update() override;
     bool IsFinished() override { return !_stateMachine.IsActive(); }
     CharacterCreateType GetBootType() const { return _bootType; }
-    bool IsCreateRun() const; // the server is being told
-    bool HasLoggedIn() const; // whether it has logged in again for that
+    bool IsCreateRun() const; // a request to the server is running
+    bool HasLoggedIn() const; // whether this required a new login
 
-    // ---- for its pages
+    // ---- for the pages
     static std::vector<CharacterCreateMode> GetPages(CharacterCreateType bootType, bool isExtension);
     CharacterCreateMode GetMode() const { return _mode; }
-    CharacterCreatePage* GetPage() const;         // null while there is none
-    bool HasPage(bool next) const;                // whether there is a page after this one, or before it
-    void ChangePage(bool next);                   // to the next one, or to the one before
-    bool IsNextPage() const { return _nextPage; } // whether this page comes after the previous one
-    void SetPageDotMax();                         // to be called when the set of pages has changed
-    bool IsExtension() const;                     // whether the player has chosen the set with more pages
-    bool IsNaming() const { return GetPages(_bootType, false).size() == 1; } // there is only the page for the name
+    CharacterCreatePage* GetPage() const;         // null between pages
+    bool HasPage(bool next) const;                // whether there is a next or previous page
+    void ChangePage(bool next);                   // to the next or previous page
+    bool IsNextPage() const { return _nextPage; } // whether the last page change went forward
+    void SetPageDotMax();                         // call when the set of pages has changed
+    bool IsExtension() const;                     // whether the player has chosen the extended set of pages
+    bool IsNaming() const { return GetPages(_bootType, false).size() == 1; } // the name is the only page
     bool IsOddEyeMode() const { return _oddEyeMode; }
     bool IsHairSplitMode() const { return _hairSplitMode; }
-    void PlaySE(std::int32_t cue) { _playSEId = cue; } // at the end of the frame; the last one is heard, 0 is none
-    void StoreAvatarData();                            // the current model's look, for the page to restore
+    void PlaySE(std::int32_t cue) { _playSEId = cue; } // once at the end of the frame; the last call wins, 0: none
+    void StoreAvatarData(); // saves the current model's appearance, so that the page can restore it
     const CharacterCreateServices& GetServices() const { return *_services; }
 
-    Message message; // the texts of all pages
+    Message message; // for all pages
     CharacterCreateMenuUI menuUI;
     LegacyUIAnimationGroup uiAnimationGroup;
     CharacterCreatePanels panels{menuUI, uiAnimationGroup, message};
@@ -100,20 +100,20 @@ public:
     CharacterCreateStage stage;
     CharacterCreatePresetData presetData;
     EnumArray<GenderType, CharacterCreatePresetReloadData> presetReloadDatas;
-    // The presets as they were at first.
+    // The initial presets.
     EnumArray<GenderType, std::array<HumanAvatarData, CharacterCreateConstant::PresetMax>> avatarDatas;
-    HumanAvatarData currentAvatarData; // when the page began; faces and hairs are indices in the wardrobe
+    HumanAvatarData currentAvatarData; // when the page was opened; faces and hairs are wardrobe indices
     std::int32_t voiceType = 1;
-    PressListener listener{PressListener::Kind::Back}; // for keys on the present page
+    PressListener listener{PressListener::Kind::Back}; // for the current page's keys
 
-    // ---- for the last page
+    // ---- for the last pages
     void OpenKeyboard();
     void UpdateKeyboard(); // once a frame
     void EnterAndSelectNameOK();
     void SelectFinalConfirmOK();
 
 private:
-    enum StateId : std::int32_t { Null = 0, LoadState = 1, OpenState = 2, ReleaseState = 3, PageState = 4 }; // and on
+    enum StateId : std::int32_t { Null = 0, LoadState = 1, OpenState = 2, ReleaseState = 3, PageState = 4 }; // and more
     class StateLoad;
     class StateOpen;
     class StateRelease;
@@ -137,7 +137,7 @@ private:
     void Open();
     void Release();
 
-    // The character whose look it begins with, or null, and the one that gets the new look.
+    // The character that provides the initial appearance, or null; and the one that receives the new appearance.
     const CharacterData* GetCreatingCharacterData() const;
     CharacterData& GetCurrentCreatingCharacterData() const;
 
@@ -147,7 +147,7 @@ private:
     void OnCompleteCreateCharacter();
     void OnErrorCreateCharacter();
     void SaveCharacterData(CharacterData& character) const;
-    void ShowMessage(std::string_view text, std::function<void()> closed = {}); // has only the button "OK"
+    void ShowMessage(std::string_view text, std::function<void()> closed = {}); // with an "OK" button only
     bool IsSoftwareKeyboardUsed() const;
     void SetInputText(std::string_view text);
     void OnEditingDidBeginTextField();

@@ -43,7 +43,7 @@ constexpr Anchor BottomRight = Anchor::Right | Anchor::Bottom;
 
 } // namespace
 
-// Only texts and actions; CharacterCreateMenuUI::Resize places the widgets.
+// Sets only texts and handlers; CharacterCreateMenuUI::Resize does the layout.
 void CharacterCreateMain::Init() {
     const auto setTitle = [this](LegacyUIButton& button, std::int32_t id) { button.SetTitle(message.GetMessage(id)); };
     const auto call = [this](void (CharacterCreateControls::*handler)()) {
@@ -53,7 +53,7 @@ void CharacterCreateMain::Init() {
     menuUI.pageControl->SetAnchor(Anchor::Bottom);
     menuUI.pageControl->LButton().SetAnchor(Anchor::Left | Anchor::Bottom);
     menuUI.pageControl->RButton().SetAnchor(BottomRight);
-    menuUI.pageControl->RButton().GetTransform().SetLocalScale({-1, 1, 1}); // the same arrow
+    menuUI.pageControl->RButton().GetTransform().SetLocalScale({-1, 1, 1}); // mirrors the arrow
     for (std::int32_t i = 0; i < 2; ++i)
         Util::InitButton(*menuUI.pageControl->buttons[static_cast<std::size_t>(i)], i,
                          [this](std::int32_t index) { controls.OnClickCursor(index); });
@@ -130,7 +130,7 @@ void CharacterCreateMain::InitChoices() {
     setTitles(*menuUI.simpleMuscleMassWindow, {CharacterCreateNo::CREATE_MSG_FEW, CharacterCreateNo::CREATE_MSG_MIDDLE,
                                                CharacterCreateNo::CREATE_MSG_MANY});
 
-    // The messages of the things to change are in the order of CharacterCreateDetailMode.
+    // The messages for the details are in the order of CharacterCreateDetailMode.
     for (std::int32_t page = 0; page < static_cast<std::int32_t>(menuUI.detailWindows.size()); ++page) {
         LegacyUICharacterCreateButtons& window = *menuUI.detailWindows[static_cast<std::size_t>(page)];
         const auto count = static_cast<std::int32_t>(window.buttons.size());
@@ -234,7 +234,7 @@ void CharacterCreateMain::InitName() {
     button.GetTransform().SetSiblingIndex(other.GetSiblingIndex()); // below the alert
     button.SetAnchor(BottomRight);
     button.SetEnabled(false);
-    button.SetFocusEnabled(false); // the keyboard keeps the focus, so that the player can go on typing after "no"
+    button.SetFocusEnabled(false); // the on-screen keyboard keeps the focus, to continue typing after "no"
     button.GetObject().SetActive(false);
     Util::InitButton(button, 0, [this](std::int32_t) { EnterAndSelectNameOK(); });
     menuUI.finalConfirmWindow->SetAnchor(BottomRight);
@@ -255,7 +255,7 @@ void CharacterCreateMain::InitName() {
     field.SetTextColor(engine::Color32(95, 84, 77, 255));
     CustomText& text = field.GetTextComponent();
     text.SetOutlineColor({255, 255, 255, 255});
-    text.SetShadowOffset({3, 3}); // the outline's width too
+    text.SetShadowOffset({3, 3}); // also sets the outline's width
     text.SetOutlineEnabled(true);
     field.SetInputView(&inputView);
     field.AddBoxCollider();

@@ -71,7 +71,7 @@ private:
     Step _step = Step::Data;
 };
 
-// The widgets need a frame to be laid out before they can come in.
+// The widgets need one frame for their layout before they can be animated.
 class CharacterCreateMain::StateOpen final : public IState<CharacterCreateMain> {
 public:
     void Enter(CharacterCreateMain& main) override { main.Init(); }
@@ -190,7 +190,7 @@ void CharacterCreateMain::Load() {
     }
 }
 
-// If the character has a look already, it is the preset in the middle.
+// If the character already has an appearance, that is the middle preset.
 void CharacterCreateMain::SetDefaultAvatars() {
     const CharacterData* character = GetCreatingCharacterData();
     for (const GenderType gender : {GenderType::Male, GenderType::Female}) {
@@ -217,7 +217,7 @@ void CharacterCreateMain::PlaceCamera() {
 void CharacterCreateMain::Open() {
     if (IsNaming()) {
         const bool isMale = GetCurrentCreatingCharacterData().humanAvatar.gender == GenderType::Male;
-        controls.SetGender(isMale ? GenderType::Male : GenderType::Female); // whatever the server calls it
+        controls.SetGender(isMale ? GenderType::Male : GenderType::Female); // any other value counts as female
         controls.SetPreset(CharacterCreateConstant::InheritCoordinateIndex);
     }
     SetMode(GetPages(_bootType, false).front());
@@ -263,7 +263,7 @@ void CharacterCreateMain::Release() {
     SoundManager::SetBusFade(SoundManager::BusAmbient, 1);
 }
 
-// The connection or the whole game has ended first.
+// Called when the connection is lost, or the client exits.
 void CharacterCreateMain::Destroy() {
     if (IsFinished())
         return;

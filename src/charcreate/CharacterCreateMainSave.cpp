@@ -25,16 +25,16 @@ namespace {
 
 using CharacterCreateNo = CharacterCreateMsgNo;
 
-constexpr float AlertDelay = 0.1f;           // so long the player still sees the pressed button
-constexpr std::int32_t ConfirmAnimation = 0; // the panels have higher ones
+constexpr float AlertDelay = 0.1f;           // seconds for which the pressed button stays visible
+constexpr std::int32_t ConfirmAnimation = 0; // animation ID; the panels use higher ones
 
 } // namespace
 
-// ---- the name
+// ---- name
 
 void CharacterCreateMain::OpenKeyboard() {
     const LegacyUICharacterCreateName& window = *menuUI.nameWindow;
-    // While the device's own keyboard is used, this one is hidden, but still keeps the text.
+    // While the device's own keyboard is used, this one is hidden, but still stores the text.
     window.inputView->GetTransform().SetLocalScale(engine::Vector3::One() * (IsSoftwareKeyboardUsed() ? 0.f : 1.f));
     if (!IsSoftwareKeyboardUsed()) {
         window.inputView->Show();
@@ -45,7 +45,7 @@ void CharacterCreateMain::OpenKeyboard() {
 }
 
 void CharacterCreateMain::SetInputText(std::string_view text) {
-    const std::string kept(text); // it may be the view's own
+    const std::string kept(text); // `text` may refer to the view's own string
     LegacyUIInputView& inputView = *menuUI.nameWindow->inputView;
     inputView.ClearText();
     inputView.AddInputText(kept);
@@ -91,7 +91,7 @@ void CharacterCreateMain::OnEditingChangedText(std::string_view text) {
 
 void CharacterCreateMain::EnterAndSelectNameOK() {
     LegacyUIInputView& inputView = *menuUI.nameWindow->inputView;
-    inputView.SetState(LegacyUIInputView::StateId::Input); // what was still being converted isn't a part of the name
+    inputView.SetState(LegacyUIInputView::StateId::Input); // discards unfinished text conversion
     inputView.Enter();                                     // calls SelectNameOK
 }
 
@@ -109,7 +109,7 @@ void CharacterCreateMain::SelectNameOK() {
                                      : CharacterCreateNo::CREATE_MSG_ALERT_CREATE_TITLE);
 }
 
-// ---- the last question
+// ---- final confirmation
 
 void CharacterCreateMain::SelectFinalConfirmOK() {
     Confirm(*menuUI.finalConfirmWindow, CharacterCreateNo::CREATE_MSG_ALERT_CREATE_TITLE);
@@ -162,7 +162,7 @@ void CharacterCreateMain::OnClickAlertCreateYes() {
     menuUI.alert->RemoveActoinAll();
     menuUI.alert->SetTitle(message.GetMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_CONNECT_TITLE));
     menuUI.alert->Show(AlertDelay);
-    _createCharacterUpdater->Start(made.name, made.humanAvatar); // may fail at once
+    _createCharacterUpdater->Start(made.name, made.humanAvatar); // may fail immediately
 }
 
 void CharacterCreateMain::OnCompleteCreateCharacter() {

@@ -17,7 +17,7 @@ namespace {
 
 using ShapeType = CharacterCreateShape;
 
-// From ShapeType::NoseSize on.
+// Indexed from ShapeType::NoseSize.
 struct FaceSlider {
     void (FaceModule::*set)(std::int32_t value);
     std::int8_t (FaceModule::*get)() const;
@@ -73,7 +73,7 @@ CharacterCreateModel::CharacterCreateModel(ModelObject& modelObject, const Chara
 
 CharacterCreateModel::~CharacterCreateModel() {
     if (!_modelObject)
-        return; // the scene went first
+        return; // the scene was destroyed first
     _modelObject->SetLightProbeEnabled(true);
     _modelObject->SetAlphaEnabled(false);
     _modelObject->DestroyMaterials();
@@ -108,8 +108,8 @@ void CharacterCreateModel::NeedScale() {
 }
 
 void CharacterCreateModel::ChangePart(BodyPartsType type, const CharacterCreatePartsData* part) {
-    // New parts take over the shaders of the model's materials. So these become normal first, and transparent again at
-    // the end.
+    // New parts inherit the shaders of the model's materials. So switch these to opaque first, and back to transparent
+    // at the end.
     _modelObject->SetLightProbeEnabled(true);
     _modelObject->SetAlphaEnabled(false);
     const CharacterCreatePartsData none;
@@ -211,7 +211,7 @@ void CharacterCreateModel::SetShape(ShapeType shape, std::int32_t value) {
         case ShapeType::BreastSize:
             return _custom.topModule.SetBreastSize(value);
         case ShapeType::MuscleMass:
-            return; // no body has any
+            return; // not supported by any body
         default:
             break;
     }

@@ -22,13 +22,14 @@ enum class BodyPartsType;
 struct CharacterCreatePartsData;
 struct CharacterCreateWardrobe;
 
-// A model on the screen of character creation: one from which the player can choose, or the one that the player
-// changes. Pages can read back all that was set. Faces and hairs are indices in its wardrobe.
+// A model in character creation: one of the choices, or the one that is edited. All settings can be read back. Faces
+// and hairs are wardrobe indices.
 class CharacterCreateModel {
 public:
     enum class ControlState { Normal = 0, Selected = 1, Deselected = 2 };
 
-    // The model can be dressed already; it is destroyed with this. The wardrobe and the tables outlive it.
+    // Takes ownership of the model, which may already have clothes. The wardrobe and the tables must outlive this
+    // object.
     CharacterCreateModel(ModelObject& modelObject, const CharacterCreateWardrobe& wardrobe,
                          const MasterDatas& masterDatas);
     ~CharacterCreateModel();
@@ -40,7 +41,7 @@ public:
     engine::Color GetColor() const { return _color; }
     void SetAlpha(float alpha) { SetColor({_color.r, _color.g, _color.b, alpha}); }
 
-    // Where it belongs on the page. It goes there when the stage moves it.
+    // The model's position on the page. The stage moves it there.
     void SetRootPosition(engine::Vector3 position) { _rootPosition = position; }
     engine::Vector3 GetRootPosition() const { return _rootPosition; }
     void SetPosition(engine::Vector3 position);
@@ -48,9 +49,9 @@ public:
     void SetRotation(engine::Quaternion rotation);
     engine::Quaternion GetRotation() const;
     engine::Transform& GetTransform() const;
-    void NeedScale(); // measures the body anew, and keeps its feet on the ground
+    void NeedScale(); // recalculates the body's height, and keeps the feet on the ground
 
-    // An index of -1 removes the part. A new part gets the colours that were set, and begins with its own shapes.
+    // An index of -1 removes the part. A new part gets the current colours, and its own default shapes.
     void SetFace(std::int32_t index);
     std::int32_t GetFace() const { return _faceIndex; }
     void SetHair(CharacterCreateHairMode hair, std::int32_t index);
@@ -59,9 +60,9 @@ public:
 
     void SetPartColor(CharacterCreateColorType part, engine::Color color);
     engine::Color GetPartColor(CharacterCreateColorType part) const { return _colors[part]; }
-    // If the present parts don't have a shape, its values are ignored, and it counts as 0.
+    // Shapes that the current parts don't support are ignored, and read as 0.
     void SetShape(CharacterCreateShape shape, std::int32_t value);
-    void SetBody(std::int32_t age, std::int32_t weight, std::int32_t height); // the three at once
+    void SetBody(std::int32_t age, std::int32_t weight, std::int32_t height); // all three at once
     std::int8_t GetShape(CharacterCreateShape shape) const;
     bool IsValidShape(CharacterCreateShape shape) const;
     CharacterCreateRange GetHairAdjustRange(CharacterCreateHairMode hair, std::int32_t index) const;
@@ -70,7 +71,7 @@ public:
     ModelObject& GetModelObject() const;
 
     ControlState state = ControlState::Normal;
-    std::shared_ptr<CharacterCreatePlayEmotionCommand> command; // its answer to a tap, while that goes on
+    std::shared_ptr<CharacterCreatePlayEmotionCommand> command; // the running reaction to a tap, or null
 
 private:
     void ChangePart(BodyPartsType type, const CharacterCreatePartsData* part);
@@ -79,7 +80,7 @@ private:
     void ApplyPartColors();
 
     engine::Ref<ModelObject> _modelObject;
-    HumanCustom& _custom; // the model's
+    HumanCustom& _custom; // owned by the model
     const CharacterCreateWardrobe& _wardrobe;
     const MasterDatas& _masterDatas;
     engine::Vector3 _rootPosition;
@@ -87,7 +88,7 @@ private:
     std::int32_t _faceIndex = -1;
     EnumArray<CharacterCreateHairMode, std::int32_t> _hairIndices;
     EnumArray<CharacterCreateColorType, engine::Color> _colors;
-    bool _eyeBlinkEnabled = true; // not all faces blink
+    bool _eyeBlinkEnabled = true; // some faces don't blink
 };
 
 } // namespace game

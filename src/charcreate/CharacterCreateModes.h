@@ -21,7 +21,7 @@ enum class CharacterCreateMode {
     Max = 13,
 };
 
-// A head has either a whole hairstyle or parts that make one together.
+// A head has either a complete hairstyle, or layers that form one together.
 enum class CharacterCreateHairMode { None = -1, Hair = 0, FrontHair = 1, BackHair = 2, AddHair = 3, Max = 4 };
 
 } // namespace game

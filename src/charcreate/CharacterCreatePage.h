@@ -6,8 +6,8 @@ namespace game {
 
 class CharacterCreateMain;
 
-// A page of character creation. It comes in, waits for its panels, can be used, and goes out again; then the next one
-// comes, or the one before. A page that overrides In or Out calls the base too.
+// Base of the pages of character creation. A page opens, waits for its panels, accepts input, and closes; then the next
+// or previous page opens. Overrides of In and Out must call the base implementation.
 class CharacterCreatePage : public IState<CharacterCreateMain> {
 public:
     explicit CharacterCreatePage(CharacterCreateMain& main) : _main(main) {}
@@ -16,19 +16,19 @@ public:
     void Execute(CharacterCreateMain& main) final;
 
     bool IsControllable() const { return _step == Step::Update; }
-    virtual void Left(); // to the page before, if there is one
+    virtual void Left(); // to the previous page, if any
     virtual void Right();
-    virtual void Resize();                 // the screen was turned
-    virtual void UpdateRootPosition() = 0; // says where the models and the camera belong
+    virtual void Resize();                 // the screen was rotated
+    virtual void UpdateRootPosition() = 0; // sets the positions of the models and the camera
 
 protected:
-    virtual void In(bool right); // `right`: it comes after the page before it; otherwise the player has gone back to it
+    virtual void In(bool right); // `right`: forward, from the previous page; otherwise back from the next one
     virtual void Out(bool right);
-    virtual bool IsMoving() const = 0;         // its main panel is still coming or going
-    virtual void SetTouchable(bool touchable); // whether fingers can move the models; by default, only the current one
-    virtual void Update();                     // once a frame while it can be used
+    virtual bool IsMoving() const = 0;         // the main panel is still opening or closing
+    virtual void SetTouchable(bool touchable); // whether touches can move the models; by default, only the current one
+    virtual void Update();                     // once a frame while input is enabled
     virtual void OnOut(bool /*right*/) {}      // called between this page and the other one
-    bool UpdateKeys();                         // those that lead to other pages; whether one was pressed
+    bool UpdateKeys();                         // handles keys that change the page; returns whether one was pressed
 
     CharacterCreateMain& _main;
 
@@ -38,7 +38,7 @@ private:
     void Leave(bool right);
 
     Step _step = Step::None;
-    bool _right = false; // it goes out to the next page
+    bool _right = false; // closing towards the next page
 };
 
 } // namespace game

@@ -14,13 +14,13 @@ class Asset;
 
 namespace game {
 
-// A face, a hair or a garment that the models of character creation can wear. No hair has no files.
+// A face, hair or garment available in character creation. The entry for no hair has no files.
 struct CharacterCreatePartsData {
     std::shared_ptr<engine::Asset> meshObj, texture, utilityTexture, emissiveTexture;
     std::int32_t mstId = 0;
 };
 
-// All that the models of one gender can wear and do.
+// All parts and animations for the models of one gender.
 struct CharacterCreateWardrobe {
     using Parts = std::vector<CharacterCreatePartsData>;
 
@@ -28,8 +28,8 @@ struct CharacterCreateWardrobe {
     EnumArray<CharacterCreateHairMode, Parts> hairs;
     Parts tops, bottoms;
     std::vector<std::string> animationNames;
-    std::vector<std::shared_ptr<engine::Asset>> animations; // of these names
-    std::vector<std::int32_t> animationGroups;              // to stand, and to answer a tap
+    std::vector<std::shared_ptr<engine::Asset>> animations; // in the order of their names
+    std::vector<std::int32_t> animationGroups;              // idle; reaction to a tap
 };
 
 } // namespace game

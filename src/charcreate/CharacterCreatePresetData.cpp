@@ -125,14 +125,14 @@ HumanAvatarData ToLook(const BuiltInLook& from) {
     return look;
 }
 
-// The row's place, or -1.
+// Returns the row's index, or -1.
 template <class Row, class Field>
 std::int32_t Find(const std::vector<Row>& rows, Field field, std::int32_t id) {
     const auto found = std::ranges::find(rows, id, field);
     return found == rows.end() ? -1 : static_cast<std::int32_t>(found - rows.begin());
 }
 
-// The indices in built-in looks may be too high for the lists.
+// Clamps the indices of built-in appearances, which may be too high for the lists.
 void KeepInLists(std::vector<HumanAvatarData>& looks, std::size_t faceCount, std::size_t hairCount) {
     for (HumanAvatarData& look : looks) {
         look.faceId %= static_cast<std::int32_t>(faceCount);
@@ -176,7 +176,7 @@ const HumanAvatarData* CharacterCreatePresetData::GetPreset(std::int32_t id, Gen
 const HumanAvatarData* CharacterCreatePresetData::GetRandomPreset(GenderType gender) {
     const auto count = static_cast<std::int32_t>(_presets[gender].size());
     std::int32_t id = 0;
-    for (int draw = 0; draw < 100; ++draw) { // with few presets, all of them may be among the last two
+    for (int draw = 0; draw < 100; ++draw) { // limited, since with few presets all may be among the last two
         id = engine::Random::Range(0, count);
         if (id != _lastRandomID && id != _secondToLastRandomID)
             break;

@@ -12,15 +12,15 @@ namespace game {
 class CharacterCreateResources;
 class MasterPresetCharacterData;
 
-// Looks to begin with. Their faces and hairs are places in the lists of what character creation offers, -1 for none.
+// Preset appearances. Their faces and hairs are indices in the lists of character creation, -1 for none.
 class CharacterCreatePresetData {
 public:
-    void LoadPreset(); // those that the program has itself
-    // The table's looks replace the built-in ones of a gender, if the table has any for it.
+    void LoadPreset(); // the built-in presets
+    // Replaces the built-in presets of each gender for which the table has any.
     void LoadPresetFromMaster(const MasterPresetCharacterData& master, const CharacterCreateResources& resources);
 
-    const HumanAvatarData* GetPreset(std::int32_t id, GenderType gender) const; // null when there aren't so many
-    const HumanAvatarData* GetRandomPreset(GenderType gender); // neither of the last two, if there are others
+    const HumanAvatarData* GetPreset(std::int32_t id, GenderType gender) const; // null for an invalid ID
+    const HumanAvatarData* GetRandomPreset(GenderType gender); // avoids the last two, if there are others
 
 private:
     EnumArray<GenderType, std::vector<HumanAvatarData>> _presets;

@@ -20,7 +20,7 @@ constexpr Color HairColors[] = {Color::HairColor, Color::HairSubColor, Color::Ha
 
 std::int32_t DrawInteger(std::int32_t from, std::int32_t to) { return engine::Random::Range(from, to + 1); }
 
-// Another one than the present one, if there is any.
+// Chooses a random part, different from the current one if possible.
 std::int32_t DrawPart(const CharacterCreateWardrobe::Parts& parts, std::int32_t current) {
     const auto count = static_cast<std::int32_t>(parts.size());
     if (count < 2)
@@ -43,7 +43,7 @@ void SetHairColor(CharacterCreateModel& model, Color type, engine::Color color) 
         model.SetPartColor(GetHairColorType(hair, type), color);
 }
 
-// A similar colour. The hue changes less than the rest.
+// Returns a similar random colour. The hue varies less than the other components.
 engine::Color Vary(engine::Color32 from, Color type) {
     const engine::Color color = from;
     engine::Color hsv = ColorExtension::RGBToHSV(color);
@@ -57,12 +57,12 @@ engine::Color Vary(engine::Color32 from, Color type) {
     hsv.r = vary(hsv.r, 0, hueSpread);
     hsv.g = vary(hsv.g, 1, spread);
     hsv.b = vary(hsv.b, 2, spread);
-    if (type != Color::HairShadeAddColor) // its gloss can't be chosen
+    if (type != Color::HairShadeAddColor) // this colour has no gloss setting
         hsv.a = vary(hsv.a, 3, spread);
     return CharacterCreateUtil::HSVToRGB(hsv);
 }
 
-// Draws a value for each slider. Of the hair, only the complete hairstyle is adjusted, as far as it allows that.
+// Sets each slider to a random value. Of the hair, only the complete hairstyle is adjusted, if it supports that.
 template <class Draw>
 void SetShapes(CharacterCreateModel& model, Draw draw) {
     const auto drawIn = [&](ShapeType shape) {

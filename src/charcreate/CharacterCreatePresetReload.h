@@ -10,28 +10,28 @@ namespace game {
 
 class CharacterCreateModel;
 
-// The three presets before the player asked for variations of one of them.
+// The three presets before variations of one of them were generated.
 struct CharacterCreatePresetLog {
     std::array<HumanAvatarData, CharacterCreateConstant::PresetMax> avatarDatas;
-    std::int32_t selectedIndex = -1; // the one that the player had chosen
+    std::int32_t selectedIndex = -1; // the preset that was chosen
 };
 
-// Remembers the presets for the last ten times that the player asked for variations.
+// The history of presets, for the last ten times that the player requested variations.
 //
-//     CharacterCreatePresetLog& log = data.GetFirstLog(0);
-//     ... // fill it
-//     data.Push();
+//   CharacterCreatePresetLog& log = data.GetFirstLog(0);
+//   ... // fill it
+//   data.Push();
 class CharacterCreatePresetReloadData {
 public:
     void Push();
     void Pop();
-    void Clear(); // also sets the number of random ones back
+    void Clear(); // also resets the random count
     bool IsEmpty() const { return _count == 0; }
     std::int32_t GetCount() const { return _count; }
-    CharacterCreatePresetLog& GetFirstLog(std::int32_t i) { return _logs[Wrap(_logIndex + i)]; } // 0: the one for Push
+    CharacterCreatePresetLog& GetFirstLog(std::int32_t i) { return _logs[Wrap(_logIndex + i)]; } // 0: that for Push
     const CharacterCreatePresetLog& GetLastLog(std::int32_t i) const { return _logs[Wrap(_logIndex - 1 - i)]; }
     void IncRandom() { ++_randomCount; }
-    std::int32_t GetRandomCount() const { return _randomCount; } // how often the player asked for random ones
+    std::int32_t GetRandomCount() const { return _randomCount; } // number of times that random presets were requested
 
 private:
     static constexpr std::int32_t PresetLogMax = 10;
@@ -43,11 +43,11 @@ private:
     std::int32_t _logIndex = 0, _count = 0, _randomCount = 0;
 };
 
-// The look on which variations of the model are based. A face or hair that the player has chosen again stays; otherwise
-// it is -1, and each variation gets another one.
+// Creates the appearance from which variations of the model are generated. A face or hair that the player has chosen
+// repeatedly is kept; otherwise it is -1, and each variation gets a random one.
 HumanAvatarData CreatePresetReloadAvatarData(const CharacterCreatePresetReloadData& history,
                                              const CharacterCreateModel& model);
-void PresetReloadForVariation(CharacterCreateModel& model, const HumanAvatarData& look); // a variation of `look`
+void PresetReloadForVariation(CharacterCreateModel& model, const HumanAvatarData& look); // `look`: the base
 void PresetReloadForRandom(CharacterCreateModel& model);                                 // a random look
 
 } // namespace game

@@ -13,10 +13,10 @@ namespace game {
 
 class IResource;
 
-// Files that are loaded together, and known by their place in the order in which they were asked for.
+// Loads a group of files, identified by the order of their requests.
 class CharacterCreateResourceLoader {
 public:
-    // Indices of the first files. The icons of faces and hairs follow.
+    // Indices of the first files. The icons of faces and hairs follow them.
     enum {
         Slider = 0,
         SquareSlider = 1,
@@ -41,15 +41,15 @@ public:
     CharacterCreateResourceLoader(const CharacterCreateResourceLoader&) = delete;
 
     void Request(std::string_view filename);         // an empty name gets an index, but no asset
-    void RequestRequired(std::string_view filename); // the pages can't do without it
+    void RequestRequired(std::string_view filename); // the pages can't work without it
     void LoadSound(std::string_view filename);
-    bool IsEmpty() const { return *_requestCount == 0; }               // all have come, or failed
-    std::shared_ptr<engine::Asset> GetAsset(std::int32_t index) const; // null if it couldn't be loaded
+    bool IsEmpty() const { return *_requestCount == 0; }               // all requests have completed or failed
+    std::shared_ptr<engine::Asset> GetAsset(std::int32_t index) const; // null if loading failed
     void UnloadAll();
 
 private:
     std::vector<std::shared_ptr<IResource>> _cache;
-    std::shared_ptr<std::int32_t> _requestCount = std::make_shared<std::int32_t>(0); // loads may end after this
+    std::shared_ptr<std::int32_t> _requestCount = std::make_shared<std::int32_t>(0); // loads may outlive this
 };
 
 } // namespace game

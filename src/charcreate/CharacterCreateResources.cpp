@@ -25,7 +25,7 @@ namespace {
 using Hair = CharacterCreateHairMode;
 constexpr GenderType Genders[] = {GenderType::Male, GenderType::Female};
 
-// What is offered when the tables have nothing that isn't locked.
+// Used if all faces or hairs in the tables are locked.
 constexpr std::int32_t DefaultFaces[][15] = {{1, 6, 9, 14, 7, 83, 89, 16, 19, 15, 25, 84, 95, 97, 96},
                                              {2, 26, 17, 13, 18, 27, 23, 73, 12, 11, 8, 10, 21, 79, 20}};
 constexpr std::int32_t DefaultHairs[][16] = {{3, 4, 40, 32, 5, 61, 53, 56, 58, 63, 89, 93, 87, 91, 85, 0},
@@ -114,7 +114,7 @@ void CharacterCreateResources::createLists(const MasterDatas& masterDatas, const
     }
 }
 
-// The order of the requests matters for CharacterCreateResourceLoader, the menu and CreateWardrobes.
+// CharacterCreateResourceLoader, the menu and CreateWardrobes depend on the order of these requests.
 void CharacterCreateResources::loadStart(const SaveData& saveData, const MasterDatas& masterDatas) {
     for (const char* name : {"002slider", "002square_slider", "002button", "002button_scroll", "002button_label",
                              "002rawimage_scroll", "002name_plate", "002page_dot", "002_characreate"})

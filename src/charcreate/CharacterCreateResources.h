@@ -19,26 +19,25 @@ class UserData;
 struct AvatarModelData;
 struct CharacterCreateWardrobe;
 
-// What character creation offers, and all files that it shows. A face or hair is known by its place in the list of its
+// The options of character creation and their files. A face or hair is identified by its index in the list of its
 // gender.
 //
-//     resources->createLists(masterDatas, saveData, userData);
-//     resources->loadStart(saveData, masterDatas);
-//     ... // until resources->isLoadingFinished()
+//   resources->createLists(masterDatas, saveData, userData);
+//   resources->loadStart(saveData, masterDatas);
+//   ... // until resources->isLoadingFinished()
 class CharacterCreateResources {
 public:
-    // Without the player's data, what has to be unlocked is left out.
+    // `userData` may be null: then all options that must be unlocked are omitted.
     void createLists(const MasterDatas& masterDatas, const SaveData& saveData, const UserData* userData);
     void loadStart(const SaveData& saveData, const MasterDatas& masterDatas);
     bool isLoadingFinished() const { return _resources.IsEmpty(); }
     const CharacterCreateResourceLoader& getResourceLoader() const { return _resources; }
     void unload() { _resources.UnloadAll(); } // the lists stay
 
-    // The file of a sample for choosing a voice. Both numbers begin at 1. The Japanese voices are used in all
-    // languages.
+    // Returns the file name of a voice sample. Both numbers start at 1. All languages use the Japanese voices.
     static std::string GetSampleVoiceName(GenderType gender, std::int32_t voice, std::int32_t sample);
 
-    // The files for the models. `firstResource` is the index after the icons.
+    // Returns the files for the models. `firstResource` is the index after the icons.
     EnumArray<GenderType, CharacterCreateWardrobe> CreateWardrobes(std::int32_t firstResource) const;
 
     using Hairs = EnumArray<GenderType, std::vector<HairData>>;

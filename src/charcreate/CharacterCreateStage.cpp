@@ -33,7 +33,7 @@ CharacterCreateStage::Model CharacterCreateStage::CreateModel(const HumanAvatarD
     const CharacterCreateWardrobe& wardrobe = wardrobes[look.gender];
     const auto gender = static_cast<std::int32_t>(look.gender);
     engine::SceneObject* skeleton = GlobalData::CreatePlayerSkeleton(gender);
-    if (!skeleton) // its file is missing; then nobody is seen, but the game goes on
+    if (!skeleton) // its file is missing; the model stays invisible, but the client continues
         skeleton = &engine::SceneObject::Create("Player");
     auto& modelObject = skeleton->AddComponent<ModelObject>();
     modelObject.Create(ModelType::Human);
@@ -79,7 +79,7 @@ void CharacterCreateStage::SetPreset(std::int32_t index) {
     editModel.presetModel = GetPresetModels()[static_cast<std::size_t>(index)].get();
 }
 
-// ---- moves
+// ---- animations
 
 void CharacterCreateStage::SetCharaRotationByCamera(CharacterCreateModel& model) const {
     const engine::Vector3 position = model.GetTransform().GetPosition();
@@ -108,7 +108,7 @@ void CharacterCreateStage::InModels(Models models, Channel channel, float offset
             SetCharaRotationByCamera(*model);
         }
     };
-    // First, models that leave the stage get some time.
+    // Wait until models that leave the stage have faded out.
     _animationGroup.Play(
         Constant::ModelInOutDuration, channel, [](float) {},
         [this, models, channel, slideIn](bool finished) {
@@ -237,7 +237,7 @@ void CharacterCreateStage::ResetCharaCamera() {
 
 namespace {
 
-// Whether the ray hits a box around the hips, which turns with the model.
+// Tests the ray against a box around the hips, which rotates with the model.
 bool IsHit(const CharacterCreateModel& model, const engine::Ray& ray) {
     constexpr engine::Vector3 halfSize{0.15f, 0.6f, 0.15f};
     const engine::Transform& transform = model.GetTransform();

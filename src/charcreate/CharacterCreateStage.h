@@ -19,8 +19,8 @@ class HumanAvatarData;
 class LegacyUIGestureRecognizer;
 class MasterDatas;
 
-// The models that character creation shows, and the camera before them. A page says where its models belong
-// (SetRootPosition) and where the camera stands (cameraPosition, cameraLookAtPosition), and has both brought there.
+// The models of character creation, and their camera. A page sets the positions of its models (SetRootPosition) and of
+// the camera (cameraPosition, cameraLookAtPosition), and then starts the animations to them.
 class CharacterCreateStage {
 public:
     using Model = std::shared_ptr<CharacterCreateModel>;
@@ -30,18 +30,19 @@ public:
     ~CharacterCreateStage();
     CharacterCreateStage(const CharacterCreateStage&) = delete;
 
-    // For the look, whose face and hairs are places in the wardrobe. It is hidden at first, and blinks by itself.
+    // Creates a model with this appearance, whose face and hairs are wardrobe indices. It is initially hidden, and
+    // blinks automatically.
     Model CreateModel(const HumanAvatarData& look, const MasterDatas& masterDatas);
     void Update(); // once a frame, after the page
     void Destroy();
 
-    // SetGender and SetPreset choose the models that the player changes.
+    // SetGender and SetPreset choose the models to edit.
     void SetGender(GenderType gender);
-    GenderType GetGender() const { return _gender; } // Unknown until one was chosen
+    GenderType GetGender() const { return _gender; } // Unknown before the first choice
     void SetPreset(std::int32_t index);
     Models& GetPresetModels() { return presetModels[_gender]; }
 
-    // Groups fade in and out, and slide along x while they do.
+    // These fade a group of models in or out while sliding it along x.
     void InGenderModel(bool right);
     void OutGenderModel();
     void InPresetModel(bool right);
@@ -53,24 +54,24 @@ public:
     void OutFaceModel() { OutBaseModel(true); }
     void InNameInputModel(); // shows the chosen preset
     void OutNameInputModel();
-    // These move the models to their places. Models that aren't chosen become darker.
+    // These animate the models to their positions. Models that aren't chosen are darkened.
     void MoveGenderModel();
     void MovePresetModel();
-    // Moves the current model to its place, and turns it to the camera with `rotationEnable`.
+    // Animates the current model to its position; `rotationEnable`: also turns it towards the camera.
     void MoveEditModel(bool rotationEnable);
-    void PlaceEditModel(); // puts the current one there at once
+    void PlaceEditModel(); // without an animation
 
     void MoveCharaCamera();
-    void ResetCharaCamera(); // at once
+    void ResetCharaCamera(); // without an animation
 
-    // What fingers, mouse and pad do to the current model and to the camera.
+    // Control of the current model and the camera by touch, mouse and gamepad.
     void BindGestures(LegacyUIGestureRecognizer& modelAreaGesture);
     void OnTapModel(engine::Vector2 position);
     void OnDragModelFromPad(); // once a frame
     void PanChara(engine::Vector2 delta, float sensitivity);
     void ZoomChara(float delta, float sensitivity);
     void RotateModel(engine::Vector2 delta);
-    // The index of the model at this point of the screen, or -1.
+    // Returns the index of the model at this screen position, or -1.
     std::int32_t FindModel(const Models& models, engine::Vector2 position) const;
     void PlayRandomEmotion(CharacterCreateModel& model);
 
@@ -82,7 +83,7 @@ public:
     engine::Vector3 cameraPosition, cameraLookAtPosition;
 
 private:
-    enum Channel : std::int32_t { EditModel = 0, BaseModel = 1, PresetModel = 2 }; // one move at a time in each
+    enum Channel : std::int32_t { EditModel = 0, BaseModel = 1, PresetModel = 2 }; // one animation at a time in each
 
     void InModels(Models models, Channel channel, float offsetX);
     void OutModels(Models models, Channel channel, float offsetX);

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What the player makes or changes.
+// What is created or changed.
 enum class CharacterCreateType {
     Default = 0,
     PartnerCoordinate = 1,

@@ -33,7 +33,7 @@ void ForEach(Call call) {
         call(static_cast<Enum>(i));
 }
 
-// -1 when the wardrobe doesn't have it.
+// Returns -1 if the wardrobe doesn't have the part.
 std::int32_t FindPart(const CharacterCreateWardrobe::Parts& parts, std::int32_t id) {
     const auto found = std::ranges::find(parts, id, &CharacterCreatePartsData::mstId);
     return found == parts.end() ? -1 : static_cast<std::int32_t>(found - parts.begin());
@@ -42,7 +42,7 @@ std::int32_t FindPart(const CharacterCreateWardrobe::Parts& parts, std::int32_t 
 } // namespace
 
 engine::Color32 CharacterCreateUtil::ToLookColor(engine::Color color) {
-    // 255 times a stored channel can come out a little below it.
+    // Round, since 255 times a stored channel can be slightly too low.
     const auto toByte = [](float channel) {
         return static_cast<std::uint8_t>(std::clamp(channel, 0.f, 1.f) * 255 + 0.001f);
     };
@@ -137,7 +137,7 @@ void CharacterCreateUtil::InitGrid(LegacyUICharacterCreateButtons& window, RectT
     window.SetMargin(margin.x, margin.y);
     window.SetColumn(column);
     for (std::size_t i = 0; i < window.buttons.size(); ++i) {
-        if (window.buttons[i]->GetTransform().GetChildCount() > 0) // some show a picture only
+        if (window.buttons[i]->GetTransform().GetChildCount() > 0) // some only have an icon
             window.buttons[i]->SetFontSize(fontSize);
         InitButton(*window.buttons[i], static_cast<std::int32_t>(i), select);
         window.AddView(*window.buttons[i]);

@@ -26,28 +26,28 @@ class LegacyUISlider;
 struct CharacterCreateWardrobe;
 
 struct CharacterCreateUtil {
-    // Copy the look of a model, or give a model a look. Faces and hairs are indices in the wardrobe, and clothes stay.
+    // These copy the appearance from or to a model, except for clothes. Faces and hairs are wardrobe indices.
     static void StoreAvatarData(const CharacterCreateModel& model, HumanAvatarData& look);
     static void ApplyAvatarData(CharacterCreateModel& model, const HumanAvatarData& look);
-    // Copies a look that has ids, and replaces those of its face and hairs by indices.
+    // Copies an appearance, and converts the IDs of its face and hairs to wardrobe indices.
     static HumanAvatarData CopyAvatarData(const HumanAvatarData& from, const CharacterCreateWardrobe& wardrobe);
 
-    // A colour as looks store it; what sliders can choose comes back unchanged.
+    // Converts a colour to the format of HumanAvatarData; all slider values survive the round trip.
     static engine::Color32 ToLookColor(engine::Color color);
-    // Components from 0 to 1; the gloss, in alpha, stays. The result is one that looks can store.
+    // Components are from 0 to 1; alpha, the gloss, is kept. The result is rounded to a storable colour.
     static engine::Color HSVToRGB(engine::Color hsv);
-    static std::string GetHSVColorValueText(float value, std::int32_t index); // text for a slider; `index` is its axis
+    static std::string GetHSVColorValueText(float value, std::int32_t index); // `index`: the slider's axis
 
     static LegacyUIFade& CreateFade(engine::Transform& parent, const LegacyUICreator& uiCreator);
 
-    // These lay out panels. `select` is called with the index of the button that was chosen, by fingers or by keys.
+    // These lay out panels. `select` is called with the index of the chosen button, for touch and keyboard input.
     using Select = std::function<void(std::int32_t index)>;
     static void InitButton(LegacyUIButton& button, std::int32_t index, const Select& select);
     static void InitSideButtons(LegacyUICharacterCreateSideButtons& window, const Select& select);
     static void InitGrid(LegacyUICharacterCreateButtons& window, RectTransformAnchor anchor, engine::Vector2 size,
                          engine::Vector2 margin, std::int32_t column, std::int32_t fontSize, const Select& select);
     static void InitButtons(LegacyUIScrollButtons& window, const Select& select);
-    // The view tag of a slider is its row.
+    // The view tag of each slider is its row.
     using GetSliderRange = std::function<CharacterCreateRange(std::int32_t row)>;
     using ValueChanged = std::function<void(LegacyUISlider& slider)>;
     static void InitSliders(LegacyUICharacterCreateSliders& window, const GetSliderRange& getRange,

@@ -26,8 +26,8 @@ void CreateCharacterUpdater::Update() {
     _characterList->StartCharacterCreateCheck(_networkClient, _authenticate, _gameConfigData);
 }
 
-// The account may have its character nevertheless: an answer was lost, or it was made elsewhere meanwhile. No other
-// name would be taken then.
+// The account may have a character despite the failure: the response was lost, or the character was created on another
+// device. The server would reject any other name then.
 void CreateCharacterUpdater::UpdateCheck() {
     _characterList->Update();
     if (!_characterList->IsFinished())

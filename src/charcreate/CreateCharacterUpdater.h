@@ -13,20 +13,20 @@ class GameConfigData;
 class HumanAvatarData;
 class NetworkClient;
 
-// Takes a character's new name and look to the server. One of its callbacks is called at the end.
+// Sends a character's new name and appearance to the server. Calls one of its callbacks at the end.
 class ICreateCharacterUpdater {
 public:
     virtual ~ICreateCharacterUpdater() = default;
     virtual void Start(std::string name, const HumanAvatarData& humanAvatar) = 0;
     virtual void Update() = 0; // once a frame
     virtual bool IsRun() const = 0;
-    // Whether it has logged in again. Then the field has missed what the server told, and has to connect again.
+    // Returns whether a new login was needed. Then the field has missed events of the server, and must reconnect.
     virtual bool HasLoggedIn() const { return false; }
 
     std::function<void()> completeCallback, errorCallback;
 };
 
-// For the account's first character, over a connection of its own.
+// Creates the account's first character, over a separate connection.
 class CreateCharacterUpdater final : public ICreateCharacterUpdater {
 public:
     CreateCharacterUpdater(NetworkClient& networkClient, const Authenticate& authenticate,
@@ -44,7 +44,7 @@ private:
     const Authenticate& _authenticate;
     const GameConfigData& _gameConfigData;
     std::unique_ptr<NetworkControllerCreateCharacter> _createCharacter;
-    std::unique_ptr<NetworkControllerCharacterList> _characterList; // asks after a failure whether there is a character
+    std::unique_ptr<NetworkControllerCharacterList> _characterList; // queries after a failure whether it exists
 };
 
 } // namespace game

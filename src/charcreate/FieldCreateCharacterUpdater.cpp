@@ -35,7 +35,7 @@ FieldCreateCharacterUpdater::~FieldCreateCharacterUpdater() = default;
 void FieldCreateCharacterUpdater::Start(std::string name, const HumanAvatarData& humanAvatar) {
     _name = std::move(name);
     _humanAvatar = humanAvatar;
-    _sendBuffer.emplace(); // a failed attempt may have left something
+    _sendBuffer.emplace(); // discards data of a failed attempt
     if (_networkClient.IsConnected())
         return SendCoordinate();
     if (const ServerDestination* server = _gameConfigData.GetGameServerForRandom())
@@ -60,7 +60,7 @@ void FieldCreateCharacterUpdater::Finish(bool success) {
     success ? completeCallback() : errorCallback();
 }
 
-// ---- the way back into the field
+// ---- re-entering the field
 
 void FieldCreateCharacterUpdater::SendLogin(const ServerDestination& server) {
     _netLogin = std::make_unique<NetworkControllerLogin>();
@@ -80,7 +80,7 @@ void FieldCreateCharacterUpdater::UpdateLogin() {
     }
     _hasLoggedIn = true;
     if (login->loginEvent->result != LoginResponseCode::Success)
-        return Finish(true); // the field will be refused too, and say why
+        return Finish(true); // the field will be rejected too, and show the reason
     _receiveEventList = std::move(login->receiveEventList);
     _sendBuffer->SendEnterField(_startFieldId);
     _step = Step::EnterField;
@@ -130,7 +130,7 @@ void FieldCreateCharacterUpdater::OnLocation(const std::string& host) {
     SendLogin(destination);
 }
 
-// ---- what is to be changed
+// ---- requests for the change
 
 void FieldCreateCharacterUpdater::SendCoordinate() {
     const bool isPlayer = _bootType == Type::BeautySalonForPlayer || _bootType == Type::PlayerRename;
@@ -150,8 +150,8 @@ void FieldCreateCharacterUpdater::SendCoordinate() {
     _step = Step::WaitPacket;
 }
 
-// The item is only used when the server has accepted the change, so that a refusal costs nothing. It is used only once,
-// even if the answer is lost and the player tries again.
+// The item is only consumed after the server has accepted the change, so a rejection costs nothing. It is consumed only
+// once, even if the response is lost and the player retries.
 void FieldCreateCharacterUpdater::SendUseItem() {
     auto request = std::make_unique<InventoryUpdateReq>();
     request->tradeType = TradeType::ItemUse;

@@ -18,12 +18,12 @@ enum class CharacterCreateType;
 struct ServerDestination;
 struct UniqueItemData;
 
-// For a new look or name while the player is in the field. It uses the field's connection. If that is lost, it logs in
-// again and enters the field in the same way as the field does, which has to begin anew afterwards. While it runs,
-// nobody else may receive. It keeps events that it doesn't need for the field.
+// Changes an appearance or name while the player is in the field, over the field's connection. If that is lost, it logs
+// in again and enters the field like the field itself does; the field must be restarted afterwards. While this runs,
+// nothing else may receive events. Events that it doesn't handle are kept for the field.
 class FieldCreateCharacterUpdater final : public ICreateCharacterUpdater {
 public:
-    // The server takes `useItem` for the change; null if it costs nothing.
+    // `useItem`: consumed by the server for the change; null if it is free.
     FieldCreateCharacterUpdater(std::int32_t startFieldId, CharacterCreateType bootType,
                                 std::shared_ptr<const UniqueItemData> useItem, FieldNetworkReceiver& receiver,
                                 EventPacketQueue& fieldEvents, NetworkClient& networkClient,
@@ -45,7 +45,7 @@ private:
     void UpdateLogin();
     void UpdateEnterField();
     void UpdateWaitPacket();
-    bool Receive(); // false when the connection is lost
+    bool Receive(); // returns false if the connection is lost
     void OnLocation(const std::string& host);
     void OnReply(bool success);
     void Finish(bool success);
@@ -61,13 +61,13 @@ private:
     const GameConfigData& _gameConfigData;
 
     Step _step = Step::None;
-    std::unique_ptr<NetworkControllerLogin> _netLogin; // while it logs in
+    std::unique_ptr<NetworkControllerLogin> _netLogin; // null unless logging in
     EventPacketQueue _receiveEventList;
     std::optional<NetworkCommandBuffer> _sendBuffer;
     std::string _name;
     HumanAvatarData _humanAvatar;
-    std::int32_t _waitedReplies = 0; // answers to the new look and name that haven't come yet
-    bool _recvInventory = true;      // the server has taken the item
+    std::int32_t _waitedReplies = 0; // outstanding responses for the new appearance and name
+    bool _recvInventory = true;      // the server has consumed the item
     bool _hasLoggedIn = false;
 };
 

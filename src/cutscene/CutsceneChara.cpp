@@ -17,7 +17,7 @@
 #include <cmath>
 #include <utility>
 
-// Where somebody in a cutscene is, how they move, and what they load. Face and voice are in CutsceneCharaFace.cpp.
+// Position, movement and resources of a character in a cutscene. For face and voice, see CutsceneCharaFace.cpp.
 
 namespace game {
 namespace {
@@ -51,14 +51,14 @@ public:
 
     void OnUpdate(float t) override {
         MoveToCommand::OnUpdate(t);
-        _chara.Place(_chara._target->GetPosition()); // follows the ground
+        _chara.Place(_chara._target->GetPosition()); // keeps it on the ground
     }
 
 protected:
     CutsceneChara& _chara;
 };
 
-// Also plays the motion of walking, until just before the character arrives.
+// Also plays the walking animation, until shortly before the character arrives.
 class CutsceneChara::CharaWalkToCommand final : public CharaMoveToCommand {
 public:
     CharaWalkToCommand(CutsceneChara& chara, std::int32_t groupId, float duration, engine::Vector3 position)
@@ -116,7 +116,7 @@ void CutsceneChara::Destroy() {
         if (_bind)
             GiveBack();
         else
-            Detach(); // what it is attached to may be destroyed first
+            Detach(); // the parent may be destroyed first
         if (ModelObject* model = GetModel())
             model->SetLightProbeEnabled(true);
         _target->state = _before.state;
@@ -192,7 +192,7 @@ void CutsceneChara::SetEffect(IEffect& effect) {
     effect.SetActive(false);
 }
 
-// Its place
+// Position
 
 void CutsceneChara::Place(engine::Vector3 position) {
     if (_target->IsGroundCollisionEnabled())
@@ -234,7 +234,7 @@ void CutsceneChara::RotationTo(float duration, engine::Vector3 angles) {
     Run(Rotation, command);
 }
 
-// The short way round.
+// Rotates in the shorter direction.
 void CutsceneChara::LookAt(float duration, float x, float z) {
     const engine::Vector3 position = _target->GetPosition(), way{x - position.x, 0, z - position.z};
     if (Dot(way, way) <= 0)
@@ -280,7 +280,7 @@ void CutsceneChara::AttachForCharaBoneByName(CutsceneChara& chara, const std::st
 
 void CutsceneChara::Detach() { _target->GetTransform().SetParent(nullptr, false); }
 
-// Motions
+// Animations
 
 void CutsceneChara::PlayGroup(std::int32_t group) {
     _hasPlayed = true;
@@ -288,7 +288,7 @@ void CutsceneChara::PlayGroup(std::int32_t group) {
         animation->PlayAnimGroup(group);
 }
 
-// Things have no AnimationSystem that would go on with their motions, so a command does it.
+// Objects have no AnimationSystem to update their animation, so a command does it.
 void CutsceneChara::PlayMotionByGroup(std::int32_t group) {
     if (_target->GetAnimation())
         PlayGroup(group);
@@ -302,13 +302,13 @@ void CutsceneChara::PlayMotion(const std::string& name, float blendTime) {
     _target->PlayAnimationByNameWithBlendTime(name, std::max(blendTime, usualTime));
 }
 
-// Files
+// Resources
 
 std::shared_ptr<IResource> CutsceneChara::Load(const std::string& filename) {
     return _resources.emplace_back(ResourceManager::Load(filename));
 }
 
-// The model says where its motions are.
+// The model defines the path of its animations.
 void CutsceneChara::LoadMotion(const std::string& filename, std::int32_t layer) {
     ++_loadingMotions;
     _commandContainer.Add(MakeWaitCommand([=, this, resource = std::shared_ptr<IResource>()]() mutable {

@@ -30,29 +30,29 @@ class MorphTarget;
 class SaveData;
 enum class CharacterStateId;
 
-// The voices that a cutscene has loaded together. Who speaks takes lines out of them, or else loads one by itself.
+// A pack of voice files for a cutscene. Lines that it doesn't contain are loaded separately.
 struct CutsceneVoicePack {
-    Language language = Language::Japanese; // Max for no voices at all
-    std::string name;                       // of the file
+    Language language = Language::Japanese; // Max: no voices
+    std::string name;                       // file name
     std::shared_ptr<IResource> voice, lipsync;
 };
 
-// Somebody or something in a cutscene, made for it or borrowed from the field. The script says where it goes, where it
-// looks, what it says and how it feels; it does that in the frames that follow. Of the changes of one kind the last one
-// counts. An effect has an empty character that carries it.
+// A character or object in a cutscene, created for it or borrowed from the field. The script calls the functions for
+// its movement, view direction, speech and emotions, which then run over several frames. A new command replaces the
+// running one of the same kind. Effects are attached to an empty character.
 //
-// What is borrowed is given back as it was.
+// Borrowed characters are restored to their previous state.
 class CutsceneChara {
 public:
     CutsceneChara(std::shared_ptr<Character> target, std::int32_t id, bool bind, bool realtimeMovie,
                   const SaveData& saveData, CutsceneVoicePack voicePack);
     ~CutsceneChara();
     CutsceneChara(const CutsceneChara&) = delete;
-    void Destroy(); // gives back what it has; a character that isn't borrowed is the caller's to remove
+    void Destroy(); // releases its resources; a character that isn't borrowed must be removed by the caller
 
     void Update(float deltaTime);
-    bool IsReady() const; // all that it needs has come
-    bool IsAlive() const; // the field hasn't removed the character
+    bool IsReady() const; // all its resources are loaded
+    bool IsAlive() const; // false if the field has removed the character
     bool IsBind() const { return _bind; }
     std::int32_t GetId() const { return _id; }
     const std::shared_ptr<Character>& GetTarget() const { return _target; }
@@ -60,7 +60,7 @@ public:
     void SetEffect(IEffect& effect);
     IEffect* GetEffect() const; // null for none
 
-    // Places are those of the field, and angles in degrees. All durations are in seconds.
+    // Positions are in the field's coordinates, angles in degrees, and all durations in seconds.
     void SetPosition(engine::Vector3 position);
     void MoveTo(float duration, engine::Vector3 position);
     void SetRotation(engine::Vector3 angles);
@@ -74,11 +74,11 @@ public:
     void SetVisible(bool visible);
     void SetLightProbeEnabled(bool enabled);
     void SetGroundCollisionEnabled(bool enabled);
-    void SetHeightAdjustEnabled(bool enabled) { _heightAdjustEnabled = enabled; } // everybody's eyes at one height
+    void SetHeightAdjustEnabled(bool enabled) { _heightAdjustEnabled = enabled; } // brings all eyes to one height
     void AttachForCharaBoneByName(CutsceneChara& chara, const std::string& boneName);
     void Detach();
 
-    // The head. The angles count while it looks at nothing.
+    // The head. The angles are only used without a target.
     void SetLookAtIKEnabled(bool enabled);
     void SetLookAtIKByCharaHead(CutsceneChara& chara);
     void SetLookAtIKByCharaBreast(CutsceneChara& chara);
@@ -92,15 +92,15 @@ public:
     void ClearLookAtIKAnimation() { _lookAtIKContext.Clear(); }
     void PlayLookAtIKAnimationTo();
 
-    // The eyes, from -100 to 100 to the right and down.
+    // The eyes: values from -100 to 100, positive to the right and down.
     void AddEyeDirectionAnimation(float time, std::int32_t x, std::int32_t y);
     void ClearEyeDirectionAnimation() { _eyeDirectionCurve.Clear(); }
     void PlayEyeDirectionAnimationBy();
 
     void PlayVoice(const std::string& filename);
-    void PlaySwitchVoice(const std::string& filename); // the one for its gender and kind of voice
+    void PlaySwitchVoice(const std::string& filename); // the variant for its gender and voice type
     void StopVoice();
-    bool IsPlayVoice() const; // until the mouth has closed
+    bool IsPlayVoice() const; // true until the mouth has closed
 
     void LoadMotion(const std::string& filename) { LoadMotion(filename, 0); }
     void PlayMotion(const std::string& name, float blendTime);
@@ -126,7 +126,7 @@ private:
     enum MorphType : std::size_t { MouthA, MouthI, MouthU, EyeLeft, EyeRight, EyeUp, EyeDown };
     class CharaMoveToCommand;
     class CharaWalkToCommand;
-    // How a character was before the cutscene. A borrowed one becomes so again.
+    // The state of a character before the cutscene, to which a borrowed one is restored.
     struct Before {
         CharacterStateId state;
         engine::Ref<engine::Transform> parent;
@@ -134,24 +134,24 @@ private:
         engine::Quaternion rotation;
         float scale;
         bool hasGroundCollision;
-        bool isVisible = true, hasLookAtIK = false, doesBlink = false; // known once there is a model
+        bool isVisible = true, hasLookAtIK = false, doesBlink = false; // set once there is a model
     };
 
-    static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting); // asked once a frame
-    void Run(CommandTag tag, const std::shared_ptr<ICommand>& command);                // in place of the one that runs
+    static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting); // polled once a frame
+    void Run(CommandTag tag, const std::shared_ptr<ICommand>& command);                // replaces the running one
     void RemoveCommand(CommandTag tag) { _commandContainer.RemoveByTag(tag); }
     void Place(engine::Vector3 position);
     void GoTo(std::int32_t groupId, float duration, engine::Vector3 position);
     void SetUpFace();
     void UpdateLookAtIK();
     void BlendLookAtIK(float duration);
-    bool UpdateLookAtIKAnimation(); // false when it is over
+    bool UpdateLookAtIKAnimation(); // returns false when finished
     engine::Vector2 GetEyeDirection() const;
     void SetEyeDirection(engine::Vector2 direction);
     void UpdateLipsync(float deltaTime);
     void StartVoice(const IResource& lipsync, const std::string& lipsyncName);
     void PlayGroup(std::int32_t group);
-    ModelObject* GetModel() const; // null without one
+    ModelObject* GetModel() const; // null for none
     std::shared_ptr<IResource> Load(const std::string& filename);
     void LoadMotion(const std::string& filename, std::int32_t layer);
     void AddClips(const IResource& resource, std::int32_t layer);
@@ -168,17 +168,17 @@ private:
     Before _before;
     bool _isDestroyed = false;
 
-    engine::Ref<ModelObject> _modelObject; // whose face is set up
+    engine::Ref<ModelObject> _modelObject; // the model whose face is initialised
     bool _supportLVE = false;              // the model is a human
-    std::vector<MorphTarget> _morphs;      // by MorphType, or none
+    std::vector<MorphTarget> _morphs;      // by MorphType; may be empty
     Lipsync _lipsync;
     std::int32_t _voiceId = 0;
     bool _lipsyncPlay = false;
-    float _lipsyncTimer = 0; // until the mouth has to be closed
+    float _lipsyncTimer = 0; // until the mouth must be closed
     std::vector<std::shared_ptr<IResource>> _resources;
     int _loadingMotions = 0;
-    std::vector<std::string> _clips; // those that it added to the model
-    bool _hasPlayed = false;         // it has played a motion
+    std::vector<std::string> _clips; // clips added to the model
+    bool _hasPlayed = false;         // has played an animation
     LVEPlayer _lvePlayer;
     CutsceneLookAtIKContext _lookAtIKContext;
     CommandContainer _commandContainer;

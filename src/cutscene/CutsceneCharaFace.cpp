@@ -18,17 +18,17 @@
 #include <string_view>
 #include <utility>
 
-// Where somebody in a cutscene looks, what they say, and how that is seen in the face.
+// View direction, speech and facial expressions of a character in a cutscene.
 
 namespace game {
 namespace {
 
 constexpr std::string_view kMorphNames[] = {"a_m", "i_m", "u_m", "hidari_e", "migi_e", "ue_e", "sita_e"};
-constexpr int kVowelMorphs[] = {-1, 0, 1, 2, 1, 2}; // by LipsyncVowelType: the morph that shows it, or -1
+constexpr int kVowelMorphs[] = {-1, 0, 1, 2, 1, 2}; // morph for each LipsyncVowelType, or -1
 constexpr float kMouthOpenSpeed = 300, kMouthCloseSpeed = 500;
 constexpr std::string_view kMouthClose = "toji_m";
 
-// Tells a function how far it is: the eased part, and the seconds.
+// Calls a function with the eased progress and the elapsed seconds.
 class TimedCommand final : public DurationCommand {
 public:
     TimedCommand(float duration, std::function<void(float t, float seconds)> change)
@@ -79,7 +79,7 @@ void CutsceneChara::ResetFace() {
     _target->ResetFace();
 }
 
-// The head
+// Head
 
 void CutsceneChara::SetLookAtIKEnabled(bool enabled) {
     if (ModelObject* model = GetModel())
@@ -137,7 +137,7 @@ void CutsceneChara::AddLookAtIKAnimation(float time, float duration, float x, fl
 }
 
 void CutsceneChara::PlayLookAtIKAnimationTo() {
-    _lookAtIKContext.blend = false; // ends the blend that this one replaces
+    _lookAtIKContext.blend = false; // stops the previous blend
     Run(LookAtIK, MakeWaitCommand([this] { return UpdateLookAtIKAnimation(); }));
 }
 
@@ -187,7 +187,7 @@ void CutsceneChara::UpdateLookAtIK() {
     model.SetLookAtIKPosition(eyes + rotation * engine::Vector3::Forward());
 }
 
-// The eyes
+// Eyes
 
 engine::Vector2 CutsceneChara::GetEyeDirection() const {
     if (_morphs.empty())
@@ -214,7 +214,7 @@ void CutsceneChara::PlayEyeDirectionAnimationBy() {
                                                      }));
 }
 
-// The voice
+// Voice
 
 void CutsceneChara::PlayVoice(const std::string& filename) {
     StopVoice();
@@ -232,9 +232,9 @@ void CutsceneChara::PlayVoice(const std::string& filename) {
                                                            isInPack ? _voicePack.name : filename, _voicePack.language);
         _voiceId = SoundManager::PrepareVoice(path, filename);
         if (!isInPack)
-            Load(path); // and keeps it until the end
+            Load(path); // keeps it loaded until the end
     }
-    // Voice and mouth begin together.
+    // Start the voice and the lip animation at the same time.
     Run(Voice, MakeWaitCommand([=, this] {
             const bool isPreparing = SoundManager::IsActiveTrack(_voiceId) && !SoundManager::IsPrepareTrack(_voiceId);
             if (isPreparing || !lipsync->IsReady())
@@ -254,7 +254,7 @@ void CutsceneChara::StartVoice(const IResource& lipsync, const std::string& lips
     try {
         if (!_lipsync.Load(lipsync.GetResourceByName(lipsyncName).get()))
             return;
-    } catch (const OutOfRangeError&) { // a broken file
+    } catch (const OutOfRangeError&) { // corrupted file
         return;
     }
     _lipsync.Play();
@@ -312,7 +312,7 @@ void CutsceneChara::UpdateLipsync(float deltaTime) {
     _lipsyncTimer -= deltaTime;
 }
 
-// Feelings
+// Emotions
 
 void CutsceneChara::LoadLVE(const std::string& filename, void (LVEPlayer::*load)(const engine::Asset* resource)) {
     const std::shared_ptr<IResource> resource = Load(std::string(GameConstant::AssetLVEPath) + filename + ".bin");
@@ -327,7 +327,7 @@ void CutsceneChara::LoadLVE(const std::string& filename, void (LVEPlayer::*load)
 
 void CutsceneChara::LoadLVEPose(const std::string& filename) {
     LoadLVE(filename, &LVEPlayer::LoadPose);
-    LoadMotion("lve", 1); // the motions that the poses name
+    LoadMotion("lve", 1); // the animations used by the poses
 }
 void CutsceneChara::LoadLVEPoseAnimation(const std::string& filename) {
     LoadLVE(filename, &LVEPlayer::LoadPoseAnimation);

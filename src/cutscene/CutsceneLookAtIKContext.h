@@ -12,17 +12,17 @@ class Transform;
 
 namespace game {
 
-// A turn of the head.
+// A head rotation.
 struct CutsceneLookAtIKKeyFrame {
-    float time = 0, duration = 0; // seconds: when it begins, and how long it takes
-    engine::Vector2 rotation;     // degrees about the horizontal and the vertical axis
+    float time = 0, duration = 0; // seconds: start time and duration
+    engine::Vector2 rotation;     // degrees around the horizontal and the vertical axis
 };
 
-// Where somebody in a cutscene looks: at something, or along angles that may change from key to key.
+// The view direction of a character in a cutscene: a target, or keyframed angles.
 struct CutsceneLookAtIKContext {
     static constexpr std::size_t KeyFrameMax = 10;
 
-    void Add(const CutsceneLookAtIKKeyFrame& keyFrame) { // nothing beyond the tenth
+    void Add(const CutsceneLookAtIKKeyFrame& keyFrame) { // ignored after the tenth
         if (keyFrameNum < KeyFrameMax)
             keyFrames[keyFrameNum++] = keyFrame;
     }
@@ -35,12 +35,12 @@ struct CutsceneLookAtIKContext {
     std::array<CutsceneLookAtIKKeyFrame, KeyFrameMax> keyFrames;
     std::size_t keyFrameNum = 0;
     float currentTime = 0;
-    engine::Vector2 startAngles, currentAngles;    // when the last turn began, and now
-    int lastIndex = -1;                            // the last turn; -1 before the first
-    engine::Ref<engine::Transform> lookAtIKTarget; // while there is one, the angles don't count
+    engine::Vector2 startAngles, currentAngles;    // at the start of the last keyframe, and now
+    int lastIndex = -1;                            // the last keyframe; -1 before the first
+    engine::Ref<engine::Transform> lookAtIKTarget; // if set, the angles are ignored
     engine::Quaternion currentRotation, blendStartRotation;
     float blendWeight = 0;
-    bool blend = false; // from one aim to another
+    bool blend = false; // blending to a new target
 };
 
 } // namespace game

@@ -2,12 +2,12 @@
 
 namespace game {
 
-// How a cutscene takes over the field.
+// How a cutscene uses the field.
 enum class CutsceneMode {
     Exit = 0,
-    Default = 1,       // on a stage of its own
-    Talk = 2,          // among those who are there
-    RealtimeMovie = 3, // the same as Default, but the camera and the faces are part of the motions
+    Default = 1,       // on a separate stage
+    Talk = 2,          // on the current map, with its characters
+    RealtimeMovie = 3, // like Default, but the animations include the camera and the faces
 };
 
 } // namespace game

@@ -49,8 +49,8 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kSkipTitle = 5602, kSkipText = 5603, kAutoCaption = 5604; // field messages
-constexpr float kLoadingLimit = 10; // seconds until the scene does without a file, and until a load can be skipped
-constexpr std::int32_t kSkippedSteps = 2000; // more than any scene has; a script may never end
+constexpr float kLoadingLimit = 10; // seconds until the scene continues without a file, and until a load can be skipped
+constexpr std::int32_t kSkippedSteps = 2000; // more than any scene has, in case a script never ends
 
 constexpr const char* kEntryFunction = "CutsceneOnStart";
 
@@ -61,7 +61,7 @@ CutscenePlayer::~CutscenePlayer() { EndCutscene(); }
 
 const FieldContext& CutscenePlayer::GetContext() const { return _field.fieldContext; }
 
-// A name like "op_01" may be in a pack for all that begin with "op_".
+// A script like "op_01" may be in a pack for all scripts that begin with "op_".
 void CutscenePlayer::LoadCutsceneScript(const std::string& filename, CutsceneFlag flags) {
     EndCutscene();
     const SaveData& saveData = *GetContext().saveData;
@@ -168,7 +168,7 @@ void CutscenePlayer::UpdateState(float deltaTime) {
     }
 }
 
-// The script
+// Script
 
 void CutscenePlayer::UpdateLoad() {
     const bool hasScript = _scriptResource->Update(), hasMessages = _cutsceneMessageResource->Update();
@@ -185,7 +185,7 @@ void CutscenePlayer::UpdateLoad() {
         _script->SetRegister(CutsceneScriptCommands::Commands);
         _script->ExecuteString(script->GetResource().get());
         _script->CP2_RegistCoroutine(0, kEntryFunction);
-    } catch (const LuaError&) { // a script without an entry function ends at once
+    } catch (const LuaError&) { // a script without an entry function ends immediately
     }
     _state = StateId::Init;
 }
@@ -198,7 +198,7 @@ void CutscenePlayer::UpdateRun() {
         if (!_script->CP2_IsDeadCoroutine(0))
             return;
         _scriptResult = std::move(result);
-    } catch (const LuaError&) { // it has used up its memory
+    } catch (const LuaError&) { // the script has exceeded its memory limit
     }
     EndCutsceneOrRestoreMap();
 }
@@ -231,7 +231,7 @@ void CutscenePlayer::MapChange(std::int32_t mapId) {
         return;
     _prevMapId = mapId;
     context.mapManager->Load(mapId, context.GetCurrentDayNightTime(), *context.masterDatas);
-    // The field's things stay where they belong.
+    // The field's objects and room are only visible on their own map.
     for (const auto& character : context.characterManager->characters)
         if (character->IsGimmick())
             character->SetActive(mapId == context.mapManager->mapId);
@@ -246,7 +246,7 @@ void CutscenePlayer::FinishLoadingMap() {
     GetContext().mapManager->DestroyMap();
 }
 
-// The end
+// End of the cutscene
 
 void CutscenePlayer::EndCutsceneOrRestoreMap() {
     CloseSkipAlert();
@@ -273,7 +273,7 @@ void CutscenePlayer::EndCutscene() {
     _prevMapId = 0;
     SetCameraMotionBlurEnabled(false);
     SetDoFEnabled(false);
-    GetContext().saveData->configData.PopFrameRateForLoadRequest(); // the cutscene may have ended while it loaded
+    GetContext().saveData->configData.PopFrameRateForLoadRequest(); // the cutscene may have ended while loading
     CutsceneScriptSingleton::instance = nullptr;
     DestroyPlayerUI();
 }
@@ -327,8 +327,8 @@ void CutscenePlayer::ClearStage() {
         SoundManager::StopTrack(soundId);
     StopVoices();
     _commandContainer.RemoveAll();
-    // In reverse order, so that whoever is attached to another lets go first, and who was borrowed twice becomes again
-    // as before the first time.
+    // In reverse order, so that characters detach before their parents are destroyed, and one that was borrowed twice
+    // is restored to its original state.
     for (const std::unique_ptr<CutsceneChara>& chara : _charas | std::views::reverse)
         chara->Destroy();
     for (const std::unique_ptr<CutsceneChara>& chara : _charas) {
@@ -355,7 +355,7 @@ void CutscenePlayer::ClearStage() {
     CameraManager::SetAdjustEnabled(false);
 }
 
-// Skipping, and going on by itself
+// Skipping and auto mode
 
 bool CutscenePlayer::IsInterruptible() const {
     const bool isLoading =
@@ -386,7 +386,7 @@ void CutscenePlayer::ToggleAutoMode() {
     GetContext().saveData->configData.SetAutoCutScene(_autoMode);
 }
 
-// The player's buttons
+// Buttons
 
 void CutscenePlayer::CreatePlayerUI() {
     using Anchor = RectTransformAnchor;
@@ -425,7 +425,7 @@ void CutscenePlayer::DestroyPlayerUI() {
 
 void CutscenePlayer::Resize() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    if (_narrationMessageWindow) { // a tap anywhere will do
+    if (_narrationMessageWindow) { // a tap anywhere is sufficient
         _narrationMessageWindow->SetColliderOffset(-_narrationMessageWindow->GetPosition());
         _narrationMessageWindow->SetBoxColliderSize(GetContext().canvasOrientation->GetCanvasSize());
     }
@@ -471,7 +471,7 @@ void CutscenePlayer::UpdateInput() {
     }
 }
 
-// The scene goes on meanwhile, up to the next message, so that the popup never stays behind a fade.
+// The scene continues meanwhile, up to the next message, so that the popup is never hidden by a fade.
 void CutscenePlayer::OpenSkipAlert() {
     const FieldMessageResource& messages = *GetContext().messageResource;
     _skipAlert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithNoYes(

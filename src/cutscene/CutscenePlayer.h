@@ -41,18 +41,18 @@ enum class VisibleHeadAccessoryType;
 struct CharacterData;
 struct FieldContext;
 
-// Plays the story's scenes in the field, one at a time. Each is a script in Lua, which runs until it waits for
-// something: a message to be read, a choice, a file, some seconds. The player can skip it, let it go on by itself, and
-// read again what was said.
+// Plays cutscenes in the field, one at a time. Each is a Lua script, which runs until it waits for something: a
+// message, a choice, a file, or a delay. The player can skip it, enable auto mode, and open a log of the dialogue.
 //
-//     player.LoadCutsceneScript("op_01", CutsceneFlag::None);
-//     ... // each frame
-//     player.Update();
-//     if (!player.IsRun())
-//         result = player.GetScriptResult(0);
+//   player.LoadCutsceneScript("op_01", CutsceneFlag::None);
+//   ...
+// each frame
+//   player.Update();
+//   if (!player.IsRun())
+//       result = player.GetScriptResult(0);
 //
-// What the script calls is below, and in CutsceneScriptCommands. The sources are the run itself, what is read and
-// chosen (…Messages.cpp), what is seen and heard (…Stage.cpp), and who comes on (…Characters.cpp).
+// Scripts call the functions below through CutsceneScriptCommands. Source files: CutscenePlayer.cpp (control flow),
+// …Messages.cpp (dialogue and choices), …Stage.cpp (images, sounds, effects and camera), …Characters.cpp.
 class CutscenePlayer final : public IScene {
 public:
     explicit CutscenePlayer(FieldMain& field);
@@ -62,19 +62,19 @@ public:
     void Update() override;
     bool IsRun() const { return _state != StateId::None; }
     bool IsFinished() override { return !IsRun(); }
-    void Destroy() override { EndCutscene(); } // at once
-    // What the script returned, until the next one.
+    void Destroy() override { EndCutscene(); } // immediately
+    // The return values of the last script, until the next one starts.
     std::int32_t GetScriptResultCount() const;
     const LuaValue& GetScriptResult(std::int32_t index) const;
 
     void Skip();
     bool IsSkipMode() const { return _skipMode; }
-    void SetAutoMode(bool autoMode); // messages go on by themselves
-    void ToggleAutoMode();           // and for later cutscenes
+    void SetAutoMode(bool autoMode); // messages continue automatically
+    void ToggleAutoMode();           // also applies to later cutscenes
     bool IsAutoMode() const { return _autoMode; }
-    CutsceneChara* GetChara(std::int32_t charaId); // null for none, or when the field has removed it
+    CutsceneChara* GetChara(std::int32_t charaId); // null for none, or if the field has removed it
 
-    // ---- for the script
+    // ---- for scripts
     void SetCutsceneMode(CutsceneMode mode);
     std::int32_t GetPlatform() const { return 3; } // Android
     void Wait(float waitTime);
@@ -102,7 +102,7 @@ public:
     void ShowWebView(const std::string& url);
     void ShowLocalizeWebView(const std::string& name, std::int32_t httpMethod);
 
-    // The fades lie over everything, or only over the world.
+    // These fade the whole screen, or only the 3D world.
     void FadeIn(float duration);
     void FadeOut(float duration, engine::Color32 to);
     void FadeInFor3D(float duration);
@@ -118,8 +118,8 @@ public:
     void LoadSE(std::int32_t seId);
     void PlaySE(std::int32_t seId);
     void LoadVoice(const std::string& filename);
-    void LoadVoicePack(const std::string& filename); // for the characters that come afterwards
-    void PlayVoice(const std::string& filename);     // of somebody who isn't seen
+    void LoadVoicePack(const std::string& filename); // for characters created afterwards
+    void PlayVoice(const std::string& filename);     // of a speaker who isn't visible
     void SetDoFEnabled(bool enabled);
     void SetDoFFocalLength(float length);
     void SetCameraMotionBlurEnabled(bool enabled);
@@ -128,7 +128,7 @@ public:
     void EffectPlay(std::int32_t charaId) { ShowEffect(charaId, true); }
     void EffectStop(std::int32_t charaId) { ShowEffect(charaId, false); }
 
-    // Upright and wide screens have a camera each: `screenOrientation` is 1 for the upright one.
+    // There is a separate camera for each orientation. `screenOrientation`: 1 for portrait.
     void CameraSetPositionWithScreenOrientation(std::int32_t cameraId, engine::Vector3 position,
                                                 std::int32_t screenOrientation);
     void CameraMoveToWithScreenOrientation(std::int32_t cameraId, float duration, engine::Vector3 position,
@@ -188,7 +188,7 @@ private:
     using CharacterPtr = std::shared_ptr<Character>;
 
     static constexpr float FadeDuration = 0.5f;           // seconds
-    static constexpr float minAutoMessageWaitTime = 1.0f; // that a message stays after its voice
+    static constexpr float minAutoMessageWaitTime = 1.0f; // seconds that a message stays after its voice
 
     void UpdateState(float deltaTime);
     void UpdateLoad();
@@ -203,12 +203,12 @@ private:
     void ClearStage();
     const FieldContext& GetContext() const;
 
-    // The player's buttons
+    // Buttons
     void CreatePlayerUI();
     void DestroyPlayerUI();
     void UpdateInput();
     void OpenSkipAlert();
-    void CloseSkipAlert(); // if it is open
+    void CloseSkipAlert(); // does nothing if it is closed
     void UpdateBackLog();
     void SetEnableControl(bool enabled);
     void Resize();
@@ -227,7 +227,7 @@ private:
     void OpenWebView();
     void DestroyWebView();
 
-    // The stage
+    // Stage
     void StopVoices();
     bool IsPlayVoice() const;
     std::string GetVoicePath(const std::string& filename) const;
@@ -245,20 +245,20 @@ private:
     FieldMain& _field;
     StateId _state = StateId::None;
     CutsceneMode _cutsceneMode = CutsceneMode::Exit;
-    std::unique_ptr<CutsceneScriptLoadTask> _scriptResource, _cutsceneMessageResource; // while they load
+    std::unique_ptr<CutsceneScriptLoadTask> _scriptResource, _cutsceneMessageResource; // null unless loading
     std::unique_ptr<LuaScript> _script;                                                // null when idle
     std::vector<LuaValue> _scriptArgs;                                                 // for the next resume
-    std::vector<LuaValue> _scriptResult;          // first whether the script went well, then what it returned
-    Message _message;                             // what is said
+    std::vector<LuaValue> _scriptResult;          // whether the script succeeded, followed by its return values
+    Message _message;                             // the cutscene's messages
     float _waitTime = 0, _autoWaitTime = 0;       // seconds
-    float _loadingTime = 0, _vainLoadingTime = 0; // seconds of loading in all, and without a download
+    float _loadingTime = 0, _vainLoadingTime = 0; // seconds of loading in total, and without any download
     std::int32_t _skippedSteps = 0;
     bool _skipMode = false, _autoMode = false, _logMode = false;
-    std::int32_t _prevMapId = 0; // the map that is shown; 0 until there is a stage
+    std::int32_t _prevMapId = 0; // the current map; 0 until there is a stage
 
-    std::unique_ptr<LegacyUIRawImageButton> _skipButton, _autoButton, _logButton; // while a cutscene runs
+    std::unique_ptr<LegacyUIRawImageButton> _skipButton, _autoButton, _logButton; // null unless a cutscene is running
     std::unique_ptr<LegacyUIBackLogBoard> _backLogBoard;
-    std::shared_ptr<UIPopupWindow> _skipAlert; // while it asks
+    std::shared_ptr<UIPopupWindow> _skipAlert; // null unless open
 
     std::shared_ptr<UITalkWindow> _messageWindow;
     engine::Ref<LegacyUIMessageWindow> _narrationMessageWindow;

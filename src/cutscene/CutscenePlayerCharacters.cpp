@@ -14,7 +14,7 @@
 
 #include <utility>
 
-// The characters of a cutscene.
+// Characters of a cutscene.
 
 namespace game {
 
@@ -34,7 +34,7 @@ CutsceneChara* CutscenePlayer::RegisterChara(const CharacterPtr& character, std:
         .get();
 }
 
-// Made for the cutscene
+// Created for the cutscene
 
 CutsceneChara* CutscenePlayer::AddChara(std::int32_t charaId, std::shared_ptr<ICharacterAvatarData> avatar,
                                         const std::string& name) {
@@ -70,7 +70,7 @@ void CutscenePlayer::CreateGimmick(std::int32_t charaId, const std::string& file
     AddChara(charaId, std::make_shared<CharacterGimmickAvatarData>(0, filename, ModelCategory::Gimmick), "");
 }
 
-// An NPC that may look like another player.
+// Creates an NPC that may have the appearance of another player.
 void CutscenePlayer::CreateNpcPc(std::int32_t charaId, std::int32_t coordinateId, std::int32_t nameId,
                                  std::int32_t npcPcIndex) {
     const FieldContext& context = GetContext();
@@ -128,7 +128,7 @@ void CutscenePlayer::BindGimmick(std::int32_t charaId, std::int32_t gimmickId) {
     RegisterChara(GetContext().characterManager->GetGimmickById(gimmickId), charaId, true);
 }
 
-// Places that depend on others
+// Relative positions
 
 void CutscenePlayer::CharaSetPositionFromChara(std::int32_t charaId, engine::Vector3 offset, std::int32_t targetId) {
     CutsceneChara *chara = GetChara(charaId), *target = GetChara(targetId);

@@ -25,11 +25,11 @@
 
 #include <utility>
 
-// What the player reads and chooses.
+// Dialogue and choices.
 
 namespace game {
 
-// The windows
+// Windows
 
 void CutscenePlayer::CreateMessageWindow() {
     DestroyMessageWindow();
@@ -97,7 +97,7 @@ void CutscenePlayer::PlayMessage(std::int32_t messageId) {
 }
 
 void CutscenePlayer::PlayNarrationMessage(std::int32_t messageId) {
-    if (!_narrationMessageWindow || GetMessage(messageId).empty()) // an empty one is never shown, and never over
+    if (!_narrationMessageWindow || GetMessage(messageId).empty()) // an empty message would never appear or finish
         return;
     _narrationMessageWindow->SetMessage(GetMessage(messageId));
     LogMessage(messageId, true);
@@ -110,7 +110,7 @@ void CutscenePlayer::LogMessage(std::int32_t messageId, bool narration) {
         _backLogBoard->AddMessage(GetMessage(messageId), _lastNamePlate, narration);
 }
 
-// A voice is heard to its end, unless the player goes on.
+// Waits until the voice has finished, unless the player continues.
 void CutscenePlayer::UpdateMessage(float deltaTime, bool isDecided, bool isShown) {
     if (_backLogBoard->IsActive())
         return;
@@ -147,7 +147,7 @@ void CutscenePlayer::PlayerAndPartnerPlaySwitchMessage(std::int32_t maleMaleMess
         PartnerPlaySwitchMessage(femaleMaleMessageId, femaleFemaleMessageId);
 }
 
-// Who speaks
+// Speaker's name
 
 void CutscenePlayer::SetNameplate(const std::string& msg) {
     if (_messageWindow)
@@ -232,7 +232,7 @@ void CutscenePlayer::DestroyWebView() {
 }
 
 void CutscenePlayer::ShowWebView(const std::string& url) {
-    if (UIWebView::isOnOtherSite(url)) // the browser opens for the player's own taps only
+    if (UIWebView::isOnOtherSite(url)) // only the player's own taps may open the browser
         return;
     OpenWebView();
     _webView->loadURL(url);

@@ -28,7 +28,7 @@
 #include <algorithm>
 #include <utility>
 
-// What is seen and heard.
+// Images, sounds, effects and camera.
 
 namespace game {
 namespace {
@@ -43,7 +43,7 @@ CameraScript& GetCamera(std::int32_t screenOrientation) {
 
 } // namespace
 
-// An image that has faded away is switched off.
+// Fades an image. It is disabled when fully transparent.
 class CutscenePlayer::GraphicColorToCommand final : public DurationCommand {
 public:
     GraphicColorToCommand(float duration, engine::Color endColor, engine::RawImage& graphic)
@@ -102,7 +102,7 @@ engine::RawImage& CutscenePlayer::CreateImage(std::int32_t imageId) {
     return graphic;
 }
 
-// An image that is there already shows the other picture from then on.
+// If the image ID already exists, its texture is replaced.
 void CutscenePlayer::LoadImage(std::int32_t imageId, const std::string& filename) {
     engine::RawImage* const known = FindImage(imageId);
     engine::RawImage& graphic = known ? *known : CreateImage(imageId);
@@ -111,7 +111,7 @@ void CutscenePlayer::LoadImage(std::int32_t imageId, const std::string& filename
                            const auto texture = std::dynamic_pointer_cast<const engine::Texture>(asset);
                            if (!image)
                                return;
-                           if (!texture) // the image stays invisible
+                           if (!texture) // keep the image invisible
                                return image->GetObject().Destroy();
                            image->SetTexture(texture);
                            image->GetRectTransform().SetSizeDelta(
@@ -150,7 +150,7 @@ void CutscenePlayer::LoadSE(std::int32_t seId) {
 }
 void CutscenePlayer::PlaySE(std::int32_t seId) { _seIds.push_back(SoundManager::PlaySE(seId)); }
 
-// Voices. Without them the lips still move.
+// Voices. Lip movement works without them.
 
 std::string CutscenePlayer::GetVoicePath(const std::string& filename) const {
     if (!GetContext().saveData->configData.IsVoiceDownload() || _voicePack.language == Language::Max)
@@ -178,7 +178,7 @@ void CutscenePlayer::PlayVoice(const std::string& filename) {
         return;
     _voiceIds.push_back(SoundManager::PlayVoice(path, filename));
     if (!isInPack)
-        _resources.LoadSound(path); // and keeps it until the end
+        _resources.LoadSound(path); // keeps it loaded until the end
 }
 
 bool CutscenePlayer::IsPlayVoice() const {
@@ -193,7 +193,7 @@ void CutscenePlayer::StopVoices() {
         SoundManager::StopTrack(soundId, 0);
 }
 
-// The picture
+// Post-processing
 
 void CutscenePlayer::SetDoFEnabled(bool enabled) {
     PostEffectLayerUtil::SetDoFEnabled(GetContext().mapManager->postEffectLayer, enabled,
@@ -240,7 +240,7 @@ void CutscenePlayer::ShowEffect(std::int32_t charaId, bool show) {
         effect->Stop();
 }
 
-// The camera
+// Camera
 
 void CutscenePlayer::CameraSetPositionWithScreenOrientation(std::int32_t, engine::Vector3 position,
                                                             std::int32_t screenOrientation) {

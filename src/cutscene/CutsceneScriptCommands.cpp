@@ -13,7 +13,7 @@ namespace {
 using Player = CutscenePlayer;
 using Chara = CutsceneChara;
 
-// Takes a function's arguments from the script, one after the other. Vectors are three numbers, colours four.
+// Reads a function's arguments from the script in sequence. Vectors are three numbers, colours four.
 class ArgumentReader {
 public:
     ArgumentReader(lua_State* state, Player& player) : _state(state), _player(player) {}
@@ -40,7 +40,7 @@ public:
             return value;
         }
     }
-    bool IsComplete() const { return _isComplete; } // all characters are there
+    bool IsComplete() const { return _isComplete; } // all characters exist
 
 private:
     lua_State* _state;
@@ -49,7 +49,7 @@ private:
     bool _isComplete = true;
 };
 
-// Another character is a reference in the operation, and kept as a pointer.
+// Reference parameters for characters are stored as pointers.
 template <class T>
 using Stored = std::conditional_t<std::is_same_v<T, Chara&>, Chara*, std::remove_cvref_t<T>>;
 template <class T>
@@ -72,7 +72,7 @@ void Invoke(lua_State* state, void (Target::*operation)(Arguments...)) {
         std::apply([&](auto&... value) { (target->*operation)(Pass(value)...); }, values);
 }
 
-// While the player skips, the script runs to its end without doing anything.
+// While the player skips the cutscene, the script runs to its end without any effect.
 template <auto Operation>
 int Call(lua_State* state) {
     if (!CutsceneScriptSingleton::instance->IsSkipMode())
@@ -84,7 +84,7 @@ int CallAlways(lua_State* state) {
     Invoke(state, Operation);
     return 0;
 }
-// The script waits, and goes on in a later frame.
+// Suspends the script until a later frame.
 template <auto Operation>
 int CallAndWait(lua_State* state) {
     Call<Operation>(state);

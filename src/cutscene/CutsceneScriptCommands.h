@@ -13,7 +13,7 @@ struct CutsceneScriptCommands {
     static const std::span<const LuaNativeFunctionEntry> Commands;
 };
 
-// Whom they tell: the player whose script runs.
+// The player that runs the current script, to which the commands apply.
 struct CutsceneScriptSingleton {
     static CutscenePlayer* instance;
 };

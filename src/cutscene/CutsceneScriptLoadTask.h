@@ -12,19 +12,19 @@ namespace game {
 
 class IResource;
 
-// Loads one file of a cutscene: from the pack that it shares with others, or else from a file of its own.
+// Loads one file of a cutscene from a shared pack, or else from a separate file.
 class CutsceneScriptLoadTask {
 public:
-    // Without a fallback `filename` is the file of its own.
+    // Without a fallback, `filename` is the separate file.
     CutsceneScriptLoadTask(std::string_view filename, std::string fallbackFilename, std::string assetName);
     ~CutsceneScriptLoadTask();
     CutsceneScriptLoadTask(const CutsceneScriptLoadTask&) = delete;
 
-    bool Update();                                      // once a frame: true when it has finished
-    std::shared_ptr<engine::Asset> GetResource() const; // null when neither has it
+    bool Update();                                      // call once a frame; returns true when finished
+    std::shared_ptr<engine::Asset> GetResource() const; // null if neither contains it
 
 private:
-    std::string _fallbackLoadingFilename; // empty once it has been tried
+    std::string _fallbackLoadingFilename; // cleared when it is tried
     std::string _assetName;
     std::shared_ptr<IResource> _loadingResource;
 };

@@ -12,23 +12,23 @@ namespace game {
 
 struct FieldContext;
 
-// What was said in the cutscene so far, to be read again.
+// The log of the cutscene's dialogue so far.
 class LegacyUIBackLogBoard final : private IUIAnimationOpen, private IUIAnimationClose, private IUIAnimationLoop {
 public:
-    LegacyUIBackLogBoard(engine::RectTransform& parent, const FieldContext& context); // closed
+    LegacyUIBackLogBoard(engine::RectTransform& parent, const FieldContext& context); // initially closed
     LegacyUIBackLogBoard(const LegacyUIBackLogBoard&) = delete;
     void Destroy();
 
-    void AddMessage(const std::string& msg, const std::string& name, bool narration); // the name may be empty
+    void AddMessage(const std::string& msg, const std::string& name, bool narration); // `name` may be empty
     void setNpcPcNameCallback(const std::function<std::string()>& callback) {
         _messageBoard.setNpcPcNameCallback(callback);
     }
 
     void Update() { _messageBoard.Update(); }
-    bool IsActive() const { return _animObject.IsActive(); } // until it has closed
+    bool IsActive() const { return _animObject.IsActive(); } // true until it has closed
     void StartOpenAnimation();
     void StartCloseAnimation();
-    bool GetPushedFlagCloseButton() const; // or a key that goes back
+    bool GetPushedFlagCloseButton() const; // also true for the back key
 
 private:
     void SetEnableControl(bool enabled);

@@ -60,7 +60,7 @@ bool AccountRequests::StartGetCoin() {
 }
 
 bool AccountRequests::IsGetCoinFinished() {
-    const bool isLate = engine::Time::GetUnscaled() - _getCoinStartTime > kCoinWaitTime; // as good as a refusal
+    const bool isLate = engine::Time::GetUnscaled() - _getCoinStartTime > kCoinWaitTime; // treated as an error
     if (!isLate && _getCoin->IsWaiting())
         return false;
     const std::unique_ptr<WebAPIWrapper> reply = std::move(_getCoin);

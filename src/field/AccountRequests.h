@@ -7,8 +7,9 @@ namespace game {
 class WebAPIWrapper;
 struct FieldContext;
 
-// What the web service is asked about the player's account: how many gems there are, and free draws, and whether the
-// player has come back after a long time. For the gems the field waits a moment, the rest comes while the player walks.
+// Queries the web service for account data: the number of gems and of free gacha draws, and whether the player is
+// returning after a long absence. The field waits for the gems, up to a timeout; the other responses arrive while the
+// player walks.
 class AccountRequests {
 public:
     explicit AccountRequests(const FieldContext& context);
@@ -16,17 +17,17 @@ public:
 
     void StartCheckComebackCampain();
     void StartGetFreeGachaNum();
-    void Update(); // once a frame while the player walks: takes what has come
+    void Update(); // once a frame while the player walks; processes responses
 
-    void OnChangedCoin() { _coinLoaded = false; } // the gems are asked for again
-    bool StartGetCoin();                          // false when the number of gems is known
-    bool IsGetCoinFinished();                     // call it once a frame until it is true
+    void OnChangedCoin() { _coinLoaded = false; } // makes the next call request the gems again
+    bool StartGetCoin();                          // returns false if the number of gems is known
+    bool IsGetCoinFinished();                     // call once a frame until it returns true
 
 private:
     const FieldContext& _context;
-    std::unique_ptr<WebAPIWrapper> _getCoin, _comebackCheck, _freeGachaNum; // while they run
+    std::unique_ptr<WebAPIWrapper> _getCoin, _comebackCheck, _freeGachaNum; // null unless running
     bool _coinLoaded = false;
-    float _getCoinStartTime = 0; // unscaled
+    float _getCoinStartTime = 0; // unscaled time
 };
 
 } // namespace game

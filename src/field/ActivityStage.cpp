@@ -29,7 +29,7 @@ ActivityStage::~ActivityStage() {
         ResourceManager::Unload(resource);
 }
 
-// Things
+// Props
 
 ActivityStage::CharacterPtr ActivityStage::AddThing(std::int32_t avatarId) {
     constexpr float unseen = 0.005f;
@@ -43,7 +43,7 @@ ActivityStage::CharacterPtr ActivityStage::AddThing(std::int32_t avatarId) {
 }
 
 bool ActivityStage::IsLoaded(const Character& thing) const {
-    constexpr float longestWait = 30; // seconds; then the activity goes on without the thing's model
+    constexpr float longestWait = 30; // seconds until the activity continues without the prop's model
     return thing.IsModelReady() || engine::Time::GetUnscaled() - _addedTime > longestWait;
 }
 

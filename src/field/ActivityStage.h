@@ -16,27 +16,27 @@ class IEffect;
 class IResource;
 struct FieldContext;
 
-// What the stages of the field's activities, such as fishing, have in common: the leader with something in the hand,
-// the partner beside it, effects around them, and nobody else in the picture. When it goes, all of that does too.
+// Base of the stages for the field's activities, such as fishing: shows the leader with a prop in the hand, the partner
+// next to them, and effects, and hides everyone else. The destructor removes all of that.
 class ActivityStage {
 public:
     using CharacterPtr = std::shared_ptr<Character>;
 
     ActivityStage(const ActivityStage&) = delete;
-    const CharacterPtr& GetPartner() const { return _yome; } // null without one
+    const CharacterPtr& GetPartner() const { return _yome; } // may be null
 
 protected:
     ActivityStage(const FieldContext& fieldContext, CharacterPtr partner);
     ~ActivityStage();
 
-    CharacterPtr AddThing(std::int32_t avatarId); // too small to be seen, until it gets another scale
-    bool IsLoaded(const Character& thing) const;  // true as well when it has taken too long
-    void RemoveThing(CharacterPtr& thing) const;  // that may be null
+    CharacterPtr AddThing(std::int32_t avatarId); // invisibly small until it gets another scale
+    bool IsLoaded(const Character& thing) const;  // also true after a timeout
+    void RemoveThing(CharacterPtr& thing) const;  // may be null
     void HoldInHand(Character& thing) const;
 
-    void LoadEffects(const std::string& path, std::size_t count); // numbered from 1 on
+    void LoadEffects(const std::string& path, std::size_t count); // numbered from 1
     bool HasEffects() const { return !_effectResources.empty(); }
-    bool AreEffectsReady() const; // also without any
+    bool AreEffectsReady() const; // also true if there are none
     void PlayEffect(std::size_t index, engine::Vector3 position);
     void StopEffect(std::size_t index) const;
     void MoveEffect(std::size_t index, engine::Vector3 position) const;
@@ -45,7 +45,7 @@ protected:
         return {to.x - from.x, 0, to.z - from.z};
     }
 
-    void HideOthers(); // other players, who could stand before the camera
+    void HideOthers(); // other players, who could block the camera
     void ShowOthers();
 
     const FieldContext& _fieldContext;
@@ -53,8 +53,8 @@ protected:
 
 private:
     std::vector<std::shared_ptr<IResource>> _effectResources;
-    std::vector<engine::Ref<IEffect>> _effects; // made when they are first played
-    float _addedTime = 0;                       // when the last thing was added
+    std::vector<engine::Ref<IEffect>> _effects; // created when first played
+    float _addedTime = 0;                       // when the last prop was added
     bool _areOthersHidden = false;
     std::vector<std::int32_t> _hiddenIds;
 };

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The encounter that the field is to start: with which of its enemies, or what a script wants instead.
+// The next battle that the field starts: against an enemy on the map, or one requested by a script.
 struct EncountInfo {
     bool IsEventBattle() const { return eventBattleId != 0; }
     bool IsBattleBgmRequest() const { return battleBgmId != 0; }
@@ -17,10 +17,10 @@ struct EncountInfo {
 
     std::int32_t encountEnemyId = 0;
     engine::Vector3 encountEnemyPosition;
-    std::int32_t eventBattleId = 0; // the enemies of a script's battle; 0 for none
+    std::int32_t eventBattleId = 0; // enemy party of a script's battle; 0 for none
     std::int32_t tutorialId = 0;
     std::int32_t battleBgmId = 0;          // 0: the map's
-    bool encountFixedPositionFlag = false; // the battle is at encountEnemyPosition, not at the leader's
+    bool encountFixedPositionFlag = false; // the battle is at encountEnemyPosition instead of the leader's position
     bool nextBattleFlag = false;
     bool nextBattleFadeInFlag = false;
 };

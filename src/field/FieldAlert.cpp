@@ -15,7 +15,7 @@ FieldAlert::~FieldAlert() {
 }
 
 void FieldAlert::Show(FieldMain& field, std::string_view title, std::string_view text) {
-    field.ChangeVRMode(FieldStereoCameraType::None); // no alert can be seen in VR
+    field.ChangeVRMode(FieldStereoCameraType::None); // alerts aren't visible in VR
     if (_window) {
         _window->resume();
         _window->setTitle(title);

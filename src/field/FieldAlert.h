@@ -8,7 +8,7 @@ namespace game {
 class FieldMain;
 class UIPopupWindow;
 
-// An alert of the field, with one button. It lies over everything, a fade included, and ends with whoever holds it.
+// An alert of the field with one button, drawn on top of everything, including fades. The destructor closes it.
 class FieldAlert {
 public:
     FieldAlert() = default;

@@ -56,9 +56,9 @@ class UpdateAvatar;
 class UserData;
 class WayPointManager;
 
-// What everything in the field shares. The field fills it before it creates anything else, and again at each login.
+// Shared objects and state of the field. The field fills it before it creates anything else, and again at each login.
 struct FieldContext {
-    // The hour of the field's day, from 0 to 24. A day takes an hour of the server's.
+    // Returns the in-game hour, from 0 to 24. An in-game day takes one hour of server time.
     float GetCurrentDayNightTime() const {
         return static_cast<float>(serverDateTime.GetMinute() * 60 + serverDateTime.GetSecond()) * (1 / 150.f);
     }
@@ -68,7 +68,7 @@ struct FieldContext {
     const MasterDatas* masterDatas = nullptr;
     SaveData* saveData = nullptr;
     FieldMessageResource* messageResource = nullptr;
-    LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
+    LegacyUIConnectingIcon* connectingIcon = nullptr; // for pending server requests
     NetworkCommandBuffer* sendBuffer = nullptr;
     LegacyUICanvasAutorotation* canvasOrientation = nullptr;
     UIField* uiField = nullptr;
@@ -105,8 +105,8 @@ struct FieldContext {
     FieldSceneList* sceneList = nullptr;
     FieldSceneDirector* sceneDirector = nullptr;
     ScriptEventField* scriptField = nullptr;
-    FieldTutorialContext* tutorialContext = nullptr; // while a tutorial runs
-    DateTime serverDateTime;                         // as of this frame
+    FieldTutorialContext* tutorialContext = nullptr; // null unless a tutorial is running
+    DateTime serverDateTime;                         // updated once a frame
     Sound3dListener soundListener;
     EncountInfo encountInfo;
     FieldScriptResult scriptResult;
@@ -117,7 +117,7 @@ struct FieldContext {
     TreasureHuntInfo treasureHuntInfo;
     GroupBattleInfo groupBattleInfo;
 
-    // Which marks at the field's menus have to be refreshed.
+    // Badges of the field's menus that must be refreshed.
     bool updateMailNoticeIcon = false;
     bool updateBondMsgNoticeIcon = false;
     bool updateBondQuestNoticeIcon = false;
@@ -127,7 +127,7 @@ struct FieldContext {
     bool updateAchievementNoticeIcon = false;
     bool updateMailNoticeFriendList = false;
 
-    // True while a menu shows a web page: a lost connection isn't reported then.
+    // True while a menu shows a web page: connection errors aren't reported then.
     bool networkErrorCheckDisabled = false;
 };
 

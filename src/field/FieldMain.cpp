@@ -89,7 +89,7 @@ void FieldMain::Update() {
         uiCommon->UpdateLoading(deltaTime, _state == FieldState::WebShopMode || _state == FieldState::CutsceneMode);
 }
 
-// What goes on in every state.
+// Updates for all states
 
 void FieldMain::UpdateLessons() {
     UpdateQuestAutoRunTutorial();
@@ -158,7 +158,7 @@ void FieldMain::UpdateState() {
             return _world->timedDungeon.StateQuestEventClearMenu();
         case FieldState::AssistantTargetFinished:
             return StateAssistantTargetFinished();
-        case FieldState::MovementTutorialMode: // in which one may look for a group
+        case FieldState::MovementTutorialMode: // the group finder is available during this tutorial
             if (!UpdateGroupFinderInfo() && !UpdateGroupControls())
                 sceneDirector.Update(_state);
             return;
@@ -214,7 +214,7 @@ void FieldMain::ExitScene(FieldState state) {
     if (state == FieldState::CutsceneMode || state == FieldState::AlbumMode)
         BreakOffCutscene();
     if (state == FieldState::ScreenshotMode)
-        sceneList.screenshot.Destroy(); // shows the interface again if a picture was just being taken
+        sceneList.screenshot.Destroy(); // shows the HUD again after an interrupted screenshot
     if (state == FieldState::WalkNormal)
         LeaveWalking();
     if (state == FieldState::ActionEvent)
@@ -229,7 +229,7 @@ void FieldMain::SuspendScene(FieldState state) {
         sceneList.movementTutorial->Suspend();
 }
 
-// A menu that closes shows the other players again, but a tutorial below it wants them hidden.
+// A closing menu shows the other players again, so hide them for the tutorial below it.
 void FieldMain::ResumeScene(FieldState state) {
     if (state == FieldState::MovementTutorialMode)
         sceneList.movementTutorial->Resume();
@@ -237,8 +237,8 @@ void FieldMain::ResumeScene(FieldState state) {
         SetCharactersVisible(false);
 }
 
-// Drops answers that are still to come, so that the next menu hears only what it asks itself. The winner of a duel who
-// goes on to something else doesn't celebrate any more.
+// Discards outstanding responses, so that the next menu only receives those to its own requests. Also cancels the
+// victory celebration after a duel.
 void FieldMain::LeaveWalking() {
     if (netField)
         netField->AbandonQuestions();
@@ -256,7 +256,7 @@ void FieldMain::AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag ta
     _commandContainer.Add(std::move(command));
 }
 
-// The server
+// Server connection
 
 void FieldMain::UpdateNetwork() {
     if (netField)
@@ -294,7 +294,7 @@ bool FieldMain::ChangeStateError() {
         return false;
     if (!netField->HasLogoutEvent())
         _world->lostConnection.ShowReconnectAlert();
-    else if (!ReceivePacketStateChange()) // not as the player has asked: the account plays on another phone
+    else if (!ReceivePacketStateChange()) // the player didn't log out: the account was used on another device
         _world->lostConnection.ShowErrorAlertByErrorCode(FieldExitResult::Logout,
                                                          ErrorCode::NetworkDisconnectByServerLogic);
     return true;

@@ -64,7 +64,7 @@ struct TradeEvent;
 struct UniqueItemData;
 struct WarpData;
 
-// What the field is given by the root object, which owns all of it. The rest it finds in GlobalData.
+// Dependencies of the field, all owned by the root object. Others are in GlobalData.
 struct FieldServices {
     LegacyUICanvasAutorotation& canvasOrientation;
     NetworkClient& networkClient;
@@ -74,15 +74,15 @@ struct FieldServices {
     const LegacyUICreator& uiCreator;
 };
 
-// The world: walking the maps, battles, menus and everything else that a logged-in player does. In each frame it runs
-// its current state. States that interrupt another one are pushed on top of it, and come back to it when they end;
-// menus and the like are run by the scene director.
+// The field scene: walking on maps, battles, menus and everything else that a logged-in player does. In each frame it
+// updates its current state. States that interrupt another one are pushed on a stack, and return to it when they end;
+// menus and other scenes are run by the scene director.
 //
-// Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
-// (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
-// battle (…Battle.cpp), from a tap on somebody to the first word (…Talk.cpp), chat and emotions (…Chat.cpp), tutorials,
-// photos and what is done at places of the map (…Scenes.cpp), the story's scenes (…Cutscene.cpp), other players and the
-// partner (…Players.cpp), and groups (…Group.cpp). What has a life of its own stands beside it, in FieldWorld.
+// Source files: FieldMain.cpp and …Load.cpp (states, loading, shutdown), …Entry.cpp (entering a map), …Map.cpp
+// (rendering and scripts), …Walk.cpp (walking), …Controls.cpp (HUD controls), …Battle.cpp (encounters and auto battle),
+// …Talk.cpp (starting conversations), …Chat.cpp (chat and emotions), …Scenes.cpp (tutorials, photos and actions on the
+// map), …Cutscene.cpp, …Players.cpp (other players and the partner), and …Group.cpp (groups). Components with their own
+// state are in FieldWorld.
 class FieldMain final : public IScene,
                         public MapEventField,
                         public ScriptEventField,
@@ -97,7 +97,7 @@ public:
     ~FieldMain() override;
 
     void Start(const FieldServices& services);
-    // The map to enter. Any of the game servers will do.
+    // Sets the map to enter, on any game server.
     void SetStartFieldParameterRandom(std::int32_t mapId);
     void OnApplicationPause(bool paused);
 
@@ -108,25 +108,26 @@ public:
 
     // States
     FieldState GetState() const { return _state; }
-    FieldState GetPrevStatePeek() const; // the one below; None when there is none
-    void SetState(FieldState state);     // ends the current one, and all that it has interrupted
+    FieldState GetPrevStatePeek() const; // the suspended state below the current one; None if there is none
+    void SetState(FieldState state);     // ends the current state, and all suspended ones
     void PushState(FieldState state);
     void PopState();
     void ReplaceState(FieldState state);
 
-    // The server. Each state that talks to it calls both in each frame, and stops when the second answers true: the
-    // connection is lost, and the field is busy with that.
+    // Server connection. Each state that uses it must call both functions in each frame, and return if ChangeStateError
+    // returns true: the connection is lost, and another state handles that.
     void UpdateNetwork();
     bool ChangeStateError();
-    void Leave(FieldExitResult result); // ends the field; the root object goes on by `result`
-    void ReceivePacketNoStateChange();  // who comes, goes and speaks
-    bool ReceivePacketStateChange();    // true when the player leaves the map
+    void Leave(FieldExitResult result); // ends the field; `result` tells the root object how to continue
+    void ReceivePacketNoStateChange();  // arrivals, departures, movement and chat
+    bool ReceivePacketStateChange();    // returns true if the player leaves the map
     void LogoutRequest();
     void Logout() { Leave(FieldExitResult::Logout); }
-    void AbandonAll(); // before an alert that ends the field, or its connection: stops waiting for others
+    void AbandonAll(); // stops waiting for other players; call before an alert that ends the field or its connection
     void TransitionRelease() { SetState(FieldState::Release); }
-    void SendStoryProgressUpdate(); // the progress flags, if they have changed
-    // Makes what takes another look or name to the server; `useItem` pays for it, null for nothing.
+    void SendStoryProgressUpdate(); // sends the progress flags if they have changed
+    // Creates the updater that sends a new appearance or name to the server. `useItem` is consumed for it; null if it
+    // is free.
     std::unique_ptr<ICreateCharacterUpdater> MakeCharacterUpdater(CharacterCreateType type,
                                                                   std::shared_ptr<const UniqueItemData> useItem);
 
@@ -135,78 +136,78 @@ public:
     void MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) override;
     void MapChangeForWarp(const WarpData& warpData);
     void MapChangeForHousingRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId) override;
-    void ExitHousingRoom(); // leaves the house; does nothing outside of one
+    void ExitHousingRoom(); // does nothing outside of a house
     void OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result);
     void MapChangeForGroupBattleEnter() override;
     void MapChangeForGroupFinderContentEnter();
     void MapChangeForGroupFinderContentExit();
-    void ReceiveDuelEvents(); // for other states; walking does so by itself
+    void ReceiveDuelEvents(); // for states other than walking, which does this itself
     void MapChangeForAssistant();
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
-    void MapChangeInPlace();     // loads the map anew
-    void MapChangeToWarpPoint(); // out of a dungeon
+    void MapChangeInPlace();     // reloads the map
+    void MapChangeToWarpPoint(); // leaves a dungeon
     void MapChangeToRespawnPoint();
     void ExitPvPField();
     void TransitionMapChangeRequestMode();
 
-    // What is on the map
+    // Map rendering and scripts
     void ApplyShadow();
     void SetCullingMask();
     void SetCullingDistanceEnabled(bool enabled);
-    bool ScriptUpdate(); // whether a script of a quest or the map runs
+    bool ScriptUpdate(); // returns whether a script of a quest or the map is running
     bool QuestScriptUpdate();
     bool MapScriptUpdate();
-    bool IsScriptRun() const; // whether one runs, without going on with it
+    bool IsScriptRun() const; // the same, without updating it
 
     // Walking
     void TransitionWalkStart() { SetState(FieldState::WalkStart); }
-    void WalkStart(); // only the preparations, for states that take the place of walking
+    void WalkStart(); // only the preparations, for states that replace walking
     void SetLeaderCharacter(const CharacterPtr& character);
     const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
     void StartLeaderIdle(bool inputEnabled = false);
-    void UpdateSurroundings();     // what the leader hears and walks into
-    void UpdateCharacter();        // without new models
-    void UpdateCharacterAndLoad(); // with new models
+    void UpdateSurroundings();     // sounds and triggers near the leader
+    void UpdateCharacter();        // without loading new models
+    void UpdateCharacterAndLoad(); // also loads new models
     void RefreshPartyMemberRide(const CharacterPtr& partner, Character& player);
     void RestoreCharacterRide();
     void UpdateWalletUI();
     void ResetNeglectTime();
 
-    // What is shown of the field
+    // Visibility
     void ShowFieldUI() { ShowFieldUI(IsOpenSideMenu()); }
     void ShowFieldUI(bool isSideMenu);
     void HideFieldUI(bool inputEnabled = false);
-    void SetCharactersVisible(bool visible); // the other players
+    void SetCharactersVisible(bool visible); // other players
     void RemoveCharacterForFullScreenMenu();
     void ActivateCharacterForFullScreenMenu();
     void ChangeVRMode(FieldStereoCameraType type);
-    void StartVR(); // begins the chosen view again after StopVR
-    void StopVR();  // the chosen view is remembered
+    void StartVR(); // restores the VR view that was active before StopVR
+    void StopVR();  // remembers the current VR view
     void UpdateVRButtonText();
     bool IsOpenSideMenu() const override;
-    // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
+    // Called before and after a screenshot, to hide what shouldn't be in it.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
-    bool UpdateScreenShot(); // once a frame while the player may take photos; true when it begins one
-    // Before and after a tutorial, which leaves the player only the controls that it explains.
+    bool UpdateScreenShot(); // once a frame while photos are allowed; returns true if it starts one
+    // Called before and after a tutorial, during which only the controls that it explains are enabled.
     void StartTutorial();
     void RestoreTutorial();
     void TransitionScreenshotMode(ScreenshotType type) override;
 
-    void UpdateBehindScene(bool loadModels); // once a frame while something takes the place of walking
+    void UpdateBehindScene(bool loadModels); // once a frame while another scene replaces walking
 
-    // Talks
+    // Conversations
     void StartTalk(const CharacterPtr& character, const FieldTutorialContext* lesson) override;
     void TransitionActorMode(const CharacterPtr& actor) override;
 
-    // The story's scenes
-    void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // does nothing for an unknown one
-    void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // a scene begins in that mode, or ends
+    // Cutscenes
+    void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // ignores unknown IDs
+    void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // a cutscene has started in that mode, or ended
 
-    // The HUD's controls
+    // HUD controls
     bool IsUIFieldControlEnabled() const override;
     bool IsKeyControlEnabled() const override;
-    bool UpdateStartChatInput(); // by its key; true when that was pressed
+    bool UpdateStartChatInput(); // returns true if the chat key was pressed
     void SetUIFieldControlEnabled(bool enabled) { _uiFieldControlEnabled = enabled; }
     void UpdateVRButtonState();
     void UpdateRideStartButtonState();
@@ -219,44 +220,44 @@ public:
 
     // Auto run and auto battle
     bool IsAutoRunEnabled() const;
-    bool IsAutoRunEnabled(std::int32_t mapId) const; // whether the player could be led to that map
+    bool IsAutoRunEnabled(std::int32_t mapId) const; // whether the partner can lead the player to that map
     void CheckAutoButtonView();
     void CheckAutoBattleButtonView();
     void PauseAutoBattle();
     void ResumeAutoBattle();
     void StopAutoBattleWithoutNotify();
-    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // with what the player fishes out
+    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // against a fished enemy
 
-    // Chat. Lines that begin with a slash may be what a character does.
+    // Chat. Lines that begin with a slash can be commands for a character's actions.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
                      bool gm, std::int64_t msgId, float talkTime) override;
     void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
-                           bool gm, std::int64_t msgId, float talkTime); // what others say
+                           bool gm, std::int64_t msgId, float talkTime); // from other players
     void StartEmotion(const CharacterPtr& character, const EmotionData& emotion) override;
     void StartPartnerAction(PartnerActionTrigger trigger, std::int32_t argument) override;
     void CountProgress(MissionAchievementMissionCategory category, std::int32_t count) override;
     bool IsCasinoRun() const override;
     void SetCharacterActionEvent(const CharacterPtr& character, const MapActionEventData& data,
                                  const std::shared_ptr<MapActionPoint>& actionPoint) override;
-    void EndActionEvent(const CharacterPtr& character); // lets it end what it does at a place of the map
+    void EndActionEvent(const CharacterPtr& character); // ends the character's action on the map
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
 
     // Groups
-    void AssistantRequestConfilm(std::int32_t hostCharacterId); // asks whether to call for help in a battle
+    void AssistantRequestConfilm(std::int32_t hostCharacterId); // asks the player whether to request help in a battle
 
-    // Timed commands of the field. They end with the map.
+    // Timed commands of the field, removed when the map changes.
     void AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag tag);
     void RemoveCommandByTag(FieldCommandTag tag) { _commandContainer.RemoveByTag(static_cast<std::int32_t>(tag)); }
 
     // Other players and the partner
     void SendLike(std::int32_t characterId);
-    void ReceiveDealing(); // once a frame, while the player trades with somebody
+    void ReceiveDealing(); // once a frame while the player trades
     void CreateLikeEffect(engine::Vector3 position);
     void CreateHeartEffect(Character& character);
-    void CreateHealEffect(Character& character); // unless it still has one
+    void CreateHealEffect(Character& character); // ignored while the previous effect is running
     void SendSoloMode(SoloMode mode);
-    void ChangeControlCharacterPlayerAndYome(); // the partner leads, or the player's own character again
-    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
+    void ChangeControlCharacterPlayerAndYome(); // switches control between the player's character and the partner
+    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // called after giving it to another player
     void OnRecvTradeEvent(const TradeEvent& event);
     void PopTrade();
     void PopInventoryRequest();
@@ -264,25 +265,25 @@ public:
     NavigateInfo navigateInfo;
     const std::unique_ptr<OtherPlayers> others;
     RideHarvestInfo rideHarvestInfo;
-    bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
-    bool waitFishDrop = false;                                   // the next chest is what the player has fished out
+    bool recvInventoryBag = false, recvInventoryStorage = false; // whether the complete inventory has arrived
+    bool waitFishDrop = false;                                   // the next chest is a fishing reward
     FieldContext fieldContext;
-    std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
+    std::unique_ptr<NetworkControllerForField> netField; // null until logged in
     FieldSceneDirector sceneDirector{*this};
     FieldSceneList sceneList;
     const std::unique_ptr<HousingManager> housingManager;
     EmotionController emotionController;
-    std::vector<TradeEvent> tradeList;           // offers that wait for the trade menu
-    std::vector<std::int32_t> inventoryRequests; // items, or 0 for others, whose use the server hasn't answered yet
-    // The login's presents: one for each day, and those for who pays.
+    std::vector<TradeEvent> tradeList;           // offers waiting for the trade menu
+    std::vector<std::int32_t> inventoryRequests; // outstanding item uses: item IDs, or 0 for others
+    // Login bonuses: the daily ones, and those for subscribers.
     std::vector<LoginBonusParameter> loginBonusItems, premiumLoginBonusItems;
-    std::unique_ptr<QuestAutoRunTutorialMain> questAutoRunTutorial; // null while there is none
+    std::unique_ptr<QuestAutoRunTutorialMain> questAutoRunTutorial; // null unless running
     FieldStereoCameraType fieldStereoCameraType = FieldStereoCameraType::None;
     std::shared_ptr<UICommonField> uiCommon;
     std::shared_ptr<UIField> uiField;
 
-    CharacterPtr leaderCharacter;          // the one that the player controls
-    CharacterInput* leaderInput = nullptr; // null until loading has ended
+    CharacterPtr leaderCharacter;          // the character that the player controls
+    CharacterInput* leaderInput = nullptr; // null until loading has finished
 
 private:
     friend struct FieldWorld;
@@ -299,7 +300,7 @@ private:
     void UpdateSynthesis(float deltaTime);
     void UpdateHud();
 
-    // Loading and the end
+    // Loading and shutdown
     void StateLoad();
     void LoadRequest();
     bool IsResourceReady() const;
@@ -307,7 +308,7 @@ private:
     void StateRelease();
     void DestroyInternal();
 
-    // The way into a map
+    // Entering a map
     void StateMapChange();
     void LeaveOldMap();
     void LoadNewMap();
@@ -318,13 +319,13 @@ private:
     void UpdateQuestWait();
     void UpdateMapChangeSetting();
     void UpdateLoadGimmick();
-    bool BuildRoom(); // false while it still loads
+    bool BuildRoom(); // returns false while loading
     void SetUpCamera();
     void EnterNewMap();
     bool IsNewMap() const;
     void UpdateMapChangeInEvent();
     void OnRecvLoginEvent(NetworkControllerLogin& login);
-    void RequestAccount(); // asks for what belongs to the account
+    void RequestAccount(); // requests the data of the account
     void OnRecvEnterFieldEvent(EnterFieldEvent event);
     void OnRecvLocationEvent(const LocationEvent& event);
     bool TakeHouseExitForce();
@@ -338,7 +339,7 @@ private:
     void ShowWarpAlert();
     void UpdateWarpAlert();
 
-    // What is on the map
+    // Map rendering and scripts
     template <class Player>
     bool UpdateScripts(Player& player);
 
@@ -350,7 +351,7 @@ private:
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
-    bool UpdateWaiting(); // opens what waits for the player's attention; true when something has opened
+    bool UpdateWaiting(); // opens whatever waits for the player's attention; returns true if it has opened something
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);
@@ -359,14 +360,14 @@ private:
     void UpdateNotice();
 
     // Encounters and battles
-    enum class EncountResponse { None, Refused, Battle }; // the server's answer
+    enum class EncountResponse { None, Refused, Battle }; // the server's response
     void UpdateEnemy();
     static void CreateCombatEffect(Character& enemy);
-    bool CheckEncount(const Character& player); // whether it has come near an enemy
+    bool CheckEncount(const Character& player); // whether the player is near an enemy
     void StartEventEncount();
     void StateEncount();
-    EncountResponse EventEnterBattle(engine::Vector3 position); // starts the battle there if it may begin
-    bool UpdateEnterBattle(); // while the player walks: a battle that others have begun for the party
+    EncountResponse EventEnterBattle(engine::Vector3 position); // starts the battle there if the server allows it
+    bool UpdateEnterBattle(); // while walking: joins a battle started by a party member
     void StateEnterBattle();
     void RemoveCharacterForEnterBattle();
     void MoveCameraToEnemy();
@@ -375,7 +376,7 @@ private:
     void LeaveBattle();
     void StateAfterBattleScript();
 
-    // Scenes, photos and actions
+    // Tutorials, photos and actions
     void SetTutorialControls(bool enabled);
     void UpdateQuestAutoRunTutorial();
     void StateScreenshotMode();
@@ -388,12 +389,12 @@ private:
     void ReturnToStage(CutsceneMode mode);
     void RemoveCharacterForEvent(bool withGimmicks);
 
-    // Talks
+    // Conversations
     void TalkAboutEnemy(const Character& enemy);
     void ApproachActor(const Character& actor) override;
     void StateActorMode();
 
-    // The HUD's controls
+    // HUD controls
     bool UpdateWalkNormalUIControl();
     bool UpdateFieldControls();
     void OpenShopBanner();
@@ -401,7 +402,7 @@ private:
     bool UpdateVRButton();
     bool UpdateInvitations();
     bool IsChatClosed() const;
-    bool IsAbsorbed() const; // the player writes or is in photo mode, which nothing may close
+    bool IsAbsorbed() const; // the player is writing or in photo mode, which mustn't be interrupted
 
     // Chat
     bool ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t characterId, std::string_view line);
@@ -410,9 +411,8 @@ private:
     std::optional<UIImageData> GetStampImage(const StampData& stamp) const;
     void SendActionEventCommand(std::int32_t actionPointId);
 
-    // Groups
-    // Whether a sitting player has to stand up: the server leads to another map or reloads this one, a friend has begun
-    // a battle, or the party applies for group content.
+    // Groups. IsCalledAway returns whether a sitting player has to stand up: the server starts a warp or reloads the
+    // map, a party member has started a battle, or the party applies for group content.
     bool IsCalledAway() const;
     bool UpdateGroupFinderInfo();
     bool UpdateGroupControls();
@@ -427,14 +427,14 @@ private:
     void ForgetOthers();
     bool UpdateGroupBattle();
 
-    // Players
+    // Other players
     bool ReceivePacketForWalkState();
     bool EventTradeWithOPC();
     bool EventApplyDuel();
     void OnClickLeaderInput();
     void SendPartnerActionsUpdate();
 
-    // For scripts, things on the map, random events and photo mode
+    // Interfaces for scripts, map objects, random events and photo mode
     void WarpPlayer(std::int32_t mapId, engine::Vector3 position, float rotationY) override {
         MapChangeForEvent(mapId, position, rotationY);
     }
@@ -458,16 +458,16 @@ private:
 
     FieldState _state = FieldState::None;
     FieldMode _mode = FieldMode::Start;
-    std::vector<FieldState> _prevStates; // suspended ones, the last on top
+    std::vector<FieldState> _prevStates; // suspended states, the last on top
     FieldExitResult _exitResult = FieldExitResult::Logout;
-    std::int32_t _startFieldId = 0; // the map that is or will be entered
+    std::int32_t _startFieldId = 0; // the current or next map
     ServerDestination _serverDestination;
     std::unique_ptr<FieldServices> _services;
-    std::unique_ptr<NetworkControllerLogin> _netLogin; // while the player logs in
-    std::unique_ptr<FieldWorld> _world;                // once everything has loaded
+    std::unique_ptr<NetworkControllerLogin> _netLogin; // null unless logging in
+    std::unique_ptr<FieldWorld> _world;                // null until everything has loaded
 
-    bool _isLogin = false;         // until the first map is entered
-    float _startWalkTime = 0;      // unscaled
+    bool _isLogin = false;         // true until the first map is entered
+    float _startWalkTime = 0;      // unscaled time
     float _waitFishDropTimer = 0;  // seconds
     float _bigdataRequestTime = 0; // seconds since the last request
     std::int32_t _checkAutoDropChestId = 0;
@@ -476,7 +476,7 @@ private:
     engine::Ref<IEffect> _likeEffect;
     CommandContainer _commandContainer;
 
-    // Others were told what the player's characters do at a place of the map.
+    // Whether other players were notified of the current action of the player's characters.
     bool _actionEventNotified = false;
 };
 

@@ -39,13 +39,13 @@
 #include <algorithm>
 #include <utility>
 
-// Enemies of the map, the way into a battle and back, and what the leader does by itself.
+// Encounters, entering and leaving battles, auto run and auto battle.
 
 namespace game {
 namespace {
 
 constexpr std::int32_t kRaidBgm = 7;
-constexpr float kBlinkTime = 3; // seconds after a battle in which no other begins
+constexpr float kBlinkTime = 3; // seconds after a battle without another encounter
 
 } // namespace
 
@@ -62,7 +62,7 @@ void FieldMain::UpdateEnemy() {
     }
 }
 
-// Swords over an enemy that others fight.
+// Shows crossed swords over an enemy that other players are fighting.
 void FieldMain::CreateCombatEffect(Character& enemy) {
     const std::shared_ptr<engine::Asset> file = GlobalData::fieldResource->combatEffectResource->GetResource();
     IEffect& effect = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(file.get()));
@@ -92,7 +92,7 @@ bool FieldMain::CheckEncount(const Character& player) {
     return false;
 }
 
-// Begins the battle that a script has asked for, where its enemies are if they stand on the map.
+// Starts the battle requested by a script, at the position of its enemies if they are on the map.
 void FieldMain::StartEventEncount() {
     WalkStart();
     EncountInfo& encount = fieldContext.encountInfo;
@@ -108,7 +108,7 @@ void FieldMain::StartEventEncount() {
     SetState(FieldState::Encount);
 }
 
-// A chest that the catch leaves soon afterwards counts as fished out, too.
+// A chest that appears soon after the battle also counts as a fishing reward.
 void FieldMain::StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position) {
     constexpr float longestWait = 10; // seconds
     fieldContext.encountInfo.eventBattleId = enemyPartyId;
@@ -136,7 +136,7 @@ void FieldMain::StateEncount() {
     }
     const auto forget = [&encount] {
         encount.ClearStartBattle();
-        encount.encountEnemyId = 0; // the next battle may be a friend's, with other enemies
+        encount.encountEnemyId = 0; // the next battle may be a party member's, with other enemies
     };
     netField->Await();
     ReceivePacketNoStateChange();
@@ -165,13 +165,13 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
         return EncountResponse::Refused;
     if (others->requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
         fieldContext.serverMessenger->setServerMessageForAssistantRequest("");
-    if (!others->matchingInfo.IsMatching(MatchingType::Assistant)) // an offer to help holds after the battle, too
+    if (!others->matchingInfo.IsMatching(MatchingType::Assistant)) // an offer to help remains valid after the battle
         others->requestAssistantState.Clear();
     netField->InvisibleSymbolForStartBattle();
     ChangeVRMode(FieldStereoCameraType::None);
-    uiField->uiAssistantPopWindow->SuspendPopup(); // or it would cover the battle, and nobody would hear its answer
+    uiField->uiAssistantPopWindow->SuspendPopup(); // it would cover the battle without receiving input
 
-    // A friend's battle may come before the one that a script has asked for here, which then begins after it.
+    // A party member's battle may start before the one requested by a script, which then follows it.
     const bool isNext = std::exchange(fieldContext.encountInfo.nextBattleFadeInFlag, false);
     const bool isOther =
         fieldContext.encountInfo.IsEventBattle() && event->enemyPartyId != fieldContext.encountInfo.eventBattleId;
@@ -207,7 +207,7 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
 bool FieldMain::UpdateEnterBattle() {
     const EncountResponse response = EventEnterBattle(leaderCharacter->GetPosition());
     if (response == EncountResponse::Battle) {
-        // The next battles of a series take place here, too; one that a script has asked for has a place of its own.
+        // Further battles of a series take place here, too. A script's battle has its own position.
         if (!fieldContext.encountInfo.IsEventBattle())
             fieldContext.encountInfo.encountEnemyPosition = leaderCharacter->GetPosition();
         SetState(FieldState::EnterBattle);
@@ -215,13 +215,13 @@ bool FieldMain::UpdateEnterBattle() {
     return response != EncountResponse::None;
 }
 
-// The way in
+// Entering a battle
 
 void FieldMain::StateEnterBattle() {
     if (_mode != FieldMode::Start)
         return SetState(FieldState::Battle);
     _world->navigateManager.SuspendNavigate();
-    // The game may be closed before the end, and begins again where the server believes the player to be.
+    // If the client is closed during the battle, the player continues at the last position sent.
     _world->netWalkUpdater.SendMove(leaderCharacter->GetPosition(), leaderCharacter->GetRotationY(),
                                     MoveInterpolation::Run);
     leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
@@ -262,7 +262,7 @@ void FieldMain::RemoveCharacterForEnterBattle() {
     }
 }
 
-// Moves the camera to the enemy's face, or a bit ahead when there is none to be seen.
+// Moves the camera to the enemy's face, or slightly ahead if no enemy is visible.
 void FieldMain::MoveCameraToEnemy() {
     constexpr float duration = 1;
     const engine::Vector3 angles = CameraManager::GetCameraField().GetNormalEulerAngle();
@@ -288,14 +288,14 @@ void FieldMain::MoveCameraToEnemy() {
     script.MoveTo(duration, position);
 }
 
-// The battle
+// During and after the battle
 
 void FieldMain::StateBattle() {
     ReceivePacketNoStateChange();
     if (_mode == FieldMode::Start) {
         sceneList.battle->Update();
         _world->partnerAction.Update(engine::Time::GetDelta());
-        SendStoryProgressUpdate(); // what was won counts, also if the connection breaks before the end
+        SendStoryProgressUpdate(); // save the progress now, in case the connection is lost
         UpdateNetwork();
         if (ChangeStateError())
             return;
@@ -320,19 +320,19 @@ void FieldMain::StateBattle() {
         LeaveBattle();
 }
 
-// Tells quests and the map's scripts how the battle has ended.
+// Reports the result of the battle to quests and the map's scripts.
 void FieldMain::FinishBattle() {
     BattleMain& battle = *sceneList.battle;
     BattleResult& result = battle.GetResult();
     leaderInput->SetInputType(CharacterInputType::Field);
-    leaderInput->SetEnabled(false); // until the field is seen again
+    leaderInput->SetEnabled(false); // until the field is visible again
     netField->VisibleForEndBattle();
     if (result.rewardParam.BagDiff && result.extraDropGet)
         _world->netReceiver.LogForExtraDrop(*result.extraDropGet);
     const bool isDefeated = result.GetResult() == BattleResultType::Lose;
     if (isDefeated && fieldContext.userData->autoBattleData.IsRun())
         StopAutoBattleWithoutNotify();
-    if (isDefeated) // who is taken home doesn't begin the fight that was to come next
+    if (isDefeated) // a defeated player is sent home, so cancel the next battle
         fieldContext.encountInfo.ClearStartBattle();
     const std::int32_t party = battle.GetEnemyPartyId(), type = static_cast<std::int32_t>(result.GetResult());
     _world->questManager.CallBattleAfterResultRequest(party, type);
@@ -342,7 +342,7 @@ void FieldMain::FinishBattle() {
     SendStoryProgressUpdate();
 }
 
-// First what the player has won, then what comes next.
+// Shows the rewards, then continues with the next step.
 void FieldMain::LeaveBattle() {
     BattleResult& result = sceneList.battle->GetResult();
     if (const auto rewards = std::exchange(result.rewardParam.QuestRewardIds, {}); !rewards.empty()) {
@@ -380,7 +380,7 @@ void FieldMain::StateAfterBattleScript() {
         fieldContext.encountInfo.nextBattleFlag = fieldContext.encountInfo.nextBattleFadeInFlag = true;
         return SetState(FieldState::Encount);
     }
-    if (result.stockBaseExp > 0 || result.stockGold > 0) // the result has waited for the script's end
+    if (result.stockBaseExp > 0 || result.stockGold > 0) // the result was delayed until the script had finished
         sceneList.battle->ShowResult();
     RestoreCharacterRide();
     SetState(FieldState::WalkStart);
@@ -388,7 +388,7 @@ void FieldMain::StateAfterBattleScript() {
 
 std::vector<std::int32_t> FieldMain::GetBattleEnemyIds() const { return sceneList.battle->GetResult().enemyIds; }
 
-// Auto battle: the leader looks for the next enemy.
+// Auto battle: the leader searches for the next enemy.
 
 void FieldMain::HuntNearestEnemy() {
     AutoBattleData& autoBattle = fieldContext.userData->autoBattleData;
@@ -446,7 +446,7 @@ void FieldMain::CheckAutoBattleButtonView() {
     }
 }
 
-// Auto run: the leader follows the partner, who leads the way.
+// Auto run: the leader follows the partner to the destination.
 
 bool FieldMain::IsAutoRunEnabled() const {
     const MapData* map = fieldContext.mapManager->mapData;

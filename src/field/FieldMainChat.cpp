@@ -19,19 +19,19 @@
 #include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/panel/wrap/UIImageData.h"
 
-// What is said on the map. Emotions, stamps and shared actions travel as lines that begin with a slash.
+// Chat on the map. Emotions, stamps and shared actions are sent as lines that begin with a slash.
 
 namespace game {
 namespace {
 
-constexpr std::int32_t kFishingFight = 10121, kFishingFightLoop = 10122; // motions; the first leads to the second
+constexpr std::int32_t kFishingFight = 10121, kFishingFightLoop = 10122; // animations; the first leads to the second
 constexpr float kNoRotation = -1000;
 
 } // namespace
 
 void FieldMain::AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message,
                                   ChatType chatType, bool gm, std::int64_t msgId, float talkTime) {
-    if (fieldContext.saveData->GetLeader().id == characterId) // the player's own lines are shown as they are sent
+    if (fieldContext.saveData->GetLeader().id == characterId) // the player's own lines are displayed when sent
         return;
     if (chatType == ChatType::System)
         return fieldContext.serverMessenger->setServerMessageForServerSystem(std::string(message));
@@ -54,8 +54,8 @@ void FieldMain::AddChatData(std::int32_t characterId, std::string_view name, std
         } else if (TextUtil::TextCommandAnalysisForPvPWin(message)) {
             if (!fieldContext.saveData->configData.IsDuelEnable())
                 return;
-            // The line's own words aren't shown: anybody can write anything behind the command, and the winner may play
-            // in another language.
+            // Don't show the text of the received line: players could write anything after the command, and the
+            // winner's client may use another language.
             text = TextUtil::Replace(
                 fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_DUEL_WINNER_LOG), name);
             chatType = ChatType::System;
@@ -77,7 +77,8 @@ void FieldMain::AddChatData(std::int32_t characterId, std::string_view name, std
                                                     .talkTime = talkTime});
 }
 
-// Does what a command line says; false for a line that is to be read. `speaker` is null for somebody who isn't there.
+// Executes a command line; returns false if the line is ordinary text. `speaker` is null for characters that aren't on
+// the map.
 bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t characterId, std::string_view line) {
     const MasterDatas& masterDatas = *fieldContext.masterDatas;
     if (const EmotionData* emotion = TextUtil::TextCommandAnalysisForEmotion(line, *masterDatas.masterEmotionData)) {
@@ -89,7 +90,7 @@ bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t cha
         return true;
     }
     if (std::int32_t pointId = 0; TextUtil::TextCommandAnalysisForActionEvent(line, pointId)) {
-        const CharacterPtr actor = fieldContext.characterManager->GetUserById(characterId); // also if a menu hides it
+        const CharacterPtr actor = fieldContext.characterManager->GetUserById(characterId); // also if hidden by a menu
         if (!Character::IsNullOrDestroy(actor) && !actor->IsMy() && !actor->IsPartner())
             JoinActionEvent(actor, pointId);
         return true;
@@ -117,7 +118,7 @@ FieldMain::CharacterPtr FieldMain::FindPartnerOf(std::int32_t characterId) const
     return nullptr;
 }
 
-// Has another player and their partner act at a place of the map, or stop when there is no such place.
+// Makes another player and their partner start an action on the map, or stop if there is no such action point.
 void FieldMain::JoinActionEvent(const CharacterPtr& speaker, std::int32_t pointId) {
     const CharacterPtr partner = FindPartnerOf(speaker->NetworkId());
     const auto point = _world->actionPointManager.actionEvents.GetById(pointId);
@@ -135,7 +136,7 @@ void FieldMain::JoinActionEvent(const CharacterPtr& speaker, std::int32_t pointI
         point->OnActivateForOtherPartner(partner);
 }
 
-// No picture until its file has loaded.
+// No value until the file has loaded.
 std::optional<UIImageData> FieldMain::GetStampImage(const StampData& stamp) const {
     const auto resource = GlobalData::fieldResource->LoadStamp(fieldContext.saveData->GetLanguagePath(stamp.fileName));
     if (!resource || !resource->IsReady())

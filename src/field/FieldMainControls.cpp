@@ -35,7 +35,7 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
 
-// What the player taps while walking, and what others want of the player meanwhile.
+// HUD input while walking, and invitations from other players.
 
 namespace game {
 namespace {
@@ -44,7 +44,7 @@ using Version = NetworkVersionConstant;
 
 void PlayOpen() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
 
-// The buttons at the lower right lie where the open chat does, and photo mode has none but its own.
+// The open chat covers the buttons at the lower right, and photo mode hides them.
 bool HasCornerButtons(const FieldContext& context) {
     return context.uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum &&
            !CameraManager::IsSnapCamera();
@@ -88,7 +88,7 @@ bool FieldMain::UpdateWalkNormalUIControl() {
 bool FieldMain::UpdateScreenShot() {
     LegacyUIIconButton& button = *uiCommon->screenShotButton;
     button.SetActive(IsChatClosed());
-    constexpr float holdTime = 0.3f; // seconds, for photo mode
+    constexpr float holdTime = 0.3f; // seconds until a long press opens photo mode
     const bool isHeld = (button.GetPushingFlag() || button.GetPushedFlag()) && button.GetPushingTime() >= holdTime;
     if (isHeld && !others->matchingInfo.IsMatching() && _state != FieldState::Fishing && _state != FieldState::Mining &&
         _state != FieldState::Battle) {
@@ -128,9 +128,9 @@ bool FieldMain::UpdateFieldControls() {
     }
 
     if (fieldContext.groupBattleInfo.IsActive() && uiField->uiChannelButton->GetPushedFlag())
-        return true; // nobody can leave a group battle for another channel
+        return true; // the channel can't be changed in a group battle
 
-    // What can be pushed, and what it opens.
+    // The buttons and their actions.
     struct Control {
         bool isPushed;
         std::function<void()> open;
@@ -249,7 +249,7 @@ void FieldMain::ResetNeglectTime() {
         uiField->uiMiniMap->calledWhenCharacterMoving();
 }
 
-// What others want of the player
+// Invitations from other players
 bool FieldMain::UpdateInvitations() {
     const FieldState before = _state;
     const auto knows = [&](std::int32_t version) {
@@ -287,7 +287,7 @@ bool FieldMain::UpdateInvitations() {
     return _state != before;
 }
 
-// Letters
+// Unread messages
 
 void FieldMain::UpdateFriendUnreadMsg(std::int32_t friendId, std::int32_t count) {
     FriendListDataElement* contact = fieldContext.userData->friendListData.GetFriendData(friendId);

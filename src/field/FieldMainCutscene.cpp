@@ -18,14 +18,14 @@
 
 #include <cmath>
 
-// The story's scenes, and what they leave of the field while they play.
+// Cutscenes, and the state of the field while they are playing.
 
 namespace game {
 namespace {
 
 constexpr float kAlbumFadeTime = 0.5f, kTalkFadeTime = 0.3f; // seconds
 
-// Scripts of the field know whole numbers only.
+// Field scripts only support integers.
 std::int32_t ToScriptResult(const LuaValue& value) {
     if (const bool* flag = std::get_if<bool>(&value))
         return *flag;
@@ -63,7 +63,7 @@ void FieldMain::StateCutsceneMode() {
     UpdateBehindScene(true);
 }
 
-// Something else, such as a lost connection, takes the place of the scene that plays.
+// Aborts the running cutscene when another state replaces it, for example after a lost connection.
 void FieldMain::BreakOffCutscene() {
     if (!sceneList.IsCutsceneRun())
         return;
@@ -79,7 +79,7 @@ void FieldMain::ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode) {
     SoundManager::SetBusFade(SoundManager::BusAmbient, isCutsceneRun ? 0 : 1, isCutsceneRun ? 0 : 0.5f);
 }
 
-// Clears the field for the cutscene.
+// Hides the field for the cutscene.
 void FieldMain::LeaveStage(CutsceneMode mode) {
     if (!sceneList.IsBattleRun())
         HideFieldUI();
@@ -110,7 +110,7 @@ void FieldMain::ReturnToStage(CutsceneMode mode) {
     RestoreCharacterRide();
     const bool isTalk = mode == CutsceneMode::Talk;
     CameraManager::SetFieldCamera(isTalk && !sceneList.IsBattleRun());
-    if (!isTalk) // after other scenes, whoever began them brings the field back
+    if (!isTalk) // after other cutscenes, the caller fades the field in
         return;
     if (!sceneList.IsBattleRun())
         ShowFieldUI();

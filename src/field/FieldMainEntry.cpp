@@ -54,18 +54,19 @@
 #include "ui/panel/menu/UILoadingScreen.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
-// The way into a map: the login, what the server has to tell, and the map itself.
+// Entering a map: login, the server's initial data, and loading the map.
 
 namespace game {
 namespace {
 
-// In a group battle, colours tell the player's party, `partyId`, from its opponents. 0 outside of one.
+// Distinguishes the members of the player's party, `partyId`, from opponents by colour in a group battle. 0 outside of
+// one.
 void ShowPartyColors(const UIField& hud, std::int32_t partyId) {
     hud.uiMiniMap->setPartyMemberIconColorEnabled(partyId);
     hud.uiFieldCharacterManager->setPartyMemberNameColorEnabled(partyId);
 }
 
-// Takes the server's answer to a journey, if it has come; false when it is refused.
+// Processes the server's response to a warp request, if it has arrived. Returns false if the request was rejected.
 bool TakeJourneyAnswer(NetworkControllerForField& net, FieldNetworkReceiver& receiver, WarpMenuResult& journey) {
     const auto answer = net.netWalk.PopReplaceFieldEvent(net.packetError);
     if (answer && !answer->success)
@@ -79,7 +80,7 @@ bool TakeJourneyAnswer(NetworkControllerForField& net, FieldNetworkReceiver& rec
 
 using Version = NetworkVersionConstant;
 
-// Journeys. The server is asked, and the field waits until it takes the player out of the map.
+// Warps. The client sends a request, and the field waits until the server removes the player from the map.
 
 void FieldMain::TransitionMapChangeRequestMode() {
     PushState(FieldState::MapChangeRequest);
@@ -111,7 +112,8 @@ void FieldMain::ExitHousingRoom() {
         MapChangeForHousingRoom(0, 0, 0);
 }
 
-// A player who may come in is taken out of the map next, as on all journeys. Only a refusal needs something here.
+// If the player may enter, the server removes them from the map next, as with all warps. Only a rejection is handled
+// here.
 void FieldMain::OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result) {
     housingManager->OnRecvTryEnterHouseRoomEvent(result);
     if (result == EnterHouseRoomResult::Success || _state != FieldState::MapChangeRequest)
@@ -156,7 +158,7 @@ void FieldMain::ExitPvPField() {
     MapChangeForEvent(mapId, position, rotationY);
 }
 
-// Leads out of a map that was open for a time only, when that is over. Answers whether it does.
+// If the current map was only open for a limited time that is over, leaves it and returns true.
 bool FieldMain::ExitIntervalQuestMap() {
     const MapData* map = fieldContext.mapManager->mapData;
     if (!map || map->intervalId == 0 ||
@@ -171,7 +173,7 @@ void FieldMain::StateMapChangeRequest() {
     netField->Await();
     ReceivePacketNoStateChange();
     UpdateNetwork();
-    if (ChangeStateError() || _state != FieldState::MapChangeRequest) // a house's refusal ends this state
+    if (ChangeStateError() || _state != FieldState::MapChangeRequest) // a rejected house entry ends this state
         return;
     UpdateCharacter();
     if (!TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult)) {
@@ -181,7 +183,7 @@ void FieldMain::StateMapChangeRequest() {
     }
     if (AssistantRequestState& help = others->requestAssistantState;
         help.isMove && help.GetState() == AssistantRequestState::StateId::targetFinished) {
-        help.isMove = false; // nobody is there any more whom the player could help
+        help.isMove = false; // the player who needed help has gone
         PopState();
         netField->StartEnterField();
         return;
@@ -209,7 +211,7 @@ void FieldMain::MapOut() {
     uiCommon->HideButtons();
 }
 
-// Into the map
+// Map change
 
 void FieldMain::StateMapChange() {
     UpdateNetwork();
@@ -230,7 +232,7 @@ void FieldMain::StateMapChange() {
             ConfigData::PushFrameRateForLoadRequest();
             return;
         case FieldMode::MapChangeReadWait:
-            // Way points may be missing, as a map can be walked without them.
+            // Don't wait for missing way points, since the map works without them.
             if (fieldContext.mapManager->IsReady() && _world->music.IsBGMReady() &&
                 _world->mapObjectResource.IsReady() && !_world->wayPointManager.IsLoading())
                 _mode = FieldMode::LoginStart;
@@ -264,7 +266,7 @@ void FieldMain::LeaveOldMap() {
     _world->characterManager.RemoveAllPartner();
     housingManager->DestroyRoomGimmicks(*this);
     _world->mapContents.RemoveCharacterForWalk();
-    if (!others->requestAssistantState.isMove) // the server forgets an offer to help when the map changes
+    if (!others->requestAssistantState.isMove) // the server cancels an offer to help when the map changes
         others->requestAssistantState.Clear();
     ForgetOthers();
     rideHarvestInfo.Clear();
@@ -310,7 +312,7 @@ void FieldMain::LoadNewMap() {
 }
 
 void FieldMain::UpdateLoginStart() {
-    if (netField && netField->HasLogoutEvent() && ChangeStateError()) // another phone has taken over the account
+    if (netField && netField->HasLogoutEvent() && ChangeStateError()) // the account is used on another device
         return;
     fieldContext.connectingIcon->Show();
     if (netField && netField->IsConnect() && !netField->ErrorHasOccurred()) {
@@ -337,7 +339,7 @@ void FieldMain::UpdateLoginConnectWait() {
     if (login->loginEvent)
         return OnRecvLoginEvent(*login);
     const bool isFirstSinceTitle = GlobalData::titleStartTime != 0;
-    if (!isFirstSinceTitle) { // the player was on the map before, and the server that was named for it may be gone
+    if (!isFirstSinceTitle) { // this is a reconnect, and the previous server may be gone
         SetStartFieldParameterRandom(_startFieldId);
         return _world->lostConnection.ShowReconnectAlert();
     }
@@ -361,7 +363,7 @@ void FieldMain::OnRecvLoginEvent(NetworkControllerLogin& login) {
     netField->SendKPIAppStartStatesRequest(std::exchange(GlobalData::appStartTime, 0),
                                            std::exchange(GlobalData::titleStartTime, 0));
     fieldContext.userData->ClearForLogin();
-    // The former connection may have been lost on the way here, and what it still had to answer never comes.
+    // The previous connection may have been lost during the map change, so outstanding responses will never arrive.
     others->requestAssistantState.Clear();
     inventoryRequests.clear();
     ForgetOthers();
@@ -430,7 +432,7 @@ void FieldMain::UpdateLoginReadWait() {
 
 void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     using Flag = EnterFieldFlag;
-    // Old servers tell these in members of their own, newer ones in the flags. Both are made to say the same.
+    // Old servers send these as separate fields, newer ones as flags. Set both to the same value.
     const auto agree = [&](bool& value, Flag flag) {
         const auto bit = static_cast<std::int32_t>(flag);
         if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::GroupFinder))
@@ -444,7 +446,7 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     UserData& userData = *fieldContext.userData;
     if (event.entered) {
         netField->StartEnterField();
-        if (!housingManager->IsActiveHousingMap(_startFieldId)) { // a visit to a house may have ended on the way here
+        if (!housingManager->IsActiveHousingMap(_startFieldId)) { // a visit to a house may have ended meanwhile
             housingManager->EndHousing();
             uiField->SetHousingActive(false);
         }
@@ -460,14 +462,14 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     }
     if (event.mapId != _startFieldId) {
         std::int32_t& loadedMapId = fieldContext.saveData->fieldData.mapId;
-        if (loadedMapId == event.mapId) // any other id has it loaded anew
+        if (loadedMapId == event.mapId) // a different ID forces a reload
             loadedMapId = _startFieldId;
         _startFieldId = event.mapId;
-    } else if (event.EnableEnterRoom) { // once all of the room has come
+    } else if (event.EnableEnterRoom) { // once the whole room has arrived
         if (housingManager->StartHousingLogin())
             uiField->SetHousingActive(housingManager->IsVisitMode());
         return;
-    } else { // the room has changed since the server told of it
+    } else { // the room has changed since the server sent it
         housingManager->ClearMergeData();
     }
     _mode = FieldMode::MapChangeStart;
@@ -480,7 +482,7 @@ void FieldMain::OnRecvLocationEvent(const LocationEvent& event) {
     _mode = FieldMode::LoginStart;
 }
 
-// The room's owner has thrown everybody out: the player logs in again.
+// The owner has removed all visitors from the room: log in again.
 bool FieldMain::TakeHouseExitForce() {
     if (!netField->PopHouseExitForceEvent())
         return false;
@@ -492,7 +494,7 @@ bool FieldMain::TakeHouseExitForce() {
     return true;
 }
 
-// Waits until the server has told who is there, and the player's character has loaded.
+// Waits until the server has sent the characters on the map, and the player's character has loaded.
 void FieldMain::UpdateWaitPlayerEntrant() {
     if (TakeHouseExitForce())
         return;
@@ -509,7 +511,7 @@ void FieldMain::UpdateWaitPlayerEntrant() {
     if (ChangeStateError())
         return;
     if (!isLeaderThere) {
-        // The server may have led the player away before it answered the player's own request for a warp.
+        // The server may have moved the player before it responded to the player's own warp request.
         TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult);
         return _world->netWalkUpdater.Update();
     }
@@ -530,13 +532,13 @@ void FieldMain::UpdateWaitPlayerEntrant() {
         pvp.InitWarpInfo();
         pvp.Save();
     } else if (!pvp.IsPvPActive()) {
-        // Story progress that came on the way here may have cleared the way back from the duel.
+        // Story progress that arrived during the map change may have cleared the return position of the duel.
         pvp.Load(displayId);
     }
     fieldContext.saveData->configData.PopFrameRateForLoadRequest();
     if (fieldContext.groupBattleInfo.IsActive()) {
         ShowPartyColors(*uiField, fieldContext.userData->partyInfo.currentPartyId);
-        if (!fieldContext.groupBattleInfo.IsInLobbyMap()) // opponents are seen from afar
+        if (!fieldContext.groupBattleInfo.IsInLobbyMap()) // opponents are visible from far away
             _world->characterManager.SetLoadModelDistance(CharacterManager::LoadModelDistanceFar);
     }
     _mode = FieldMode::QuestWait;
@@ -581,7 +583,7 @@ void FieldMain::UpdateMapChangeSetting() {
     if (IsNewMap()) {
         fieldContext.mapManager->DestroyMap();
         _world->mapObjectResource.Apply();
-        _world->characterLoader.StopModels(); // the screen stays dark only for what the map itself needs
+        _world->characterLoader.StopModels(); // fade in as soon as the map itself has loaded
         _world->mapContents.GimmickRefresh();
         MapTriggerCreator::CreateMapAmbients(_world->mapObjectResource, fieldContext.soundListener,
                                              _world->triggerManager);
@@ -690,7 +692,7 @@ void FieldMain::UpdateMapChangeInEvent() {
     SetState(FieldState::WalkStart);
 }
 
-// Walking begins: who is on the map may have changed with the story.
+// Called when walking starts: the story may have changed the characters on the map.
 void FieldMain::MapRefresh() {
     uiField->SetShowDungeonExitButton(true);
     _world->mapContents.NpcRefresh();
@@ -737,7 +739,7 @@ void FieldMain::AddPartyMember(std::int32_t id) {
         RefreshPartyMemberRide(member, *leaderCharacter);
 }
 
-// After a journey that was chosen in a menu
+// After a warp chosen in a menu
 
 void FieldMain::ShowWarpAlert() {
     using No = FieldMsgNo;

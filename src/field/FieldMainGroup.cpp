@@ -42,20 +42,20 @@ bool TakePush(bool isPushed) {
 
 } // namespace
 
-// Forgets whom the player waits for, and who waits for the player.
+// Cancels all matchmaking, invitations and offers.
 void FieldMain::ForgetOthers() {
-    _commandContainer.RemoveAll(); // a group battle's timed commands
+    _commandContainer.RemoveAll(); // timed commands of a group battle
     tradeList.clear();
     others->ForgetGroups();
     fieldContext.groupBattleInfo.Clear();
     HideGroupBattle();
     uiField->uiFieldSystemMessage->setSuspendImmediately();
-    uiField->uiFieldAssistantMessage->setSuspendImmediately(); // which would lead the player to a battle
+    uiField->uiFieldAssistantMessage->setSuspendImmediately(); // its countdown would warp the player to a battle
     uiField->uiAssistantPopWindow->SuspendPopup();
     fieldContext.serverMessenger->setServerMessageForAssistantRequest("");
 }
 
-// Help for a battle that the player waits for
+// Help in battles
 
 void FieldMain::AssistantRequestConfilm(std::int32_t hostCharacterId) {
     if (!fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SendBattleAssistantVer) ||
@@ -66,7 +66,7 @@ void FieldMain::AssistantRequestConfilm(std::int32_t hostCharacterId) {
         return;
     if (fieldContext.saveData->configData.IsAutoAssistantEnable())
         return RequestAssistants();
-    ChangeVRMode(FieldStereoCameraType::None); // no popup can be seen in VR
+    ChangeVRMode(FieldStereoCameraType::None); // popups aren't visible in VR
     uiField->uiAssistantPopWindow->ShowRecruitmentPopup();
     others->requestAssistantState.SetState(AssistantState::RequestConfilm);
 }
@@ -83,7 +83,7 @@ void FieldMain::RequestAssistants() {
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Application);
 }
 
-// Runs in every state, for nothing else hears touches while the popup is open.
+// Called in every state, since the open popup blocks all other touches.
 void FieldMain::UpdateAssistantPopup() {
     UIFieldAssistant& popup = *uiField->uiAssistantPopWindow;
     const std::int32_t answer = popup.GetResult();
@@ -102,7 +102,7 @@ void FieldMain::UpdateAssistantCancel() {
     if (!others->requestAssistantState.CanCancel() || !TakePush(uiField->uiCancelAssistantButton->getPushedFlag()))
         return;
     if (others->requestAssistantState.GetState() == AssistantState::Receive) {
-        fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Cancel); // whose answer ends the wait
+        fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Cancel); // the response ends the waiting
         return others->requestAssistantState.Clear();
     }
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
@@ -111,7 +111,7 @@ void FieldMain::UpdateAssistantCancel() {
                                                                              : AssistantState::None);
 }
 
-// Tells a player who has offered help that the battle was over first. True when it does.
+// Informs a player who has offered help that the battle is already over. Returns true if it does.
 bool FieldMain::UpdateAssistantTarget() {
     if (others->requestAssistantState.GetState() != AssistantState::targetFinished)
         return false;
@@ -132,14 +132,14 @@ void FieldMain::StateAssistantTargetFinished() {
     WalkReset();
 }
 
-// Takes the player to where their help is needed; the server knows the way.
+// Warps the player to the battle where help is needed. The server chooses the destination.
 void FieldMain::MapChangeForAssistant() {
     uiField->uiAssistantPopWindow->SuspendPopup();
     TransitionMapChangeRequestMode();
     others->requestAssistantState.isMove = true;
 }
 
-// Contents for groups
+// Group finder
 
 bool FieldMain::IsGroupFinderMatching() const { return others->IsGroupFinderMatching(); }
 
@@ -170,7 +170,7 @@ void FieldMain::MapChangeForGroupFinderContentExit() {
     TransitionMapChangeRequestMode();
 }
 
-// What can be done while the player waits for others, and what has to do with them. True when it opens something.
+// Handles input for group content while the player waits for others. Returns true if it opens something.
 bool FieldMain::UpdateGroupControls() {
     UpdateAssistantCancel();
     if (TakePush(uiField->uiGroupFinderJoinStopButton->GetPushedFlag())) {
@@ -191,7 +191,7 @@ bool FieldMain::UpdateGroupControls() {
     return false;
 }
 
-// Group battles. The timer first runs until the battle begins, and then until it ends.
+// Group battles. The timer counts down to the start of the battle, and then to its end.
 
 void FieldMain::ShowGroupBattle() {
     if (!fieldContext.groupBattleInfo.IsActive())

@@ -32,7 +32,7 @@
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/menu/UILoadingScreen.h"
 
-// The field's files, and its end.
+// Loading the field's files, and shutdown.
 
 namespace game {
 namespace {
@@ -125,7 +125,7 @@ void FieldMain::Init() {
     _world->accountRequests.StartGetFreeGachaNum();
 }
 
-// The end
+// Shutdown
 
 void FieldMain::StateRelease() {
     UIFade* fade = _world ? _world->fade.get() : nullptr;

@@ -7,7 +7,7 @@
 #include "field/housing/HousingManager.h"
 #include "platform/effect/component/DistanceCulling.h"
 
-// How the map is drawn, and what its scripts and those of quests do.
+// Map rendering, and the scripts of maps and quests.
 
 namespace game {
 namespace {
@@ -17,7 +17,7 @@ constexpr float kEffectDistance = 30;
 
 } // namespace
 
-// In a house shadows reach farther, since a room is seen as a whole.
+// Shadows have a longer range in a house, to cover the whole room.
 void FieldMain::ApplyShadow() {
     const ConfigData& config = fieldContext.saveData->configData;
     if (housingManager->IsActive())
@@ -53,7 +53,7 @@ bool FieldMain::ScriptUpdate() { return QuestScriptUpdate() || MapScriptUpdate()
 bool FieldMain::QuestScriptUpdate() { return UpdateScripts(_world->questManager); }
 bool FieldMain::MapScriptUpdate() { return UpdateScripts(_world->mapScriptPlayer); }
 
-// A script that begins or ends changes who is on the map, so walking begins anew.
+// A script that starts or ends changes the characters on the map, so walking is restarted.
 template <class Player>
 bool FieldMain::UpdateScripts(Player& player) {
     const bool wasRunning = player.IsRun();

@@ -37,7 +37,7 @@
 namespace game {
 namespace {
 
-// Null while its file is missing.
+// Returns null until the resource is loaded.
 IEffect* CreateFieldEffect(const FieldResource::Handle& resource, engine::Vector3 position) {
     const auto file = resource && resource->IsReady() ? resource->GetResource() : nullptr;
     if (!file)
@@ -100,7 +100,7 @@ void FieldMain::PresentInventoryItemData(std::int32_t itemId, std::int32_t count
         fieldContext.questManager->CallPresentEvent(itemId, count);
 }
 
-// What others offer
+// Offers from other players
 
 bool FieldMain::ReceivePacketForWalkState() { return EventTradeWithOPC() || EventApplyDuel(); }
 
@@ -118,7 +118,7 @@ bool FieldMain::EventTradeWithOPC() {
     const CharacterPtr other = _world->characterManager.GetUserById(dealing.getOPCID());
     if (other && !others->matchingInfo.IsMatching() && !IsAbsorbed())
         sceneDirector.TransitionTradeOPCMenuMode(false, other->NetworkId(), other->GetDisplayName());
-    if (_state == before) // the ID tells the server that it wasn't the player who has refused
+    if (_state == before) // the ID tells the server that the player didn't reject it
         fieldContext.sendBuffer->SendDealingProgress(dealing.getDealingId(), DealingState::Cancel);
     return _state != before;
 }
@@ -163,7 +163,7 @@ void FieldMain::PopInventoryRequest() {
         inventoryRequests.erase(inventoryRequests.begin());
 }
 
-// With whom the player plays
+// Solo mode
 
 void FieldMain::SendSoloMode(SoloMode mode) {
     netField->SendSoloMode(mode);
@@ -178,7 +178,7 @@ void FieldMain::ChangeControlCharacterPlayerAndYome() {
     index = 1 - index;
 }
 
-// The partner
+// Partner
 
 void FieldMain::SendPartnerActionsUpdate() {
     for (const PartnerActionUserData& action : std::exchange(fieldContext.userData->partnerActionData, {}))
@@ -189,13 +189,13 @@ void FieldMain::SetClientSystemMessage(std::string text) {
     fieldContext.serverMessenger->setServerMessageForClientSystem(std::move(text));
 }
 
-// Opens the reward of a random event. A cutscene before it may have left the picture black.
+// Opens the reward of a random event. A cutscene before it may have left the screen faded out.
 void FieldMain::OpenQuestReward(std::int32_t questRewardId) {
     _world->fade->FadeIn();
     sceneDirector.TransitionQuestRewardMode(questRewardId, true);
 }
 
-// A tap on the field leaves the view through the character's eyes.
+// A tap on the field ends the first-person view.
 void FieldMain::OnClickLeaderInput() {
     if (CameraManager::VRModeEnabled)
         ChangeVRMode(FieldStereoCameraType::None);

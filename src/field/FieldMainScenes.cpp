@@ -33,11 +33,11 @@
 #include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
-// What takes the place of walking for a while: photos, actions at places, and the field's HUD around them.
+// Scenes that replace walking temporarily: photos, tutorials and actions on the map, and the HUD around them.
 
 namespace game {
 
-// The HUD
+// HUD
 
 void FieldMain::HideFieldUI(bool inputEnabled) {
     fieldContext.uiPopupMessageManager->deleteAll();
@@ -69,7 +69,7 @@ void FieldMain::StartTutorial() {
 }
 
 void FieldMain::RestoreTutorial() {
-    CloseSidePanel(); // it has led to the menu that was explained
+    CloseSidePanel(); // it was opened for the menu that the tutorial explained
     SetTutorialControls(true);
     fieldContext.uiLogWindowController->Show(true);
     UpdateVRButtonState();
@@ -107,7 +107,7 @@ void FieldMain::ActivateCharacterForFullScreenMenu() {
     _world->triggerManager.SetEffectVisibleAll(true);
 }
 
-// Stereo pictures
+// VR
 
 void FieldMain::StartVR() {
     switch (fieldStereoCameraType) {
@@ -151,7 +151,7 @@ void FieldMain::UpdateVRButtonText() {
             names[static_cast<std::size_t>(fieldStereoCameraType)]));
 }
 
-// Keeps the world going behind whatever takes the place of walking.
+// Updates the world behind a scene that replaces walking.
 void FieldMain::UpdateBehindScene(bool loadModels) {
     ReceivePacketNoStateChange();
     UpdateNetwork();
@@ -226,7 +226,7 @@ void FieldMain::OnResumeScreenShot() {
     _world->navigateArrow.SetActive(true);
 }
 
-// Fishing and mining have hidden the action points and the arrow themselves, and show them again.
+// Fishing and mining hide the action points and the arrow themselves, and show them again.
 bool FieldMain::IsBehindActivity() const {
     const FieldState behind = GetPrevStatePeek();
     return behind == FieldState::Fishing || behind == FieldState::Mining;
@@ -245,14 +245,14 @@ void FieldMain::OnCloseCameraSnapMenu() {
     ResumeAutoBattle();
 }
 
-// Actions at places of the map, such as sitting down on a bench
+// Actions on the map, such as sitting down on a bench
 
 void FieldMain::TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) {
     if (_state != FieldState::ActionEvent) {
         leaderInput->SetInputType(CharacterInputType::Action);
         PushState(FieldState::ActionEvent);
         if (housingManager->IsActive())
-            housingManager->GetHousingData().roomController->OnChangeEdit(); // hides walls before the camera
+            housingManager->GetHousingData().roomController->OnChangeEdit(); // hides walls in front of the camera
     }
     if (data.notifyOtherUser)
         SendActionEventCommand(actionPointId);
@@ -269,7 +269,7 @@ void FieldMain::SetCharacterActionEvent(const CharacterPtr& character, const Map
     character->SetPriorityProcess(std::make_shared<CharacterActionEventDecision>(
         *character, data, actionPoint,
         CharacterActionEventDecision::Services{*leaderInput, _world->navigateManager, emotionController,
-                                               [this] { StopHunting(); }})); // gives the player the control back
+                                               [this] { StopHunting(); }})); // returns control to the player
 }
 
 void FieldMain::EndActionEvent(const CharacterPtr& character) {
@@ -279,7 +279,7 @@ void FieldMain::EndActionEvent(const CharacterPtr& character) {
         action->SetForceLoopEnd(true);
 }
 
-// Runs however the action ends, so that the player always gets the controls back.
+// Called however the action ends, so that the player always regains control.
 void FieldMain::LeaveActionEvent() {
     if (!leaderInput->IsInputType(CharacterInputType::Snap))
         leaderInput->SetInputType(CharacterInputType::Field);
@@ -310,7 +310,7 @@ void FieldMain::StateActionEvent() {
     if (leaderCharacter->isActionEvent || (partner && partner->isActionEvent))
         return;
     PopState();
-    uiCommon->screenShotButton->SetActive(false); // walking shows it again
+    uiCommon->screenShotButton->SetActive(false); // shown again when walking starts
     if (_world->navigateManager.IsNavigate())
         _world->navigateManager.BeginNavigate();
     CheckAutoButtonView();
@@ -320,7 +320,7 @@ void FieldMain::StateActionEvent() {
         SendActionEventCommand(0);
 }
 
-// What the player is given for signing in, or a card without anything for those who come too late.
+// Shows the login bonus, or a card without rewards if the player is too late.
 void FieldMain::TransitionLoginBonusTutorialMode(std::int32_t cardId) {
     std::vector<LoginBonusParameter> items = std::exchange(loginBonusItems, {});
     if (items.empty()) {
@@ -330,7 +330,7 @@ void FieldMain::TransitionLoginBonusTutorialMode(std::int32_t cardId) {
     sceneDirector.TransitionLoginBonusMode(items);
 }
 
-// This tutorial runs beside everything else; a new one takes the place of the last.
+// This tutorial runs in parallel to all states; a new one replaces the previous one.
 void FieldMain::TransitionQuestAutoRunTutorialMode(std::int32_t questId) {
     EndQuestAutoRunTutorialMode();
     questAutoRunTutorial = std::make_unique<QuestAutoRunTutorialMain>(*this, questId);

@@ -6,23 +6,23 @@
 #include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/FieldTutorialContext.h"
 
-// From a tap on somebody to the first word: the target menu finds out who is meant, StartTalk decides what becomes of
-// it, and a script has the words.
+// Starting a conversation: the target menu finds the tapped character, StartTalk chooses the action, and a script
+// contains the dialogue.
 
 namespace game {
 
 void FieldMain::StartTalk(const CharacterPtr& character, const FieldTutorialContext* lesson) {
-    if (character->IsEnemy()) // the partner says how strong it is
+    if (character->IsEnemy()) // the partner comments on its strength
         return TalkAboutEnemy(*character);
-    if (lesson && lesson->type == FieldTutorialContext::TutorialType::Harvest) // it waits for a harvest point
+    if (lesson && lesson->type == FieldTutorialContext::TutorialType::Harvest) // the tutorial waits for a harvest point
         return;
     if (lesson || character->IsUser() || character->IsFollowingCharacter())
         return sceneDirector.TransitionTargetOPCMenuMode(character->NetworkId(), character->GetDisplayName(),
                                                          character->level);
     if (character->IsNonPlayer() || character->IsGimmick()) {
-        if (character->HasMessage() && !character->IsMessageReady()) // its words are still loading
+        if (character->HasMessage() && !character->IsMessageReady()) // its dialogue is still loading
             return;
-        if (_world->questManager.CallTalkEvent(character->NetworkId())) // goes on in QuestScriptUpdate
+        if (_world->questManager.CallTalkEvent(character->NetworkId())) // continues in QuestScriptUpdate
             return;
     }
     if (character->CanActivate())
@@ -36,7 +36,7 @@ void FieldMain::TalkAboutEnemy(const Character& enemy) {
                                      enemy.level - leader->characterStatus->growth.baseLevel);
 }
 
-// Begins the script that belongs to somebody, or to a thing.
+// Starts the script of a character or an object.
 void FieldMain::TransitionActorMode(const CharacterPtr& actor) {
     if (actor->scriptId == 0)
         return;
@@ -54,7 +54,7 @@ void FieldMain::StateActorMode() {
         leaderInput->SetEnabled(true);
         if (_state == FieldState::ActorMode)
             PopState();
-        if (_state == FieldState::WalkNormal) // somebody may have something else to say now
+        if (_state == FieldState::WalkNormal) // the available dialogue may have changed
             SetState(FieldState::WalkStart);
     }
     UpdateBehindScene(true);

@@ -34,14 +34,14 @@
 
 #include <array>
 
-// Walking: the state that all others come back to.
+// Walking, the field's default state.
 
 namespace game {
 namespace {
 
 using Version = NetworkVersionConstant;
 
-constexpr float kLowestHeight = -20; // who is below it has fallen out of the map
+constexpr float kLowestHeight = -20; // characters below it have fallen out of the map
 constexpr float kNavigateTalkTime = 15;
 constexpr std::array<std::int32_t, 3> kNavigateTalks = {203, 405, 1003};
 
@@ -53,7 +53,7 @@ void FieldMain::StateWalkStart() {
     if (ChangeStateError())
         return;
     _world->accountRequests.Update();
-    if (!_world->questManager.IsOfferReady()) // quests are waited for, unlike the web service's answers
+    if (!_world->questManager.IsOfferReady()) // wait for quests, but not for responses of the web service
         return;
     const std::string victory = _world->pvpManager.SendMessageAfterPvPBattle(leaderCharacter->GetDisplayName());
     if (!victory.empty())
@@ -81,7 +81,7 @@ void FieldMain::WalkStart() {
     ShowGroupBattle();
     UpdateRideStartButtonText();
     fieldContext.uiLogWindowController->Show(true);
-    fieldContext.uiLogWindowController->Reopen(); // a battle may have closed its log
+    fieldContext.uiLogWindowController->Reopen(); // a battle may have closed the chat log
     _world->triggerManager.SetEffectVisibleAll(true);
     WalkReset();
     _world->fade->FadeIn();
@@ -102,7 +102,7 @@ void FieldMain::WalkReset() {
     _startWalkTime = engine::Time::GetUnscaled();
 }
 
-// Presents for the login and news come before the player can walk.
+// Show login bonuses and news before the player can walk.
 void FieldMain::TransitionWalkNormal() {
     uiField->uiSideMenus->OnWalkStart();
     if (!premiumLoginBonusItems.empty()) {
@@ -130,7 +130,7 @@ void FieldMain::TransitionWalkNormal() {
         return;
     if (housingManager->GetHousingData().roomController)
         sceneDirector.TransitionHousingEditMode();
-    else // the server has told of no room
+    else // the server hasn't sent a room
         ExitHousingRoom();
 }
 
@@ -140,7 +140,7 @@ void FieldMain::StateWalkNormal() {
     if (waitFishDrop && (_waitFishDropTimer -= deltaTime) < 0)
         waitFishDrop = false;
     if (_world->accountRequests.StartGetCoin()) {
-        _startWalkTime = engine::Time::GetUnscaled(); // the time before the first fight begins again
+        _startWalkTime = engine::Time::GetUnscaled(); // restarts the delay before the first encounter
         return PushState(FieldState::GetCoin);
     }
     ReceivePacketNoStateChange();
@@ -152,7 +152,7 @@ void FieldMain::StateWalkNormal() {
     }
     if (netField->PopHouseExitForceEvent())
         return sceneDirector.TransitionHousingRoomExitForce();
-    // The battle of a friend goes before a reload of the map, which would end it.
+    // A party member's battle has priority over reloading the map, which would end it.
     if (!IsAbsorbed() && (UpdateEnterBattle() || ReceivePacketStateChange() || UpdateGroupFinderInfo()))
         return;
     if (UpdateAssistantTarget() || UpdateWaiting())
@@ -166,7 +166,7 @@ void FieldMain::StateWalkNormal() {
     if (leaderCharacter->GetPosition().y < kLowestHeight)
         return housingManager->IsActive() ? ExitHousingRoom() : MapChangeToRespawnPoint();
     UpdateSurroundings();
-    if (_state != FieldState::WalkNormal) // the player has walked into something that began another state
+    if (_state != FieldState::WalkNormal) // the player has entered a trigger that changed the state
         return;
     if (!_world->pvpManager.IsPvPValid())
         return ExitPvPField();
@@ -192,18 +192,17 @@ void FieldMain::StateWalkNormal() {
         UpdateWalkNormalUIControl();
 }
 
-// What others want of the player, and what has been won. True when one of them has opened something. Some time passes
-// between two requests of others, so that the player can reach the menus, to block somebody or to leave a party,
-// however often others ask.
+// Opens pending invitations and rewards; returns true if it has opened one. There is a minimum time between two
+// invitations, so that the player can always reach the menus to block someone or leave a party.
 bool FieldMain::UpdateWaiting() {
-    _world->undisturbedTime -= engine::Time::GetDelta(); // it doesn't run while a window is open
+    _world->undisturbedTime -= engine::Time::GetDelta(); // paused while a window is open
     const auto disturbs = [this](bool (FieldMain::*open)()) {
         if (_world->undisturbedTime > 0 || !(this->*open)())
             return false;
         _world->undisturbedTime = FieldWorld::PeaceTime;
         return true;
     };
-    if (disturbs(&FieldMain::ReceivePacketForWalkState)) // refuses all while the player waits for a group
+    if (disturbs(&FieldMain::ReceivePacketForWalkState)) // rejects all while the player is waiting for a group
         return true;
     if (others->matchingInfo.IsMatching())
         return false;
@@ -293,7 +292,7 @@ void FieldMain::StartLeaderIdle(bool inputEnabled) {
         leaderCharacter->SetIdle();
         leaderCharacter->SetPosition(leaderCharacter->GetPosition());
         leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
-        if (netField) // else others would see the player stand where the last regular message was sent
+        if (netField) // otherwise, other players would see the character stop at the last regular position
             netField->netWalk.SendMove(leaderCharacter->GetPosition(), leaderCharacter->GetRotationY(),
                                        MoveInterpolation::Run);
     }
@@ -339,7 +338,7 @@ void FieldMain::RefreshPartyMemberRide(const CharacterPtr& partner, Character& p
     controller.SetRiding(true);
 }
 
-// Puts riders back onto their mounts after a battle or a scene.
+// Puts riders back on their mounts after a battle or a scene.
 void FieldMain::RestoreCharacterRide() {
     CharacterManager& characters = _world->characterManager;
     std::vector<CharacterPtr> riders;
@@ -351,7 +350,7 @@ void FieldMain::RestoreCharacterRide() {
         }
     for (const CharacterPtr& rider : riders) {
         const std::shared_ptr<RideAvatar> avatar = rider->rideController->avatar;
-        if (avatar->avatarLookId == 0) // the rider has got off
+        if (avatar->avatarLookId == 0) // the rider has dismounted
             continue;
         CharacterPtr mount = characters.GetPetById(avatar->objectId);
         if (!mount) {
@@ -367,7 +366,7 @@ void FieldMain::RestoreCharacterRide() {
     }
 }
 
-// Waits for the number of the player's gems, which has to be known before anything can be bought.
+// Waits for the number of gems, which must be known before the player can buy anything.
 void FieldMain::StateGetCoin() {
     if (_world->accountRequests.IsGetCoinFinished())
         PopState();
@@ -377,7 +376,7 @@ void FieldMain::StateGetCoin() {
         UpdateCharacterAndLoad();
 }
 
-// What the HUD tells of the player
+// Currencies and other player data in the HUD
 
 void FieldMain::UpdateWalletUI() { uiField->SetGemCount(fieldContext.userData->inventory.gem.money); }
 

@@ -19,7 +19,7 @@ FieldNews::FieldNews(FieldMain& field)
     : topicRequests(*field.fieldContext.authenticate, *field.fieldContext.gameConfigData, *field.fieldContext.saveData),
       _field(field) {}
 
-// News and campaigns, which the director shows on pages. A player who waits for others isn't interrupted by them.
+// Shows news and campaigns, unless the player is waiting for others.
 bool FieldNews::ShowTopics() {
     if (_field.others->IsGroupFinderMatching() || _field.others->matchingInfo.IsMatching())
         return false;
@@ -37,7 +37,7 @@ bool FieldNews::ShowTopics() {
     return _field.GetState() != before;
 }
 
-// Where a page that has closed leads.
+// Follows the link of a closed page.
 bool FieldNews::UpdateAdvertisingTransition() {
     const FieldState before = _field.GetState();
     const auto openShop = [this](WebShopBootType page) { _field.sceneDirector.TransitionWebShopMode(false, page, 0); };
@@ -75,7 +75,7 @@ bool FieldNews::UpdateAdvertisingTransition() {
     return _field.GetState() != before;
 }
 
-// Where the chosen campaign takes place. The partner shows the way, so nothing opens without one.
+// Navigates to the location of the chosen campaign. The partner leads the way, so this does nothing without one.
 bool FieldNews::UpdateCampaignTransition() {
     const FieldState before = _field.GetState();
     const CampaignMenuResult campaign = std::exchange(campaignResult, {});

@@ -10,8 +10,8 @@ namespace game {
 
 class FieldMain;
 
-// The pages with news and campaigns that greet the player, and where they lead once they have closed. Each function
-// answers whether it has opened something.
+// Shows the pages with news and campaigns after login, and handles their links once they have closed. Each function
+// returns whether it has opened something.
 class FieldNews {
 public:
     explicit FieldNews(FieldMain& field);
@@ -21,9 +21,9 @@ public:
     bool UpdateCampaignTransition();
 
     TopicRequests topicRequests;
-    AdvertisingResultType advertisingResult = AdvertisingResultType::NONE; // where the closed page leads
+    AdvertisingResultType advertisingResult = AdvertisingResultType::NONE; // the link of the closed page
     std::string advertisingQuery;
-    CampaignMenuResult campaignResult; // where the chosen campaign leads
+    CampaignMenuResult campaignResult; // the link of the chosen campaign
 
 private:
     FieldMain& _field;

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// Visits each resource that Load asks for, with the name of its file.
+// Visits each resource that Load requests, with its file name.
 template <class Resources, class Visit>
 void VisitSharedResources(Resources& resources, Visit visit) {
     visit(resources.warpEffectResource, "effects/field_symbol_1");

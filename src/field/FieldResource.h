@@ -13,24 +13,24 @@ class Transform;
 
 namespace game {
 
-// Effects, models and pictures that the whole field shares.
+// Effects, models and images shared by the whole field.
 class FieldResource {
 public:
     using Handle = std::shared_ptr<IResource>;
 
     void Load();
-    bool IsReady() const; // all that Load asked for
+    bool IsReady() const; // everything requested by Load
     void Destroy();
 
-    // Plays the effect once, on somebody; an effect that hasn't loaded shows nothing.
+    // Plays the effect once, attached to `parent`. Does nothing if the effect hasn't loaded.
     static void PlayEffect(const Handle& effect, engine::Transform& parent);
 
-    // Pictures of the chat's stamps, by file name.
+    // Images of chat stamps, by file name.
     Handle LoadStamp(const std::string& filename);
     bool IsStampAllReady() const;
     void UnloadStamp();
 
-    // Loaded when they are first asked for.
+    // Loaded on first use.
     Handle LoadGuideEffect() { return LoadOnce(_guideResource, "effects/system_guide_2"); }
     Handle LoadHarvestIconEffect() { return LoadOnce(_harvestIconEffectResource, "effects/field_symbol_10"); }
     Handle LoadHarvestEndEffect() { return LoadOnce(_harvestEndEffectResource, "effects/field_symbol_10_end"); }
@@ -46,7 +46,7 @@ public:
         footPrintEffectResource;
     std::array<Handle, 3> treasureResources, harvestResources;
     std::array<Handle, 2> noticeEffectResource;
-    ResourceCache uiResourceCache; // what the field's panels are cut from
+    ResourceCache uiResourceCache; // atlases of the field's panels
 
 private:
     static Handle LoadOnce(Handle& handle, const char* name);

@@ -6,7 +6,7 @@ namespace game {
 
 enum class FieldExitResult { LoginFailed = 0, LoginResponseFailed = 1, Logout = 2, Reconnect = 3, Maintenance = 4 };
 
-// Why the field ended, and where a reconnected player goes on.
+// The reason why the field ended, and the position where the player continues after a reconnect.
 struct FieldResult {
     FieldExitResult exitResult = FieldExitResult::Logout;
     std::int32_t mapId = 0;

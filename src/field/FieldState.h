@@ -2,8 +2,8 @@
 
 namespace game {
 
-// What the field is doing. States from CharacterCreateMode on, but for a few, are menus and other modes that the scene
-// director runs.
+// The states of the field. Most of those from CharacterCreateMode on are menus and other modes run by the scene
+// director.
 enum class FieldState {
     None = 0,
     Load = 1,
@@ -137,7 +137,7 @@ enum class FieldState {
     MenuMode = 130, // any menu that FieldSceneDirector::OpenMenu opens
 };
 
-// How far the longer ones of the field's own states are.
+// Steps within the longer states of the field.
 enum class FieldMode {
     Start = 0,
     WaitFadeOut = 1,
@@ -157,7 +157,7 @@ enum class FieldMode {
     End = 18,
 };
 
-// Kinds of timed commands that the field runs.
+// Tags of the field's timed commands.
 enum class FieldCommandTag { None = 0, GroupBattle = 1 };
 
 } // namespace game

@@ -137,7 +137,7 @@ void FieldWorld::EnterContext() {
     field.leaderInput = &leaderInput;
 }
 
-// The panel lies behind all menus, and takes the touches that they leave.
+// The touch panel is behind all menus, and receives the touches that they don't handle.
 void FieldWorld::CreateTouchPanel() {
     LegacyUIFieldTouchPanel& panel = LegacyUIFieldTouchPanel::Create(UICanvasManager::getCanvas(0).getTransform());
     LegacyUICanvasAutorotation& canvas = *field.fieldContext.canvasOrientation;
@@ -191,7 +191,7 @@ FieldWorld::~FieldWorld() {
     music.UnloadBgm();
     connectingIcon.Destroy();
 
-    // What is left of the context must not name what is gone.
+    // Clear all pointers to destroyed objects in the context.
     FieldContext left;
     left.field = &field;
     left.authenticate = field.fieldContext.authenticate;

@@ -44,14 +44,14 @@ class LegacyUIFieldTouchPanel;
 class UIFade;
 class VRUIManager;
 
-// How long the player has done nothing.
+// The time since the player's last input.
 struct NeglectInfo {
     float neglectElapsedTime = 0; // seconds
     std::int32_t neglectCount = 0;
 };
 
-// What the field makes once its files have loaded, in the order in which it needs each other. It enters itself into the
-// field and its context, and takes that back when it goes.
+// The components that the field creates once its files have loaded, in the order of their dependencies. Registers
+// itself with the field and its context, and removes itself from them when destroyed.
 struct FieldWorld {
     FieldWorld(FieldMain& newField, const FieldServices& services, const ServerDestination& server);
     ~FieldWorld();
@@ -98,10 +98,10 @@ struct FieldWorld {
     MapContents mapContents;
     MapMusic music;
     WarpMenuResult warpMenuResult;
-    FieldAlert warpAlert; // tells that the journey in warpMenuResult is done
+    FieldAlert warpAlert; // confirms that the warp in warpMenuResult has completed
     NeglectInfo neglectInfo;
-    static constexpr float PeaceTime = 3; // seconds between two questions of others
-    float undisturbedTime = 0;            // seconds that are left of PeaceTime
+    static constexpr float PeaceTime = 3; // minimum seconds between two invitations of other players
+    float undisturbedTime = 0;            // remaining seconds of PeaceTime
 
     std::shared_ptr<UIFade> fade;
     std::unique_ptr<VRUIManager> vrUIManager;

@@ -63,7 +63,7 @@ void LostConnection::ShowReconnectAlert() {
 }
 
 void LostConnection::Update(FieldState state) {
-    if (CameraManager::active) // the world goes on behind it
+    if (CameraManager::active) // the world is still updated behind the alert
         _field.UpdateCharacter();
     if (state == FieldState::ErrorAlertMode)
         StateErrorAlertMode();

@@ -16,22 +16,22 @@ enum class FieldState;
 struct FieldServices;
 struct ServerDestination;
 
-// What the field does without the game server. When the connection is lost, an alert counts down to the next try, which
-// its button begins at once. When the server is back, this asks whether the game is in maintenance, and ends the field;
-// the root object begins a new one where the player was. When the server lets nobody in, an alert says why, and the
-// field ends after it.
+// Handles a lost connection to the game server. An alert counts down to the next retry, and its button starts it
+// immediately. Once the server is reachable, this checks for maintenance and ends the field; the root object then
+// starts a new one at the player's position. If the server rejects the player, an alert shows the reason, and the field
+// ends after it.
 class LostConnection {
 public:
     LostConnection(FieldMain& field, const FieldServices& services, const ServerDestination& server);
     ~LostConnection();
 
     void ShowReconnectAlert();
-    // The field ends with `result` once the alert is answered.
+    // The field ends with `result` when the player closes the alert.
     void ShowErrorAlert(FieldExitResult result, const std::string& text);
     void ShowErrorAlertByErrorCode(FieldExitResult result, ErrorCode code);
     void ShowPeerErrorAlert(FieldExitResult result) { ShowErrorAlertByErrorCode(result, GetPeerErrorCode()); }
 
-    void Update(FieldState state); // once a frame, in the states that this has begun
+    void Update(FieldState state); // once a frame, in the states started by this class
 
 private:
     ErrorCode GetPeerErrorCode() const; // of the connection
@@ -46,8 +46,8 @@ private:
     const FieldServices& _services;
     const ServerDestination& _server;
     FieldAlert _alert;
-    FieldExitResult _result{};    // after the error alert
-    float _autoReconnectTime = 0; // seconds until it tries by itself
+    FieldExitResult _result{};    // used after the error alert
+    float _autoReconnectTime = 0; // seconds until the automatic retry
     std::unique_ptr<UrlConnection> _maintenanceCheck;
 };
 

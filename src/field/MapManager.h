@@ -18,54 +18,54 @@ class MasterDatas;
 enum class MapDayNightCycleFlag;
 struct MapData;
 
-// Loads the maps that the player walks on, and those that other scenes show, and draws them as each wants it:
+// Loads the maps for the player and for other scenes, and applies their render settings:
 //
-//     maps.ChangeMap(mapId, 18.5f, masterDatas);
-//     ... // until maps.IsReady()
-//     maps.DestroyMap();
-//     maps.ApplyRenderSetting(configData);
+//   maps.ChangeMap(mapId, 18.5f, masterDatas);
+//   ... // until maps.IsReady()
+//   maps.DestroyMap();
+//   maps.ApplyRenderSetting(configData);
 //
-// Map ids may carry a channel in their high 16 bits. Hours are those of the game's day, from 0 to 24. In the evening
-// and at night some maps have scenes of their own.
+// Map IDs may contain a channel in their upper 16 bits. Hours are in-game hours, from 0 to 24. Some maps have separate
+// scenes for evening and night.
 class MapManager {
 public:
     static void CreateInstance();
     static void DestroyInstance();
     static MapManager& GetInstance() { return *_instance; }
 
-    // Takes the player there. For an unknown map nothing loads, and there is no data.
+    // Moves the player to the map. An unknown map isn't loaded, and `mapData` becomes null.
     void ChangeMap(std::int32_t id, float currentTime, const MasterDatas& masterDatas);
-    // Only shows the map.
+    // Shows the map without moving the player.
     void Load(std::int32_t id, float currentTime, const MasterDatas& masterDatas);
     void Load(std::int32_t id, const MasterDatas& masterDatas) { Load(id, 12, masterDatas); }
     bool IsReady() const;
-    void DestroyMap(); // gives the loaded file back; the scene that came from it stays
+    void DestroyMap(); // unloads the file; the scene created from it remains
     void Destroy();
 
     void ApplyRenderSetting(const ConfigData& configData);
-    engine::Light* GetLight() const { return settings ? settings->lightObject.Get() : nullptr; } // the map's sun
-    // Whether the sun throws shadows. It shines in any case, since maps have no other light of their own.
+    engine::Light* GetLight() const { return settings ? settings->lightObject.Get() : nullptr; } // the sun
+    // Whether the sun casts shadows. Its light is always on, since maps have no other light source.
     void SetLightEnabled(bool enabled);
 
-    // The time of day that the map's scene shows, however long the player stays.
+    // The time of day for which the map was loaded. It doesn't change while the player stays.
     MapDayNightCycleFlag GetTimeOfDay() const { return _timeOfDay; }
 
-    // The effects of a step on the ground. Null until they are loaded.
+    // Creates the effects of a footstep. Null until they are loaded.
     IEffect* CreateFootEffect() const { return CreateEffect(_footEffectResource.get()); }
     IEffect* CreateFootPrintEffect() const { return CreateEffect(_footPrintEffectResource.get()); }
 
-    // Numbers that the map's scripts remember until the player leaves it. There are eight; others read as 0.
+    // Variables of the map's scripts, kept until the player leaves the map. There are eight; others read as 0.
     void SetTmpWork(std::int32_t index, std::int32_t value);
     std::int32_t GetTmpWork(std::int32_t index) const;
 
     static std::string ToDayNightCycleMapName(const MapData& map, float currentTime);
 
-    std::int32_t mapId = 0;           // 0 when the player is on none
-    const MapData* mapData = nullptr; // null on none and on an unknown one
+    std::int32_t mapId = 0;           // 0 if the player is on no map
+    const MapData* mapData = nullptr; // null if there is no map, or an unknown one
     engine::Ref<MapRenderSetting> settings;
     MultiCameraPostEffectLayer postEffectLayer;
-    std::int32_t footAmbientId = 0;    // the sound of steps
-    bool hasActionEventNotify = false; // other players' characters need the motions of the map's actions
+    std::int32_t footAmbientId = 0;    // footstep sound
+    bool hasActionEventNotify = false; // the animations of the map's actions are needed for other players' characters
 
 private:
     void Reset();

@@ -33,7 +33,7 @@ void MapRenderSetting::OnWake() {
     engine::Transform* scene = &GetTransform();
     while (scene->GetParent())
         scene = scene->GetParent();
-    scene->GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Map); // which the cameras show
+    scene->GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Map); // which the cameras render
 }
 
 void MapRenderSetting::OnCloned(const engine::CloneMap& map) {

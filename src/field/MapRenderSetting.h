@@ -7,7 +7,7 @@
 
 namespace game {
 
-// How a map wants to be drawn. Each map's scene has one, which tells the map manager when it comes in.
+// The render settings of a map. Each map's scene contains one, which registers with the map manager when loaded.
 class MapRenderSetting : public engine::Component {
 public:
     struct BloomParam {
@@ -20,7 +20,7 @@ public:
 
     static void AddToTemplates();
 
-    std::shared_ptr<const engine::LightProbes> lightProbes; // null to leave the scene's
+    std::shared_ptr<const engine::LightProbes> lightProbes; // null to keep those of the scene
     BloomParam bloomParam;
     engine::Ref<engine::SceneObject> meshObject, commonObject, colliderObject;
     engine::Ref<engine::Light> lightObject; // the sun

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Whether the player waits to be brought together with others. There may be several reasons at a time; the type is that
-// of the first.
+// Tracks whether the player is waiting in matchmaking. There may be several requests at a time; the type is that of the
+// first one.
 class MatchingInfo {
 public:
     void MatchingStart(MatchingType type) {
@@ -15,7 +15,7 @@ public:
             _matchingType = type;
         ++_matchingRefCount;
     }
-    void MatchingAbort() { // the server may tell of more ends than beginnings
+    void MatchingAbort() { // the server may send more ends than starts
         if (IsMatching())
             --_matchingRefCount;
     }

@@ -156,7 +156,7 @@ void NavigateInfo::ShowTrigger(std::int32_t triggerId, QuestOutsideOption type) 
         ShowIcon(trigger->position, type);
 }
 
-// The way out to the next map on the way there.
+// Marks the exit to the next map on the route.
 void NavigateInfo::ShowWayTo(std::int32_t mapId, QuestOutsideOption type) {
     const std::vector<std::int32_t> route =
         _services->routeTableManager.GetRoute(MapManager::GetInstance().mapId, mapId);

@@ -16,25 +16,25 @@ struct FieldContext;
 struct QuestProgressData;
 enum class QuestOutsideOption;
 
-// How the quest was chosen.
+// How the quest became the destination.
 enum class NavigateQuestState {
     Auto = 0,
-    Offer = 1, // by a script, once it was taken
+    Offer = 1, // accepted in a script
     NoOffer = 2,
 };
 
-// The marks on the mini map that show where to go.
+// The destination icons on the mini map.
 class AnnounceIcons {
 public:
     virtual ~AnnounceIcons() = default;
-    virtual void SetAnnounceIconSize(std::int32_t count) = 0; // replaces all marks by so many hidden ones
+    virtual void SetAnnounceIconSize(std::int32_t count) = 0; // replaces all icons by `count` hidden ones
     virtual void SetAnnounceIconByCharacterId(std::int32_t index, std::int32_t characterId,
                                               QuestOutsideOption type) = 0;
     virtual void SetAnnounceIconToPosition(std::int32_t index, float x, float z, QuestOutsideOption type) = 0;
 };
 
-// Where the player wants to go: to the next step of a quest, or to a map. It has the partner lead the way, and marks
-// the goal, or the way out that leads to it. The goal stays while the guidance is suspended.
+// The player's navigation target: the next step of a quest, or a map. The partner leads the way, and icons mark the
+// target or the exit towards it. The target is kept while navigation is suspended.
 class NavigateInfo {
 public:
     struct Services {
@@ -45,14 +45,14 @@ public:
         RouteTableManager& routeTableManager;
         AnnounceIcons& icons;
     };
-    // Before Init, goals are only remembered.
+    // Before this call, targets are only stored.
     void Init(const Services& services) { _services.emplace(services); }
 
-    // A goal from an earlier field.
+    // Restores a target from an earlier field.
     void SetNavigate(std::int32_t questId, std::int32_t questState, std::int32_t mapId);
     void SetNavigateByQuestId(std::int32_t questId, NavigateQuestState questState = NavigateQuestState::Auto);
     void StartNavigateByQuestId(std::int32_t questId);
-    void ClearNavigateByQuestId(std::int32_t questId); // if that is the goal
+    void ClearNavigateByQuestId(std::int32_t questId); // does nothing for other targets
     void SetNavigateByMapId(std::int32_t mapId);
     void StartNavigateByMapId(std::int32_t mapId);
     void ClearNavigateByMapId(std::int32_t mapId);
@@ -64,7 +64,7 @@ public:
     void StartNavigate();
     void ResumeNavigate() { StartNavigate(); }
     void SuspendNavigate();
-    void CreateAnnounceIcon(); // anew, on each map
+    void CreateAnnounceIcon(); // call again on each map
 
 private:
     const QuestProgressData* GetQuestGoal() const; // null for none

@@ -15,7 +15,7 @@
 
 namespace game {
 
-// The partner counts first, since the player's numbers depend on the partner's.
+// Calculate the partner first, since the player's parameters depend on the partner's.
 void RenewOwnCharacters(const FieldContext& context) {
     for (const CharacterData& own : std::views::reverse(context.saveData->characterDatas)) {
         if (!own.status)

@@ -8,14 +8,14 @@ class Character;
 struct CharacterData;
 struct FieldContext;
 
-// Works out what both of the player's characters can do, after a change of what they wear or of what it's good for.
+// Recalculates the parameters of the player's two characters, after their equipment or its effects have changed.
 void RenewOwnCharacters(const FieldContext& context);
 
-// Takes off the weapon that a character holds in the hand for a shield, and tells the server. Returns how many changes
-// that has to answer.
+// Unequips the off-hand weapon, to free the hand for a shield, and notifies the server. Returns the number of responses
+// to expect.
 std::int32_t UnequipDualWeapon(const FieldContext& context, const CharacterData& owner);
 
-// Keeps the share of its hit points that the character has left, as the server does.
+// Sets the maximum, and keeps the current fraction of hit points, like the server.
 void SetGreatestHitPoint(Character& character, std::int32_t most);
 
 } // namespace game

@@ -8,13 +8,13 @@ namespace game {
 class FieldMain;
 struct FieldContext;
 
-// What the partner says in the field: shows its words where the player is now, and has it answer to a touch.
+// Shows the partner's comments in the field, and its reactions to touches.
 class PartnerTalks final : public PartnerTalkField {
 public:
     explicit PartnerTalks(FieldMain& field);
 
-    void UpdatePartnerTalk();                      // once a frame, while the partner is there
-    void OnPointerClick(engine::Vector2 position); // a tap on the world, which nobody else has taken
+    void UpdatePartnerTalk();                      // once a frame while the partner is present
+    void OnPointerClick(engine::Vector2 position); // a tap on the world that nothing else has handled
     void PlayTalk(const std::shared_ptr<Character>& partner, const PartnerTalk& talk,
                   std::function<void()> closeCallback) override;
 
@@ -30,7 +30,7 @@ private:
 
     FieldMain& _field;
     const FieldContext& _context;
-    float _partnerTalkTime = 0, _partnerTouchTime = 0; // seconds until the partner talks and answers again
+    float _partnerTalkTime = 0, _partnerTouchTime = 0; // seconds until the next comment or reaction
 };
 
 } // namespace game

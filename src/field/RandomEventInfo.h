@@ -12,15 +12,15 @@ class RandomEventField;
 struct EnemyData;
 struct RandomEventData;
 
-// A small hunt that is offered by chance to a player who enters a map: to defeat some enemies of a kind. It ends when
-// the player leaves the map.
+// Random events: a small hunt for a number of enemies of one kind, offered by chance to a player who enters a map. It
+// ends when the player leaves the map.
 class RandomEventInfo {
 public:
     RandomEventInfo(RandomEventField& field, const FieldContext& context, PartnerAction& partnerAction);
 
-    void SetMapEnter(); // ends the event that runs
-    // Both answer whether the field has gone on to something else: as walking starts, and after each battle and each
-    // scene that this has begun.
+    void SetMapEnter(); // ends the current event
+    // Call these when walking starts, and after each battle or scene started by this class. They return whether the
+    // field has changed its state.
     bool UpdateRandomEventForWalkStart();
     bool UpdateRandomEventForBattleResult(std::span<const std::int32_t> defeatedEnemyIds);
     bool IsOffer() const { return _offer; }
@@ -37,8 +37,8 @@ private:
     RandomEventField& _field;
     const FieldContext& _context;
     PartnerAction& _partnerAction;
-    std::int64_t _syncTick;                                                // when the last event was drawn, in ticks
-    std::int32_t _syncInterval = std::numeric_limits<std::int32_t>::max(); // minutes until the next may be
+    std::int64_t _syncTick;                                                // when the last event was drawn
+    std::int32_t _syncInterval = std::numeric_limits<std::int32_t>::max(); // minimum minutes between events
     const RandomEventData* _eventData = nullptr;
     Sequence _sequence = Sequence::Run;
     bool _offer = false, _mapEnter = false;

@@ -18,7 +18,7 @@ struct FieldContext;
 
 enum class ScreenshotType : std::int32_t { Default = 0, CameraMan = 1 };
 
-// Takes one picture of the field into the player's album, with a flash, and says in the chat log how it went.
+// Saves a screenshot of the field to the player's album, with a camera flash, and logs the result in the chat.
 class ScreenshotMain final : public IScene {
 public:
     static constexpr float flashTime = 0.4f; // seconds
@@ -56,9 +56,9 @@ private:
     FieldMain* _field = nullptr;
     const FieldContext* _fieldContext = nullptr;
     const LegacyUICreator* _uiCreator = nullptr;
-    std::shared_ptr<UIPopupWindow> _alert; // says that pictures may not be saved
+    std::shared_ptr<UIPopupWindow> _alert; // reports a missing storage permission
     std::unique_ptr<LegacyUIRawImage> _flashImage;
-    LegacyUIFade* _cameraFlash = nullptr; // on _flashImage
+    LegacyUIFade* _cameraFlash = nullptr; // uses _flashImage
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
 };
 

@@ -8,16 +8,16 @@ class SaveData;
 enum class CharacterCreateType;
 struct QuestData;
 
-// Asks the player once for a rating in the store, at a good moment.
+// Asks the player once for a rating in the app store, at a good moment.
 class StoreReviewInfo {
 public:
-    // The good moments: a job quest, the reward for a whole panel but the first, and from the second visit to the
-    // beauty salon on.
+    // These moments are: a completed job quest, the reward for a whole mission panel except the first, and a visit to
+    // the beauty salon from the second on.
     void SetQuestClear(const QuestData& quest);
     void SetPanelMissionCompleteReward(std::int32_t panelId);
     void SetChangeLook(CharacterCreateType type, SaveData& saveData);
 
-    void Update(SaveData& saveData); // once a frame, while nothing else is on the screen
+    void Update(SaveData& saveData); // once a frame while no menu or popup is open
 
 private:
     bool _isDue = false;

@@ -14,8 +14,8 @@ class LegacyUICreator;
 class LegacyUIRawImage;
 class SaveData;
 
-// The first thing that a player sees: the logos of the company, and of the software that draws the effects. Meanwhile
-// the screen turns to the orientation that the player has set.
+// The first scene: shows the logos of the company and of the effects software. Meanwhile, the screen rotates to the
+// player's preferred orientation.
 class LogoMain : public IScene {
 public:
     enum class StateId : std::int32_t { Null = 0, Load = 1, Init = 2, Update = 3, Release = 4 };
@@ -46,7 +46,7 @@ private:
     StateId _state = StateId::Null;
     std::unique_ptr<LegacyUIRawImage> _bishamonLogo, _companyLogo;
     std::int32_t _step = Hidden;
-    float _elapsed = 0; // in the step
+    float _elapsed = 0; // in the current step
     LegacyUICanvasAutorotation* _canvasOrientation = nullptr;
     SaveData* _saveData = nullptr;
     const LegacyUICreator* _uiCreator = nullptr;

@@ -9,8 +9,8 @@
 namespace game {
 namespace {
 
-// A configuration in a newer format, which only a newer game understands. It counts as empty here, and the title takes
-// that for maintenance.
+// Returns whether the configuration has a newer format that this client can't read. It is treated as empty, which the
+// title screen handles as maintenance.
 bool IsOfOtherVersion(std::span<const std::uint8_t> configuration) {
     return configuration.size() >= 8 && configuration[4] > 1 && !configuration[5] && !configuration[6] &&
            !configuration[7];

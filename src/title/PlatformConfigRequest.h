@@ -11,15 +11,15 @@ namespace game {
 class MasterPlatformConfigData;
 class UrlConnection;
 
-// Downloads the configuration of a language: servers, versions, addresses.
+// Downloads the configuration for a language: servers, versions, URLs.
 class PlatformConfigRequest {
 public:
     static constexpr std::int32_t RetryForEver = -1;
 
     PlatformConfigRequest();
-    ~PlatformConfigRequest(); // cancels it
+    ~PlatformConfigRequest(); // cancels the request
 
-    // One of the two is called in a later frame.
+    // Calls one of the callbacks in a later frame.
     void Start(Language language, std::int32_t retryCount,
                std::function<void(const MasterPlatformConfigData&)> finished, std::function<void()> failed);
 

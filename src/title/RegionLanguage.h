@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The language of the region that an account belongs to, or the given one where the game isn't served there.
+// Returns the language of the account's region, or `otherwise` if the game isn't available there.
 inline engine::SystemLanguage GetRegionLanguage(std::string_view regionCode, engine::SystemLanguage otherwise) {
     using engine::SystemLanguage;
     return regionCode == "jp"   ? SystemLanguage::Japanese

@@ -138,7 +138,7 @@ void SettingManagerInLoadingMain::InitField() {
     _fade->FadeIn();
 }
 
-// What the next scenes need.
+// Preloads files for the next scenes.
 void SettingManagerInLoadingMain::LoadForLater() {
     UIResource::fieldInit(_services->saveData);
     GlobalData::LoadForField();
@@ -153,7 +153,7 @@ void SettingManagerInLoadingMain::LoadForLater() {
 
 void SettingManagerInLoadingMain::DownloadForLater() {
     const auto download = [count = _downloadAssetCount](const std::string& name) {
-        if (!AssetManager::GetAssetList().contains(name)) // the download would never end
+        if (!AssetManager::GetAssetList().contains(name)) // its download would never finish
             return;
         ++*count;
         AssetManager::DownloadBytes(name, [count](auto&&...) { --*count; });
@@ -176,7 +176,7 @@ void SettingManagerInLoadingMain::UpdateLoadingScreen() const {
         _uiLoadingScreen->setSuspend();
 }
 
-// The wizard
+// Setup wizard
 
 void SettingManagerInLoadingMain::StartWizard() {
     GlobalData::messageResource->Apply();
@@ -197,7 +197,7 @@ void SettingManagerInLoadingMain::StartWizard() {
     };
 }
 
-// Changes between the camera of the field and that of battles, while the screen is dark.
+// Switches between field and battle camera while the screen is faded out.
 void SettingManagerInLoadingMain::UpdateCameraSwitch() {
     using State = ChangeCameraTypeState;
     if (_fade->IsPlaying())

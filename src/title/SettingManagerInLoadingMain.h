@@ -30,8 +30,8 @@ struct SettingSceneServices {
     const LegacyUICreator& uiCreator;
 };
 
-// A new player walks about a glade and goes through the first settings, while what making a character and the field
-// need is loaded behind that.
+// The setup wizard for new players: they walk around in a glade and choose the first settings, while the files for
+// character creation and the field load in the background.
 class SettingManagerInLoadingMain final : public IScene, private UIControllableObserverListner {
 public:
     SettingManagerInLoadingMain();
@@ -81,7 +81,7 @@ private:
     std::unique_ptr<SettingPreview> _preview;
     std::unique_ptr<UILegacySettingWizard> _uiSettingWizard;
     std::shared_ptr<std::int32_t> _downloadAssetCount =
-        std::make_shared<std::int32_t>(0); // downloads without an answer, which may come after the scene
+        std::make_shared<std::int32_t>(0); // outstanding downloads; shared, since they may outlive the scene
     bool _isEndProgress = false;           // everything is loaded
 
     enum class ChangeCameraTypeState { None = 0, FadeOut = 1, FadeIn = 2 };

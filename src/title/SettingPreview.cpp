@@ -30,13 +30,13 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t previewEnemy = 10001; // its look
+constexpr std::int32_t previewEnemy = 10001; // look ID
 constexpr engine::Vector3 previewEnemyPlace{0, 1, 0};
-constexpr std::int32_t previewTop = 1; // what a new player wears
+constexpr std::int32_t previewTop = 1; // the starting outfit
 constexpr std::int32_t previewLayers =
     LayerNumber::MapMask | LayerNumber::EffectMask | LayerNumber::GimmickMask | LayerNumber::CharaMask;
 
-// The player moves the character; nobody leads it anywhere.
+// Moves the character by the player's input only.
 class SettingManagerInLoadingInput final : public MoveDecisionBase {
 public:
     SettingManagerInLoadingInput(Character& character, CharacterInput& characterInput)
@@ -56,9 +56,9 @@ private:
     CharacterInput& _characterInput;
 };
 
-// A place on the ground, `z` units in front of the middle.
+// Returns a position on the ground, `z` units in front of the centre.
 engine::Vector3 GetPlace(float z) {
-    constexpr float above = 2; // the path
+    constexpr float above = 2; // the start height, above the path
     return {0, CharacterMoveCalculator::GetGroundedY({0, above, z}), z};
 }
 
@@ -160,7 +160,7 @@ void SettingPreview::SetCameraType(CameraType type) {
     camera.SetOffsetLookAt({0, 0.5f, 0});
 }
 
-// They face each other across the middle.
+// Places the characters at opposite sides of the centre, facing each other.
 void SettingPreview::SetBattleCharacters() const {
     _player->SetPosition(GetPlace(3));
     _player->SetRotation(engine::Quaternion::Euler({0, 180, 0}));

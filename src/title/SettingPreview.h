@@ -15,8 +15,8 @@ class LegacyUICanvasAutorotation;
 class LegacyUIFieldTouchPanel;
 class MapManager;
 
-// While the player tries out the settings for controls and cameras, this shows a character to walk about with, and an
-// enemy, to see how battles look. The map belongs to the scene.
+// Previews the control and camera settings, with a character to walk around with, and an enemy for the battle camera.
+// The scene owns the map.
 class SettingPreview {
 public:
     enum class CameraType { Field = 0, Battle = 1 };

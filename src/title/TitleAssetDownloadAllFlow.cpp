@@ -57,7 +57,7 @@ void TitleAssetDownloadAllFlow::DownloadManifest() {
 void TitleAssetDownloadAllFlow::Update() {
     switch (_state) {
         case StateId::Null:
-        case StateId::LoadConfig: // the request calls back when the configuration is there
+        case StateId::LoadConfig: // the request's callback continues from here
             return;
         case StateId::LoadResourceGroup:
             if (_downloadManifest && AssetManager::IsReady()) {
@@ -112,7 +112,7 @@ std::vector<std::string> TitleAssetDownloadAllFlow::CreateExcludeAssetList(Langu
     std::vector<std::string> result;
     for (const Language each :
          {Language::Japanese, Language::English, Language::Korean, Language::ChineseTraditional}) {
-        if (each == language) // banners and icons come when they are seen
+        if (each == language) // banners and icons are loaded on demand
             for (const char* const name : {"004_shop", "009_attentionbana_", "009_bana", "009_itemicon_"})
                 result.push_back(SaveData::GetLanguagePath("ui/", name, each));
         else

@@ -18,8 +18,8 @@ class SaveData;
 class TitleUI;
 enum class Language;
 
-// Downloads everything that the game may need in the player's language, so that it need not do so later. It asks first,
-// and can be cancelled; what has come by then stays.
+// Downloads all files that the client may need in the player's language in advance. It asks the player first, and can
+// be cancelled; files that have arrived by then are kept.
 class TitleAssetDownloadAllFlow {
 public:
     enum class StateId : std::int32_t {
@@ -41,7 +41,7 @@ public:
     void Update();
     bool IsFinished() const { return _state == StateId::Null; }
 
-    // The beginnings of the names of assets that aren't needed, or are better left for later.
+    // Returns name prefixes of assets that aren't needed, or should be loaded on demand.
     static std::vector<std::string> CreateExcludeAssetList(Language language, bool voiceDownload);
 
 private:
@@ -61,10 +61,10 @@ private:
     GameConfigData& _gameConfigData;
     TitleUI& _menuUI;
     PlatformConfigRequest _request;
-    bool _downloadManifest = false; // the list of assets is complete
+    bool _downloadManifest = false; // the asset manifest is complete
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     std::unique_ptr<DownloadAllAssetList> _downloadAllAssetList;
-    std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext; // uses the list
+    std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext; // refers to the manifest
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ std::string FormatAgreementTime(const DateTime& utc) {
     return text;
 }
 
-// What the reply leaves out is false, empty or 0.
+// For fields missing from the reply, these return false, an empty string or 0.
 bool GetReplyBool(const JsonObject* reply, std::string_view key) {
     bool value = false;
     return reply && JsonExtension::TryGetBool(*reply, key, value) && value;
@@ -76,7 +76,7 @@ engine::HttpForm& TitleBootFlow::Ask(StateId state, eWebAPIName name) {
     return question.connection->GetHttpBody();
 }
 
-// Handles all answers that it can handle by now.
+// Processes all replies that have arrived, in the order of the states.
 void TitleBootFlow::GoOn() {
     while (!IsFinished()) {
         const Question& question = _questions[_state];
@@ -89,7 +89,7 @@ void TitleBootFlow::GoOn() {
             return;
         }
     }
-    _questions.clear(); // nobody needs the rest
+    _questions.clear(); // the remaining replies aren't needed
 }
 
 TitleBootFlow::StateId TitleBootFlow::Take(const JsonObject* reply) {
@@ -98,7 +98,7 @@ TitleBootFlow::StateId TitleBootFlow::Take(const JsonObject* reply) {
             if (!GetReplyBool(reply, "is_under_review") || GetReplyText(reply, "review_version") != _appVersion)
                 return StateId::CheckGameMaintenance;
             Ask(StateId::RegisterReviewUser, eWebAPIName::registerReviewUser).AddField("review_version", _appVersion);
-            return StateId::RegisterReviewUser; // the store's reviewers get in whatever the rest says
+            return StateId::RegisterReviewUser; // reviewers of the app store skip all other checks
         case StateId::CheckGameMaintenance:
             _gameMaintenance = !reply || GetReplyBool(reply, "is_game_maintenance");
             _gameMaintenanceContent = GetReplyText(reply, "content");
@@ -110,7 +110,7 @@ TitleBootFlow::StateId TitleBootFlow::Take(const JsonObject* reply) {
             form.AddField("country_code", _gameConfigData->GetWebShopLanguage());
             form.AddField("version_number", std::to_string(GetReplyInt(reply, "version_number")));
             form.AddField("agreement_dt", FormatAgreementTime(_authenticate->GetDate()));
-            return StateId::AgreementTerms; // the player has agreed at the title
+            return StateId::AgreementTerms; // the player has agreed on the title screen
         }
         case StateId::AgreementTerms:
             return StateId::CheckOpenBrowser;

@@ -20,9 +20,9 @@ class ServerTime;
 class UrlConnection;
 enum class eWebAPIName;
 
-// What the web site has to say once the player is signed in, before the game may go on: about maintenance, a ban, new
-// terms, and the time. It sends all questions at once, and then handles the answers in the order of its states. Callers
-// wait until it has finished, and then ask for the result.
+// Checks with the web site after the player has signed in: maintenance, ban, new terms, and current time. It sends all
+// requests concurrently, and handles the responses in the order of its states. The caller must wait until it has
+// finished before reading the results.
 class TitleBootFlow {
 public:
     enum class StateId : std::int32_t {
@@ -44,27 +44,27 @@ public:
     bool IsFinished() const { return _state == StateId::Null; }
 
     bool IsNetworkError() const { return _networkError; }
-    bool IsBanRefundError() const { return _banRefundError; } // banned, as the money was paid back
+    bool IsBanRefundError() const { return _banRefundError; } // banned because of a refund
     bool IsGameMaintenance() const { return _gameMaintenance; }
     const std::string& GetGameMaintenanceContent() const { return _gameMaintenanceContent; } // may be empty
 
 private:
     struct Question {
         std::unique_ptr<UrlConnection> connection;
-        std::optional<JsonValue> reply; // may be no JSON object
+        std::optional<JsonValue> reply; // may be something other than a JSON object
         bool hasFailed = false;
     };
 
-    engine::HttpForm& Ask(StateId state, eWebAPIName name); // returns the form that it sends, where fields can be added
+    engine::HttpForm& Ask(StateId state, eWebAPIName name); // returns the request's form, to which fields can be added
     void GoOn();
-    StateId Take(const JsonObject* reply); // handles the reply for the current state; returns the next one
+    StateId Take(const JsonObject* reply); // handles the reply for the current state, and returns the next state
 
     StateId _state = StateId::Null;
     const GameConfigData* _gameConfigData = nullptr;
     ServerTime* _serverTime = nullptr;
     const Authenticate* _authenticate = nullptr;
     std::string _appVersion;
-    std::map<StateId, Question> _questions; // for each state, the question whose answer it needs
+    std::map<StateId, Question> _questions; // the request whose response each state needs
     bool _gameMaintenance = false;
     std::string _gameMaintenanceContent;
     bool _networkError = false;

@@ -15,8 +15,8 @@ class SaveData;
 class TitleLogin;
 class TitleUI;
 
-// Opens the form for messages to the operator, in the language of the player's region. The player has to sign in for
-// it. If something fails after that, the browser opens the public page instead.
+// Opens the support contact form in the language of the player's region. The player must sign in first. If a later step
+// fails, the browser opens the public page instead.
 class TitleContact {
 public:
     enum class StateId : std::int32_t {

@@ -35,7 +35,7 @@ void TitleLoadFlow::WaitForManifest() {
     if (!AssetManager::GetBrokenAsset().empty() && !AssetManager::GetAssetList().empty()) {
         _manifestRequest->Cancel();
         AssetManager::SetBrokenAsset("");
-        _downloadManifest = true; // for the title, the old list is enough
+        _downloadManifest = true; // for the title screen, the old manifest is sufficient
     }
     if (_downloadManifest && AssetManager::IsReady())
         SetState(StateId::Null);
@@ -86,7 +86,7 @@ void TitleLoadFlow::TakeConfig(const MasterPlatformConfigData& config) {
     if (_saveData->language != Language::Japanese) {
         settings.SetDefaultSoftwareKeyboardEnabled(true);
         settings.SetDefaultVoiceDownload(false);
-        // Also changes the settings of players who haven't saved any yet.
+        // Also apply this to players who haven't saved any settings yet.
         if (!_saveData->configDataLoaded) {
             settings.SetSoftwareKeyboardEnabled(true);
             settings.SetVoiceDownload(false);

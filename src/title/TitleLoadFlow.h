@@ -15,8 +15,9 @@ class GameConfigData;
 class IAssetRequestAsync;
 class SaveData;
 
-// What comes before the title: if the phone or the player has another language than the game, it loads that language's
-// configuration and list of assets. It tries until it has them, but an older list is enough.
+// Runs before the title screen: if the language of the phone or the settings differs from the client's, it loads the
+// configuration and asset manifest for that language. It retries until it succeeds, but an older manifest is
+// sufficient.
 class TitleLoadFlow {
 public:
     enum class StateId : std::int32_t { Null = 0, CheckLanguage = 1, LoadConfig = 2, LoadResourceGroup = 3 };
@@ -32,14 +33,14 @@ private:
     void CheckLanguage();
     void StartLoadConfig(engine::SystemLanguage language);
     void TakeConfig(const MasterPlatformConfigData& config);
-    engine::SystemLanguage GetWantedLanguage() const; // by the settings, else the phone's
+    engine::SystemLanguage GetWantedLanguage() const; // from the settings, or else the phone's
 
     StateId _state = StateId::Null;
     GameConfigData* _gameConfigData = nullptr;
     SaveData* _saveData = nullptr;
     PlatformConfigRequest _request;
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
-    bool _downloadManifest = false; // the list of assets is complete
+    bool _downloadManifest = false; // the asset manifest is complete
 };
 
 } // namespace game

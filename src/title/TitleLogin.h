@@ -10,7 +10,7 @@ class SaveData;
 class TitleTerms;
 class TitleUI;
 
-// Signs the player in, and shows meanwhile that the game is busy.
+// Signs the player in, while showing a busy indicator.
 class TitleLogin {
 public:
     TitleLogin(TitleTerms& terms, Authenticate& authenticate, const SaveData& saveData,
@@ -22,8 +22,8 @@ public:
           _menuUI(menuUI) {}
 
     void Start();
-    void StartWithTerms();        // the player has to have agreed to any version of the terms
-    std::optional<bool> Update(); // empty while it runs; then whether it succeeded
+    void StartWithTerms();        // the player must have agreed to some version of the terms
+    std::optional<bool> Update(); // no value while running; then whether it succeeded
 
 private:
     TitleTerms& _terms;

@@ -103,7 +103,7 @@ void TitleMain::Update() {
         _titleUI->UpdateTitleTouchAnimation();
     switch (_state) {
         case StateId::Null:
-        case StateId::LoadConfig: // the request calls back when the configuration is there
+        case StateId::LoadConfig: // the request's callback continues from here
             return;
         case StateId::Load:
             _loadFlow->Update();
@@ -152,7 +152,7 @@ void TitleMain::Update() {
         case StateId::LoadResourceGroup:
             if (_downloadManifest && AssetManager::IsReady()) {
                 SetState(StateId::LoadGlobalDataForTitle);
-            } else if (!AssetManager::GetBrokenAsset().empty()) { // the title works without the list
+            } else if (!AssetManager::GetBrokenAsset().empty()) { // the title screen works without the manifest
                 _manifestRequest->Cancel();
                 AssetManager::SetBrokenAsset("");
                 Fail(CommonMsgNo::TITLE_MSG_ALERT_COMMUNI_ERROR);
@@ -169,7 +169,7 @@ void TitleMain::Update() {
     }
 }
 
-// "Downloading" and up to three full stops, once it has taken a second.
+// Shows "Downloading" and up to three dots, if it takes more than a second.
 void TitleMain::UpdateDownloadText() {
     _downloadingTime += engine::Time::GetDelta();
     if (_downloadingTime > 1)
@@ -205,7 +205,7 @@ void TitleMain::Init() {
     SetState(StateId::Normal);
 }
 
-// Failures
+// Errors
 
 void TitleMain::Fail(std::int32_t messageNumber) { Fail(_services->commonMessage.GetMessage(messageNumber)); }
 
@@ -226,7 +226,7 @@ void TitleMain::UpdateAlert() {
         Hardware::OpenUrl(_services->gameConfigData.GetStoreUrl());
 }
 
-// From the touch to the end
+// Starting the game
 
 void TitleMain::TakeConfig(const MasterPlatformConfigData& config) {
     std::string latest, reviewed;
@@ -262,7 +262,7 @@ void TitleMain::UpdateBootFlow() {
     text.empty() ? Fail(CommonMsgNo::TITLE_MSG_ALERT_MAINTENANCE) : Fail(text);
 }
 
-// The account may belong to another region, whose servers have other addresses. Then it begins again with those.
+// The account may belong to another region with other server addresses. In that case, restart with those.
 void TitleMain::UpdateGetShopService() {
     if (_getUserServiceidTask->IsRunning())
         return;

@@ -28,7 +28,7 @@ class TitleStateNormal;
 class TitleTerms;
 class TitleUI;
 
-// What the title is given by the root object, which owns all of it.
+// Dependencies of the title screen, all owned by the root object.
 struct TitleServices {
     LegacyUICanvasAutorotation& canvasOrientation;
     ServerTime& serverTime;
@@ -40,9 +40,9 @@ struct TitleServices {
     const LegacyUICreator& uiCreator;
 };
 
-// The title screen. When the player begins, several steps have to succeed: the configuration, the terms, the account,
-// the questions to the web site, the list of assets, and the data that the next scenes share. If one fails, it shows a
-// message and goes back to the title. Once this has finished, the player is signed in, and the game may connect.
+// The title screen. Starting the game takes several steps: configuration, terms, account, checks with the web site,
+// asset manifest, and shared data for the next scenes. If one fails, it shows a message and returns to the title. When
+// this scene has finished, the player is signed in, and the client may connect.
 class TitleMain : public IScene {
 public:
     enum class StateId : std::int32_t {
@@ -101,12 +101,12 @@ private:
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
     PlatformConfigRequest _request;
     std::unique_ptr<LegacyWebAPIGetUserServiceidTask> _getUserServiceidTask;
-    bool _disableInfo = false;      // the player disagreed with the terms
-    bool _downloadManifest = false; // the list of assets is complete
+    bool _disableInfo = false;      // the player rejected the terms
+    bool _downloadManifest = false; // the asset manifest is complete
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
-    float _downloadingTime = 0;       // seconds, before the title shows
+    float _downloadingTime = 0;       // seconds, before the title appears
     bool _loadedShopService = false;  // the account's region was looked up
-    bool _changedShopService = false; // the language may be another: the shared data has to come anew
+    bool _changedShopService = false; // the language may have changed: reload the shared data
 };
 
 } // namespace game

@@ -9,7 +9,7 @@ namespace game {
 class Authenticate;
 class TitleLogin;
 
-// Opens the account service's own menu, where the player moves the account to another device.
+// Opens the account service's menu for transferring the account to another device.
 class TitleMigration {
 public:
     enum class StateId : std::int32_t { Null = 0, WaitAuthMigrationLogin = 4, WaitAuthMigrationMenu = 5 };

@@ -7,7 +7,7 @@ namespace game {
 class SaveData;
 class TitleUI;
 
-// Shows the opening movie while nobody plays. A touch ends it.
+// Plays the opening movie while the player is idle. A touch ends it.
 class TitleStateDemo {
 public:
     enum class Step : std::int32_t { None = 0, StartDemo = 1, PrepareMovie = 2, PlayingMovie = 3, Finish = 8 };
@@ -21,8 +21,8 @@ public:
     void Exit();
     bool IsFinished() const { return _step == Step::None; }
 
-    void StartDemo(); // hides the title
-    void StopDemo();  // shows it
+    void StartDemo(); // hides the title screen
+    void StopDemo();  // shows the title screen
 
 private:
     void LoadMovie();

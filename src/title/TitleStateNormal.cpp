@@ -57,7 +57,7 @@ void TitleStateNormal::Enter(bool disagreed) {
 }
 
 void TitleStateNormal::Execute() {
-    // Updates something that runs by itself. When that has finished, the title goes back to the menu, or to the start.
+    // Updates a sub-flow. When it has finished, returns to the menu, or to the initial state.
     const auto run = [this](auto& flow, bool toMenu) {
         flow.Update();
         if (flow.IsFinished())
@@ -129,7 +129,7 @@ void TitleStateNormal::UpdateTitleTouch() {
         _menuUI.ShowConfirm("", GetText(CommonNo::TITLE_MSG_ALERT_APPLICATION_EXIT_CONTENT),
                             GetText(CommonNo::COMMON_MSG_ALERT_NO),
                             GetText(CommonNo::COMMON_MSG_ALERT_APPLICATION_EXIT));
-    } else if (_saveData.language == Language::Japanese) { // the demo is in Japanese
+    } else if (_saveData.language == Language::Japanese) { // the demo is only available in Japanese
         _notBeenOperatedTime += engine::Time::GetDelta();
         _transitionDemo = _notBeenOperatedTime >= DemoInterval;
         if (_transitionDemo)
@@ -162,7 +162,7 @@ void TitleStateNormal::UpdateConfirm() {
     BeginTitleTouch();
 }
 
-// The menu
+// Menu
 
 void TitleStateNormal::OpenMenu() {
     if (_uiMenuAlert)

@@ -19,8 +19,8 @@ class TitleMigration;
 class TitleUI;
 class UIPopupWindow;
 
-// The title while it waits for the player, who touches it to begin, or opens its menu. It finishes when the game is to
-// begin, or the demo, after a while in which nobody touched anything.
+// The idle state of the title screen: the player can touch it to start, or open its menu. It finishes when the game
+// starts, or with the demo after a period without input.
 class TitleStateNormal {
 public:
     enum class Step : std::int32_t {
@@ -46,7 +46,7 @@ public:
                      const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI);
     ~TitleStateNormal();
 
-    void Enter(bool disagreed); // `disagreed`: the player hasn't agreed to the terms, and gets a message
+    void Enter(bool disagreed); // `disagreed`: shows a message that the player has rejected the terms
     void Execute();
     bool IsFinished() const { return _step == Step::None; }
     bool IsTransitionDemo() const { return _transitionDemo; }

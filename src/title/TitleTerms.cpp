@@ -64,7 +64,7 @@ void TitleTerms::ShowTermsAlert() {
     const auto setTitle = [&] { _uiTermsAlert->setTitle(text(CommonMsgNo::TITLE_MSG_TERMS_OF_AGREE_CONFRIM_TITLE)); };
     if (_uiTermsAlert) {
         _uiTermsAlert->resume();
-        return setTitle(); // this also shows the title's ornaments again
+        return setTitle(); // also restores the title's ornaments
     }
     _uiTermsAlert = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::TITLE_TERM);
     setTitle();

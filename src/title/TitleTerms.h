@@ -11,7 +11,7 @@ class Message;
 class TitleUI;
 class UIPopupWindow;
 
-// Asks the player to agree to the terms of use, unless that is done. Each flow that needs it starts it anew.
+// Asks the player to accept the terms of use, unless that has been done. Restarted by each flow that needs it.
 class TitleTerms {
 public:
     enum class StateId : std::int32_t {
@@ -26,7 +26,7 @@ public:
     TitleTerms(const Message& commonMessage, ConfigData& config, const GameConfigData& gameConfigData, TitleUI& menuUI);
     ~TitleTerms();
 
-    // In on/off mode, having agreed to any version is enough.
+    // `onOffMode`: having accepted any version is sufficient.
     void Start(std::int32_t requestTermsVersion, bool onOffMode);
     void Update();
     bool IsFinished() const { return _state == StateId::Null; }

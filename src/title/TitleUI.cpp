@@ -202,7 +202,7 @@ void TitleUI::ShowTitle(bool show, bool japanese) {
     for (LegacyUIRawImage* const image : {uiTitleBG.get(), uiTitleIllust.get(), uiTitleLogo.get()})
         image->SetActive(show);
     uiTitleTorvaneAccountShortcut->SetActive(show);
-    uiTitleRecommendGame->SetActive(show && japanese && // there is no page in other languages
+    uiTitleRecommendGame->SetActive(show && japanese && // the page only exists in Japanese
                                     UIResource::getResource(UIResource::TITLE_RECOMMEND_GAME));
     for (UIBase* const element : std::initializer_list<UIBase*>{uiTitleEffect.get(), uiMenu.get()})
         show ? element->resume() : element->setSuspendImmediately();
@@ -241,14 +241,14 @@ void TitleUI::SetLoadingProgress(float total, float item) {
     uiLoadingScreen->setItemProgressBarPercentage(item * 100, false);
 }
 
-// Pages
+// Web pages
 
 UIWebView& TitleUI::OpenWebView(std::string_view title) {
     if (!uiWebView) {
         uiWebView =
             UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIWebView>(UICanvasManager::getCanvas(pageLayer)));
         uiWebView->setOpenCloseAnimation(UIBase::FADE);
-        uiWebView->setJavascriptInterfaceScheme("brightmere://"); // how a page calls the game
+        uiWebView->setJavascriptInterfaceScheme("brightmere://"); // the URL scheme for calls from pages to the client
         uiWebView->setVisible(true);
         uiWebView->setSuspendImmediately();
     }

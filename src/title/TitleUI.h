@@ -25,33 +25,33 @@ class UIWrapButton;
 class UIWrapEffect;
 class UIWrapImage;
 
-// All that is seen at the title, and the popups that its flows share: there is one message and one question at a time.
+// The widgets of the title screen, and the popups shared by its flows: one message and one prompt at a time.
 class TitleUI : public SharedPopups {
 public:
     TitleUI(const Message& commonMessage, const LegacyUICreator& uiCreator);
-    ~TitleUI(); // takes all of it away
+    ~TitleUI(); // destroys all widgets
 
-    void Init();          // once the pictures are loaded; only the text "touch" is visible at first
-    void LocateObjects(); // to be called again when the size of the screen has changed
+    void Init();          // call once the images are loaded; initially, only the text "touch" is visible
+    void LocateObjects(); // call again when the screen size changes
     void UpdateTitleTouchAnimation();
     void SetVersion(std::string_view version);
-    void SetDownloadingText(std::string_view text); // empty hides it
+    void SetDownloadingText(std::string_view text); // hidden if empty
 
-    void ShowTitle(bool show, bool japanese); // hidden while a movie plays
+    void ShowTitle(bool show, bool japanese); // hide it while a movie plays
     void ShowMovieBackground(bool show);
-    void EnableButtons(bool enable); // the buttons with which the player begins
-    void ShowConnecting(bool show);  // that the game waits for a server
+    void EnableButtons(bool enable); // those that start the game
+    void ShowConnecting(bool show);  // busy indicator for server requests
 
     void ShowPage(std::string_view title, const std::string& url);
-    void PostPage(std::string_view title, const std::string& url, const std::string& formData); // signed in
-    bool UpdatePage(); // once a frame while a page is open; returns true when the player has closed it
+    void PostPage(std::string_view title, const std::string& url, const std::string& formData); // for signed-in players
+    bool UpdatePage(); // call once a frame while a page is open; returns true when the player has closed it
 
-    UILoadingScreen& ShowLoadingScreen(); // only its progress bars
+    UILoadingScreen& ShowLoadingScreen(); // progress bars only
     void HideLoadingScreen();
     void SetLoadingProgress(float total, float item); // from 0 to 1
 
     std::shared_ptr<UIFade> fade;
-    std::shared_ptr<UIWrapButton> uiTitleButton; // the whole screen
+    std::shared_ptr<UIWrapButton> uiTitleButton; // covers the whole screen
     std::shared_ptr<UIWrapButton> uiMenuButton;
     std::unique_ptr<LegacyUIRawImageButton> uiTitleTorvaneAccountShortcut, uiTitleRecommendGame;
     std::unique_ptr<LegacyUIMovieRawImage> movieImage;
@@ -68,8 +68,8 @@ private:
     std::unique_ptr<LegacyUIRawImage> uiOPBG, uiTitleBG, uiTitleIllust, uiTitleLogo, uiTitleTouch;
     std::shared_ptr<UIWrapEffect> uiTitleEffect;
     std::shared_ptr<UIWrapImage> uiMenu;
-    std::shared_ptr<UIWebView> uiWebView;             // from the first page on
-    std::shared_ptr<UILoadingScreen> uiLoadingScreen; // once it was needed
+    std::shared_ptr<UIWebView> uiWebView;             // null until the first page opens
+    std::shared_ptr<UILoadingScreen> uiLoadingScreen; // created on first use
     std::unique_ptr<LegacyUIConnectingIcon> connectingIcon;
     engine::Ref<CustomText> uiTextVersion, _rightsNotice, uiDownloadingText;
 };

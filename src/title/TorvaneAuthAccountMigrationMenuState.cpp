@@ -20,7 +20,7 @@ namespace {
 using CommonNo = CommonMsgNo;
 using Method = TorvaneAuthAccountMigrationMenuState::Method;
 
-constexpr std::int32_t helpTag = 5; // methods have their value plus one
+constexpr std::int32_t helpTag = 5; // method buttons have the method's value plus one
 
 bool IsOpen(const std::shared_ptr<UIPopupWindow>& popup) { return popup && !popup->getSuspendFlag(); }
 
@@ -52,13 +52,13 @@ void TorvaneAuthAccountMigrationMenuState::Update() {
 
 void TorvaneAuthAccountMigrationMenuState::Answer(UIPopupWindow& popup, TorvaneAuthDialogCallback& callback) {
     popup.setSuspend();
-    if (const TorvaneAuthDialogCallback call = std::exchange(callback, nullptr)) // it may ask the next question
+    if (const TorvaneAuthDialogCallback call = std::exchange(callback, nullptr)) // it may open the next dialog
         call();
     else if (!_authenticate.IsCloseTorvaneAccountMenu())
         ShowTorvaneAccountMenuInternal();
 }
 
-// The ways to move the account
+// Transfer methods
 
 void TorvaneAuthAccountMigrationMenuState::ShowTorvaneAccountMenuInternal() {
     if (_uiMenuAlert)
@@ -112,7 +112,7 @@ void TorvaneAuthAccountMigrationMenuState::OnMigrationResult(Method method, bool
     _menuUI.ShowAlert("", _commonMessage.GetMessage(failures[static_cast<std::size_t>(method)]));
 }
 
-// What the service wants to know
+// Dialogs of the service
 
 void TorvaneAuthAccountMigrationMenuState::OpenYESNODialog(const std::string& text,
                                                            TorvaneAuthDialogCallback yesCallback,
@@ -130,7 +130,7 @@ void TorvaneAuthAccountMigrationMenuState::OpenOKDialog(const std::string& text,
     _menuUI.ShowAlert("", GetMessageOfService(text));
 }
 
-// The service sends keys, for which the game has its own texts.
+// The service sends message keys, for which the client has its own strings.
 std::string TorvaneAuthAccountMigrationMenuState::GetMessageOfService(const std::string& text) const {
     constexpr struct {
         std::string_view text;

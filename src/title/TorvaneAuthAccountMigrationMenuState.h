@@ -13,8 +13,8 @@ class Authenticate;
 class Message;
 class UIPopupWindow;
 
-// The game's part in moving an account to another device. It shows the questions and messages of the account service,
-// and the methods for moving the account. If the service has a menu of its own, it may never use this.
+// The client's dialogs for transferring an account to another device: prompts and messages of the account service, and
+// the available methods. Unused if the service has its own menu.
 class TorvaneAuthAccountMigrationMenuState final : public ITorvaneAuthDialog {
 public:
     using Method = TorvaneAuthAccountMigrationAuthMethodType;
@@ -23,9 +23,9 @@ public:
         : _authenticate(authenticate), _commonMessage(commonMessage) {}
     ~TorvaneAuthAccountMigrationMenuState() override;
 
-    void ShowTorvaneAccountMenu(); // once the service's menu has opened
-    void Update();                 // once a frame while that is open
-    bool IsActive() const;         // whether the player is being asked something
+    void ShowTorvaneAccountMenu(); // call when the service's menu has opened
+    void Update();                 // once a frame while that menu is open
+    bool IsActive() const;         // whether a dialog is open
 
     void OpenYESNODialog(const std::string& text, TorvaneAuthDialogCallback yesCallback,
                          TorvaneAuthDialogCallback noCallback) override;
@@ -42,8 +42,8 @@ private:
     Authenticate& _authenticate;
     const Message& _commonMessage;
     SharedPopups _menuUI{_commonMessage, true};
-    std::shared_ptr<UIPopupWindow> _uiMenuAlert;                      // offers the methods; null before the first time
-    TorvaneAuthDialogCallback _yesCallback, _noCallback, _okCallback; // each is called once
+    std::shared_ptr<UIPopupWindow> _uiMenuAlert;                      // the list of methods; null before the first use
+    TorvaneAuthDialogCallback _yesCallback, _noCallback, _okCallback; // each is called at most once
 };
 
 } // namespace game

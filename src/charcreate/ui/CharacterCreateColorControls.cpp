@@ -13,8 +13,8 @@
 #include "ui/widgets/list/LegacyUIScrollButtons.h"
 #include "ui/widgets/slider/LegacyUISlider.h"
 
-// Each colour has sliders for its hue, saturation, value and gloss, and a palette to choose from directly. Both always
-// show the colour that the models have.
+// Each colour has sliders for hue, saturation, value and gloss, and a palette of predefined colours. Both always show
+// the models' current colour.
 namespace game {
 namespace {
 
@@ -25,7 +25,7 @@ bool IsSameColor(engine::Color a, engine::Color b) {
     return d.r * d.r + d.g * d.g + d.b * d.b + d.a * d.a < 1e-10f;
 }
 
-// Hue, saturation, value and gloss, from 0 to 1.
+// Returns hue, saturation, value and gloss, from 0 to 1.
 engine::Color GetSliderColor(const LegacyUICharacterCreateSliders& window) {
     float hsv[4] = {};
     for (std::size_t i = 0; i < window.sliders.size(); ++i)
@@ -43,7 +43,7 @@ void SetTrackColors(const LegacyUICharacterCreateSliders& window, std::int32_t r
     track.SetRightBottomColor(right);
 }
 
-// The tracks of saturation and value show what these would make of the colour.
+// The tracks of saturation and value are gradients of the resulting colours.
 void ShowTracks(const LegacyUICharacterCreateSliders& window, engine::Color hsv) {
     const auto dim = [&](engine::Color color) {
         return engine::Color{color.r * hsv.b, color.g * hsv.b, color.b * hsv.b, 1};
@@ -103,7 +103,7 @@ void CharacterCreateControls::SelectSimpleColor(ColorType type, std::int32_t ind
     if (index == GetMenu().simpleColorWindows[type]->GetSelectIndex())
         return;
     SetColor(type, GetSimpleColor(type, index), false);
-    GetMenu().simpleColorWindows[type]->SetSelectIndex(index); // another one may be the same colour
+    GetMenu().simpleColorWindows[type]->SetSelectIndex(index); // another entry may have the same colour
     _main.PlaySE(SoundConstant::SE_UI_SCREEN_OK);
 }
 
@@ -115,7 +115,8 @@ void CharacterCreateControls::SelectSimpleColorFromSliderColor(ColorType type, e
     GetMenu().simpleColorWindows[type]->SetSelectIndex(index < count ? index : -1);
 }
 
-// Marks the look's own colour if the rest of the palette doesn't have it.
+// Selects the entry with the appearance's own colour. The first entry always has it, but is only selected if no other
+// one matches.
 void CharacterCreateControls::StartSelectSimpleColor(ColorType type) {
     const engine::Color color = GetSimpleColor(type, CharacterCreateConstant::SimpleColorRestoreColorIndex);
     auto index = static_cast<std::int32_t>(GetPalette(type).size()) - 1;
@@ -140,13 +141,13 @@ void CharacterCreateControls::RestoreColors(DetailMode mode) {
         restore(ColorType::RightEyeColor);
 }
 
-// ---- eyes of two colours
+// ---- heterochromia
 
 void CharacterCreateControls::OnClickOddEyeEnable() {
     CharacterCreateMenuUI& menu = GetMenu();
     _oddEyeOn = !_oddEyeOn;
     if (!_oddEyeOn) {
-        // Copies the sliders, since the hue of a grey can't be found out from its colour.
+        // Copy the slider values, since the hue of a grey can't be derived from its colour.
         for (std::size_t row = 0; const auto& left : menu.colorWindows[ColorType::LeftEyeColor]->sliders)
             menu.colorWindows[ColorType::RightEyeColor]->sliders[row++]->slider->SetValue(left->slider->GetValue());
         SelectSideOddEye(ColorType::LeftEyeColor);

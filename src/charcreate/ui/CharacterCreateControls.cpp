@@ -31,12 +31,12 @@ void CharacterCreateControls::SetModelGestureEnabled(bool enabled) {
     };
 }
 
-// ---- buttons that all pages share
+// ---- buttons shared by all pages
 
 void CharacterCreateControls::OnClickCursor(std::int32_t index) {
     if (CharacterCreatePage* page = _main.GetPage())
         index == 0 ? page->Left() : page->Right();
-    GetMenu().restoreButton->SetEnabled(false); // until the next page is there
+    GetMenu().restoreButton->SetEnabled(false); // until the next page has opened
 }
 
 void CharacterCreateControls::OnClickExchange() {
@@ -168,7 +168,7 @@ void CharacterCreateControls::ShowPresetChoice(std::int32_t index) {
     }
 }
 
-// If no preset is chosen, the button for others brings back the presets before.
+// If no preset is chosen, the last button restores the previous presets.
 void CharacterCreateControls::SetPreset(std::int32_t index) {
     CharacterCreateMenuUI& menu = GetMenu();
     const bool isChosen = index >= 0 && index < CharacterCreateConstant::PresetMax;
@@ -195,7 +195,7 @@ void CharacterCreateControls::PresetReload() {
     const CharacterCreateStage::Models& models = _main.stage.GetPresetModels();
     CharacterCreatePresetReloadData& history = _main.presetReloadDatas[gender];
     const std::int32_t chosen = GetPreset();
-    if (chosen >= 0 && chosen < CharacterCreateConstant::PresetMax) { // variations of the chosen one
+    if (chosen >= 0 && chosen < CharacterCreateConstant::PresetMax) { // variations of the chosen preset
         const auto chosenIndex = static_cast<std::size_t>(chosen);
         CharacterCreatePresetLog& log = history.GetFirstLog(0);
         const HumanAvatarData look = CreatePresetReloadAvatarData(history, *models[chosenIndex]);
@@ -206,13 +206,13 @@ void CharacterCreateControls::PresetReload() {
         }
         log.selectedIndex = chosen;
         history.Push();
-    } else if (history.IsEmpty()) { // random ones
+    } else if (history.IsEmpty()) { // random presets
         PresetReloadForRandom(*models[0]);
         for (std::size_t i = 1; i < models.size(); ++i)
             if (const HumanAvatarData* look = _main.presetData.GetRandomPreset(gender))
                 CharacterCreateUtil::ApplyAvatarData(*models[i], *look);
         history.IncRandom();
-    } else { // back to those before
+    } else { // previous presets
         const CharacterCreatePresetLog& log = history.GetLastLog(0);
         for (std::size_t i = 0; i < models.size(); ++i)
             CharacterCreateUtil::ApplyAvatarData(*models[i], log.avatarDatas[i]);
@@ -236,7 +236,7 @@ void CharacterCreateControls::RestorePresets() {
     _main.stage.MovePresetModel();
 }
 
-// `current` is still null, so this only changes the model of the gender.
+// `current` is still null, so this only changes the base model.
 void CharacterCreateControls::UpdateCustomParam() {
     const CharacterCreateModel& preset = *_main.stage.editModel.presetModel;
     GetFaceWindow().SetSelectIndex(preset.GetFace());
@@ -249,13 +249,13 @@ void CharacterCreateControls::UpdateCustomParam() {
         SetShape(shape, preset.GetShape(shape));
     GetMenu().shapeWindow->slider->SetValue(
         {static_cast<float>(preset.GetShape(Shape::Weight)), static_cast<float>(preset.GetShape(Shape::Height))});
-    _main.stage.editModel.baseModel->NeedScale(); // the next page places its camera by the head
+    _main.stage.editModel.baseModel->NeedScale(); // the next page positions its camera by the height of the head
     EnableDetail(DetailMode::BreastSize, preset.IsValidShape(Shape::BreastSize));
     EnableDetail(DetailMode::MuscleMass, preset.IsValidShape(Shape::MuscleMass));
-    _main.PlaySE(0); // no sounds, since the player hasn't touched these sliders
+    _main.PlaySE(0); // no sound, since the player hasn't moved these sliders
 }
 
-// ---- the set of pages
+// ---- set of pages
 
 void CharacterCreateControls::SelectModeSelect(std::int32_t index) {
     if (index == GetMenu().modeSelectWindow->GetSelectIndex())

@@ -22,18 +22,19 @@ class LegacyUISlider;
 class LegacyUISquareSlider;
 class LegacyUIView;
 
-// What the widgets of the creation screen's pages do, and which of them are shown. Each change reaches the models at
-// once. The screen's `currentAvatarData` is the look that the page began with, and that its restore button brings back.
+// Handles the input of the widgets in character creation, and controls their visibility. Each change is applied to the
+// models immediately. `currentAvatarData` of the CharacterCreateMain is the appearance at the time the page was opened,
+// which its restore button brings back.
 //
-// Setting a slider calls its handler here, so whatever sets sliders changes the look.
+// Setting a slider calls its handler here, so it changes the appearance, even if done by code.
 //
-// CharacterCreateControls.cpp has what pages share, and the pages for gender, presets and the set of pages. The others
-// are in CharacterCreate…Controls.cpp, by what they change.
+// Source files: CharacterCreateControls.cpp (shared by all pages, and the pages for gender, presets and the set of
+// pages), and CharacterCreate…Controls.cpp for the other settings.
 class CharacterCreateControls {
 public:
     explicit CharacterCreateControls(CharacterCreateMain& main) : _main(main) {}
 
-    // ---- handlers of widgets, for fingers and keys. An index is the view tag of what was chosen.
+    // ---- handlers for touch and keyboard input. Each index is the view tag of the chosen widget.
     void SelectGender(std::int32_t index);
     void SelectPreset(std::int32_t index); // 3 is the button for other presets
     void SelectModeSelect(std::int32_t index);
@@ -42,7 +43,7 @@ public:
     void SelectVoice(std::int32_t index);
     void SelectDetail(CharacterCreateDetailMode mode);
     void OnClickHairMode(CharacterCreateHairMode hair);
-    void OnClickCursor(std::int32_t index); // 0 for the page before, 1 for the next
+    void OnClickCursor(std::int32_t index); // 0: previous page, 1: next page
     void OnClickExchange();
     void OnClickRestore();
     void OnValueChanged(CharacterCreateShape shape, LegacyUISlider& slider);
@@ -54,29 +55,29 @@ public:
     void OnClickOddEyeEnable();
     void SelectSideOddEye(CharacterCreateColorType eye);
 
-    // ---- for the screen and its pages
+    // ---- for CharacterCreateMain and its pages
     void SetGender(GenderType gender);
     void SetPreset(std::int32_t index);     // -1 for none
-    void ClearPreset();                     // nobody is chosen any more, and the models show that
-    std::int32_t GetPreset() const;         // -1 or 3 while none is chosen
+    void ClearPreset();                     // clears the selection, also on the models
+    std::int32_t GetPreset() const;         // -1 or 3 if none is chosen
     void SetModeSelect(std::int32_t index); // -1 for none
-    void UpdateCustomParam();               // sets the later pages to the look of the chosen preset
+    void UpdateCustomParam();               // initialises the later pages from the chosen preset
     void UpdateEnabledRestoreButton();
-    // Whether fingers reach the models: to choose one, or to turn the one that is changed.
+    // Enables touch input for the models: to choose one, or to rotate the one that is edited.
     void SetMainAreaGestureEnabled(bool enabled);
     void SetModelGestureEnabled(bool enabled);
 
     void BeginAge();
-    void BeginHair(); // to be called before the page gets its panels
+    void BeginHair(); // call before the page opens its panels
     void BeginDetails(CharacterCreateMode page);
     void SetDetailMode(CharacterCreateDetailMode mode, bool quick); // shows the widgets for this detail
     void UpdateBodyShapeDisplay();
     void StartSelectVoice();
     LegacyUIView& GetAgeWindow() const;
-    LegacyUIView& GetHairWindow() const; // for the layer that is chosen
+    LegacyUIView& GetHairWindow() const; // for the selected layer
     LegacyUIScrollButtons& GetFaceWindow() const;
 
-    // The preset with which the later pages began. If the player chooses another one, they begin anew.
+    // The preset from which the later pages were initialised. If the player chooses another one, they are reset.
     std::int32_t prevPresetIndex = -1;
 
 private:
@@ -89,13 +90,13 @@ private:
     void ShowPresetChoice(std::int32_t index);
     void PresetReload();
     void RestorePresets();
-    bool IsChanged() const; // whether the look has changed since the page began
+    bool IsChanged() const; // whether the appearance has changed since the page was opened
 
     // Faces and shapes
     void UpdateFace(const CharacterCreateModel& model, bool inheritCustomize);
     void UpdateFaceShapes(const CharacterCreateModel& model, bool inheritCustomize);
     void RestoreFace();
-    void SetShape(Shape shape, float value); // on its slider
+    void SetShape(Shape shape, float value); // moves its slider
     void RestoreShape(Shape shape);
     void StartSelectSimpleShape(Shape shape);
     void MeasureModels();
@@ -121,7 +122,7 @@ private:
     void ShowSideOddEye();
 
     // Details
-    void ShowDetailChoice(DetailMode page, std::int32_t index); // marks a button of the page
+    void ShowDetailChoice(DetailMode page, std::int32_t index); // highlights a button of the page
     bool HasDetailChanged() const;
     void InDetail(bool quick);
     void OutDetail(bool quick);
@@ -133,14 +134,14 @@ private:
     CharacterCreateMain& _main;
     bool _isAgeSimple = false;                         // shown as a few buttons instead of a slider
     EnumArray<DetailMode, bool> _isDetailSimple{};     // the same for each detail
-    DetailMode _detailMode = DetailMode::None;         // the detail that is chosen on the present page
-    HairMode _hairMode = HairMode::Hair;               // the layer that is chosen on the page of the hair
-    EnumArray<DetailMode, HairMode> _detailHairModes;  // the chosen layer for details about hair
-    ColorType _eye = ColorType::LeftEyeColor;          // the eye whose colour is shown
-    bool _oddEyeOn = false;                            // the eyes have colours of their own
-    bool _changesAlone = false;                        // whether a colour changes without those that usually follow it
-    EnumArray<GenderType, bool> _firstFaceCustomize{}; // the player has shaped a face, so others keep their own shapes
-    std::int32_t _voiceId = 0;                         // the sample that plays
+    DetailMode _detailMode = DetailMode::None;         // the selected detail on the current page
+    HairMode _hairMode = HairMode::Hair;               // the selected layer on the hair page
+    EnumArray<DetailMode, HairMode> _detailHairModes;  // the selected layer for each detail that affects hair
+    ColorType _eye = ColorType::LeftEyeColor;          // the eye whose colour is displayed
+    bool _oddEyeOn = false;                            // the eyes have different colours
+    bool _changesAlone = false;                        // the colour changes without those that usually follow it
+    EnumArray<GenderType, bool> _firstFaceCustomize{}; // other faces keep their own shapes after a face was shaped
+    std::int32_t _voiceId = 0;                         // the sample that is playing
 };
 
 } // namespace game

@@ -17,13 +17,13 @@
 
 #include <span>
 
-// The pages of details have buttons for five things each, and show at the right what changes the one that is chosen.
+// Each page of details has five buttons on the left, and the controls for the selected detail on the right.
 namespace game {
 namespace {
 
 constexpr std::int32_t detailsOfPage = 5;
 
-// The shapes that the sliders of a detail change. A detail without shapes has colours.
+// The shapes that a detail's sliders change. Details without shapes have colours.
 struct DetailShapes {
     CharacterCreateShape first;
     std::int32_t count;
@@ -57,7 +57,7 @@ DetailShapes GetDetailShapes(CharacterCreateDetailMode mode, CharacterCreateHair
 
 } // namespace
 
-// ---- the page
+// ---- page
 
 LegacyUICharacterCreateButtons& CharacterCreateControls::GetDetailButtons(DetailMode mode) const {
     return *GetMenu().detailWindows[static_cast<std::size_t>(mode) / detailsOfPage];
@@ -66,11 +66,11 @@ LegacyUICharacterCreateButtons& CharacterCreateControls::GetDetailButtons(Detail
 void CharacterCreateControls::EnableDetail(DetailMode mode, bool enabled) {
     LegacyUIButton& button = *GetDetailButtons(mode).buttons[static_cast<std::size_t>(mode) % detailsOfPage];
     button.SetEnabled(enabled);
-    if (mode == DetailMode::BreastSize || mode == DetailMode::MuscleMass) // the body stays, so the button can go
+    if (mode == DetailMode::BreastSize || mode == DetailMode::MuscleMass) // hide it, as the body doesn't change later
         button.GetObject().SetActive(enabled);
 }
 
-// Nothing is chosen at first.
+// Initially, nothing is selected.
 void CharacterCreateControls::BeginDetails(CharacterCreateMode page) {
     const auto first =
         (static_cast<std::int32_t>(page) - static_cast<std::int32_t>(CharacterCreateMode::Detail)) * detailsOfPage;
@@ -114,7 +114,7 @@ void CharacterCreateControls::SelectDetail(DetailMode mode) {
     SetDetailMode(mode, true);
 }
 
-// ---- what is chosen
+// ---- selected detail
 
 void CharacterCreateControls::SetDetailMode(DetailMode mode, bool quick) {
     if (_detailMode != DetailMode::None)
@@ -165,7 +165,7 @@ void CharacterCreateControls::InDetail(bool quick) {
 
 void CharacterCreateControls::OutDetail(bool quick) {
     CharacterCreateMenuUI& menu = GetMenu();
-    const auto hide = [&](LegacyUIView& view) { _main.panels.OutRightPanel(view, quick); }; // if it is there
+    const auto hide = [&](LegacyUIView& view) { _main.panels.OutRightPanel(view, quick); }; // if it is open
     hide(GetDetailWindow());
     for (const auto& button : menu.hairButtons)
         hide(*button);

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What the three pages of details have to choose from: five things each.
+// The settings on the three pages of details, five on each.
 enum class CharacterCreateDetailMode {
     None = -1,
     HairColor = 0,

@@ -19,10 +19,10 @@ namespace {
 constexpr CharacterCreateHairMode hairLayers[] = {CharacterCreateHairMode::Hair, CharacterCreateHairMode::FrontHair,
                                                   CharacterCreateHairMode::BackHair, CharacterCreateHairMode::AddHair};
 
-// Lists have an entry for none.
+// The lists have an entry for no hair.
 bool IsRealHair(const CharacterCreatePartsData& parts) { return parts.mstId != 0; }
 
-// The index of the first one that is real, or isn't; -1 if there is none.
+// Returns the index of the first entry that is real, or not; -1 if there is none.
 std::int32_t FindHair(const CharacterCreateWardrobe::Parts& hairs, bool isReal) {
     const auto found = std::ranges::find(hairs, isReal, IsRealHair);
     return found == hairs.end() ? -1 : static_cast<std::int32_t>(found - hairs.begin());
@@ -39,14 +39,14 @@ const AvatarHairData* FindHairRow(const MasterDatas& masterDatas, const Characte
 
 } // namespace
 
-// ---- choosing hair
+// ---- hair selection
 
 void CharacterCreateControls::SetHair(HairMode hair, std::int32_t index) {
     GetMenu().hairWindows[_main.stage.GetGender()][hair]->SetSelectIndex(index);
     _main.stage.editModel.SetHair(hair, index);
 }
 
-// A complete hairstyle removes all layers, and a layer removes the complete hairstyle.
+// A complete hairstyle removes all layers, and any layer removes the complete hairstyle.
 void CharacterCreateControls::SelectHair(HairMode hair, std::int32_t index) {
     if (index == GetMenu().hairWindows[_main.stage.GetGender()][hair]->GetSelectIndex())
         return;
@@ -63,8 +63,8 @@ void CharacterCreateControls::SelectHair(HairMode hair, std::int32_t index) {
     UpdateEnabledRestoreButton();
 }
 
-// Front and back hair belong together. If only one of them is real, this changes the other one, if there is a hair for
-// that.
+// Front and back hair must both be real, or neither. If they differ, this changes the other one, if there is a matching
+// entry.
 void CharacterCreateControls::PairHair(HairMode hair) {
     const HairMode other = hair == HairMode::FrontHair ? HairMode::BackHair : HairMode::FrontHair;
     const CharacterCreateModel& model = *_main.stage.editModel.current;
@@ -86,7 +86,7 @@ void CharacterCreateControls::RestoreHair() {
             RestoreShape(GetHairAdjustShape(hair, i));
 }
 
-// Brings the colours and adjustments on all pages to what the model has.
+// Updates the colours and adjustments on all pages from the model.
 void CharacterCreateControls::UpdateHair(const CharacterCreateModel& model) {
     for (const HairMode hair : hairLayers) {
         for (const ColorType type : {ColorType::HairColor, ColorType::HairSubColor, ColorType::HairShadeAddColor}) {
@@ -96,7 +96,7 @@ void CharacterCreateControls::UpdateHair(const CharacterCreateModel& model) {
         for (std::int32_t i = 0; i < GameConstant::HairAdjustMax; ++i) {
             const Shape shape = GetHairAdjustShape(hair, i);
             const auto [min, max] = model.GetHairAdjustRange(hair, i);
-            const float value = model.GetShape(shape); // before the range moves the slider
+            const float value = model.GetShape(shape); // read it before the new range moves the slider
             GetSlider(shape).slider->SetRange(min, max);
             SetShape(shape, value);
             GetSlider(shape).GetObject().SetActive(model.IsValidShape(shape));
@@ -107,7 +107,7 @@ void CharacterCreateControls::UpdateHair(const CharacterCreateModel& model) {
                      std::ranges::any_of(hairLayers, [&](HairMode hair) { return IsHairEnabled(model, mode, hair); }));
 }
 
-// ---- its layers
+// ---- layers
 
 bool CharacterCreateControls::IsHairEnabled(const CharacterCreateModel& model, DetailMode mode, HairMode hair) const {
     if (mode == DetailMode::HairAdjust) {
@@ -121,7 +121,7 @@ bool CharacterCreateControls::IsHairEnabled(const CharacterCreateModel& model, D
     return row && (mode != DetailMode::HairSubColor || (row->colorBit & hasSubColor));
 }
 
-// Null while the buttons for layers aren't used.
+// Returns null while the layer buttons aren't in use.
 CharacterCreateHairMode* CharacterCreateControls::GetShownHairMode() {
     if (_main.GetMode() == CharacterCreateMode::Hair)
         return &_hairMode;

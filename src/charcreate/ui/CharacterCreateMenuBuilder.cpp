@@ -141,12 +141,12 @@ LegacyUICharacterCreateButtons& CharacterCreateMenuBuilder::CreateCategoryButton
     return window.AddComponent<LegacyUICharacterCreateButtons>();
 }
 
-// The scroll area takes the touches. The caller sets the pictures of the buttons.
+// The scroll area receives the touches. The caller sets the buttons' images.
 LegacyUIScrollButtons& CharacterCreateMenuBuilder::CreateButtons(std::int32_t num) const {
     auto& window = CreateElement("Buttons").AddComponent<LegacyUIScrollButtons>();
     for (std::int32_t i = 0; i < num; ++i) {
         auto& button = Instantiate<LegacyUIButton>(Loader::ButtonScroll, window.GetTransform());
-        button.SetViewTag(i); // tells which one was tapped
+        button.SetViewTag(i); // identifies the tapped button
         window.AddView(button);
     }
     window.CreateScrollArrows(_atlas, _uiCreator);
@@ -249,7 +249,7 @@ LegacyUICharacterCreateSquareSlider& CharacterCreateMenuBuilder::CreateSquareSli
     return widget;
 }
 
-// ---- what all pages share
+// ---- shared by all pages
 
 LegacyUIPageControl& CharacterCreateMenuBuilder::CreatePageDot() const {
     auto& dots = Instantiate<LegacyUIPageDot>(Loader::PageDot, _layout);

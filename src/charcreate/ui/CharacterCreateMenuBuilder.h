@@ -33,19 +33,19 @@ class LegacyUICreator;
 class LegacyUIPageControl;
 class LegacyUIScrollButtons;
 
-// The pictures of a button: normal, chosen, and disabled.
+// The images of a button: normal, selected, and disabled.
 struct CharacterCreateButtonSprites {
     engine::Sprite normal, selected, disabled;
 };
 
-// Makes the widgets of the creation screen from the prepared ones, and cuts their pictures. All of them lie in one
-// layout. A missing resource leaves them without pictures.
+// Creates the widgets of character creation from templates, and cuts their sprites from the atlas. All widgets are in a
+// single layout. If a resource is missing, they have no images.
 class CharacterCreateMenuBuilder {
 public:
     CharacterCreateMenuBuilder(const CharacterCreateResourceLoader& resources, const LegacyUICreator& uiCreator,
                                engine::Transform& layout);
 
-    // The area is in pixels from the upper left corner of the atlas.
+    // `area`: in pixels from the upper left corner of the atlas.
     engine::Sprite Cut(engine::Rect area, engine::Vector4 border = {}) const;
     engine::Sprite CutLocalized(engine::Rect area) const;
 
@@ -56,7 +56,7 @@ public:
                                                                 const engine::Sprite& reloadHighlight) const;
     LegacyUICharacterCreateButtons& CreateCategoryButtons(std::int32_t num) const;
     LegacyUIScrollButtons& CreateColorButtons(std::int32_t num) const;
-    // `icon` is the index of the first icon's resource, and afterwards that of the next one.
+    // `icon`: index of the first icon's resource; it is advanced to the one after the last icon.
     LegacyUIScrollButtons& CreateIconButtons(std::size_t num, std::int32_t& icon) const;
 
     LegacyUICharacterCreateSlider& CreateSlider() const { return CreateSlider(_layout); }

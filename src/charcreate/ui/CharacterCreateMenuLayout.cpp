@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-// Panels come to this place, and leave from it.
+// Sets the position to which a panel opens, and from which it closes.
 void PlaceWidget(LegacyUIView& view, engine::Vector2 position) {
     view.SetPosition(position);
     view.SetRootPosition(position);
@@ -30,8 +30,8 @@ void PlaceWidget(LegacyUIView& view, engine::Vector2 position) {
 
 } // namespace
 
-// All places are of a widget's middle, from the corner or side that it is anchored to. Upright, there is another row at
-// the lower edge.
+// All positions are those of a widget's centre, relative to the corner or side of its anchor. In portrait mode, there
+// is another row at the bottom.
 void CharacterCreateMenuUI::Resize(const LegacyUICanvasAutorotation& sender) {
     const engine::Vector2 screen = sender.GetCanvasSize();
     const UICoordinateSystem& coords = _uiCanvas->getCoords();

@@ -24,7 +24,7 @@
 
 namespace game {
 
-// What is made later is drawn over what is there.
+// Widgets that are created later are drawn on top.
 std::int32_t CharacterCreateMenuUI::Load(LegacyUIGestureRecognizer& mainAreaGesture,
                                          LegacyUIGestureRecognizer& modelAreaGesture,
                                          const CharacterCreateResources& characterCreateResources,
@@ -46,7 +46,7 @@ std::int32_t CharacterCreateMenuUI::Load(LegacyUIGestureRecognizer& mainAreaGest
     LoadColors(builder);
     LoadShapes(builder);
     LoadFrame(builder);
-    for (int i = 0; i < layout.GetChildCount(); ++i) // they are set up by now; pages show them again
+    for (int i = 0; i < layout.GetChildCount(); ++i) // they are initialised by now; the pages show them again
         if (engine::SceneObject& element = layout.GetChild(i).GetObject();
             &element != &touchArea->GetObject() && &element != &modelDragArea->GetObject())
             element.SetActive(false);
@@ -72,7 +72,7 @@ void CharacterCreateMenuUI::LoadChoices(const CharacterCreateMenuBuilder& builde
     voiceSelectWindow = builder.CreateLabelButtons(3);
 }
 
-// In the order in which they were loaded.
+// In loading order.
 void CharacterCreateMenuUI::LoadIcons(const CharacterCreateMenuBuilder& builder,
                                       const CharacterCreateResources& resources, std::int32_t& icon) {
     using HairMode = CharacterCreateHairMode;
@@ -131,7 +131,7 @@ void CharacterCreateMenuUI::LoadFrame(const CharacterCreateMenuBuilder& builder)
     bodyShapeDisplay = builder.CreateBodyShape();
 
     exchangeButton = builder.CreateSmallButton(168, Anchor::Right | Anchor::Top, 26);
-    exchangeButton->SetBackgroundImage({}, LegacyUIControlState::Disabled); // that lasts for a moment only
+    exchangeButton->SetBackgroundImage({}, LegacyUIControlState::Disabled); // it is only disabled briefly
     restoreButton = builder.CreateSmallButton(168, Anchor::Right | Anchor::Bottom, 22);
     oddEyeOnOffButton = builder.CreateSmallButton(200, Anchor::Right | Anchor::Bottom, 22);
     for (auto* button : {&leftSideOddEyeButton, &rightSideOddEyeButton})

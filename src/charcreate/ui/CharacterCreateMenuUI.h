@@ -38,10 +38,10 @@ class LegacyUIScrollButtons;
 class LegacyUIView;
 class UICanvas;
 
-// Everything flat that the creation screen shows. Load makes all of it, hidden but for the two areas for gestures, and
-// Resize lays it out; the screen says what the widgets are called and do, and its pages show them.
+// All 2D widgets of character creation. Load creates them, hidden except for the two gesture areas, and Resize does
+// their layout. CharacterCreateMain sets their texts and handlers, and its pages show them.
 //
-//     menuUI.colorWindows[CharacterCreateColorType::SkinColor]->sliders
+//   menuUI.colorWindows[CharacterCreateColorType::SkinColor]->sliders
 class CharacterCreateMenuUI {
 public:
     template <class T>
@@ -52,20 +52,20 @@ public:
     using ColorWidgets = EnumArray<CharacterCreateColorType, Widget<T>>;
     using HairPickers = HairWidgets<LegacyUIScrollButtons>;
 
-    // Returns the place of the first resource behind the icons.
+    // Returns the index of the first resource after the icons.
     std::int32_t Load(LegacyUIGestureRecognizer& mainAreaGesture, LegacyUIGestureRecognizer& modelAreaGesture,
                       const CharacterCreateResources& characterCreateResources, const LegacyUICreator& uiCreator);
     void Resize(const LegacyUICanvasAutorotation& sender);
-    void Destroy(); // at once
+    void Destroy(); // without an animation
     bool IsReady() const { return static_cast<bool>(_layout); }
 
     Widget<LegacyUIView> touchArea, modelDragArea;
     Widget<LegacyUIAlertController> alert;
     Widget<LegacyUIPageControl> pageDot;
-    std::array<Widget<LegacyUICharacterCreateHelp>, 2> helps; // they take turns
+    std::array<Widget<LegacyUICharacterCreateHelp>, 2> helps; // used alternately
     Widget<engine::RawImage> helpBg;
     Widget<LegacyUICharacterCreateTitle> title;
-    Widget<LegacyUICharacterCreateSideButtons> pageControl; // to the page before and to the next
+    Widget<LegacyUICharacterCreateSideButtons> pageControl; // previous and next page
     Widget<LegacyUICharacterCreateBodyShape> bodyShapeDisplay;
     Widget<LegacyUIButton> exchangeButton, restoreButton;
     Widget<LegacyUIButton> oddEyeOnOffButton, leftSideOddEyeButton, rightSideOddEyeButton;
@@ -74,7 +74,7 @@ public:
     Widget<LegacyUICharacterCreateSideButtons> genderWindow, modeSelectWindow;
     Widget<LegacyUICharacterCreateButtons> presetWindow; // three presets, and the button for others
     engine::Sprite presetReloadImage, presetReloadHighlightImage, presetBacklogImage, presetBacklogHighlightImage;
-    std::array<Widget<LegacyUICharacterCreateButtons>, 3> detailWindows; // with five things to change each
+    std::array<Widget<LegacyUICharacterCreateButtons>, 3> detailWindows; // five settings each
     Widget<LegacyUICharacterCreateButtons> voiceSelectWindow;
     Widget<LegacyUICharacterCreateName> nameWindow;
     Widget<LegacyUIButton> finalConfirmWindow;

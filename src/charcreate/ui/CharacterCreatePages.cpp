@@ -18,13 +18,13 @@
 namespace game {
 namespace {
 
-// A page whose panels come in at the right.
+// Base of pages with panels that slide in from the right.
 class PanelPage : public CharacterCreatePage {
 public:
     using CharacterCreatePage::CharacterCreatePage;
 
 protected:
-    virtual std::vector<LegacyUIView*> GetPanels() const = 0; // the first one is waited for
+    virtual std::vector<LegacyUIView*> GetPanels() const = 0; // the page waits for the first one
 
     void In(bool right) override {
         CharacterCreatePage::In(right);
@@ -39,7 +39,7 @@ protected:
     bool IsMoving() const override { return _main.panels.IsMoving(*GetPanels().front()); }
 };
 
-// ---- choosing gender and preset
+// ---- gender and preset
 
 // Lets the player choose one of several models, with buttons or by touch.
 class ChoicePage : public PanelPage {
@@ -69,7 +69,7 @@ protected:
     }
     void Update() override { UpdateKeys(); }
 
-    // Places the models from right to left. The depth depends on a model's state, so that the chosen one comes nearer.
+    // Places the models from right to left. Their depth depends on their state, to bring the chosen one closer.
     void PlaceModels(float firstX, float stepX, const float (&depths)[3]) {
         float x = firstX;
         for (const auto& model : GetModels()) {
@@ -90,7 +90,7 @@ public:
         if (GetGender() >= 0)
             ChoicePage::Right();
     }
-    // The depths are for: nothing chosen yet, chosen, and another one chosen.
+    // Depths for: none chosen, this one chosen, another one chosen.
     void UpdateRootPosition() override {
         if (Hardware::IsLandscape())
             PlaceModels(0.33f, 0.66f, {0.1f, 0.2f, 0});
@@ -104,11 +104,11 @@ private:
     void Select(std::int32_t index) override { _main.controls.SelectGender(index); }
     std::int32_t GetGender() const { return _main.menuUI.genderWindow->GetSelectIndex(); }
 
-    // The welcome still covers the page, and takes the keys.
+    // The welcome message still covers the page and receives the keys.
     bool IsCovered() const { return !_main.menuUI.pageControl->IsUserInteractionEnabled(); }
     void SetTouchable(bool touchable) override {
         ChoicePage::SetTouchable(touchable);
-        if (IsCovered()) // the panel takes them again once it stands
+        if (IsCovered()) // opening the panel enables its input again
             _main.menuUI.genderWindow->SetUserInteractionEnabled(false);
     }
     void Update() override {
@@ -166,7 +166,7 @@ private:
 
     void In(bool right) override {
         ChoicePage::In(right);
-        // When the player comes from the page for the gender, that may have changed, so the later pages begin anew.
+        // The gender may have changed on the previous page, so the later pages are reset.
         _main.controls.prevPresetIndex = right ? -1 : _main.controls.GetPreset();
         if (right)
             _main.stage.ResetCharaCamera();
@@ -186,7 +186,7 @@ private:
     }
 };
 
-// ---- changing the chosen character
+// ---- editing the chosen character
 
 class EditPage : public PanelPage {
 public:
@@ -205,7 +205,7 @@ protected:
         _main.stage.cameraPosition = camera;
         _main.stage.cameraLookAtPosition = lookAt;
     }
-    // The whole body, in the middle.
+    // Shows the whole body, in the centre.
     void PlaceBody(float x, float z, float cameraHeight, float cameraZ) {
         Place({x, GetHeight(), z}, {0, cameraHeight, cameraZ},
               {0, cameraHeight + CharacterCreateConstant::CharaCameraLookAtOffset.y, 0});
@@ -216,7 +216,7 @@ protected:
     }
     float GetHeight() const { return GetModel().GetHeightOffset(); }
     float GetHead() const { return GetModel().GetHeadOffset(); }
-    static float GetSideX() { return Hardware::IsLandscape() ? 0.2f : 0.1f; } // beside the panels
+    static float GetSideX() { return Hardware::IsLandscape() ? 0.2f : 0.1f; } // next to the panels
 
 private:
     const ModelObject& GetModel() const { return _main.stage.editModel.current->GetModelObject(); }
@@ -240,7 +240,7 @@ private:
     void Update() override { UpdateKeys(); }
 
     void In(bool right) override {
-        if (right) // it is asked each time
+        if (right) // no default: the player has to choose each time
             _main.controls.SetModeSelect(-1);
         EditPage::In(right);
         if (right)
@@ -295,7 +295,7 @@ private:
     }
 };
 
-// The face and the hair are seen from the same place, so the camera stays where the player has moved it.
+// The face and hair pages share a camera position, so the camera stays where the player has moved it.
 class PageFace final : public EditPage {
 public:
     using EditPage::EditPage;
@@ -344,7 +344,7 @@ public:
 
 private:
     std::vector<LegacyUIView*> GetPanels() const override { return {_main.menuUI.voiceSelectWindow.Get()}; }
-    void In(bool right) override { // the preset has all the changes too
+    void In(bool right) override { // the preset also has all changes
         _main.controls.StartSelectVoice();
         _main.stage.editModel.current = _main.stage.editModel.presetModel;
         PanelPage::In(right);
@@ -357,7 +357,7 @@ private:
     }
 };
 
-// Used for all three pages of details. The buttons are on the left, and CharacterCreateControls shows the other
+// One class for all three pages of details. The buttons are on the left; CharacterCreateControls shows the other
 // widgets.
 class PageDetail final : public EditPage {
 public:
@@ -381,7 +381,7 @@ private:
         EditPage::In(right);
         _main.controls.BeginDetails(_main.GetMode());
         _main.panels.InLeftPanel(GetButtons());
-        // Otherwise the camera stays where the player has moved it.
+        // Otherwise, keep the camera where the player has moved it.
         if (_main.GetMode() == CharacterCreateMode::Detail2 || (!right && IsLast()))
             _main.stage.MoveCharaCamera();
         _main.stage.InDetail2Model(right || !IsLast());

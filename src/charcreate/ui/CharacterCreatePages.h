@@ -9,7 +9,7 @@ namespace game {
 class CharacterCreateMain;
 class CharacterCreatePage;
 
-// Each page but the last one: that of the name, or the last question. Null for these.
+// Creates any page except the last ones (name and final confirmation), for which it returns null.
 std::unique_ptr<CharacterCreatePage> MakeCharacterCreatePage(CharacterCreateMode mode, CharacterCreateMain& main);
 
 } // namespace game

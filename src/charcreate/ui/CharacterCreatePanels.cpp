@@ -70,7 +70,7 @@ std::int32_t GetTitleNumber(CharacterCreateMode mode) {
 
 } // namespace
 
-// Stopping a panel's last move enables its touches, so they have to be disabled after that.
+// Stopping a panel's last animation enables its touch input, so disable that afterwards.
 void CharacterCreatePanels::InView(LegacyUIView& view, bool quick, engine::Vector2 offset) {
     const std::int32_t id = _animationList.CreateAnimationId(view);
     _animations.Stop(id);
@@ -114,7 +114,7 @@ void CharacterCreatePanels::OutView(LegacyUIView& view, bool quick, engine::Vect
             for (const auto& effect : effects)
                 effect->SetAlpha(1 - t);
         },
-        [&view, effects](bool) { // as it was, for those who show it at once
+        [&view, effects](bool) { // restores the view, for callers that show it without an animation
             view.GetObject().SetActive(false);
             view.SetPosition(view.GetRootPosition());
             EnablePanel(view, true);

@@ -14,15 +14,15 @@ class LegacyUIAnimationGroup;
 class LegacyUIView;
 class Message;
 
-// Moves the panels of the creation screen in and out, and shows the title and the help of its pages. What moves takes
-// no touches. A panel that comes in goes to its root position.
+// Opens and closes the panels of character creation with animations, and shows the title and help of each page. Panels
+// ignore touches while moving. A panel opens at its root position.
 class CharacterCreatePanels {
 public:
-    // All arguments belong to the caller, who also updates `animations`. The panels use ids from 3 on.
+    // All arguments must outlive this object. The caller updates `animations`, in which the panels use IDs from 3.
     CharacterCreatePanels(CharacterCreateMenuUI& menuUI, LegacyUIAnimationGroup& animations, const Message& message)
         : _menuUI(menuUI), _animations(animations), _message(message) {}
 
-    std::function<void()> viewShown; // called when a panel has come in
+    std::function<void()> viewShown; // called when a panel has opened
 
     void InView(LegacyUIView& view, bool quick, engine::Vector2 offset);
     void OutView(LegacyUIView& view, bool quick, engine::Vector2 offset);
@@ -30,7 +30,7 @@ public:
     void OutRightPanel(LegacyUIView& view, bool quick = false);
     void InLeftPanel(LegacyUIView& view);
     void OutLeftPanel(LegacyUIView& view);
-    void InCursor(LegacyUIView& view); // fades, if it isn't there yet
+    void InCursor(LegacyUIView& view); // fades it in, unless it is visible
     void OutCursor(LegacyUIView& view);
     void InPageDot();
     bool IsMoving(const LegacyUIView& view) const;
@@ -38,7 +38,7 @@ public:
     void SetNextTitle(CharacterCreateMode mode, CharacterCreateMode previous, CharacterCreateMode next);
     const std::string& GetTitleMessage(CharacterCreateMode mode) const; // empty for None
     const std::string& GetHelpMessage(CharacterCreateMode mode) const;
-    // Two lines of help take turns: the one leaves while the other comes.
+    // Two lines of help are used alternately: one leaves while the next one enters.
     void SetNextHelp(const std::string& message);
     void InHelp(bool quick);
     void OutHelp(bool quick);

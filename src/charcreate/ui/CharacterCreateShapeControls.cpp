@@ -20,19 +20,20 @@
 
 #include <string>
 
-// Faces, the shapes that sliders change, and voices.
+// Faces, shapes with sliders, and voices.
 namespace game {
 
 namespace {
 
-// Changes of these make a face the player's own. From then on, another face begins with its own shapes.
+// Returns whether changing this shape customises the face. From then on, a newly selected face starts with its own
+// shapes.
 constexpr bool MakesFaceOwn(CharacterCreateShape shape) {
     using Shape = CharacterCreateShape;
     return shape == Shape::NoseSize || shape == Shape::NosePosition || shape == Shape::MouthPosition ||
            shape == Shape::EyeHeightSize || shape == Shape::EyeDistance || shape == Shape::EyeHeight;
 }
 
-// Only there, the player moves the sliders for the face. Other pages set them when they change the face.
+// Only on this page, the player moves the sliders for the face. Other pages set them when they change the face.
 constexpr bool IsOnDetailPage(CharacterCreateMode mode) {
     return mode == CharacterCreateMode::Detail1 || mode == CharacterCreateMode::Detail2;
 }
@@ -110,7 +111,7 @@ void CharacterCreateControls::OnValueChangedEyePosition(LegacyUISquareSlider& sl
     UpdateEnabledRestoreButton();
 }
 
-// Both models change their height, and the pages at the end show the other one.
+// Both models change their height, since the last pages show the other one.
 void CharacterCreateControls::MeasureModels() {
     const CharacterCreateEditModel& models = _main.stage.editModel;
     if (!models.current)
@@ -128,7 +129,7 @@ void CharacterCreateControls::UpdateBodyShapeDisplay() {
                          model.GetShape(Shape::Height));
 }
 
-// ---- a few buttons instead of a slider: for its ends and its middle
+// ---- three buttons instead of a slider: minimum, middle and maximum
 
 LegacyUICharacterCreateButtons& CharacterCreateControls::GetSimpleShapeWindow(Shape shape) const {
     const CharacterCreateMenuUI& menu = GetMenu();
@@ -186,10 +187,10 @@ void CharacterCreateControls::SelectFace(std::int32_t index) {
 void CharacterCreateControls::RestoreFace() {
     GetFaceWindow().SetSelectIndex(_main.currentAvatarData.faceId);
     _main.stage.editModel.SetFace(_main.currentAvatarData.faceId);
-    UpdateFace(*_main.stage.editModel.current, true); // with the shapes that it had
+    UpdateFace(*_main.stage.editModel.current, true); // with its previous shapes
 }
 
-// Sets all widgets that change the face to the values of the model.
+// Updates all widgets for the face from the model.
 void CharacterCreateControls::UpdateFace(const CharacterCreateModel& model, bool inheritCustomize) {
     for (const ColorType type :
          {ColorType::SkinColor, ColorType::LeftEyeColor, ColorType::RightEyeColor, ColorType::EyebrowColor})

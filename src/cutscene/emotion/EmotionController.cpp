@@ -21,11 +21,11 @@
 
 namespace game {
 
-// An effect that plays. It may follow a bone. Of the effects with the same number only one plays at a time.
+// A running effect, which may follow a bone. Only one effect with the same number plays at a time.
 struct EmotionEffect {
     engine::Ref<IEffect> effect;
     std::int32_t number = 0;
-    engine::Ref<engine::Transform> bone = nullptr, constraint = nullptr; // what it follows, and turns with
+    engine::Ref<engine::Transform> bone = nullptr, constraint = nullptr; // define its position and its rotation
     SkillScriptUtil::LocalTransform place = {};
 
     bool IsFinished() const { return !effect || effect->IsFinished(); }
@@ -35,7 +35,7 @@ struct EmotionEffect {
     }
 };
 
-// A script that runs for a character.
+// A running script of a character.
 struct EmotionTarget {
     struct Command {
         EmotionScriptExecuteType type;
@@ -45,7 +45,7 @@ struct EmotionTarget {
         SkillBoneId bone{};
         SkillScriptUtil::LocalTransform place = {};
         float scale = 1;
-        std::int32_t effectNo = 0; // 0: a new one each time
+        std::int32_t effectNo = 0; // 0: a separate effect each time
         bool hasPlayed = false;
         // Sounds
         std::int32_t seId = 0;
@@ -54,7 +54,7 @@ struct EmotionTarget {
 
     std::int32_t characterId;
     std::vector<Command> commands = {};
-    std::vector<EmotionEffect> effects = {}; // the effects that have a number; they end with the script
+    std::vector<EmotionEffect> effects = {}; // numbered effects, which end with the script
     float currentTime = 0, time = 0, loopStartTime = 0, loopEndTime = 0;
 
     ~EmotionTarget() {
@@ -107,7 +107,7 @@ void EmotionController::StartActionEventEmotion(Character& character, std::int32
     StartScript(_actionEvents, character, emotionScriptId, scripts);
 }
 
-// The script leaves its loop, and plays what comes behind it.
+// The script leaves its loop, and plays the rest.
 void EmotionController::EndActionEventEmotion(Character& character, std::int32_t groupId) {
     character.PlayActionEventEmotion(groupId);
     const auto target = FindTarget(_actionEvents, character);

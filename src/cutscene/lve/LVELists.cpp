@@ -18,7 +18,7 @@ bool LVEListBase::LoadBinary(std::span<const std::uint8_t> bytes) {
         const std::int32_t nameCount = stream.ReadByte();
         stream.Skip(1);
         const std::int32_t count = stream.ReadInt();
-        Read(stream, nameCount, stream.CheckCount(count, 3)); // no record is shorter
+        Read(stream, nameCount, stream.CheckCount(count, 3)); // a record has at least 3 bytes
         return true;
     } catch (const OutOfRangeError&) {
         Unload();

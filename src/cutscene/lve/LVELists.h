@@ -15,16 +15,16 @@ namespace game {
 
 class ByteArrayInputStream;
 
-// What people in cutscenes act from: poses of the body, expressions of the face, and what goes with a feeling. Each
+// The acting data for characters in cutscenes: body poses, facial expressions, and their assignment to emotions. Each
 // kind has a file, "lve/NAME.bin", and a list.
 
 struct LVEPoseData {
     std::int32_t id = 0;
-    std::string poseName; // of the motion that shows it
+    std::string poseName; // of its animation
 };
 
 struct LVEAnimationKey {
-    float duration = 0, waitTime = 0; // seconds to come to the pose, and to stay in it
+    float duration = 0, waitTime = 0; // seconds to blend into the pose, and to hold it
     std::int32_t poseId = 0;
 };
 struct LVEAnimationData {
@@ -39,21 +39,21 @@ using LVELipsyncWeights = std::array<float, static_cast<std::size_t>(LVELipsyncW
 struct LVEFacialData {
     bool IsEyeBlinkEnabled() const { return flags & 1; }
 
-    std::int32_t id = 0; // 0 is the face without any feeling
+    std::int32_t id = 0; // 0 is the neutral face
     std::int32_t flags = 0;
-    std::vector<std::int32_t> morphIds, morphWeights; // places in the list's names, and from 0 to 100
-    LVELipsyncWeights lipsyncWeights{};               // how far the mouth may go when it talks
+    std::vector<std::int32_t> morphIds, morphWeights; // indices in the list's names, and weights from 0 to 100
+    LVELipsyncWeights lipsyncWeights{};               // limits of mouth movement while talking
 };
 
 enum class LVEEmotionLotteryFlag { None = 0, ShyEnabled = 1, PaleEnabled = 2 };
 
-// One way to show a feeling.
+// One option for expressing an emotion.
 struct LVEEmotionLotteryData {
     bool HasFlag(LVEEmotionLotteryFlag flag) const { return flags & static_cast<std::int32_t>(flag); }
 
     std::int32_t animationId = 0;
-    std::int32_t persistentRatio = 0, occurrenceRatio = 0; // percent: that it stays, and that it comes at all
-    std::int32_t emotionApproximation = 0;                 // the feeling's strength that it is for
+    std::int32_t persistentRatio = 0, occurrenceRatio = 0; // percent: chance to be kept, and to be chosen
+    std::int32_t emotionApproximation = 0;                 // intended strength of the emotion
     std::int32_t flags = 0;                                // LVEEmotionLotteryFlag
     std::int32_t facialId = 0;
 };
@@ -68,7 +68,8 @@ public:
 
     virtual ~LVEListBase() = default;
 
-    // Both replace what was there; false for anything else than such a whole file, and then the list is empty.
+    // These replace the previous content. They return false for an incomplete or invalid file, which leaves the list
+    // empty.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     virtual void Unload() = 0;

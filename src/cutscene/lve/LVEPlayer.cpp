@@ -19,7 +19,7 @@ constexpr std::int32_t kNeutralFacial = 0;
 
 } // namespace
 
-// An area of the skin that a feeling colours, with the part of each channel that is left then.
+// A skin area that an emotion tints, with the remaining factor for each colour channel.
 struct LVEPlayer::SkinAreaAccess {
     engine::Color (HumanCustom::*get)() const;
     void (HumanCustom::*set)(engine::Color color);
@@ -73,7 +73,7 @@ void LVEPlayer::Init(ModelObject& modelObject) {
                                    face.GetNpcMouth()};
 }
 
-// The files. What was shown from an old list is let go first.
+// Files. Release what refers to the old list first.
 
 void LVEPlayer::LoadPose(const engine::Asset* resource) { _lvePoseList.Load(resource); }
 
@@ -83,7 +83,7 @@ void LVEPlayer::LoadPoseAnimation(const engine::Asset* resource) {
 }
 
 void LVEPlayer::LoadFacial(const engine::Asset* resource) {
-    UpdateFacial(kFacialTime); // to its end, if it changes
+    UpdateFacial(kFacialTime); // completes the change immediately
     ChangeFacial(nullptr);
     UpdateFacial(kFacialTime);
     _facialParam.facialData = _facialParam.blendFacialData = nullptr;
@@ -104,7 +104,7 @@ void LVEPlayer::FindMorphs() {
     _facialParam.morphs = CharacterCustom::GetMorphTargets(names, _modelObject->GetModel());
 }
 
-// Feelings
+// Emotions
 
 void LVEPlayer::SetEmotion(std::int32_t id) {
     if (_emotionData && _emotionData->id != id)
@@ -160,7 +160,7 @@ void LVEPlayer::ShowEmotion(const LVEEmotionLotteryData& lottery) {
     }
 }
 
-// The body
+// Body
 
 void LVEPlayer::ChangePose(const LVEAnimationData* animation, std::size_t key) {
     if (!animation || key >= animation->keys.size())
@@ -215,7 +215,7 @@ void LVEPlayer::UpdatePose(float deltaTime) {
     pose.poseName = pose.blendPoseName;
 }
 
-// The face
+// Face
 
 void LVEPlayer::ChangeFacial(const LVEFacialData* data) {
     FacialParam& facial = _facialParam;
@@ -234,7 +234,7 @@ void LVEPlayer::ChangeFacial(const LVEFacialData* data) {
         _modelObject->humanFacialAnimation->SetEyeBlinkLoop(CanBlink(data));
 }
 
-// An expression may have closed the eyes itself.
+// The expression may already have closed the eyes.
 bool LVEPlayer::CanBlink(const LVEFacialData* data) const {
     if (!data)
         return true;
@@ -252,7 +252,7 @@ void LVEPlayer::UpdateFacial(float deltaTime) {
         return;
     facial.currentTime = std::min(facial.currentTime + deltaTime, facial.duration);
     const float t = facial.currentTime / facial.duration;
-    // A morph that both expressions move ends as the new one wants it.
+    // For a morph used by both expressions, the new one decides the final value.
     if (const LVEFacialData* old = facial.facialData)
         for (std::size_t i = 0; i < old->morphIds.size(); ++i)
             SetMorph(old->morphIds[i], static_cast<float>(old->morphWeights[i]) * (1 - t), 1 - t);

@@ -18,21 +18,21 @@ class ModelObject;
 class MorphTarget;
 struct HumanFacialData;
 
-// Lets a human act out what it says. The script chooses a feeling, and each spoken line says how strong that is: that
-// draws a pose, or some that follow each other, and an expression. Both come gradually.
+// Animates a human character while it talks. The script sets an emotion, and each spoken line sets its strength: a
+// random pose or sequence of poses, and a facial expression, are chosen accordingly and blended in.
 //
-//     player.Init(modelObject);
-//     player.LoadPose(asset); // and the three others
-//     player.SetEmotion(12);
-//     player.SetEmotionValue(40);
-//     player.Update(deltaTime); // once a frame
+//   player.Init(modelObject);
+//   player.LoadPose(asset); // and the three others
+//   player.SetEmotion(12);
+//   player.SetEmotionValue(40);
+//   player.Update(deltaTime); // once a frame
 class LVEPlayer {
 public:
     LVEPlayer();
     ~LVEPlayer();
     LVEPlayer(const LVEPlayer&) = delete;
 
-    void Init(ModelObject& modelObject); // its face is the one to come back to
+    void Init(ModelObject& modelObject); // stores its face as the neutral one
     void LoadPose(const engine::Asset* resource);
     void LoadPoseAnimation(const engine::Asset* resource);
     void LoadFacial(const engine::Asset* resource);
@@ -41,11 +41,11 @@ public:
     void Update(float deltaTime);
     void SetEmotion(std::int32_t id);
     void SetEmotionValue(std::int32_t value);
-    void Stop() { _updateEmotion = false; } // nothing new is drawn
-    void Reset();                           // no pose and no expression
+    void Stop() { _updateEmotion = false; } // stops choosing new poses
+    void Reset();                           // clears pose and expression
 
-    LVELipsyncWeights GetLipsyncWeights() const; // of the expression
-    // Takes back what the face's shape would do to a morph, as far as `t` says: 0 for not at all, 1 for all of it.
+    LVELipsyncWeights GetLipsyncWeights() const; // of the current expression
+    // Removes the influence of the face's custom shape on a morph; `t` is the fraction to remove, from 0 to 1.
     void AdjustFacialByName(std::string_view morphName, float t);
 
 private:
@@ -56,7 +56,7 @@ private:
     struct PoseParam {
         bool blend = false;
         float duration = 0, currentTime = 0;
-        std::string poseName, blendPoseName; // the one that is seen, and the one that comes; empty for none
+        std::string poseName, blendPoseName; // the current and the next one; empty for none
         const LVEAnimationData* animationData = nullptr;
         std::size_t animationKey = 0;
         float animationWaitTime = 0;
@@ -68,8 +68,8 @@ private:
         bool blend = false;
         float duration = 0, currentTime = 0;
         const LVEFacialData *facialData = nullptr, *blendFacialData = nullptr;
-        std::vector<MorphTarget> morphs;        // by the list's names
-        std::vector<std::int32_t> morphWeights; // where those that come began
+        std::vector<MorphTarget> morphs;        // in the order of the list's names
+        std::vector<std::int32_t> morphWeights; // start values of the next expression
         engine::Color skinColor;
         std::array<SkinColor, SkinAreaMax> colors;
         std::array<std::int32_t, 20> originalCustom{}; // by HumanFacialCustomBit
@@ -91,13 +91,13 @@ private:
     engine::Ref<ModelObject> _modelObject;
     PoseParam _poseParam;
     FacialParam _facialParam;
-    const LVEEmotionData* _emotionData = nullptr;        // what the script chose
-    const LVEEmotionLotteryData* _lotteryData = nullptr; // what was drawn last
+    const LVEEmotionData* _emotionData = nullptr;        // the emotion set by the script
+    const LVEEmotionLotteryData* _lotteryData = nullptr; // the last random choice
     LVEPoseList _lvePoseList;
     LVEAnimationList _lvePoseAnimationList;
     LVEFacialList _lveFacialList;
     LVEEmotionList _lveEmotionList;
-    Xorshift _random; // with the same seed for everybody
+    Xorshift _random; // same seed for all characters
 };
 
 } // namespace game

@@ -4,7 +4,7 @@
 #include "menus/casino/roulette/RouletteMain.h"
 #include "menus/casino/slot/SlotMain.h"
 
-// The games of the casino.
+// Casino games.
 
 namespace game {
 

@@ -82,9 +82,9 @@ void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, Black
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
-    if (_field->sceneList.questMenu) // the partner has proposed it there
+    if (_field->sceneList.questMenu) // the partner suggested it in the quest menu
         return _field->sceneList.questMenu->LeaveForStatusMenu();
-    _field->uiCommon->uiHardwareInfo->SetActive(false); // the menu shows the player's money in its place
+    _field->uiCommon->uiHardwareInfo->SetActive(false); // the menu shows the player's money there
     Open(FieldState::StatusMenuMode, _field->sceneList.statusMenu, {.isFullScreen = true},
          [this](const StatusMenuMain& menu) {
              if (menu.IsTransitionWebShop())

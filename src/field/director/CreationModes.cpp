@@ -28,7 +28,7 @@
 
 #include <utility>
 
-// Other looks and names. Their stage takes the place of the map, which comes back afterwards.
+// Changes of appearance and name. Their stage replaces the map, which is restored afterwards.
 
 namespace game {
 
@@ -74,7 +74,7 @@ void FieldSceneDirector::TransitionCharacterCreateMode(CharacterCreateType type,
     _field->fieldContext.timedDungeon->HideQuestEventPanel();
     context.characterLoader->StopModels();
 
-    // The beauty salon takes no item.
+    // The beauty salon doesn't consume an item.
     const std::shared_ptr<UniqueItemData> useItem = IsBeautySalon(type) ? nullptr : _noUseItem;
     SceneSlot<CharacterCreateMain>& slot = _field->sceneList.characterCreate;
     slot.Set(std::make_unique<CharacterCreateMain>());
@@ -93,8 +93,8 @@ void FieldSceneDirector::StateCharacterCreateMode() {
     if (scene.IsFinished())
         FinishCharacterCreateMode();
     else if (_field->netField->HasLogoutEvent() && _field->ChangeStateError())
-        return;                    // the account plays on another phone, which sending the new look would throw out
-    else if (!scene.IsCreateRun()) // while it sends the new look, the scene receives by itself
+        return; // the account is used on another device, which sending the new appearance would disconnect
+    else if (!scene.IsCreateRun()) // while saving, the scene receives events itself
         UpdateNetwork(*_field);
 }
 
@@ -104,7 +104,7 @@ void FieldSceneDirector::FinishCharacterCreateMode() {
     const bool hasLoggedIn = _field->sceneList.characterCreate->HasLoggedIn();
     _field->sceneList.characterCreate.Take();
     _field->PopState();
-    if (hasLoggedIn) // the scene has logged in anew, and the field has missed what the server told it
+    if (hasLoggedIn) // the scene has logged in again, so the field has missed events of the server
         return _field->Leave(FieldExitResult::Reconnect);
 
     const auto refresh = [&](const CharacterData& character) {
@@ -146,17 +146,17 @@ void FieldSceneDirector::StateCharacterCreateRestoreMapMode() {
     CameraManager::active = true;
     _field->SetCullingMask();
     _field->PopState();
-    if (_field->GetState() == FieldState::WalkNormal) // the beginning of walking shows the rest again
+    if (_field->GetState() == FieldState::WalkNormal) // starting to walk restores everything else
         _field->TransitionWalkStart();
     else if (_field->GetState() != FieldState::CharacterCreateAfterWarpMode)
         context.fade->FadeIn();
 }
 
-// Enters the map anew, where the player stands, for everybody to see the change.
+// Enters the map again at the same position, so that other players see the change.
 void FieldSceneDirector::StateCharacterCreateAfterWarpMode() {
     const engine::Transform& place = _field->leaderCharacter->GetTransform();
     _field->PopState();
-    if (_field->GetState() == FieldState::WalkNormal) // the server may refuse, and then everything has to be seen again
+    if (_field->GetState() == FieldState::WalkNormal) // make the field visible again, in case the warp is rejected
         _field->TransitionWalkStart();
     _field->MapChangeForEvent(_field->fieldContext.saveData->fieldData.mapId, place.GetPosition(),
                               place.GetEulerAngles().y);

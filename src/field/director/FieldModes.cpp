@@ -170,7 +170,7 @@ void FieldSceneDirector::FinishTrade(const TradeMenuMain& menu) {
 }
 
 void FieldSceneDirector::TransitionWorldMapMenuMode(bool) {
-    if (_field->sceneList.questMenu) // the partner has proposed a look at the map there
+    if (_field->sceneList.questMenu) // the partner suggested the map in the quest menu
         return _field->sceneList.questMenu->ShowWorldMap();
     OpenWorldMap(FieldState::WorldMapMenuMode, [this](const WorldMapMenuMain& menu) {
         if (menu.GetResultMapNavigation())
@@ -194,7 +194,7 @@ void FieldSceneDirector::OpenWorldMap(FieldState state, const std::function<void
                navigate.IsNavigate() ? navigate.GetGoalMapID() : -1);
 }
 
-// What a tapped banner leads to, FieldNews opens as walking begins again.
+// FieldNews opens the target of a tapped banner when walking starts again.
 AdvertisingMain& FieldSceneDirector::OpenAdvertising() {
     return Open(FieldState::Advertising, _field->sceneList.advertising, {.isSideMenu = false},
                 [this](const AdvertisingMain& menu) {

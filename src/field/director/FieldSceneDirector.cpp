@@ -48,7 +48,7 @@ bool HasTimedOut(const FieldMain& field) {
            PeerConnection::LongestDebt;
 }
 
-// Tells something over whatever the field does, until the player has read it.
+// Shows an alert on top of any state, until the player closes it.
 class AlertCommand final : public ICommand {
 public:
     AlertCommand(FieldMain& field, std::string_view text) { _alert.Show(field, "", text); }
@@ -91,7 +91,7 @@ void FieldSceneDirector::Update(FieldState state) {
         return;
     const MenuScreen screen = mode->second.screen;
     SceneSlotBase& slot = *mode->second.slot;
-    if (_tutorial && _tutorial->IsGivenUp()) { // the lesson had led through this menu
+    if (_tutorial && _tutorial->IsGivenUp()) { // the tutorial that uses this menu was left
         slot.GetScene()->Destroy();
         mode->second.finish = nullptr;
         return Finish(state);
@@ -103,7 +103,7 @@ void FieldSceneDirector::Update(FieldState state) {
     if (screen.hasPartner)
         _field->fieldContext.partnerTalks->UpdatePartnerTalk();
     slot.GetScene()->Update();
-    if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // the lesson leads through this menu
+    if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // the tutorial uses this menu
         _tutorial->slot->GetScene()->Update();
     _field->SendStoryProgressUpdate(); // what is done in a menu can count for missions
     if (HasTimedOut(*_field)) {
@@ -125,21 +125,21 @@ void FieldSceneDirector::Update(FieldState state) {
 void FieldSceneDirector::Finish(FieldState state) {
     const Mode mode = std::move(_modes.extract(state).mapped());
     const std::unique_ptr<IScene> menu = mode.slot->Take();
-    _field->netField->AbandonQuestions(mode.firstQuestion); // the next menu hears only what it asks itself
+    _field->netField->AbandonQuestions(mode.firstQuestion); // the next menu only receives responses to its requests
     if (mode.screen.isFullScreen)
         StopFullScreenMenu();
     else
         StopSimpleScreenMenu();
-    if (mode.isInScene && !_field->uiField->getSuspendFlag()) // the menu has brought back the HUD that a scene hides
+    if (mode.isInScene && !_field->uiField->getSuspendFlag()) // the menu has shown the HUD that a cutscene hides
         _field->HideFieldUI();
     _field->PopState();
     if (mode.finish)
         mode.finish(*menu);
-    if (_field->GetState() == FieldState::WalkNormal) // what a quest wants may be sold or used up
+    if (_field->GetState() == FieldState::WalkNormal) // items needed by a quest may have been sold or used up
         TellScripts([this] { _field->fieldContext.mapScriptPlayer->Refresh(); });
     const auto next = _modes.find(_field->GetState());
     if (next == _modes.end() && _tutorial && _tutorial->screen != TutorialScreen::WholeField)
-        _field->StartTutorial(); // the menu has brought back what a lesson hides
+        _field->StartTutorial(); // the menu has shown widgets that the tutorial hides
     UpdateField(next == _modes.end() || !next->second.screen.isFullScreen);
 }
 
@@ -150,7 +150,7 @@ void FieldSceneDirector::UpdateField(bool updateCharacters) {
         _field->UpdateCharacterAndLoad();
 }
 
-// Behind a full screen nothing of the world is drawn or moves.
+// Full-screen menus: the world behind them is neither drawn nor updated.
 
 void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
     FieldContext& context = _field->fieldContext;
@@ -186,7 +186,7 @@ void FieldSceneDirector::StopFullScreenMenu() {
     SetBloomEnabled(context, true);
     _field->ApplyShadow();
     _field->ActivateCharacterForFullScreenMenu();
-    // A partner who has shared the player's mount would stand in the same place as the player.
+    // A partner who shared the player's mount would be at the same position as the player.
     const auto leader = _field->leaderCharacter, partner = context.characterManager->GetFollowingCharacter();
     if (leader && partner && partner->GetPosition() == leader->GetPosition() &&
         !NavigateManager::IsSharedRide(*partner))
@@ -202,7 +202,7 @@ void FieldSceneDirector::StopFullScreenMenu() {
     context.uiLogWindowController->Show(true);
 }
 
-// Behind other menus the world goes on.
+// Other menus: the world behind them continues.
 
 void FieldSceneDirector::StartSimpleScreenMenu(bool isSideMenu) {
     FieldContext& context = _field->fieldContext;

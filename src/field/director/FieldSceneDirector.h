@@ -57,39 +57,39 @@ struct ZephCardBattleInviteData;
 template <class Scene>
 class SceneSlot;
 
-// How a tutorial has ended. Scripts ask for it as for the answer to a question.
+// The result of a tutorial, which scripts read like the result of a prompt.
 enum class TutorialResult { Learnt = 1, NotNow = 2, Left = 3 };
 
-// What a mode leaves of the field while its menu is open.
+// Which parts of the field stay active while a mode's menu is open.
 struct MenuScreen {
-    bool isFullScreen = false; // the world isn't drawn behind it, and stands still
-    bool isSideMenu = true;    // the side panel stays, for the menu's own levels
-    bool runsScripts = false;  // the script that opened it goes on meanwhile
-    bool hasPartner = false;   // the partner stands beside it and talks
+    bool isFullScreen = false; // the world is neither drawn nor updated
+    bool isSideMenu = true;    // the side panel stays visible, for the menu's own levels
+    bool runsScripts = false;  // the script that opened it continues
+    bool hasPartner = false;   // the partner stands next to it and comments
 };
 
-// Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and
-// a slot of the FieldSceneList, and needs no more than one function here, in the …Modes.cpp of its topic:
+// Opens the scenes that run on top of the field: menus, shops, games and tutorials. Each is a mode, with a FieldState
+// and a slot in the FieldSceneList, and usually needs a single function here, in the …Modes.cpp of its topic:
 //
-//     void FieldSceneDirector::TransitionSkillMenuMode() {
-//         Open(FieldState::SkillMenuMode, _field->sceneList.skillMenu, {}).Start(_field->fieldContext);
-//     }
+//   void FieldSceneDirector::TransitionSkillMenuMode() {
+//       Open(FieldState::SkillMenuMode, _field->sceneList.skillMenu, {}).Start(_field->fieldContext);
+//   }
 //
-// The field then updates the menu until it has finished, and shows itself again. A mode that has an answer hands over
-// what is done with it, which may open the next mode at once.
+// The field then updates the menu until it has finished, and becomes visible again. A mode with a result passes a
+// callback that handles it, which may open the next mode.
 //
-// A menu without an answer that nobody else has to find while it is open, for news or a script, needs none of this: its
+// A menu without a result needs none of this, unless scripts or server events have to find it while it is open: its
 // entry in the main menu opens it by OpenMenu.
 //
-// `bootSystemMenu` says that the side menu was open before.
+// `bootSystemMenu`: the side menu was open before.
 class FieldSceneDirector {
 public:
     explicit FieldSceneDirector(FieldMain& field);
     virtual ~FieldSceneDirector();
 
-    void Update(FieldState state); // the mode on top of the field's states, once a frame
+    void Update(FieldState state); // call once a frame; `state`: the mode on top of the field's states
 
-    // Opens an entry of the main menu; false when that can't be opened now.
+    // Opens an entry of the main menu. Returns false if that isn't available now.
     bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);
     template <class Menu>
     void OpenMenu(const MenuScreen& screen = {}) { // one at a time, as they share a slot
@@ -99,18 +99,18 @@ public:
     }
     void ShowCameraSnapMenu();
 
-    // For scripts. The first three wait for the answer to a window that is shown already.
+    // For scripts. The first three wait for the result of a window that is already open.
     virtual void TransitionSelectChoiceMode(UIScriptChoices& choices);
     virtual void TransitionSelectListMode(UIScriptChoices& choices);
     virtual void TransitionSelectNumberMode(UIScriptChoices& choices);
     virtual void TransitionHistoryScriptChoicesMenuMode(bool bootSystemMenu, std::int32_t scriptChoiceId);
     virtual void TransitionHistoryScriptChoicesMenuMode(
-        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // opens its last list
+        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // at its last list
 
-    // The field itself
+    // Main menu and the field's own menus
     virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);
     virtual void TransitionSystemMenuMode();
-    virtual void TransitionConfigMenuMode() {} // the system menu has the settings
+    virtual void TransitionConfigMenuMode() {} // the settings are in the system menu
     virtual void TransitionLogoutMenuMode(bool bootSystemMenu);
     virtual void TransitionChannelChanegeMenuMode();
     virtual void TransitionChangePlayModeMenuMode(bool bootSystemMenu);
@@ -126,14 +126,14 @@ public:
     virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode();
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>& items);
-    virtual void TransitionAdvertising(); // news of the web site
+    virtual void TransitionAdvertising(); // news from the web site
     virtual void TransitionInGameAdvertising();
     virtual void TransitionComebackCampaign();
     virtual void TransitionTreasureHuntMap(const TreasureHuntMapData& map);
     virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure);
-    virtual void TransitionTradeMenuMode(const TradeEvent& event); // what a chest holds
+    virtual void TransitionTradeMenuMode(const TradeEvent& event); // contents of a chest
 
-    // The player's characters and things
+    // Characters and items
     virtual void TransitionStatusMenuMode(bool bootSystemMenu);
     virtual void TransitionItemMenuMode();
     virtual void TransitionItemSynthesisMenuMode();
@@ -146,12 +146,12 @@ public:
     virtual void TransitionJobChangeMenuMode();
     virtual void TransitionJobChangeAnywhereMenuMode();
     virtual void TransitionRideStartMode();
-    virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // takes what it offers
+    virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // accepts the offered items
     virtual void TransitionDresserMenu();
     virtual void TransitionPartnerBuildUpMode();
     virtual void TransitionPartnerPresentMenuMode();
 
-    // Looks and names
+    // Appearance and names
     virtual void TransitionCharacterCreateMode(CharacterCreateType type, bool oddEyeMode, bool hairSplitMode);
 
     // Shops and boxes
@@ -164,12 +164,12 @@ public:
     virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t numbersId);
     virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t numbersId);
 
-    // What the player keeps outside the bag, and what waits
+    // Storage and pending rewards
     virtual void TransitionWarehouseMode(bool bootSystemMenu, std::int32_t npcId, std::int32_t countryMessageId);
     virtual void TransitionPresentBoxMenuMode(bool bootSystemMenu);
     virtual void TransitionTemporaryRewardBoxMenuMode(bool bootSystemMenu);
     virtual void TransitionTemporaryRewardBoxMenuModeForAddRewardNotification();
-    virtual void TransitionSurpriseItemPresentMenuMode(); // shows the first of the presents
+    virtual void TransitionSurpriseItemPresentMenuMode(); // shows the first present
 
     // Games
     virtual void TransitionBlackjackMode();
@@ -202,12 +202,12 @@ public:
     virtual void TransitionPvPExitMenuMode();
     virtual void TransitionPartyInviteMenuMode(std::int32_t characterId);
     virtual void TransitionPartyJoinMenuMode(const std::string& name, std::int32_t partyId);
-    virtual void TransitionCommunityMenuMode(CommunityMenuMode mode); // what is opened first
+    virtual void TransitionCommunityMenuMode(CommunityMenuMode mode); // `mode`: the first page
     virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo& follower);
     virtual void TransitionFriendRegistMode(std::int32_t characterId);
     virtual void AcceptInviteZephCardBattleFromOPC(std::int32_t characterId, ZephCardBattleRule gameRule);
 
-    // What groups play
+    // Group content
     virtual void TransitionGroupBattleRankingMode();
     virtual void TransitionGroupFinderPopupForEntryCancel(GroupFinderInfoList& list);
     virtual void TransitionGroupFinderPopupForPartyEntry(GroupFinderInfoList& list);
@@ -234,8 +234,8 @@ public:
     virtual void TransitionHousingRoomExitForce();
     virtual void TransitionHousingRoomEnterError(EnterHouseRoomResult result);
 
-    // Tutorials. They take the place of walking, and of all that lies on it. One whose player leaves the map or the
-    // game in the middle breaks off, together with the script that wanted it.
+    // Tutorials. They replace walking, and everything on top of it. If the player leaves the map or the game, the
+    // tutorial is aborted together with the script that started it.
     virtual void TransitionMovementTutorialMode();
     virtual void TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,
                                                std::int32_t questRewardId);
@@ -247,24 +247,24 @@ public:
     virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
     virtual void TransitionGachaTutorialMode(std::int32_t itemId);
     bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
-    void EndTutorial(TutorialResult result); // until then the player can leave the tutorial
+    void EndTutorial(TutorialResult result); // before this call, the player can leave the tutorial
     void UpdateTutorialExit();               // once a frame
     void BreakOffTutorial(FieldState state);
 
 protected:
-    FieldSceneDirector() = default; // of no field, for tests
+    FieldSceneDirector() = default; // without a field, for tests
 
 private:
     struct Mode {
         SceneSlotBase* slot;
         MenuScreen screen;
-        std::function<void(IScene&)> finish; // may be empty
-        bool isInScene = false;              // it was opened in a scene that has hidden the HUD
-        std::uint32_t firstQuestion = 0;     // the number of the first that the menu has asked the server
+        std::function<void(IScene&)> finish; // optional
+        bool isInScene = false;              // it was opened during a cutscene that hides the HUD
+        std::uint32_t firstQuestion = 0;     // number of the menu's first request to the server
     };
 
-    // Makes the menu, which is to be started at once. `finish` gets it when the field has come back; its slot is empty
-    // by then.
+    // Creates the menu, which the caller must start immediately. `finish` receives it after the field is visible again;
+    // its slot is already empty by then.
     template <class Menu, class Finish>
     Menu& Open(FieldState state, SceneSlot<Menu>& slot, const MenuScreen& screen, Finish finish) {
         return Open(state, slot, screen,
@@ -283,9 +283,9 @@ private:
     void FinishTrade(const TradeMenuMain& menu);
     void FinishFishing(const FishingMain& game, const FishingData& place);
     void FinishMining(const MiningScene& game, const MiningData& place);
-    void TransitionZephCardBattleMode(const ZephCardBattleInviteData& inviteData); // both players want it
-    void TellScripts(const std::function<void()>& tell); // what the player has done may lead quests on
-    void ShowQuestChanges(); // on the map, if a quest has changed it since its flag was cleared
+    void TransitionZephCardBattleMode(const ZephCardBattleInviteData& inviteData); // both players have accepted
+    void TellScripts(const std::function<void()>& tell); // reports an action of the player, which may advance quests
+    void ShowQuestChanges();                             // on the map, if a quest has changed since ClearFlagChanged
     void OpenHousingMenu(bool bootRoomSearch);
     HousingRoomMenuMain& OpenHousingRoomMenu();
     QuestRewardMain& OpenQuestReward();
@@ -295,12 +295,12 @@ private:
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);
 
-    enum class TutorialScreen { WholeField, Target, Menus }; // what the player uses in it
+    enum class TutorialScreen { WholeField, Target, Menus }; // the part of the screen that it uses
     struct Tutorial {
         FieldState state;
         SceneSlotBase* slot;
         TutorialScreen screen;
-        std::shared_ptr<TutorialExit> exit; // null once the tutorial is over
+        std::shared_ptr<TutorialExit> exit; // null once the tutorial has ended
         TutorialResult result = TutorialResult::Left;
 
         bool IsGivenUp() const { return !exit && result != TutorialResult::Learnt; }
@@ -315,7 +315,8 @@ private:
     void StateCharacterCreateRestoreMapMode();
     void StateCharacterCreateAfterWarpMode();
 
-    // Before and after a menu: auto run goes on after it if it was on before, also when the main menu has led there.
+    // Called before and after a menu, to resume auto run if it was active. Also works for menus opened from the main
+    // menu.
     void RememberAutoRun();
     void ResumeAutoRun();
 
@@ -323,13 +324,13 @@ private:
     void StopFullScreenMenu();
     void StartSimpleScreenMenu(bool isSideMenu);
     void StopSimpleScreenMenu();
-    void UpdateField(bool updateCharacters); // what goes on behind the menu
+    void UpdateField(bool updateCharacters); // updates the field behind the menu
 
     FieldMain* _field = nullptr;
-    std::map<FieldState, Mode> _modes;          // those that are open
-    std::optional<Tutorial> _tutorial;          // while it runs
-    std::shared_ptr<UniqueItemData> _noUseItem; // pays for the look or name that is chosen next; null for none
-    bool _isOpenedByMainMenu = false;           // while the main menu opens what was chosen there
+    std::map<FieldState, Mode> _modes;          // currently open
+    std::optional<Tutorial> _tutorial;          // no value unless running
+    std::shared_ptr<UniqueItemData> _noUseItem; // consumed by the next change of appearance or name; null for none
+    bool _isOpenedByMainMenu = false;           // true while the main menu opens the selected entry
     bool _prevNavigationAutoRun = false;
 };
 

@@ -13,7 +13,7 @@ void FieldSceneList::Destroy() {
             (*player)->Destroy();
     actorScriptPlayer.reset();
     housingScriptPlayer.reset();
-    for (auto slot = _slots.rbegin(); slot != _slots.rend(); ++slot) // menus before the battle that lies under them
+    for (auto slot = _slots.rbegin(); slot != _slots.rend(); ++slot) // destroy menus before the battle below them
         (*slot)->Destroy();
 }
 

@@ -104,14 +104,14 @@ class ZephCardBattleInviteMenuMain;
 class ZephCardBattleMain;
 class ZephCardMenuMain;
 
-// The menus and scenes that run inside the field, each in its slot. The scene director fills a slot when it opens a
-// mode, and empties it when the menu has finished. Scripts wait for those that they opened, and whoever has news for a
-// menu finds it here.
+// The menus and scenes that run inside of the field, each in its own slot. The scene director fills a slot when it
+// opens a mode, and empties it when the scene has finished. Scripts use the slots to wait for a scene, and event
+// handlers to find the menu for an event.
 class FieldSceneList {
 public:
     FieldSceneList();
     ~FieldSceneList();
-    void Destroy(); // at the field's end, whatever is still open
+    void Destroy(); // destroys all open scenes when the field ends
 
     bool IsBattleRun() const { return battle.IsRun(); }
     bool IsCutsceneRun() const { return cutscenePlayer.IsRun(); }
@@ -175,7 +175,7 @@ public:
     bool IsHistoryScriptChoicesMenuRun() const { return historyScriptChoicesMenu.IsRun(); }
 
 private:
-    std::vector<SceneSlotBase*> _slots; // in the order below
+    std::vector<SceneSlotBase*> _slots; // in the order of their declaration
 
 public:
     SceneSlot<BattleMain> battle{_slots};
@@ -275,7 +275,7 @@ public:
     SceneSlot<BattleQuestRewardMenuMain> battleQuestRewardMenu{_slots};
     SceneSlot<HistoryScriptChoicesMenuMain> historyScriptChoicesMenu{_slots};
     SceneSlot<BondHideoutMenuMain> bondHideoutMenu{_slots};
-    SceneSlot<IScene> menu{_slots}; // any that FieldSceneDirector::OpenMenu opens
+    SceneSlot<IScene> menu{_slots}; // any menu opened by FieldSceneDirector::OpenMenu
 };
 
 } // namespace game

@@ -6,11 +6,11 @@
 
 namespace game {
 
-// Where a menu or scene that a script opened leaves its answer for the script.
+// Passes the result of a menu or scene to the script that opened it.
 class FieldScriptResult {
 public:
     void Set(std::vector<std::int32_t> result) { _result = std::move(result); }
-    std::vector<std::int32_t> Pop() { return std::exchange(_result, {}); } // empty when there is none
+    std::vector<std::int32_t> Pop() { return std::exchange(_result, {}); } // empty for none
 
 private:
     std::vector<std::int32_t> _result;

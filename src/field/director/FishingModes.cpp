@@ -16,12 +16,12 @@
 #include "menus/dictionary/DictionarySelectMain.h"
 #include "net/field/NetworkControllerForField.h"
 
-// Fishing and mining, and the album of what was caught.
+// Fishing, mining, and the album of catches.
 
 namespace game {
 namespace {
 
-// Stops auto battle and the way to a quest, which would lead the player on. Returns the partner; null without one.
+// Stops auto battle and navigation, which would move the player away. Returns the partner, or null.
 std::shared_ptr<Character> SettleDownWithPartner(FieldMain& field) {
     const FieldContext& context = field.fieldContext;
     if (context.userData->autoBattleData.IsRun())
@@ -68,7 +68,7 @@ void FieldSceneDirector::TransitionMiningMode(const std::shared_ptr<MapActionPoi
 
 void FieldSceneDirector::FinishMining(const MiningScene& game, const MiningData& place) {
     const FieldContext& context = _field->fieldContext;
-    game.Stop(); // frees the characters, who are led on now
+    game.Stop(); // releases the characters before navigation resumes
     _field->navigateInfo.ResumeNavigate();
     if (game.IsNextWebShop())
         TransitionWebShopMode(false, WebShopBootType::Shop, 0);
@@ -91,7 +91,7 @@ void FieldSceneDirector::ShowQuestChanges() {
     if (!quests.HasFlagChanged())
         return;
     quests.ClearFlagChanged();
-    if (_field->GetState() == FieldState::WalkNormal) // no battle has begun
+    if (_field->GetState() == FieldState::WalkNormal) // unless a battle has started
         _field->TransitionWalkStart();
 }
 

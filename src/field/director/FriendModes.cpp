@@ -14,7 +14,7 @@ void FieldSceneDirector::TransitionCommunityMenuMode(CommunityMenuMode mode) {
         if (!menu.GetResult())
             return;
         UserData& userData = *_field->fieldContext.userData;
-        if (!userData.activeBondData.IsActiveBond()) // the guild's own channel isn't for the player any more
+        if (!userData.activeBondData.IsActiveBond()) // the player has left the guild, and so its channel
             userData.channelType = SoloMode::Multi;
         _field->MapChangeInPlace();
     }).Start(_field->fieldContext, mode);

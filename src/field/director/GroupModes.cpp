@@ -10,7 +10,7 @@
 #include "menus/groupfinder/GroupBattleRankingMain.h"
 #include "menus/groupfinder/GroupFinderPopupMain.h"
 
-// What players do together: duels, and what the group finder brings about.
+// Activities with other players: duels, and the group finder.
 
 namespace game {
 namespace {

@@ -32,7 +32,7 @@ void FieldSceneDirector::TransitionHousingEditMode() {
              _field->ExitHousingRoom();
          })
         .Start(_field->fieldContext);
-    _field->HideFieldUI(); // or new notices would fly over the room
+    _field->HideFieldUI(); // otherwise, new notices would appear over the room
 }
 
 HousingRoomMenuMain& FieldSceneDirector::OpenHousingRoomMenu() {

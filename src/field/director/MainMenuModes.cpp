@@ -38,7 +38,7 @@ const FieldContext& FieldSceneDirector::PushMenu(std::unique_ptr<IScene> menu, c
 }
 
 void FieldSceneDirector::RememberAutoRun() {
-    if (!_isOpenedByMainMenu) // the main menu has remembered it already
+    if (!_isOpenedByMainMenu) // otherwise, the main menu has already stored it
         _prevNavigationAutoRun = _field->fieldContext.navigateManager->IsAutoRun();
 }
 

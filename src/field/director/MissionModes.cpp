@@ -19,7 +19,7 @@ void FieldSceneDirector::TransitionPanelMissionMode() {
     }).Start(_field->fieldContext);
 }
 
-// What the chosen campaign leads to, FieldNews opens as walking begins again.
+// FieldNews opens the target of the chosen campaign when walking starts again.
 void FieldSceneDirector::TransitionCampaignMenuMode() {
     Open(FieldState::CampaignMenu, _field->sceneList.campaignMenu, {.isSideMenu = false},
          [this](const CampaignMenuMain& menu) {

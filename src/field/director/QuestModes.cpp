@@ -35,7 +35,7 @@ void FieldSceneDirector::TransitionReceiveAssistantMode(std::int32_t) {
         .Start(_field->fieldContext);
 }
 
-// The quest menu, which has several ways in
+// The quest menu and its entry points
 
 void FieldSceneDirector::TransitionQuestMenuMode(bool bootSystemMenu) {
     TransitionQuestMenuModeWithParam(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::None, bootSystemMenu));
@@ -46,7 +46,7 @@ void FieldSceneDirector::TransitionAchieveMenuMode(bool bootSystemMenu) {
 }
 
 void FieldSceneDirector::TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo) {
-    _field->fieldContext.uiPopupMessageManager->deleteAll(); // what the partner has just said in the field
+    _field->fieldContext.uiPopupMessageManager->deleteAll(); // the partner's last comments
     Open(FieldState::QuestMenuMode, _field->sceneList.questMenu, {.hasPartner = true},
          [this](const QuestMenuMain& menu) { FinishQuestMenu(menu); })
         .Start(startInfo, _field->fieldContext);

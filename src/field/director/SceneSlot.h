@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Where the field keeps a menu or another scene while it runs. Only who uses the scene needs its header.
+// Owns a menu or another scene of the field while it runs. Other code can use the slot without the scene's header.
 class SceneSlotBase {
 public:
     explicit SceneSlotBase(std::vector<SceneSlotBase*>& slots) { slots.push_back(this); }

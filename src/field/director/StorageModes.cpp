@@ -9,7 +9,7 @@
 
 namespace game {
 
-// The warehouse is the same everywhere, whoever keeps it.
+// All NPCs give access to the same warehouse.
 void FieldSceneDirector::TransitionWarehouseMode(bool /*bootSystemMenu*/, std::int32_t /*npcId*/,
                                                  std::int32_t /*countryMessageId*/) {
     Open(FieldState::Warehouse, _field->sceneList.warehouseMenu, {}, [this](const WarehouseMenu& menu) {

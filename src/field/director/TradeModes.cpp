@@ -23,14 +23,14 @@ void FieldSceneDirector::TransitionTargetOPCMenuMode(std::int32_t characterId, c
                      return TransitionPartyInviteMenuMode(characterId);
                  case MenuId::InviteZephCardBattle:
                      return TransitionZephCardBattleInviteMode(characterId, name);
-                 default: // the menu has done it
+                 default: // already handled by the menu
                      return;
              }
          })
         .Start(_field->fieldContext, characterId, name, level);
 }
 
-// What the player has now may lead quests on, which look at it when walking begins.
+// The traded items may advance quests, which are checked when walking starts.
 void FieldSceneDirector::TransitionTradeOPCMenuMode(bool claimant, std::int32_t characterId, const std::string& name) {
     Open(FieldState::TradeWithOtherPlayer, _field->sceneList.tradeOPCMenuMain, {.isSideMenu = false},
          [this](const TradeOPCMenuMain&) {

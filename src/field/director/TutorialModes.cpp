@@ -43,7 +43,7 @@ void FieldSceneDirector::TransitionPresentTutorialMode(std::int32_t tutorialId, 
         .Start(tutorialId, presentItemId);
 }
 
-// These two lessons can be done with any player who is near, so their target isn't needed.
+// These two tutorials work with any nearby player, so the target ID is ignored.
 void FieldSceneDirector::TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {
     StartTutorial(FieldState::FriendTutorialMode, _field->sceneList.friendTutorial, TutorialScreen::Target).Start();
 }
@@ -68,7 +68,7 @@ void FieldSceneDirector::TransitionGachaTutorialMode(std::int32_t itemId) {
 template <class Scene>
 Scene& FieldSceneDirector::StartTutorial(FieldState state, SceneSlot<Scene>& slot, TutorialScreen screen) {
     _field->WalkStart();
-    if (_field->GetState() == FieldState::ActorMode) // the script of that state waits for the lesson's end
+    if (_field->GetState() == FieldState::ActorMode) // that state's script waits for the tutorial's result
         _field->PushState(state);
     else
         _field->SetState(state);
@@ -92,7 +92,7 @@ void FieldSceneDirector::UpdateTutorial() {
         IScene& lesson = *_tutorial->slot->GetScene();
         if (_tutorial->IsGivenUp()) {
             lesson.Destroy();
-            _field->fieldContext.uiPopupMessageManager->deleteMessage(nullptr); // what the lesson has said last
+            _field->fieldContext.uiPopupMessageManager->deleteMessage(nullptr); // the tutorial's last message
         } else {
             lesson.Update();
         }
@@ -100,7 +100,7 @@ void FieldSceneDirector::UpdateTutorial() {
         if (!_tutorial->slot->IsRun()) {
             _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(_tutorial->result)});
             TakeTutorialAway();
-            if (_field->sceneList.actorScriptPlayer->IsRun()) // who gave the lesson has more to say
+            if (_field->sceneList.actorScriptPlayer->IsRun()) // the script that started the tutorial continues
                 _field->PopState();
             else
                 _field->SetState(_field->QuestScriptUpdate() ? FieldState::WalkNormal : FieldState::WalkStart);
@@ -113,7 +113,7 @@ void FieldSceneDirector::UpdateTutorial() {
     _field->fieldContext.partnerAction->Update(engine::Time::GetDelta());
 }
 
-// Asked also while a menu is open, as no fault in a menu may keep the player in the lesson.
+// Called even while a menu is open, so that an error in a menu can't trap the player in the tutorial.
 void FieldSceneDirector::UpdateTutorialExit() {
     const FieldMessageResource& messages = *_field->fieldContext.messageResource;
     if (_tutorial && _tutorial->exit && _tutorial->exit->Update(messages.commonMessage, messages.fieldMessage))

@@ -11,13 +11,13 @@ void FieldSceneDirector::TransitionWebShopMode(bool bootSystemMenu, WebShopBootT
     TransitionWebShopModeWithParam(bootSystemMenu, {type, viewProductId});
 }
 
-// Other players are hidden while the shop is open.
+// Hides other players while the shop is open.
 void FieldSceneDirector::TransitionWebShopModeWithParam(bool /*bootSystemMenu*/,
                                                         const WebShopMenuStartParameter& parameter) {
     _field->uiField->uiShopBanner->StartCloseAnimation();
     _field->SetCharactersVisible(false);
     Open(FieldState::WebShopMode, _field->sceneList.webShop, {}, [this](const WebShopMenu&) {
-        if (!IsTutorial(_field->GetState())) // a lesson keeps them hidden
+        if (!IsTutorial(_field->GetState())) // tutorials keep them hidden
             _field->SetCharactersVisible(true);
         _field->uiField->SetFreeGachaCount(0);
         _field->fieldContext.accountRequests->StartGetFreeGachaNum();

@@ -6,7 +6,7 @@
 #include "menus/zephcard/ZephCardMenuMain.h"
 #include "menus/zephcard/battle/ZephCardBattleMain.h"
 
-// The game of cards. An invitation that is accepted leads to a duel.
+// The card game. An accepted invitation starts a match.
 
 namespace game {
 

@@ -76,7 +76,7 @@ float FishResultCalculator::CalcFinalSize(std::int32_t cheerCount) {
     return GetSize(cheerCount < 1 ? 1.f : 1 + FishingUtil::CheerBuff);
 }
 
-// `stretch`: how much further from the usual size than the player has deserved.
+// Returns the size of the catch. `stretch`: scales its deviation from the usual size.
 float FishResultCalculator::GetSize(float stretch) {
     const float way = ((normalDistribution - fishSizeBaseRate) * remainedHittingTimeRate) * touchPosAimRate;
     const float rate = std::clamp(fishSizeBaseRate + stretch * way, 0.f, 1.f);

@@ -9,14 +9,14 @@ namespace game {
 enum class FishingDropCategory;
 enum class ItemAwakenType;
 
-// What is on the hook in one cast, and how large it turns out to be: near the usual size of its kind, or, the sooner
-// and the more exactly the player strikes, anywhere between the smallest and the largest.
+// Determines the catch of a cast and its size: near the usual size of the species, or, the faster and more accurately
+// the player strikes, anywhere between the minimum and the maximum.
 //
-//     calculator.hittingTime = FishingUtil::BaseHittingTime;
-//     calculator.SetReward(drop.dropCategory, drop.rewardId, masterDatas); // something bites
-//     calculator.CalcSize(gapX, gapY, remainedTime);                       // the player strikes
-//     fightTime = f(calculator.PreCalcSize());
-//     size = calculator.CalcFinalSize(cheerCount); // it is landed
+//   calculator.hittingTime = FishingUtil::BaseHittingTime;
+//   calculator.SetReward(drop.dropCategory, drop.rewardId, masterDatas); // a fish bites
+//   calculator.CalcSize(gapX, gapY, remainedTime);                       // the player strikes
+//   fightTime = f(calculator.PreCalcSize());
+//   size = calculator.CalcFinalSize(cheerCount); // it is landed
 class FishResultCalculator {
 public:
     static constexpr std::int32_t TreasureAvatarId = 5003;
@@ -26,21 +26,21 @@ public:
     void SetReward(FishingDropCategory category, std::int32_t rewardId, const MasterDatas& masterDatas);
     void SetRewardFailed() { rewardType = RewardType::None; }
 
-    // How far from the mark, in pixels, and how many seconds were left.
+    // The distance from the target in pixels, and the remaining seconds.
     void CalcSize(float gapX, float gapY, float remainedHittingTime);
     float PreCalcSize();
     float CalcFinalSize(std::int32_t cheerCount);
 
     FishingUtil::FishSpeciesSizeRank speciesSize{};
-    FishingUtil::FishSizeRank sizeRank{}; // as it was when the player struck
+    FishingUtil::FishSizeRank sizeRank{}; // when the player struck
     std::int32_t rarity = 0;
     ItemAwakenType awakenType{};
     std::int32_t enemyId = 0;
-    std::int32_t avatarId = 0; // the model
+    std::int32_t avatarId = 0; // model ID
     std::int32_t fishSizeBase = 0, fishSizeMin = 0, fishSizeMax = 0;
     std::string fishName;
     float hittingTime = 0;
-    float fishSizeBaseRate = 0; // where the usual size is between the smallest and the largest
+    float fishSizeBaseRate = 0; // position of the usual size between minimum and maximum
     float normalDistribution = 0, remainedHittingTimeRate = 0, touchPosAimRate = 0;
     RewardType rewardType{};
 

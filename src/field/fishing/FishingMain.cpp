@@ -51,7 +51,7 @@ namespace {
 using Reward = FishResultCalculator::RewardType;
 using FishingHint = LegacyUIMenuInputButtonHintType;
 
-constexpr float kCheerTime = 0.3f; // seconds from the beginning of the fight
+constexpr float kCheerTime = 0.3f; // seconds since the start of the fight
 
 UICanvas& GetFishingCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
@@ -89,7 +89,7 @@ void FishingMain::Start(const FieldContext& fieldContext, const std::shared_ptr<
 
 bool FishingMain::IsReady() { return _stage->IsReady() && GlobalData::fieldResource->LoadGuideEffect()->IsReady(); }
 
-// The bait
+// Bait
 
 void FishingMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -147,7 +147,7 @@ void FishingMain::GameStart(std::int64_t baitUniqueId, const FishingBaitData& ba
     ShowHints();
 }
 
-// Once a frame
+// Updates per frame
 
 void FishingMain::UpdateMenu() {
     const float deltaTime = engine::Time::GetDelta();
@@ -222,7 +222,7 @@ bool FishingMain::TouchCharacter(engine::Vector2 point) {
     return true;
 }
 
-// Waiting
+// Waiting for a bite
 
 void FishingMain::UpdateWaitHit(float deltaTime) {
     if (!_isInWater && _stage->IsMotionOver()) {
@@ -270,7 +270,7 @@ void FishingMain::UpdateHitting(float deltaTime) {
     SendTryFishing(0, 0);
 }
 
-// The fight
+// Fight
 
 void FishingMain::Hit(engine::Vector2 gap) {
     HideBanner();
@@ -296,7 +296,7 @@ void FishingMain::UpdateFight(float deltaTime) {
     SendTryFishing(isCatch ? _rewardId : 0, isCatch ? static_cast<std::int32_t>(_fishSize) : 0);
 }
 
-// Once, as soon as the fight has begun.
+// Called once, at the start of the fight.
 void FishingMain::Cheer() {
     if (_remainedPartnerCheerTapTime <= 0 || _remainedPartnerCheerTapTime >= kCheerTime)
         return;
@@ -305,7 +305,7 @@ void FishingMain::Cheer() {
     _stage->PlayCheer();
 }
 
-// What the server keeps
+// Server communication
 
 void FishingMain::SendTryFishing(std::int32_t catchId, std::int32_t size) {
     const FieldContext& context = GetFieldContext();
@@ -393,7 +393,7 @@ void FishingMain::PlayResultCutIn() {
     ShowHints();
 }
 
-// What the player has seen
+// Confirming the results
 
 void FishingMain::Acknowledge() {
     HideBanner();
@@ -420,7 +420,7 @@ void FishingMain::ShowDictionaryUpdate() {
                    : Banner::Record);
 }
 
-// The widgets
+// Widgets
 
 void FishingMain::CreateGuide() {
     _guideEffect = std::make_shared<UIWrapEffect>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT));
@@ -476,7 +476,7 @@ void FishingMain::LocateObjects() {
     _guideButton->setPosition(guideX, guideY);
     if (!_uiBanner)
         return;
-    engine::Vector2 place, middle; // the banner's place, and the middle of the screen as seen from it
+    engine::Vector2 place, middle; // the banner's position, and the screen's centre relative to it
     if (_state != StateId::DictionaryUpdate) {
         place = {coords.getLeftX() + (_state == StateId::FishingGameHitting ? 100.f : 200.f), -150 - coords.getTopY()};
         middle = {width / 2 - place.x, -height / 2 - place.y};
@@ -513,7 +513,7 @@ void FishingMain::DestroyWidgets() {
     _stage.reset();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void FishingMain::InitInputNavigation() {
     const auto move = [this](const LegacyUIMenuInputNavigationMoveEvent& event) {

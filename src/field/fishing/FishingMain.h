@@ -27,8 +27,8 @@ struct FishingDiaryInfoEvent;
 struct InventoryUpdateEvent;
 struct UIItemListData;
 
-// One cast: the player chooses a bait, waits for a bite, touches the light in time, and fights for a few seconds. What
-// it is and how large, the game decides, and the server checks and keeps. FishingStage shows it.
+// A cast: the player chooses a bait, waits for a bite, touches the light in time, and fights for a few seconds. The
+// client determines the catch and its size; the server validates and stores them. FishingStage displays it.
 class FishingMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     FishingMain();
@@ -37,9 +37,9 @@ public:
     void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const FishingData& place);
     void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const FishingData& place,
                InputControlType control);
-    bool OnPointerClick(engine::Vector2 point); // on the field; false when it is for somebody else
+    bool OnPointerClick(engine::Vector2 point); // a tap on the field; returns false if it isn't handled
 
-    std::int32_t enemyId = 0; // the enemies that were on the hook; 0 for none
+    std::int32_t enemyId = 0; // the enemy party on the hook; 0 for none
 
 private:
     enum class StateId {
@@ -54,7 +54,7 @@ private:
         DictionaryUpdate,
         WaitFishingCancel,
     };
-    enum class Banner { Success, Failure, Hit, Registered, Record }; // as they lie on their sheet
+    enum class Banner { Success, Failure, Hit, Registered, Record }; // in the order of the texture
 
     // SidePanelMenu
     bool IsReady() override;
@@ -66,7 +66,7 @@ private:
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
 
-    // The cast, in its order
+    // Phases of a cast, in order
     void OnPointerUpItemList(const UIItemListData& row);
     void GameStart(std::int64_t baitUniqueId, const FishingBaitData& bait);
     void UpdateWaitHit(float deltaTime);
@@ -76,18 +76,18 @@ private:
     void Hit(engine::Vector2 gap);
     void UpdateFight(float deltaTime);
     void Cheer();
-    bool TouchCharacter(engine::Vector2 point); // true when that ends the game
+    bool TouchCharacter(engine::Vector2 point); // returns true if that ends the fishing
     void SendTryFishing(std::int32_t catchId, std::int32_t size);
     bool IsCaught() const; // a fish or a treasure
     void Land();
     void PlayResultCutIn();
-    void Acknowledge(); // what is shown last
+    void Acknowledge(); // closes the last result
     void ShowReward();
     void ShowDictionaryUpdate();
 
     void CreateGuide();
     void ShowGuide(bool isShown);
-    engine::Vector2 GetGuidePosition() const; // of the screen, from the upper left
+    engine::Vector2 GetGuidePosition() const; // in screen coordinates, from the upper left corner
     void ShowBanner(Banner banner);
     void HideBanner();
 
@@ -96,7 +96,7 @@ private:
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void OnRecvFishingDiaryInfo(const FishingDiaryInfoEvent& event);
 
-    // Keys and pads
+    // Keyboard and gamepad
     void InitInputNavigation();
     void OnInputNavigationSubmit();
     void ShowHints();
@@ -104,7 +104,7 @@ private:
     StateId _state = StateId::Select;
     bool _isTouch = true;
     const FishingData* _place = nullptr;
-    std::int32_t _fishingDropId = 0; // what there is to catch at this time of the day; 0 for nothing
+    std::int32_t _fishingDropId = 0; // the possible catches at this time of day; 0 for none
     std::unique_ptr<FishingStage> _stage;
     FishResultCalculator _fishResultCalc;
 
@@ -116,17 +116,17 @@ private:
     float _remainedPartnerCheerTapTime = 0;
     std::int32_t _partnerCheerCount = 0;
     float _fishSize = 0;
-    bool _isInWater = false; // the line has touched the water
+    bool _isInWater = false; // the line is in the water
 
     TradeData _inventoryDiffTradeGet, _inventoryDiffTradeLose;
-    std::unique_ptr<FishingDiaryInfoEvent> _updateDiaryPacket; // null when the catch is nothing new
+    std::unique_ptr<FishingDiaryInfoEvent> _updateDiaryPacket; // null if the catch isn't new
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIItemList> _uiItemList;
     std::shared_ptr<UIFishingResult> _uiFishingResult;
     std::shared_ptr<UIWrapEffect> _guideEffect;
-    std::shared_ptr<UIWrapButton> _guideButton;        // or the chat would take taps on the light
-    std::unique_ptr<LegacyUIRawImageButton> _uiBanner; // takes taps wherever they are
+    std::shared_ptr<UIWrapButton> _guideButton;        // prevents the chat from receiving taps on the light
+    std::unique_ptr<LegacyUIRawImageButton> _uiBanner; // receives taps anywhere
 };
 
 } // namespace game

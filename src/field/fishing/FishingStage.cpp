@@ -73,7 +73,7 @@ FishingStage::~FishingStage() {
     CameraManager::CameraToNormal();
 }
 
-// To the right of the leader, out of the rod's way.
+// To the right of the leader, out of reach of the rod.
 void FishingStage::PlacePartner() {
     constexpr float near = 0.05f;
     const Vector3 water = GetLevelWay(_leader->GetPosition(), _waterTouchPos);
@@ -113,7 +113,7 @@ void FishingStage::ShowRod() {
 
 void FishingStage::PlayRod(std::string_view animation) const { _rodAvatar->PlayAnimationByName(animation); }
 
-// What others see
+// Animations visible to other players
 
 void FishingStage::PlayGlobalMotion(std::int32_t groupId) {
     _leader->PlayFishing(groupId);
@@ -148,7 +148,7 @@ void FishingStage::SendFishSizeChat(const std::string& fishName, std::int32_t mm
     SendSelfChat(text);
 }
 
-// The cast
+// Cast
 
 void FishingStage::PlayCast() {
     UpdatePartnerWalk(_partnerWalkTime);
@@ -156,7 +156,7 @@ void FishingStage::PlayCast() {
     std::snprintf(yaw, sizeof yaw, " %.7g", static_cast<double>(_leader->GetRotationY()));
     SendChat(std::string(GameConstant::RotationCommand) + yaw);
     PlayGlobalMotion(FishingMotion::ANIM_FISH_START);
-    _leader->AddNextPlayMotionGroupId(FishingMotion::ANIM_FISH_LOOP); // the others' games add it by themselves
+    _leader->AddNextPlayMotionGroupId(FishingMotion::ANIM_FISH_LOOP); // other players' clients add it automatically
     PlayRod("cast");
     SoundManager::PlaySE(SoundConstant::SE_FISHING_CASTING);
     CameraManager::CameraToFight(kFightCameraTime, CameraTalkType::FishingWait, *_leader, _waterTouchPos);
@@ -195,7 +195,7 @@ void FishingStage::PlayFight() {
     CameraManager::CameraToFight(kFightCameraTime, CameraTalkType::FishingFight, *_leader, _waterTouchPos);
 }
 
-// The sound is played again and again.
+// Repeats the sound.
 void FishingStage::UpdateFishFightingSound() {
     if (HasEffects() && !SoundManager::IsActiveTrack(_fightSoundId))
         _fightSoundId = SoundManager::PlaySE(SoundConstant::SE_FISHING_BATTLE);
@@ -214,7 +214,7 @@ void FishingStage::UpdateFight(float elapsedTime, float fishSize) {
     const float angle = engine::Random::Range(0.f, 2 * std::numbers::pi_v<float>);
     _prevFishMoveVec = Vector3{step * std::cos(angle), 0, step * std::sin(angle)} + _prevFishMoveVec * 0.3f;
     _currentFishPos += _prevFishMoveVec;
-    if (const float distance = Length(_currentFishPos); distance > speed) // as far as it gets in a second
+    if (const float distance = Length(_currentFishPos); distance > speed) // limited to the distance covered in a second
         _currentFishPos *= speed / distance;
     MoveEffect(Fight, _waterTouchPos + _currentFishPos);
 }
@@ -236,7 +236,7 @@ void FishingStage::PlayFishedFail() {
     PlayGlobalMotion(FishingMotion::ANIM_FISH_FALSE_LOOP);
 }
 
-// The result
+// Result
 
 bool FishingStage::IsFishedAvatarReady() const { return !_fishedAvatar || IsLoaded(*_fishedAvatar); }
 
@@ -269,7 +269,7 @@ void FishingStage::PlayResultCutIn(const FishResultCalculator& result, float fis
 void FishingStage::ShowFishAvatar(const FishResultCalculator& result, float fishSize) const {
     const float scale = result.fishSizeBase > 0 ? fishSize / static_cast<float>(result.fishSizeBase) : 1;
     HoldInHand(*_fishedAvatar);
-    if (result.sizeRank == FishingUtil::FishSizeRank::ExtraLarge) { // nobody can hold that
+    if (result.sizeRank == FishingUtil::FishSizeRank::ExtraLarge) { // too large to be held
         _fishedAvatar->GetTransform().SetParent(&_leader->GetTransform(), false);
         _fishedAvatar->SetPosition({3 * scale / 8, scale / 8, 1});
     }
@@ -288,7 +288,7 @@ void FishingStage::UpdatePartnerFishingSuccessMotion() const {
         _yome->PlayEmotion(FishingMotion::ANIM_EMOTION_HAPPY);
 }
 
-// Touching people with the line
+// Hooking other characters
 
 FishingStage::CharacterPtr FishingStage::GetTouchedCharacter(engine::Vector2 point) const {
     for (const CharacterPtr& character : _fieldContext.characterManager->characters) {

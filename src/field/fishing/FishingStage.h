@@ -12,45 +12,44 @@ namespace game {
 
 struct FishingData;
 
-// What is seen and heard while the player fishes: the leader with the rod, the partner beside it, the water, and what
-// is on the hook. Others see the leader's motions too, which are told to them as lines of the chat. When it goes, all
-// of them are as they were.
+// The stage for fishing: the leader with the rod, the partner next to them, the water, and the catch. The leader's
+// animations are sent to other players as chat lines. The destructor restores the previous state.
 class FishingStage final : public ActivityStage {
 public:
     FishingStage(const FieldContext& fieldContext, CharacterPtr partner, const FishingData& place);
     ~FishingStage();
 
-    bool IsReady() const; // the rod and the effects are there
+    bool IsReady() const; // the rod and the effects are loaded
     void ShowRod();
 
     void UpdatePartnerWalk(float deltaTime); // to the leader's side, until the cast
 
-    bool IsMotionOver(); // of the leader; ask once a frame
+    bool IsMotionOver(); // of the leader; call once a frame
     void SendFishSizeChat(const std::string& fishName, std::int32_t mm, FishingUtil::FishSpeciesSizeRank mark) const;
 
-    // A cast, as it goes on.
+    // Phases of a cast, in order.
     void PlayCast();
     void PlayTouchWater();
     void PlayReelIn();
     void CreateFishedAvatar(const FishResultCalculator& bite);
     void PlayFight();
     void UpdateFight(float elapsedTime, float fishSize); // once a frame
-    void PlayCheer() const;                              // from the partner
+    void PlayCheer() const;                              // by the partner
     void PlayFishedOut();
     void PlayFishedFail();
-    bool IsFishedAvatarReady() const; // also when there is nothing to show
+    bool IsFishedAvatarReady() const; // also true if there is nothing to show
     void PlayResultCutIn(const FishResultCalculator& result, float fishSize);
     void UpdatePartnerFishingSuccessMotion() const;
 
-    // Who was tapped, but for the leader; null for nobody.
+    // Returns the tapped character, except the leader; null for none.
     CharacterPtr GetTouchedCharacter(engine::Vector2 point) const;
-    // True if the character is on the hook in place of a fish, which ends the game.
+    // Returns true if the character is hooked instead of a fish, which ends the fishing.
     bool Hook(Character& character) const;
 
 private:
-    enum WaterEffect { TouchWater, WaitHit, Fight, HitSuc, WaterEffectMax }; // none where there is no water
+    enum WaterEffect { TouchWater, WaitHit, Fight, HitSuc, WaterEffectMax }; // not played without water
 
-    void PlayGlobalMotion(std::int32_t groupId); // for everybody around
+    void PlayGlobalMotion(std::int32_t groupId); // also visible to nearby players
     void PlacePartner();
     void LookAtLeader() const;
     void PlayRod(std::string_view animation) const;
@@ -63,12 +62,12 @@ private:
 
     CharacterPtr _rodAvatar, _fishedAvatar;
     const engine::Vector3 _waterTouchPos;
-    engine::Vector3 _currentFishPos, _prevFishMoveVec; // from where the line meets the water
-    engine::Vector3 _partnerWay;                       // each second
-    float _partnerWalkTime = 0;                        // seconds left
+    engine::Vector3 _currentFishPos, _prevFishMoveVec; // relative to where the line enters the water
+    engine::Vector3 _partnerWay;                       // velocity per second
+    float _partnerWalkTime = 0;                        // remaining seconds
     std::int32_t _fightSoundId = 0;
     std::int32_t _motionGroupId = 0;
-    bool _isMotionNew = false; // it begins with the next frame
+    bool _isMotionNew = false; // starts in the next frame
 };
 
 } // namespace game

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-// How far it is from the smallest of its kind to the largest: 0 to 1.
+// Returns the position between the minimum and maximum size of the species, from 0 to 1.
 float GetPlaceInSpecies(std::int32_t mm, std::int32_t min, std::int32_t max) {
     return max > min ? static_cast<float>(mm - min) / static_cast<float>(max - min) : 0.5f;
 }

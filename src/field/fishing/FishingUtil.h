@@ -12,23 +12,24 @@ class Message;
 struct FishingDropData;
 struct FishingRewardData;
 
-// The rules of fishing: what may bite, how long there is to react and to fight, and how sizes are told and marked.
-// Sizes are in millimetres.
+// The rules of fishing: possible catches, time limits for strike and fight, and formatting and ranking of sizes. Sizes
+// are in millimetres.
 class FishingUtil {
 public:
-    static constexpr float GoldSizeRateLarge = 0.97f, SilverSizeRateLarge = 0.92f; // from smallest (0) to largest
+    static constexpr float GoldSizeRateLarge = 0.97f, SilverSizeRateLarge = 0.92f; // from minimum (0) to maximum (1)
     static constexpr float GoldSizeRateSmall = 0.03f, SilverSizeRateSmall = 0.08f;
     static constexpr float CheerBuff = 0.1f;
     static constexpr float BaseHittingTime = 5, BaseFightTime = 1.5f, MaxFightTime = 5; // seconds
-    static constexpr float SizeToFightTimeRate = 0.00125f;                              // more for each millimetre
+    static constexpr float SizeToFightTimeRate = 0.00125f; // additional seconds per millimetre
 
-    enum class FishSpeciesSizeRank { Normal = 0, Silver = 1, Gold = 2 }; // among its kind
+    enum class FishSpeciesSizeRank { Normal = 0, Silver = 1, Gold = 2 }; // compared to its species
     enum class FishSizeRank { Small = 0, Medium = 1, Large = 2, ExtraLarge = 3 };
 
-    // What bites after so long a wait; null when nothing does. What the player has no room for stays away.
+    // Returns the catch after waiting for the given time; null for none. Excludes items that the player has no space
+    // for.
     static const FishingDropData* Lottery(std::int32_t fishingDropId, std::int32_t baitGroupId, std::int32_t waitedMs,
                                           const MasterDatas& masterDatas, const ItemBag& bag);
-    // One of those that come after exactly that time.
+    // Chooses from the entries with exactly that waiting time.
     static const FishingDropData* LotteryByGroupId(std::span<const FishingDropData> drops, std::int32_t groupId,
                                                    std::int32_t timeMs, const MasterDatas& masterDatas,
                                                    const ItemBag& bag);

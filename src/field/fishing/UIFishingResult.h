@@ -14,8 +14,8 @@ class Message;
 class UIWrapImage;
 class UIWrapText;
 
-// Slides in at the left edge once the catch is landed: what it is, how rare, and how large. It is hidden at first, and
-// its owner suspends it when the player has seen enough.
+// Slides in from the left edge once the catch is landed, with its name, rarity and size. Initially hidden; the owner
+// suspends it when the player continues.
 class UIFishingResult final : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 272, HEIGHT = 720;
@@ -41,7 +41,7 @@ private:
     enum RowId { Name, Rarity, Size, RowMax };
     struct Row {
         std::shared_ptr<UIWrapImage> base;
-        std::shared_ptr<UIWrapText> title, value; // rarities have stars in place of a value
+        std::shared_ptr<UIWrapText> title, value; // rarities have stars instead of a value
     };
 
     void show(bool hasRarity, bool hasSize);
@@ -55,8 +55,8 @@ private:
     std::optional<LegacyUIRarity> _rarity;
     std::int32_t iRarity = 0;
     ItemAwakenType awakenType{};
-    float animTime = 0;     // seconds that it has been sliding
-    float relativePosX = 0; // how far it has got
+    float animTime = 0;     // seconds since it started sliding
+    float relativePosX = 0; // current offset
 };
 
 } // namespace game

@@ -16,8 +16,8 @@ class HousingBlockResources;
 class IEffect;
 struct HousingObjectData;
 
-// Something that stands in a room: a block, a piece of furniture, or a portal to the next room. Its model comes once it
-// has loaded; until then the owner updates it once a frame. It can be moved at any time.
+// An object in a room: a block, a piece of furniture, or a portal to the next room. Its model loads asynchronously;
+// until it is ready, the owner must call Update once a frame. It can be moved at any time.
 class HousingBlock {
 public:
     enum class GameMode { Edit = 0, WalkThrough = 1, Visit = 2 };
@@ -39,20 +39,20 @@ public:
     bool GetFallOffFlag() const { return _fallOffFlag; }
 
     void SetGridPosition(const HousingGridPosition& cell);
-    void SetRotation(std::int32_t rotY);                          // in quarters
-    void SetAdjustValue(const HousingGridPosition& steps);        // within its cells, in hundredths of a unit
-    void ChangeGridMaxPosition(const HousingGridPosition& room);  // another size, around the same middle
-    void SetFallOffFlag(bool enabled) { _fallOffFlag = enabled; } // it drops onto what is below, but for who edits
+    void SetRotation(std::int32_t rotY);                          // in quarter turns
+    void SetAdjustValue(const HousingGridPosition& steps);        // offset within its cells, in hundredths of a unit
+    void ChangeGridMaxPosition(const HousingGridPosition& room);  // resizes the room around its centre
+    void SetFallOffFlag(bool enabled) { _fallOffFlag = enabled; } // drops onto what is below it, except in the editor
     void SetMode(GameMode mode);
     void SetActive(bool active);
 
-    engine::Vector3 CalcWorldPosition() const;          // the middle of its bottom
-    engine::Vector3 CalcActivatedWorldPosition() const; // where it is now
-    engine::Vector3 CalcUiTargetPoint() const;          // the middle of its cells
+    engine::Vector3 CalcWorldPosition() const;          // bottom centre
+    engine::Vector3 CalcActivatedWorldPosition() const; // current position
+    engine::Vector3 CalcUiTargetPoint() const;          // centre of its cells
     engine::Vector3 CalcEffectPosition() const;         // in front of it
     HousingObjectShapeData CalcRotateShape() const;
 
-    void ShowPortal(const engine::Template* effect); // for who edits; others walk into a trigger
+    void ShowPortal(const engine::Template* effect); // in the editor only; in the other modes, portals are triggers
 
 private:
     bool TryInstantiate();

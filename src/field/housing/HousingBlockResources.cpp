@@ -16,19 +16,19 @@ namespace {
 
 constexpr std::string_view blockColliders[] = {"bl_col_box", "bl_col_slope", "bl_col_ledge", "bl_col_retreat"};
 
-std::string_view GetBlockFolder(HousingObjectCategory category) { // empty for what has no models
+std::string_view GetBlockFolder(HousingObjectCategory category) { // empty for categories without models
     return category == HousingObjectCategory::Block       ? GameConstant::AssetHousingBlockModelPath
            : category == HousingObjectCategory::Furniture ? GameConstant::AssetHousingFurnitureModelPath
                                                           : std::string_view();
 }
 
-// Rooms are built of many things of few kinds.
+// Rooms contain many objects of few types.
 engine::SceneObject* InstanciateHousingModel(const std::shared_ptr<IResource>& resource) {
     const auto prefab = std::dynamic_pointer_cast<const engine::Template>(resource ? resource->GetResource() : nullptr);
     if (!prefab)
         return nullptr;
     engine::SceneObject& model = engine::SceneObject::Instantiate(*prefab);
-    model.ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Gimmick); // which the cameras show
+    model.ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Gimmick); // the layer that the cameras render
     for (engine::MeshRenderer* const renderer : model.GetComponentsInChildren<engine::MeshRenderer>())
         renderer->instanced = true;
     return &model;

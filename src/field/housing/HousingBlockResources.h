@@ -13,23 +13,23 @@ class IResource;
 struct HousingObjectData;
 enum class HousingBlockCollider;
 
-// The models of what stands in a room. Each is loaded once, when the first thing of its kind comes, and stays for the
-// next rooms of the house.
+// Loads the models of objects in rooms. Each is loaded once, with the first object of its type, and kept for the other
+// rooms of the house.
 class HousingBlockResources {
 public:
     HousingBlockResources();
     ~HousingBlockResources();
     HousingBlockResources(const HousingBlockResources&) = delete;
 
-    void LoadBlock(const HousingObjectData& object); // nothing for one without a model
+    void LoadBlock(const HousingObjectData& object); // does nothing for an object without a model
     bool IsReady(const HousingObjectData& object) const;
-    // Null for what has no model, or none that can be loaded.
+    // Returns null if the object has no model, or if it failed to load.
     engine::SceneObject* InstanciateBlock(const HousingObjectData& object) const;
-    // What makes it solid, as large as a cell.
+    // Creates a collider of the size of one cell.
     engine::SceneObject* InstanciateCollider(HousingBlockCollider type) const;
 
 private:
-    std::map<std::int32_t, std::shared_ptr<IResource>> _blocks; // by the ids of the objects
+    std::map<std::int32_t, std::shared_ptr<IResource>> _blocks; // by object ID
     std::array<std::shared_ptr<IResource>, 4> _colliders;
 };
 

@@ -13,16 +13,17 @@
 
 namespace game {
 
-// The room that the player is in. What is built of it goes with it, but for the models of its blocks, which serve the
-// whole house.
+// The room that the player is in. Everything created for it is destroyed with it, except for the models of its blocks,
+// which are shared by the whole house.
 struct HousingData {
     std::int32_t ownerCharacterId = 0;
-    bool isFavorite = false; // of the player
+    bool isFavorite = false; // one of the player's favourites
     std::int32_t currentRoomId = 0;
-    std::int32_t floor = 0, number = 0; // its place in the house
+    std::int32_t floor = 0, number = 0; // position in the house
     bool isEntrance = false;
     std::int32_t roomPoint = 0;
-    // In the east, west, south and north: whether somebody has put a portal there, and the room behind it, 0 for none.
+    // East, west, south and north: whether the owner has placed a portal there, and the ID of the room behind it (0:
+    // none).
     std::array<bool, 4> isPortalLocated{};
     std::array<std::int32_t, 4> nextRoomIds{};
     HousingRoomSizeFlag roomSize = HousingRoomSizeFlag::S;

@@ -20,7 +20,7 @@
 
 #include <cmath>
 
-// What can be used in a room: furniture that opens, places where one sits down, and portals.
+// Interactive objects of a room: furniture that opens, seats, and portals.
 
 namespace game {
 namespace {
@@ -109,7 +109,7 @@ void HousingManager::CreateBlockTrigger(const HousingBlock& block, std::int32_t 
     const float angle = Housing::CalcAngle(block.GetRotY());
     const Vector3 position = offset + TurnAround(row->position, angle);
     const float bodySize = field.leaderCharacter->GetBodySizeAtScale();
-    // None where somebody would end up in a wall.
+    // Omit actions that would end inside of a wall.
     const auto getAction = [&](std::int32_t id) -> std::optional<MapActionEventData> {
         const MapActionEventData* const action = objects.masterActionEventData.GetById(id);
         if (!action)
@@ -157,7 +157,7 @@ bool HousingManager::CheckActionEventCollision(const MapActionEventData& row, fl
         return std::abs(at) > static_cast<float>(count) * Housing::GRID_DISTANCE / 2 - bodySize;
     };
     constexpr Vector3 body{0.29f, 1.04f, 0.29f}, middle{0, 1.07f, 0};
-    constexpr float rounding = 0.01f; // what has fallen lies where a ray met the floor
+    constexpr float rounding = 0.01f; // fallen objects lie at the height of a ray hit
     return end.y < -rounding || isOutside(end.x, cells.X) || isOutside(end.z, cells.Z) ||
            engine::Physics::OverlapsBox(end + middle, body, Quaternion::Euler({0, row.startRotationY, 0}),
                                         LayerNumber::GroundMask | LayerNumber::WallMask |

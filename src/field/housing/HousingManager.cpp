@@ -28,7 +28,7 @@ bool HousingManager::IsHousingMap(std::int32_t mapId) const {
     return _active || FieldData::GetDisplayId(mapId) == MapConstant::MAP_HOUSING;
 }
 
-// Coming and going
+// Entering and leaving
 
 bool HousingManager::Start(HousingMode mode, std::int32_t ownerCharacterId) {
     _mode = mode;
@@ -71,7 +71,7 @@ void HousingManager::OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result) {
         _ownerCharacterId = _housingData.ownerCharacterId; // the player stays in this house
 }
 
-// The next room
+// Next room
 
 void HousingManager::OnRecvEnterRoomEvent(const EnterRoomEvent& event) {
     if (!_next)
@@ -90,7 +90,7 @@ void HousingManager::Apply(const MasterDatas& masterDatas) {
         return;
     HousingData& room = _housingData;
     const HousingEditRoomParameter& data = _next->data.RoomData;
-    if (_next->data.CreatorId != 0) // after a lost connection it may not be the house that was asked for
+    if (_next->data.CreatorId != 0) // after a reconnect, it may not be the requested house
         _ownerCharacterId = _next->data.CreatorId;
     const HousingRoomSizeFlag size = Housing::HousingRoomGradeToSizeFlag(data.RoomGrade);
     room.instancedBlockList.clear();
@@ -128,8 +128,8 @@ void HousingManager::Apply(const MasterDatas& masterDatas) {
     _isReady = false;
 }
 
-// Where a room lies beside this one there is a way, even if its owner has put no portal there; and always one out of
-// the house.
+// Every adjacent room is reachable, even if the owner has placed no portal there; and there is always an exit from the
+// house.
 void HousingManager::AddDefaultPortals(const MasterDatas& masterDatas) {
     std::vector<std::int32_t>& nextRooms = _next->data.NextRooms;
     std::array<bool, 4>& isLocated = _housingData.isPortalLocated;
@@ -198,8 +198,8 @@ void HousingManager::CalcEnterPosition() {
         };
         return isWithin(place.x, cells.X) && isWithin(place.z, cells.Z);
     };
-    // Portals look at their walls. One that the owner has put at the opposite wall is left on its other side, beyond
-    // its trigger.
+    // Portals face their walls. If the owner has placed one at the opposite wall, the player appears behind it, outside
+    // of its trigger.
     const std::int32_t rotation = (*portal)->GetRotY();
     if (!enter(rotation + 2, 0.9f))
         enter(rotation, 1.5f);
@@ -221,7 +221,7 @@ void HousingManager::LoadUpdate() {
 }
 
 void HousingManager::ShowRoom(bool shown) const {
-    if (!IsVisitMode() || !_housingData.roomController) // the editor decides by itself what is seen
+    if (!IsVisitMode() || !_housingData.roomController) // the editor controls the visibility itself
         return;
     _housingData.roomController->SetActive(shown);
     for (const auto& block : _housingData.instancedBlockList)

@@ -17,22 +17,22 @@ struct MapActionEventData;
 
 enum class HousingMode { None = 0, Visit = 1, Edit = 2 };
 
-// The house that the player is in: whose it is, the room that is shown, and the next one while the server still tells
-// of it. The field asks to be let in, and then leads it through these steps:
+// Manages the house that the player is in: its owner, the visible room, and the next one while the server is still
+// sending it. The field requests the entry, and then calls these steps:
 //
-//     if (housing.CanApply()) // all of the room has come
-//         housing.StartApply();
-//     ...
-//     housing.Apply(masterDatas); // once the map is there
-//     ... // LoadUpdate once a frame, until housing.IsReady()
-//     housing.InstantActivateRoom();
-//     housing.SetEnterRoomPosition(player);
-//     housing.CreateRoomGimmicks(field);
+//   if (housing.CanApply()) // the whole room has arrived
+//       housing.StartApply();
+//   ...
+//   housing.Apply(masterDatas); // once the map is loaded
+//   ...                         // LoadUpdate once a frame, until housing.IsReady()
+//   housing.InstantActivateRoom();
+//   housing.SetEnterRoomPosition(player);
+//   housing.CreateRoomGimmicks(field);
 //
-// It also knows how many blocks and pieces of furniture the player may place. Some are everybody's, others are bought,
-// up to a limit.
+// It also knows how many blocks and pieces of furniture the player may place. Some are available to all players, others
+// are bought, up to a limit.
 //
-// Its sources: this all, and what can be used in a room (HousingGimmicks.cpp).
+// Source files: HousingManager.cpp, HousingGimmicks.cpp (interactive objects).
 class HousingManager {
 public:
     bool IsActive() const { return _active; } // the player is inside a house
@@ -42,14 +42,14 @@ public:
     bool IsActiveHousingMap(std::int32_t mapId) const;
     bool IsHousingMap(std::int32_t mapId) const;
     bool CanChangeRoom() const { return _active || _mode != HousingMode::None; }
-    HousingData& GetHousingData() { return _housingData; } // of the room
+    HousingData& GetHousingData() { return _housingData; } // of the current room
 
-    // These answer false when the player can't enter a house now.
-    bool StartHousingLogin(); // the player was in a house when the game ended
+    // These return false if the player can't enter a house now.
+    bool StartHousingLogin(); // when the player was in a house at the last logout
     bool StartHousingVisit(std::int32_t ownerCharacterId);
     bool StartHousingEdit(std::int32_t ownerCharacterId);
     void EndHousing();
-    void ClearMergeData() { _next.reset(); } // the server will tell of the next room anew
+    void ClearMergeData() { _next.reset(); } // the server will send the next room again
 
     void OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result);
     void OnRecvEnterRoomEvent(const EnterRoomEvent& event);
@@ -59,19 +59,19 @@ public:
     void Apply(const MasterDatas& masterDatas); // builds the room
     void LoadUpdate();
     bool IsReady() const { return _isReady; }
-    // The room belongs to no map, so it stays where it is when another one is shown for a while: hide it there.
+    // The room isn't part of the map, so it stays visible when another map is shown temporarily: hide it then.
     void ShowRoom(bool shown) const;
-    void InstantActivateRoom();                            // lets things fall onto each other, from the lowest up
-    void SetEnterRoomPosition(Character& character) const; // at the portal through which one comes
+    void InstantActivateRoom(); // drops the objects onto each other, starting with the lowest
+    void SetEnterRoomPosition(Character& character) const; // at the portal through which the player enters
 
-    void CreateRoomGimmicks(FieldMain& field); // what can be used, and the ways out
+    void CreateRoomGimmicks(FieldMain& field); // interactive objects and exits
     void DestroyRoomGimmicks(FieldMain& field);
-    // The same for a single block. The field knows what is made for it by `targetId`.
+    // The same for a single block. `targetId` identifies everything that the field creates for it.
     void CreateBlockGimmick(const HousingBlock& block, std::int32_t targetId, FieldMain& field) const;
     void CreateBlockTrigger(const HousingBlock& block, std::int32_t targetId, FieldMain& field) const;
     static void DestroyBlockGimmick(const HousingBlock& block, std::int32_t targetId, FieldMain& field);
     static MapActionEventData CopyWithOffset(const MapActionEventData& row, engine::Vector3 offset, float angle);
-    // Whether something is in the way where the action ends.
+    // Returns whether the end position of the action is obstructed.
     bool CheckActionEventCollision(const MapActionEventData& row, float bodySize) const;
 
     std::int32_t GetFreeBlockCount() const { return _freeBlockCount; }
@@ -91,7 +91,7 @@ public:
     void SetPaidFurnitureLimit(std::int32_t limit) { _paidFurnitureLimit = limit; }
 
 private:
-    // The room that the player goes to.
+    // The destination room.
     struct NextRoom {
         EnterRoomEvent data;
         std::vector<HousingEditObjectParameter> objects;

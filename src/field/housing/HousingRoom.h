@@ -15,22 +15,22 @@ class IResource;
 class MasterDatas;
 class MasterHousingRoomData;
 
-// How a room looks by itself, by rows of the master tables.
+// The appearance of an empty room, as row IDs of the master tables.
 struct HousingRoomId {
     bool operator==(const HousingRoomId&) const = default;
 
     std::int32_t landscapeId = 0, ceilingId = 0, floorId = 0, wallId = 0;
 };
 
-// The shell of a room: walls, floor, ceiling, and what is outside. What is there stays until the next has loaded. While
-// somebody edits the room, it hides what stands between the camera and the inside.
+// The shell of a room: walls, floor, ceiling, and surroundings. A part stays until its replacement has loaded. In the
+// editor, the walls between the camera and the interior are hidden.
 class HousingRoom {
 public:
     explicit HousingRoom(HousingRoomSizeFlag size) : _roomSizeFlag(size) {}
     ~HousingRoom();
     HousingRoom(const HousingRoom&) = delete;
 
-    // Nothing for a row that has no model for the room's size, or whose model is there already.
+    // Does nothing if the row has no model for the room's size, or if that model is already in use.
     void ChangeWall(std::int32_t id, const MasterDatas& masterDatas);
     void ChangeCeiling(std::int32_t id, const MasterDatas& masterDatas);
     void ChangeFloor(std::int32_t id, const MasterDatas& masterDatas);
@@ -42,16 +42,16 @@ public:
     void LoadUpdate(); // once a frame while it loads
     void Update(engine::Vector3 cameraPosition);
     void OnChangeEdit() { _enableCulling = true; }
-    void OnChangeWalkThrough(); // from now on all of the room is seen
+    void OnChangeWalkThrough(); // shows the whole room from now on
     void SetActive(bool active);
 
 private:
     struct Part {
-        std::string name;                // of its model
-        std::shared_ptr<IResource> next; // while it loads
+        std::string name;                // of the current model
+        std::shared_ptr<IResource> next; // null unless loading
         engine::Ref<engine::SceneObject> model;
     };
-    // A side of the walls. It is hidden from behind.
+    // One of the walls. It is hidden when seen from outside.
     struct WallParam {
         engine::Ref<engine::SceneObject> side;
         engine::Vector3 position, normal;
@@ -63,7 +63,7 @@ private:
 
     HousingRoomSizeFlag _roomSizeFlag;
     Part _wall, _floor, _ceiling, _landscape;
-    std::array<WallParam, 4> _walls; // north, east, south and west, those that the model has
+    std::array<WallParam, 4> _walls; // north, east, south and west, as far as the model has them
     bool _enableCulling = true, _isActive = true;
 };
 

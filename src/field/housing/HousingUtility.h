@@ -11,22 +11,22 @@ namespace game {
 
 struct HousingObjectData;
 
-// The rules of rooms: how many things fit in, how long names can be, what counts for the score, and where things are. A
-// room is a box of cubic cells around the world's origin, with its floor at height 0: north
-// is +Z and east is +X. Things are turned by quarters; one quarter takes north to east.
+// The rules of rooms: limits for objects and names, the score, and coordinates. A room is a box of cubic cells around
+// the world's origin, with its floor at height 0: north is +Z and east is +X. Objects are rotated in quarter turns; one
+// turn takes north to east.
 class HousingUtility {
 public:
-    static constexpr float GRID_DISTANCE = 0.6f; // the edge of a cell
+    static constexpr float GRID_DISTANCE = 0.6f; // edge length of a cell
     static constexpr std::int32_t ROTATE_DIVIDE = 4;
     static constexpr std::int32_t ROTATE_INITIALIZE_VALUE = 0;
     static constexpr float ROTATE_ANGLE = 90;
     static constexpr std::int32_t INVALID_HOUSING_OBJECT_ID = 0;
-    // The portals to the rooms beside it: both the ids of these objects, and by which one is told to come in.
+    // The portals to adjacent rooms: the IDs of these objects, and of the entrance in the server's events.
     static constexpr std::int32_t WARP_POINT_EAST_OBJECT_ID = 1, WARP_POINT_WEST_OBJECT_ID = 2,
                                   WARP_POINT_SOUTH_OBJECT_ID = 3, WARP_POINT_NORTH_OBJECT_ID = 4;
-    static constexpr std::int32_t ENTRANCE_PORTAL_ID = WARP_POINT_SOUTH_OBJECT_ID; // out of the house
+    static constexpr std::int32_t ENTRANCE_PORTAL_ID = WARP_POINT_SOUTH_OBJECT_ID; // exit from the house
     static constexpr std::int32_t INVALID_ROOM_ID = 0;
-    static constexpr float BLOCK_ADJUST_POW = 0.01f; // a step by which things can be moved within their cells
+    static constexpr float BLOCK_ADJUST_POW = 0.01f; // step size for moving objects within their cells
     static constexpr std::int32_t ADJUST_VALUE_BASE = 128;
     static constexpr engine::Vector3 GRID_WORLD_POSITION{0, 0, 0};
     static constexpr std::int32_t LOCATABLE_LIMIT_BLOCK = 2000, TYPE_LIMIT_BLOCK = 100;
@@ -40,9 +40,9 @@ public:
     static HousingRoomSizeFlag HousingRoomGradeToSizeFlag(HousingRoomGrade grade);
     static HousingRoomGrade HousingRoomSizeFlagToGrade(HousingRoomSizeFlag size);
 
-    // The middle of a cell's bottom, in a room of so many cells.
+    // Returns the bottom centre of a cell, in a room of the given number of cells.
     static engine::Vector3 CalcPlace(const HousingGridPosition& cell, const HousingGridPosition& room);
-    // From the middle of the cell's bottom to the middle of the object's.
+    // Returns the offset from the cell's bottom centre to that of the object.
     static engine::Vector3 CalcShapeOffsetPosition(const HousingObjectShapeData& shape);
     static engine::Vector3 CalcBlockAdjustPosition(const HousingGridPosition& steps, std::int32_t rotY);
     static engine::Vector3 RoundBlockPosition(engine::Vector3 position);
@@ -54,26 +54,26 @@ public:
     static HousingObjectShapeData RotationShape(const HousingObjectShapeData& shape, std::int32_t rotY);
     static bool IsInGrid(const HousingGridPosition& cell, const HousingObjectShapeData& shape,
                          const HousingGridPosition& room);
-    // Where a portal stands that the owner hasn't put somewhere else: in the middle of its side of the room.
+    // Returns the default cell of a portal that the owner hasn't placed: the middle of its side of the room.
     static HousingGridPosition GetDefaultPortalPlace(std::int32_t portalId, const HousingObjectShapeData& shape,
                                                      const HousingGridPosition& room);
-    static std::uint8_t GetPortalRotation(std::int32_t portalId); // in quarters; they look at that side
+    static std::uint8_t GetPortalRotation(std::int32_t portalId); // in quarter turns; they face that side
     static bool IsWarpPointObject(std::int32_t objectId) {
         return objectId >= WARP_POINT_EAST_OBJECT_ID && objectId <= WARP_POINT_NORTH_OBJECT_ID;
     }
 
-    static std::int32_t CalcScore(const HousingObjectData& object); // what the object adds to the score of its room
+    static std::int32_t CalcScore(const HousingObjectData& object); // the object's contribution to the room's score
 
-    // What stands for a cell in messages and files, for a room of that size only.
+    // The number of a cell in messages and files. It is only valid for the same room size.
     static std::int32_t GridPositionToObjPosNumber(const HousingGridPosition& cell, const HousingGridPosition& room) {
         return cell.X + (cell.Y + cell.Z * room.Y) * room.X;
     }
     static HousingGridPosition ObjPosNumberToGridPosition(std::int32_t number, const HousingGridPosition& room);
-    // The id by which the field knows what was made for the object in that cell.
+    // The ID that the field uses for everything created for the object in that cell.
     static std::int32_t GridPositionToGimmickId(const HousingGridPosition& cell);
 
     static std::array<std::uint8_t, 3> AdjustValueBlockToPacket(const HousingGridPosition& steps);
-    static HousingGridPosition AdjustValuePacketToBlock(std::span<const std::uint8_t> bytes); // 0 where there are none
+    static HousingGridPosition AdjustValuePacketToBlock(std::span<const std::uint8_t> bytes); // 0 for missing bytes
 };
 
 } // namespace game

@@ -64,7 +64,7 @@ void FieldSideMenu::OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_
     const FieldState state = _field.GetState();
     panel.TotalizedEnableStatedChanged(false);
     _field.uiField->uiShopBanner->StartCloseAnimation();
-    const std::function<void()> open = _entries[static_cast<std::size_t>(tag)].open; // may fill this menu anew
+    const std::function<void()> open = _entries[static_cast<std::size_t>(tag)].open; // may refill this menu
     open();
     if (_field.GetState() != state || !_field.uiField->uiImproveSidePanel->IsCurrentPanel(_level))
         return;

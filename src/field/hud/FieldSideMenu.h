@@ -14,24 +14,24 @@ namespace game {
 
 class FieldMain;
 
-// A level of the side panel from which the player opens other menus, or another level. The shop's banner stands beside
-// the first one.
+// A level of the side panel whose buttons open other menus or another level. The first level has the shop's banner next
+// to it.
 class FieldSideMenu final : private ISidePanelMenu, private IOverSidePanelListener {
 public:
     struct Entry {
         SideMenuIcon icon = SideMenuIcon::General;
         std::string text;
         std::function<void()> open;
-        std::function<bool()> isEnabled = {}; // always without it
-        bool isTaught = false;                // by a tutorial, which lets the player choose nothing else
+        std::function<bool()> isEnabled = {}; // null: always enabled
+        bool isTaught = false;                // highlighted by a tutorial, which disables all other entries
     };
 
     explicit FieldSideMenu(FieldMain& field) : _field(field) {}
     FieldSideMenu(const FieldSideMenu&) = delete;
 
-    void Open(std::vector<Entry> entries);                      // six at most
-    void UpdateEnabled();                                       // of its buttons, while it is the level that is seen
-    engine::RectTransform* GetButton(std::int32_t entry) const; // null while the level isn't seen
+    void Open(std::vector<Entry> entries);                      // at most six
+    void UpdateEnabled();                                       // updates its buttons if this is the visible level
+    engine::RectTransform* GetButton(std::int32_t entry) const; // null while the level isn't visible
 
 private:
     void OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_t tag) override;

@@ -33,7 +33,7 @@ namespace {
 using MenuType = FieldMainMenuResultType;
 using MenuResult = UIFieldMainMenuItemData::MenuTransitionResult;
 
-// Where each button is, from the lower left corner, and how far its text is from it.
+// Position of each button from the lower left corner, and offset of its text.
 constexpr struct {
     std::int32_t iconX, iconY, textY;
     engine::Vector2 position, textOffset;
@@ -42,7 +42,7 @@ constexpr struct {
                                        {139, 57, 120, {44, 216}, {0, -26}},
                                        {528, 58, 144, {50, 120}, {-2, -30}}};
 
-// The side panel has the main menu's icons in the same order, but not those of boxes.
+// SideMenuIcon has the main menu's icons in the same order, but without the boxes.
 SideMenuIcon GetIcon(UIFieldMainMenuItemData::IconType icon) {
     using Icon = UIFieldMainMenuItemData::IconType;
     constexpr auto first = static_cast<std::int32_t>(Icon::General);
@@ -50,7 +50,7 @@ SideMenuIcon GetIcon(UIFieldMainMenuItemData::IconType icon) {
                                 : SideMenuIcon::General;
 }
 
-// The entries of a page, without those that can't be opened now for one of the reasons in `hidden`.
+// Returns the entries of a page, except those that can't be opened now for one of the reasons in `hidden`.
 std::vector<FieldSideMenu::Entry> ListMenus(SideMenuPage page, std::initializer_list<MenuResult> hidden,
                                             FieldMain& field) {
     const MenuType taught = UIFieldMainMenuItemDataList::GetTutorialEntry(field.sceneList);
@@ -166,7 +166,7 @@ engine::RectTransform* FieldSideMenus::GetQuestEntry() {
     return _opened == SubMenu ? _menu.GetButton(first) : nullptr;
 }
 
-// A menu's key opens it under the same conditions as the main menu does.
+// Shortcut keys open a menu under the same conditions as the main menu does.
 bool FieldSideMenus::UpdateMenuKeys() {
     if (_field.GetState() != FieldState::WalkNormal)
         return false;
@@ -196,7 +196,7 @@ bool FieldSideMenus::UpdateMenuKeys() {
     return false;
 }
 
-// What is open closes first; with nothing open the player may want to leave.
+// The back key closes what is open. With nothing open, it offers to leave.
 void FieldSideMenus::UpdateBackKey() {
     if (!KeyConfig::BackKeyDown(_listener))
         return;
@@ -212,7 +212,7 @@ void FieldSideMenus::UpdateBackKey() {
         _field.sceneDirector.TransitionLogoutMenuMode(false);
 }
 
-// The menus
+// Menu entries
 
 std::vector<FieldSideMenus::Entry> FieldSideMenus::GetNaviMenu() {
     std::vector<Entry> entries = ListMenus(SideMenuPage::Partner, {}, _field);

@@ -13,9 +13,8 @@ namespace game {
 
 class UICanvas;
 
-// The round buttons at the left edge of the field's screen, from which all menus are opened: the player's characters
-// and things, what the partner helps with, the quests, and shortcuts to what takes a walk otherwise. They are there
-// while the side panel isn't.
+// The round buttons at the left edge of the field's screen, which open all menus: characters and items, the partner's
+// services, quests, and shortcuts to destinations that otherwise take a walk. Hidden while the side panel is open.
 class FieldSideMenus {
 public:
     enum MenuButton : std::size_t { MainMenu, SubMenu, NaviMenu, CourseMenu, Max };
@@ -25,9 +24,9 @@ public:
 
     void Update(); // once a frame while the side panel has no level
     void SetActive(bool active);
-    void SetEnabled(MenuButton button, bool enabled); // in a group battle, only the main menu's can be enabled
+    void SetEnabled(MenuButton button, bool enabled); // in a group battle, only the main menu's button can be enabled
     engine::RectTransform& GetTransform(MenuButton button) const { return _buttons[button].button.GetTransform(); }
-    engine::RectTransform* GetQuestEntry(); // where the quest menu opens; null while that isn't seen
+    engine::RectTransform* GetQuestEntry(); // the entry that opens the quest menu; null while it isn't visible
     void TotalizedEnableStatedChanged(bool enabled);
     void OnWalkStart() { _menu.UpdateEnabled(); }
     void OpenCourseMenu() { _menu.Open(GetCourseMenu()); } // the shortcuts
@@ -53,7 +52,7 @@ private:
     FieldMain& _field;
     std::vector<Button> _buttons;
     FieldSideMenu _menu, _subMenu; // the first level, and the one that it opens
-    MenuButton _opened = Max;      // which button the first one belongs to
+    MenuButton _opened = Max;      // the button that opened the first level
     PressListener _listener{PressListener::Kind::Back};
 };
 

@@ -12,8 +12,8 @@ class ImproveUISideMenuButton {
 public:
     ImproveUISideMenuButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetEanbleControl(bool enabled);             // as its menu wants it; grey when disabled
-    void TotalizedEnableStatedChanged(bool enabled); // for all buttons of the panel at once; it keeps its colour
+    void SetEanbleControl(bool enabled);             // set by its menu; grey when disabled
+    void TotalizedEnableStatedChanged(bool enabled); // for all buttons of the panel at once; keeps the colour
     bool GetEnableControl() const { return _button.GetEnableControl(); }
     bool GetPushedFlag() const { return _button.GetPushedFlag(); }
     engine::RectTransform& GetTransform() const { return _button.GetTransform(); }

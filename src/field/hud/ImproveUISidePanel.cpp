@@ -121,7 +121,7 @@ void ImproveUISidePanel::TotalizedEnableStatedChanged(bool enabled) {
     ForEachButton([enabled](ImproveUISideMenuButton& button) { button.TotalizedEnableStatedChanged(enabled); });
 }
 
-// The slide
+// Slide animation
 
 void ImproveUISidePanel::OpenImmediate() {
     _animObject.OpenImmediate();
@@ -149,10 +149,10 @@ void ImproveUISidePanel::UpdateCloseAnimation(float t) {
                                      _animObject.GetAnimationOffset() * EaseHelper::BackEaseIn(t));
 }
 
-// What is pushed
+// Button presses
 
-// Two fingers can lift in the same frame, and what the other one has pushed may lie over the panel by now. Nothing
-// would hear that second push once the menu had gone on.
+// Two fingers can lift in the same frame, and the second button may already be covered by the next level. Its press
+// would be lost once the menu had moved on.
 bool ImproveUISidePanel::IsPushed(const ImproveUISideMenuButton& button) {
     if (!button.GetPushedFlag())
         return false;

@@ -12,8 +12,8 @@ namespace game {
 class FieldMessageResource;
 class ImproveUISidePanelController;
 
-// The column at the left edge of the screen that shows one level of the side panel. The controller has two, so that one
-// can slide over the other, and says what each shows.
+// The column at the left edge of the screen that shows one level of the side panel. The controller owns two, so that
+// one can slide over the other, and sets their contents.
 class ImproveUISidePanel final : public IUIAnimationOpen, public IUIAnimationClose {
 public:
     static constexpr std::int32_t PanelWidth = 165;
@@ -28,8 +28,8 @@ public:
     ImproveUISideMenuButton& GetCloseButton() { return _escapeButton; }
     void SelectButton(std::int32_t tag);
 
-    void SetEnableControl(bool enabled);             // as the menu wants it
-    void TotalizedEnableStatedChanged(bool enabled); // disables the panel whatever the menu wants
+    void SetEnableControl(bool enabled);             // set by the menu
+    void TotalizedEnableStatedChanged(bool enabled); // disables the panel regardless of the menu's setting
     void SetPriority(float z) { _animObject.SetPriority(z); }
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -42,8 +42,8 @@ public:
     void EndOpenAnimation() override { TotalizedEnableStatedChanged(true); }
     void UpdateCloseAnimation(float t) override;
 
-    void LocateObjects(); // again when the screen is another
-    void Update();        // once a frame while it is the one in use
+    void LocateObjects(); // call again when the screen size changes
+    void Update();        // once a frame while it is the current panel
 
 private:
     template <class Call>
@@ -55,7 +55,7 @@ private:
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIRawImage _panelImage;
     std::array<ImproveUISideMenuButton, SidePanelData::PanelButtonMax> _menuButtons;
-    ImproveUISideMenuButton _escapeButton, _backButton; // close all levels, and this one
+    ImproveUISideMenuButton _escapeButton, _backButton; // close all levels; close this level
     SidePanelData* _panelData = nullptr;
 };
 

@@ -11,15 +11,15 @@ namespace game {
 
 class UICanvas;
 
-// The stack of menu levels at the left edge of the field's screen. A menu pushes a level while it is open, and pops it
-// when it closes; only the top one can be used.
+// Manages the stack of menu levels at the left edge of the field's screen. A menu pushes a level while it is open, and
+// pops it when it closes; only the top level accepts input.
 //
-//     sidePanel.PushPanel(_panelData)->SetEnableControl(false);
-//     ... // until !sidePanel.IsAnimation(), and the menu is ready
-//     sidePanel.GetCurrentSidePanel()->SetEnableControl(true);
+//   sidePanel.PushPanel(_panelData)->SetEnableControl(false);
+//   ... // until !sidePanel.IsAnimation(), and the menu is ready
+//   sidePanel.GetCurrentSidePanel()->SetEnableControl(true);
 //
-// When OnPointerUpMenuBackButton tells the menu that it is to go, it calls PopPanel, which closes all levels if that
-// was what the player chose.
+// When OnPointerUpMenuBackButton asks the menu to close, it calls PopPanel, which closes all levels if the player chose
+// that.
 class ImproveUISidePanelController {
 public:
     static constexpr std::size_t PanelDataMax = 10;
@@ -28,16 +28,17 @@ public:
                                  const LegacyUICreator& uiCreator);
     void Destroy() { _animObject.Destroy(); }
 
-    // Called when a level has come, and when some have gone, so that what stands around the panel makes room for it.
+    // Called after a level was pushed, and after levels were popped, so that widgets around the panel can make room for
+    // it.
     std::function<void()> onPush, onPop;
 
-    // Returns what shows the new level. If there are too many levels, nothing happens, and it returns null.
+    // Returns the panel that shows the new level, or null without any effect if there are too many levels.
     ImproveUISidePanel* PushPanel(SidePanelData& data);
     ImproveUISidePanel* PushPanelImmediate(SidePanelData& data); // without sliding in
     void PopPanel();
     void PopPanelImmediate();
     void PopAll();
-    void SetAllClose(bool allClose = true) { _allClose = allClose; } // the next pop closes all
+    void SetAllClose(bool allClose = true) { _allClose = allClose; } // the next pop closes all levels
 
     std::size_t GetPanelCount() const { return _panelDataList.size(); }
     ImproveUISidePanel* GetCurrentSidePanel(); // null while there is no level
@@ -57,9 +58,9 @@ private:
     void Pop(bool all);
 
     LegacyUIAnimationObjectNew _animObject; // holds both panels
-    // The one below, which stands still, and the one that slides.
+    // The lower panel, which is static, and the sliding one.
     std::array<ImproveUISidePanel, 2> _panelList;
-    std::vector<SidePanelData*> _panelDataList; // the root first
+    std::vector<SidePanelData*> _panelDataList; // root first
     std::size_t _currentIndex = 0;
     bool _allClose = false;
 };

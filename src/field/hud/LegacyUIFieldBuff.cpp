@@ -18,7 +18,7 @@ constexpr std::int32_t kIconSize = 32, kIconsInRow = 16;
 constexpr engine::Color kSoonOverColor = engine::Color32(255, 210, 107, 255);
 constexpr engine::Color kNearlyOverColor = engine::Color32(255, 95, 63, 255);
 
-// The messages for a rate and for a number; 0 for none.
+// The messages for a rate and for an absolute value; 0 for none.
 std::pair<std::int32_t, std::int32_t> GetNameMessages(FieldBuffIconType type) {
     using Icon = FieldBuffIconType;
     using No = FieldMsgNo;
@@ -46,7 +46,7 @@ std::pair<std::int32_t, std::int32_t> GetNameMessages(FieldBuffIconType type) {
     }
     if (type < Icon::AttackUp || type > Icon::PrimaMateriaDefenseUp)
         return {0, 0};
-    // The other icons are in the same order as their messages, of which each has two.
+    // The other icons are in the same order as their messages, two for each.
     const std::int32_t index = static_cast<std::int32_t>(type) - static_cast<std::int32_t>(Icon::AttackUp);
     return {No::FIELD_MSG_FIELD_BUFF_ATTACK_RATE_UP + 2 * index, No::FIELD_MSG_FIELD_BUFF_ATTACK_ADD_UP + 2 * index};
 }
@@ -99,14 +99,14 @@ void LegacyUIFieldBuff::SetIcon(LegacyUIRawImage& image, FieldBuffIconType type)
 }
 
 void LegacyUIFieldBuff::SetRemainingTime(CustomText& label, std::int32_t seconds, const Message& fieldMessage) {
-    // The unit in which the time is told, by how many seconds are left.
+    // The unit in which the remaining time is shown, by the number of seconds left.
     constexpr struct {
         std::int32_t from, unit, message;
     } units[] = {{86400, 86400, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_DAY},
                  {7200, 3600, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_HOUR},
                  {120, 60, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_MINUTE},
                  {0, 1, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_SECOND}};
-    if (seconds < 0) // the buff doesn't end
+    if (seconds < 0) // the buff doesn't expire
         label.SetText("");
     for (const auto& unit : units)
         if (seconds >= unit.from) {

@@ -12,16 +12,16 @@ class Message;
 enum class AbilityEffectParameter;
 enum class CharacterBuffTargetTerm;
 
-// The picture of what a buff does: a cell of UIResource::COMMON_BUFF, 16 in a row.
+// The icon of a buff's effect: a cell of UIResource::COMMON_BUFF, 16 in a row.
 enum class FieldBuffIconType : std::int32_t {
     HitPointUp = 0,
     DamageLimitUp = 10,
     CriticalUp = 28,
-    Invincible = 63, // also stands for buffs without a picture of their own
+    Invincible = 63, // also used for buffs without an icon of their own
     ExpUp = 80,
     MoneyUp = 81,
     RewardItemUp = 82,
-    AttackUp = 83, // and so on, as AbilityEffectParameter has them
+    AttackUp = 83, // and so on, in the order of AbilityEffectParameter
     DefenseUp = 84,
     MagicAttackUp = 85,
     MagicDefenseUp = 86,
@@ -41,11 +41,11 @@ enum class FieldBuffIconType : std::int32_t {
     EquipBuildupExpBonusUp = 215,
 };
 
-// How buffs are shown: in the field and in the guild's menus.
+// Formats buffs for display in the field and in the guild's menus.
 class LegacyUIFieldBuff {
 public:
     static FieldBuffIconType GetIconType(AbilityEffectParameter parameter);
-    // What the buff does and how much, as a percentage or a number; empty where there is nothing to say.
+    // Returns the effect and its amount, as a percentage or a number; empty if there is nothing to display.
     static std::string GetBuffName(FieldBuffIconType type, CharacterBuffTargetTerm term, std::int32_t mul,
                                    std::int32_t add, const FieldMessageResource& messages);
 

@@ -4,13 +4,12 @@
 
 namespace game {
 
-// The dark strip at the upper right with icons for notices, the present box and the shop. Whoever made it calls
-// Destroy.
+// The dark strip at the upper right with icons for notices, the present box and the shop. The owner must call Destroy.
 class LegacyUIFieldIconMenu {
 public:
     LegacyUIFieldIconMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void Destroy() { _baseImage.Destroy(); } // at once
+    void Destroy() { _baseImage.Destroy(); } // without an animation
     void UpdateAnimation();                  // once a frame while it is shown
     void SetActive(bool active) { _baseImage.SetActive(active); }
     bool IsActive() const { return _baseImage.IsActive(); }

@@ -12,9 +12,9 @@ class LegacyUICanvasAutorotation;
 class UIFieldTargetMenu;
 class UIPopupMessageManager;
 
-// Takes the touches on the field that no menu has taken. Taps go to the first of some that wants them, in the order of
-// the members below, of which all but the last may be missing; what is left, and all drags, move the player's character
-// and the camera.
+// Handles touches on the field that no menu has taken. A tap goes to the first handler that accepts it, in the order of
+// the members below; all but the last may be unset. The remaining taps and all drags move the player's character and
+// the camera.
 class LegacyUIFieldTouchPanel final : public LegacyUIView,
                                       public engine::PointerEnterHandler,
                                       public engine::PointerExitHandler,
@@ -22,11 +22,11 @@ class LegacyUIFieldTouchPanel final : public LegacyUIView,
                                       public engine::DragHandler,
                                       public engine::EndDragHandler {
 public:
-    using TapTaker = std::function<bool(engine::Vector2 position)>; // false when it doesn't want it
+    using TapTaker = std::function<bool(engine::Vector2 position)>; // returns false to decline the tap
 
-    static LegacyUIFieldTouchPanel& Create(engine::Transform& canvas); // behind all that is on the canvas
+    static LegacyUIFieldTouchPanel& Create(engine::Transform& canvas); // behind everything else on the canvas
     void Resize(const LegacyUICanvasAutorotation& canvas);             // whenever the canvas changes
-    static void TakeOver(engine::PointerEvent& drag);                  // for a drag that began on something else
+    static void TakeOver(engine::PointerEvent& drag);                  // for a drag that began on another widget
 
     void OnPointerEnter(engine::PointerEvent& event) override;
     void OnPointerExit(engine::PointerEvent& event) override;
@@ -39,7 +39,7 @@ public:
     TapTaker uiHousingTargetMenu;
     UIPopupMessageManager* uiPopupMessageManager = nullptr;
     TapTaker fishing;
-    std::function<void(engine::Vector2 position)> field; // gets the taps that none of the others wanted
+    std::function<void(engine::Vector2 position)> field; // receives the taps that all others have declined
     CharacterInput* inputController = nullptr;
 
 private:

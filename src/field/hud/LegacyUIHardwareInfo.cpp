@@ -20,7 +20,7 @@ constexpr engine::Color kGaugeBaseColor{0.5f, 0.5f, 0.5f, 1};
 constexpr float kBatteryWidth = 12, kBatteryHeight = 22;
 constexpr float kNetworkWidth = 36, kNetworkHeight = 28;
 
-// From 3 for a fast connection to 0 for none.
+// Returns 3 for a fast connection down to 0 for none.
 std::int32_t GetNetworkIntensity(std::int32_t milliseconds) {
     return milliseconds < 1 ? 0 : milliseconds < 100 ? 3 : milliseconds < 200 ? 2 : 1;
 }
@@ -74,7 +74,7 @@ void LegacyUIHardwareInfo::SetNetworkRoundTripTime(std::int32_t milliseconds) {
     _networkCondition.SetSize(kNetworkWidth * share, kNetworkHeight * share);
 }
 
-// Asks the phone as rarely as it can.
+// Queries the phone as rarely as possible.
 void LegacyUIHardwareInfo::Update() {
     const float now = engine::Time::GetUnscaled();
     if (now >= _nextTimeSync)

@@ -8,7 +8,7 @@ namespace game {
 
 class CustomText;
 
-// A small bar with the time of day, the battery, and how good the connection is.
+// A small bar that shows the time of day, the battery level, and the connection quality.
 class LegacyUIHardwareInfo {
 public:
     LegacyUIHardwareInfo(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
@@ -27,7 +27,7 @@ private:
     LegacyUIRawImage _batteryBase, _batteryRemaining, _charging;
     LegacyUIRawImage _networkBase, _networkCondition;
     engine::Ref<CustomText> _currentTimeText;
-    float _nextTimeSync = 0, _nextBatterySync = 0, _nextChargingSync = 0; // of unscaled time
+    float _nextTimeSync = 0, _nextBatterySync = 0, _nextChargingSync = 0; // in unscaled time
 };
 
 } // namespace game

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// What waits for the player somewhere in the menus.
+// Kinds of notices about things in the menus that need the player's attention.
 enum class NoticeIconType {
     Achievement = 0,
     BondMsg = 1,
@@ -24,7 +24,7 @@ enum class NoticeIconType {
     Max = 8,
 };
 
-// A small window with a button for each kind of notice that there is.
+// A small window with a button for each kind of notice that is pending.
 class LegacyUINoticeIconWindow final : public LegacyUIAnimationObjectNew {
 public:
     LegacyUINoticeIconWindow(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
@@ -32,8 +32,8 @@ public:
     void UpdateNoticeWindowButtonIcon(NoticeIconType type, std::int32_t unReadNum) {
         _showButtonFlags[static_cast<std::size_t>(type)] = unReadNum > 0;
     }
-    std::int32_t GetShowButtonCount() const; // how many buttons the window has, or would have
-    void UpdateNoticeWindowButtonCount();    // before it opens
+    std::int32_t GetShowButtonCount() const; // number of buttons that the window has, or would have if open
+    void UpdateNoticeWindowButtonCount();    // call before it opens
     bool GetPushedFlag(NoticeIconType type) const {
         return _uiNoticeButtons[static_cast<std::size_t>(type)].GetPushedFlag();
     }

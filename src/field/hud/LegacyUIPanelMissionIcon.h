@@ -14,14 +14,15 @@ class ConfigData;
 class UICanvas;
 class UIWrapEffect;
 
-// Opens the panel missions. Its badge says how many fields are achieved, and an effect calls for attention then.
+// Opens the panel missions. Its badge shows the number of achieved panels, and an effect highlights it if there are
+// any.
 class LegacyUIPanelMissionIcon final : public LegacyUISlidingIcon {
 public:
     LegacyUIPanelMissionIcon(UICanvas& canvas, const LegacyUICreator& uiCreator, const ConfigData& config,
                              std::shared_ptr<const engine::Template> noticeEffect);
 
     void Destroy() override;
-    void LocateObjects(); // whenever the screen or the settings have changed
+    void LocateObjects(); // call whenever the screen or the settings have changed
     void SetAchievedNum(std::int32_t count, const FieldMessageResource& message);
     void SetActive(bool active) override;
 

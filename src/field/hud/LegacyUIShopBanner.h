@@ -6,8 +6,8 @@ namespace game {
 
 class CustomText;
 
-// Beside the side panel's first level: banners of the shops, and how many gems the player has. The field asks once a
-// frame whether one was tapped, and shows what it advertises.
+// Shop banners and the player's number of gems, next to the side panel's first level. The field polls it once a frame
+// for a tapped banner, and opens what that advertises.
 class LegacyUIShopBanner {
 public:
     LegacyUIShopBanner(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const SaveData& saveData);
@@ -22,11 +22,11 @@ public:
     void UpdateBannerList(const MasterShopBannerData& master, std::int64_t ticks) {
         _uiShopButton.UpdateItemList(master, ticks);
     }
-    void StartOpenAnimation(); // slides in; it is hidden without sliding out
+    void StartOpenAnimation(); // slides in; hiding has no animation
     void StartCloseAnimation() { SetActive(false); }
     void SetActive(bool active);
     bool IsActive() const { return _uiShopButton.IsActive(); }
-    void SetPosition(float x, float y); // of its upper left corner, downwards
+    void SetPosition(float x, float y); // of its upper left corner; y points down
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled) { SetEnabled(enabled && _enableControl); }
 
@@ -40,7 +40,7 @@ private:
     LegacyUIRawImage _uiShopGemBaseImage, _uiShopGemImage;
     engine::Ref<CustomText> _uiShopGemText;
     engine::Vector2 _rootPosition;
-    float _currentTime = OpenAnimDuration; // since it began to open
+    float _currentTime = OpenAnimDuration; // since the opening animation began
     bool _enableControl = true;
     bool _pushed = false;
     UIShopBannerCarouselItemData _selected;

@@ -18,14 +18,14 @@ class MasterShopBannerData;
 class SaveData;
 enum class ShopBannerCategory;
 
-// What a banner advertises.
+// The target of a banner.
 struct UIShopBannerCarouselItemData {
     ShopBannerCategory bannerCategory{};
-    std::int32_t viewId = 0;   // the page or product that it leads to
-    std::int32_t bannerId = 0; // its picture; 0 for the one that is always there
+    std::int32_t viewId = 0;   // the page or product that it opens
+    std::int32_t bannerId = 0; // its image; 0 for the permanent banner
 };
 
-// A row of banners, one of which is seen. They pass by one after another, and by the finger.
+// A carousel that shows one banner at a time. It scrolls automatically, and by dragging.
 class LegacyUIShopBannerCarousel final : private LegacyUITableViewListener {
 public:
     static constexpr std::int32_t Width = 256, Height = 82;
@@ -37,7 +37,7 @@ public:
 
     std::function<void(const UIShopBannerCarouselItemData& data)> pointerUpCallBack;
 
-    void UpdateItemList(const MasterShopBannerData& master, std::int64_t ticks); // shows the banners of that time
+    void UpdateItemList(const MasterShopBannerData& master, std::int64_t ticks); // those valid at that time
     void Update();                                                               // once a frame
     void MoveToFirst();
     void SetActive(bool active);
@@ -52,7 +52,7 @@ private:
         Item(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
         LegacyUIRawImage image;
-        std::shared_ptr<IResource> loading; // the picture; null once it is shown
+        std::shared_ptr<IResource> loading; // the image; null once it is shown
         std::int32_t dataIndex = 0;
     };
 
@@ -65,7 +65,7 @@ private:
     const SaveData& _saveData;
     UIResourceManager _uiResourceManager{3};
     engine::Ref<LegacyUITableView> _scrollArea;
-    std::vector<Item*> _itemList; // the table's
+    std::vector<Item*> _itemList; // owned by the table
     std::vector<UIShopBannerCarouselItemData> _dataList;
     float _updateTime = 0, _startX = 0, _targetX = 0;
     bool _autoScroll = false;

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Opens the shop. Its badge says how many draws are free.
+// Opens the shop. Its badge shows the number of free gacha draws.
 class LegacyUIShopIcon final : public LegacyUISlidingIcon {
 public:
     LegacyUIShopIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetOffset(float left); // how far the button reaches to the left, under the screen's rounded edge
+    void SetOffset(float left); // how far the button extends to the left, under the screen's rounded edge
     void SetPosition(float x, float y) { SetRootPosition({x, y}); }
     engine::Vector2 GetSize() const { return _uiButton.GetSize(); }
     engine::RectTransform& GetRectTransform() const { return _uiButton.baseImage.GetRectTransform(); }

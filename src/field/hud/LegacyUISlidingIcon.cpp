@@ -98,7 +98,7 @@ void LegacyUISlidingIcon::Update() {
 }
 
 void LegacyUISlidingIcon::Slide(float shown) {
-    // Both ways begin fast and end slowly.
+    // Both directions ease out: fast at first, slow at the end.
     const float out =
         _animState == AnimStateId::Open ? 1 - EaseHelper::QuadEaseOut(shown) : EaseHelper::QuadEaseOut(1 - shown);
     Locate(_rootPosition - engine::Vector2{_uiButton.GetSize().x * out, 0});

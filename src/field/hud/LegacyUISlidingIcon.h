@@ -5,33 +5,33 @@
 
 namespace game {
 
-// A big button at the left edge of the field's screen, with a badge that blinks. It slides in from the edge and out
-// again. Whoever made it calls Destroy.
+// Base of the large buttons at the left edge of the field's screen. It has a blinking badge, and slides in from the
+// edge and out again. The owner must call Destroy.
 class LegacyUISlidingIcon {
 public:
     LegacyUISlidingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
     virtual ~LegacyUISlidingIcon() = default;
     LegacyUISlidingIcon(const LegacyUISlidingIcon&) = delete;
 
-    virtual void Destroy(); // at once
+    virtual void Destroy(); // without an animation
     void Update();          // once a frame while it is active
     void StartOpenAnimation();
-    void StartCloseAnimation(); // it stays active until it is out
+    void StartCloseAnimation(); // it stays active until the animation ends
 
     virtual void SetActive(bool active);
     bool IsActive() const { return _uiButton.IsActive(); }
     bool GetPushedFlag() const { return _uiButton.GetPushedFlag(); }
-    void SetEnableControl(bool enabled);             // as the field wants it
-    void TotalizedEnableStatedChanged(bool enabled); // for all of the HUD at once
+    void SetEnableControl(bool enabled);             // set by the field
+    void TotalizedEnableStatedChanged(bool enabled); // for the whole HUD at once
 
 protected:
-    void SetRootPosition(engine::Vector2 position); // of its middle, from the upper left corner, downwards
+    void SetRootPosition(engine::Vector2 position); // of its centre, from the upper left corner; y points down
     engine::Vector2 GetRootPosition() const { return _rootPosition; }
-    void SetBadge(std::int32_t count, const FieldMessageResource& message); // without a count it has none
+    void SetBadge(std::int32_t count, const FieldMessageResource& message); // a count of 0 hides the badge
     std::int32_t GetCount() const { return _count; }
 
-    virtual void Locate(engine::Vector2 position) = 0; // button and badge
-    virtual void OnSliding() {}                        // the button leaves its place
+    virtual void Locate(engine::Vector2 position) = 0; // positions button and badge
+    virtual void OnSliding() {}                        // called when the button moves
     virtual void OnOpened() {}
 
     LegacyUIRawImageButton _uiButton;
@@ -43,7 +43,7 @@ private:
     enum class AnimStateId { None = 0, Open = 1, Close = 2, Loop = 3 };
 
     void Start(AnimStateId state);
-    void Slide(float shown); // from 0, beyond the edge, to 1
+    void Slide(float shown); // from 0, outside of the screen, to 1
     void SetEnabledColor(bool enabled);
 
     AnimStateId _animState = AnimStateId::None;

@@ -7,16 +7,16 @@ namespace game {
 
 class TemporaryRewardBox;
 
-// Opens the box of rewards that wait for the player, and says how many there are. It never shows for an empty box.
-// Whoever made it calls Destroy.
+// Opens the box of unclaimed rewards, and shows how many it contains. Always hidden while the box is empty. The owner
+// must call Destroy.
 class LegacyUITemporaryRewardBoxButton {
 public:
     LegacyUITemporaryRewardBoxButton(engine::RectTransform& parent, const TemporaryRewardBox& box,
                                      const LegacyUICreator& uiCreator);
 
-    void Destroy() { _uiButton.Destroy(); }                // at once
+    void Destroy() { _uiButton.Destroy(); }                // without an animation
     void Update() { _uiBadge.Blink(); }                    // once a frame while it is active
-    void UpdateBadge(const FieldMessageResource& message); // when the box has changed
+    void UpdateBadge(const FieldMessageResource& message); // call when the box has changed
     void SetActive(bool active);
     bool IsActive() const { return _uiButton.IsActive(); }
     bool GetPushedFlag() const { return _uiButton.GetPushedFlag(); }

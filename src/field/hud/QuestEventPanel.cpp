@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-constexpr std::size_t kShortName = 6; // a name with as many characters or more needs more room
+constexpr std::size_t kShortName = 6; // names with at least this number of characters need more space
 constexpr float kCharacterWidth = 22, kFreeWidth = 110;
 constexpr float kPanelLineHeight = 30;
 
@@ -76,9 +76,9 @@ void QuestEventPanel::CalcureteBeforeStartBattle(const DateTime& now, const Mast
 
 void QuestEventPanel::Update() {
     _questEventRemainOfTime -= engine::Time::GetUnscaledDelta();
-    const auto seconds = static_cast<std::int32_t>(std::max(_questEventRemainOfTime, 0.f)); // it may be over
+    const auto seconds = static_cast<std::int32_t>(std::max(_questEventRemainOfTime, 0.f)); // time may have run out
     _remainOfTimeText->SetText(TextUtil::GetTimeStringMS(seconds / 60, seconds % 60));
-    const UICoordinateSystem& coords = _canvas.getCoords(); // whose edges change when the device is turned
+    const UICoordinateSystem& coords = _canvas.getCoords(); // the edges change when the device is rotated
     _rectTransform->SetAnchoredPosition({-300 - std::trunc(coords.getRightX()), -100 - std::trunc(coords.getTopY())});
     _rectTransform->GetObject().SetActive(true);
 }

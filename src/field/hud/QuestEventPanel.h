@@ -18,14 +18,14 @@ class QuestEventManager;
 class UICanvas;
 struct DateTime;
 
-// Shows how much time is left in a dungeon that is open for a time, and how many of its enemies are defeated, at the
-// upper right. It is hidden until its first update, and the time doesn't stop while it is.
+// Shows the remaining time and the number of defeated enemies in a time-limited dungeon, at the upper right. Hidden
+// until its first update; the time continues while it is hidden.
 class QuestEventPanel {
 public:
     QuestEventPanel(UICanvas& canvas, const QuestEventManager& questEventManager,
                     const FieldMessageResource& messageResource, const LegacyUICreator& uiCreator);
 
-    void CalcureteBeforeStartBattle(const DateTime& now, const MasterDatas& masterDatas); // reads the visit anew
+    void CalcureteBeforeStartBattle(const DateTime& now, const MasterDatas& masterDatas); // reloads the visit
     void Update();                                                                        // once a frame
     bool IsTimeOut() const { return _questEventRemainOfTime < 0; }
     void Hide();

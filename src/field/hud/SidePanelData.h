@@ -23,16 +23,16 @@ enum class SideMenuIcon : std::int32_t {
 };
 
 struct SideMenuButtonData {
-    std::int32_t tag = 0; // for the menu
+    std::int32_t tag = 0; // identifies the button to the menu
     SideMenuIcon icon = SideMenuIcon::General;
     std::string text;
 };
 
-// A menu that has a level of the side panel hears what is pushed there.
+// Callbacks for a menu that has a level of the side panel.
 class ISidePanelMenu {
 public:
     virtual void OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_t tag) = 0;
-    virtual void OnPointerUpMenuBackButton(bool close) = 0; // close: all levels are to go
+    virtual void OnPointerUpMenuBackButton(bool close) = 0; // close: all levels must close
 
 protected:
     ~ISidePanelMenu() = default;
@@ -41,19 +41,19 @@ protected:
 class IOverSidePanelListener {
 public:
     virtual void PushOverPanel() = 0; // another level covers this one
-    virtual void PopOverPanel() = 0;  // this level is the top again; not called when all are closed
+    virtual void PopOverPanel() = 0;  // this level is the top again; not called when all levels close
 
 protected:
     ~IOverSidePanelListener() = default;
 };
 
-// One level of the side panel: up to six buttons. The menu keeps it for as long as the level is open.
+// One level of the side panel: up to six buttons. The menu must keep it alive while the level is open.
 struct SidePanelData {
     static constexpr std::size_t PanelButtonMax = 6;
 
     explicit SidePanelData(ISidePanelMenu& owner) : menu(owner) {}
 
-    void PushButtonData(std::int32_t tag, SideMenuIcon icon, std::string text) { // nothing beyond the sixth
+    void PushButtonData(std::int32_t tag, SideMenuIcon icon, std::string text) { // ignored after the sixth
         if (buttons.size() < PanelButtonMax)
             buttons.push_back({tag, icon, std::move(text)});
     }
@@ -63,7 +63,7 @@ struct SidePanelData {
     bool isShowAllCloseButton = true;
     std::int32_t selectedIndex = -1; // -1 for none
     IOverSidePanelListener* overPanelListener = nullptr;
-    bool isRoot = false;                               // the first level; the panel says so
+    bool isRoot = false;                               // the first level; set by the panel
     PressListener listener{PressListener::Kind::Back}; // while it is open
 };
 

@@ -7,15 +7,16 @@ namespace game {
 class Character;
 class FieldTutorialContext;
 
-// What the target menu asks of the field scene.
+// The field scene's interface for the target menu.
 class TargetMenuField {
 public:
     virtual ~TargetMenuField() = default;
-    virtual bool IsUIFieldControlEnabled() const = 0;       // nothing else has the player's attention
-    virtual bool IsOpenSideMenu() const = 0;                // which needs the button's room
-    virtual bool IsKeyControlEnabled() const = 0;           // keys aren't text
-    virtual void ApproachActor(const Character& actor) = 0; // the player has come near
-    // The player has chosen somebody, perhaps in a lesson about the target menu, which is null otherwise.
+    virtual bool IsUIFieldControlEnabled() const = 0;       // false while anything else has the player's attention
+    virtual bool IsOpenSideMenu() const = 0;                // the side menu covers the button's area
+    virtual bool IsKeyControlEnabled() const = 0;           // false while keys enter text
+    virtual void ApproachActor(const Character& actor) = 0; // called when the player has come near
+    // Called when the player has chosen a character. `lesson` is the tutorial about the target menu, or null outside of
+    // it.
     virtual void StartTalk(const std::shared_ptr<Character>& character, const FieldTutorialContext* lesson) = 0;
 };
 

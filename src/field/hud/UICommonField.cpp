@@ -113,7 +113,7 @@ void UICommonField::locateObjects() {
     const UICoordinateSystem& coords = uiCanvas->getCoords();
     const bool isWide = UIGlobal::uiScreen->getLandScapeFlag();
     const float right = coords.getRightX(), bottom = coords.getBottomY();
-    // The buttons stand in a row, on an upright screen in a column.
+    // The buttons form a row, or a column in portrait mode.
     const auto locate = [&](auto& button, float wideX, float uprightY, engine::Vector2 size, engine::Vector2 area) {
         if (!isWide)
             size = {90, 64}, area = {90, 96};
@@ -192,7 +192,7 @@ void UICommonField::stopFullScreen() {
     if (getSuspendFlag())
         return;
     uiLogWindowController->resume();
-    uiHardwareInfo->SetActive(true); // a menu may have something else there
+    uiHardwareInfo->SetActive(true); // a menu may have hidden it to use its area
     uiVRButton->SetActive(uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum &&
                           _fieldContext->saveData->vrButtonType != VRType::Off);
     uiTemporaryRewardBoxButton->SetActive(true);

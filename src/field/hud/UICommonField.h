@@ -21,30 +21,30 @@ class UILogWindowController;
 class UIPopupMessageManager;
 struct FieldContext;
 
-// What the field always shows, whatever the player does: chat, speech balloons, the ticker, the device's state, the
-// buttons at the lower right, and the loading screen. The field makes it first, and shows and hides the buttons.
+// The permanent part of the field's HUD: chat, speech balloons, ticker, device status, the buttons at the lower right,
+// and the loading screen. The field creates it first, and shows and hides the buttons.
 class UICommonField final : public UIBase {
 public:
     explicit UICommonField(UICanvas& canvas);
     ~UICommonField() override;
 
     void createLoading(const FieldContext& fieldContext); // the loading screen
-    void createField(const FieldContext& fieldContext);   // all the rest, once it is loaded
+    void createField(const FieldContext& fieldContext);   // everything else, once its files are loaded
 
-    // Once a frame. The loading screen comes when something takes long, and goes when all is there. Where a page or a
-    // scene waits for its files, each load counts, and not only downloads.
+    // Call once a frame. The loading screen opens when loading takes long, and closes when everything is loaded.
+    // `showsAllLoads`: a page or scene is waiting for its files, so all loads count, not only downloads.
     void UpdateLoading(float deltaTime, bool showsAllLoads);
 
-    // Called when a menu takes the screen, and when it gives it back.
+    // Called when a menu takes over the whole screen, and when it releases it.
     void startFullScreen();
     void stopFullScreen();
-    void HideButtons();                                     // at the lower right
+    void HideButtons();                                     // those at the lower right
     void SetRoundTripTime(std::int32_t milliseconds) const; // of the connection; -1 without one
 
     void CalledChangedScreenSize() override { locateObjects(); }
 
     std::shared_ptr<UILoadingScreen> uiLoadingScreen;
-    // Null until createField.
+    // Null until createField has been called.
     std::shared_ptr<UIPopupMessageManager> uiPopupMessageManager;
     std::shared_ptr<UILogWindowController> uiLogWindowController;
     std::shared_ptr<UIBattleStartEffect> uiBattleStartEffect; // hidden until a battle begins
@@ -67,9 +67,9 @@ private:
     void SetStatusActive(bool active);
     void locateObjects();
 
-    const FieldContext* _fieldContext = nullptr;                     // null until createField
+    const FieldContext* _fieldContext = nullptr;                     // null until createField has been called
     float _loadingSuspendLoadingTime = 0, _loadingShowDelayTime = 0; // seconds
-    std::int32_t _loadingMostRequests = 0;                           // at a time, since the loading screen came
+    std::int32_t _loadingMostRequests = 0; // maximum number of concurrent requests since the loading screen opened
 };
 
 } // namespace game

@@ -69,7 +69,7 @@
 namespace game {
 namespace {
 
-constexpr float kMapNameDistance = 20; // from the player to a way out
+constexpr float kMapNameDistance = 20; // from the player to an exit
 constexpr float kNoticeFlightTime = 1; // seconds
 constexpr engine::Color kMapNameColor = engine::Color32(204, 255, 255, 255);
 constexpr engine::Color kMapNameOutlineColor = engine::Color32(54, 149, 255, 255);
@@ -86,7 +86,7 @@ std::shared_ptr<const engine::Template> GetNoticeEffect(std::size_t index) {
 UIField::UIField(FieldMain& field) : _field(field) {}
 UIField::~UIField() = default;
 
-// What there is
+// Widgets
 
 void UIField::createObjects() {
     CreateNames();
@@ -254,7 +254,7 @@ void UIField::destroyObjects() {
     uiAutoBattleButton->Destroy();
 }
 
-// Where it is
+// Layout
 
 void UIField::CalledChangedScreenSize() {
     locateObjects();
@@ -292,7 +292,7 @@ void UIField::locateObjects() {
         _noticeEffect.mark->setPosition(screen.getRightX() - 494, screen.getTopY() + 30);
 }
 
-// What is seen
+// Visibility
 
 bool UIField::IsGroupBattle() const { return _field.fieldContext.groupBattleInfo.IsActive(); }
 bool UIField::HasSideMenu() const { return uiImproveSidePanel->GetPanelCount() > 0; }
@@ -431,10 +431,10 @@ void UIField::totalizedEnableStatedChanged(bool enable) {
     uiSideMenus->TotalizedEnableStatedChanged(enable);
 }
 
-// The side panel needs the room at the left.
+// The side panel needs the space at the left.
 
 void UIField::OnPushSidePanel() {
-    if (getSuspendFlag()) { // a scene has had the screen, and its script opens a menu
+    if (getSuspendFlag()) { // a cutscene had the screen, and its script opens a menu
         show(true);
         startFullScreen(true);
     }
@@ -486,7 +486,7 @@ void UIField::ResumeQuestMenuIcon() {
     HideAutoBattleButton();
 }
 
-// The way out of a dungeon
+// Dungeon exit button
 
 void UIField::SetShowDungeonExitButton(bool show) {
     _hideExitFlag = !show;
@@ -556,7 +556,7 @@ void UIField::HideNotices() {
 }
 
 void UIField::PlayNoticeEffect() {
-    if (!IsGroupBattle() && !getSuspendFlag()) // otherwise it shows when the screen comes back
+    if (!IsGroupBattle() && !getSuspendFlag()) // otherwise it is shown when the screen is released
         PlayNoticeEffectInternal(true);
 }
 
@@ -578,7 +578,7 @@ void UIField::PlayNoticeEffectInternal(bool flies) {
     }
 }
 
-// The new notice flies in a spiral to where the notices are.
+// Moves the new notice in a spiral to the notice button.
 void UIField::UpdateNoticeEffect() {
     if (!_noticeEffect.time || !_noticeIconActiveFlag)
         return;
@@ -639,7 +639,7 @@ bool UIField::ShowCameraSnapMenu() { return !getSuspendFlag() && _cameraSnap->Sh
 void UIField::CloseCameraSnapMenu() { _cameraSnap->CloseCameraSnapMenu(); }
 UIFieldTargetMenu* UIField::GetTargetMenu() const { return &uiFieldCharacterManager->GetTargetMenu(); }
 
-// Each frame
+// Updates per frame
 
 void UIField::updateNormal() {
     uiImproveSidePanel->Update();
@@ -665,7 +665,7 @@ void UIField::updateNormal() {
     _cameraSnap->Update();
 }
 
-// The names of the maps to which the ways out near the player lead.
+// Shows the names of the destination maps over the exits near the player.
 void UIField::UpdateMapNames() {
     const FieldContext& context = _field.fieldContext;
     auto name = _uiMapNames.begin();

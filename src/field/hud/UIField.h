@@ -38,22 +38,23 @@ class UIWrapText;
 enum class NoticeIconType;
 enum class SoloMode;
 
-// What is seen of the field while the player walks: names, map, buttons, notices and the side panel. It shows and hides
-// them as the field says; what its buttons do is the field's affair, which asks for them once a frame.
+// The field's HUD while the player walks: names, mini map, buttons, notices and the side panel. The field controls its
+// visibility, polls its buttons once a frame, and handles them.
 class UIField final : public UIControllable {
 public:
     explicit UIField(FieldMain& field);
     ~UIField() override;
 
-    void show(bool isSideMenu); // the player walks again, with the side panel open or not
-    void hide();                // all but the parts that hide by themselves
-    // Called when a menu takes the screen, and when it gives it back. The side panel may stay with the player.
+    void show(bool isSideMenu); // when the player can walk again; `isSideMenu`: the side panel is open
+    void hide();                // everything except the parts that hide themselves
+    // Called when a menu takes over the whole screen, and when it releases it. `isSideMenu`: the side panel stays
+    // visible.
     void startFullScreen(bool isSideMenu = false);
     void stopFullScreen();
     bool IsFullScreen() const { return _isFullScreen; }
     bool IsOpenSideMenu() const;
 
-    // What the map is like.
+    // Properties of the map.
     void SetQuestEventFlag(bool flag) { _isQuestEvent = flag; }
     bool IsQuestEvent() const { return _isQuestEvent; }
     void SetPvPExitButtonEnable(bool enable) { _isPvPExitButtonEnable = enable; }
@@ -67,16 +68,16 @@ public:
     void HideAutoBattleButton();
     void ShowAutoBattleButton();
 
-    void UpdateHousingRoomOwner(); // after the room has changed, or has become a favourite
+    void UpdateHousingRoomOwner(); // call after the room has changed, or has become a favourite
 
     void UpdateNoticeIcon(NoticeIconType type, std::int32_t unReadNum) const;
-    void NeedToShowNoticeButton(); // after all UpdateNoticeIcon: shows the button if there are notices
+    void NeedToShowNoticeButton(); // call after all UpdateNoticeIcon calls: shows the button if there are notices
     bool GetNoticeIconPushedFlag(NoticeIconType type) const;
-    void PushNoticeIcon();   // opens or closes the notices, if their button was pushed
-    void PlayNoticeEffect(); // something new flies in
+    void PushNoticeIcon();   // opens or closes the notices if their button was pressed
+    void PlayNoticeEffect(); // animates a new notice
 
-    void UpdateFieldBuffList(); // switches between the list's two views, if its button was pushed
-    void RefreshBuffs();        // the player's buffs have changed
+    void UpdateFieldBuffList(); // switches between the list's two views if its button was pressed
+    void RefreshBuffs();        // call when the player's buffs have changed
     void SetGemCount(std::int32_t count);
     void SetFreeGachaCount(std::int32_t count);
     void SetPresentBoxCount(std::int32_t count);
@@ -116,10 +117,10 @@ protected:
     void totalizedEnableStatedChanged(bool enable) override;
 
 private:
-    // The mark that something waits among the notices, and the flight in which something new comes there.
+    // The badge for pending notices, and the animation of a new notice that moves there.
     struct NoticeEffect {
         std::shared_ptr<UIWrapEffect> mark, flight;
-        std::optional<float> time; // seconds that it has flown
+        std::optional<float> time; // seconds since the animation began
         float seed = 0;
     };
 
@@ -134,10 +135,10 @@ private:
 
     bool IsGroupBattle() const;
     bool HasSideMenu() const; // a level of the side panel is open
-    void OpenIcons();         // shows the icons at the left that have something to show
+    void OpenIcons();         // shows those icons at the left that have any content
     void CloseIcons();
-    void ShowLeftEdge();     // shows again what has made room for the side panel
-    void UpdateVisibility(); // of what depends on the map and the player
+    void ShowLeftEdge();     // shows the widgets again that were hidden for the side panel
+    void UpdateVisibility(); // of everything that depends on the map and the player
     void ShowBuffList();
     void ResumeQuestMenuIcon();
     void OnPushSidePanel();
@@ -150,7 +151,7 @@ private:
     void HideNotices();
 
     FieldMain& _field;
-    std::array<std::shared_ptr<UIWrapText>, 5> _uiMapNames; // over the ways out that are near
+    std::array<std::shared_ptr<UIWrapText>, 5> _uiMapNames; // over the exits near the player
     std::unique_ptr<LegacyUINoticeIconWindow> _uiNoticeIconWindow;
     NoticeEffect _noticeEffect;
     std::unique_ptr<CameraSnapControl> _cameraSnap;
@@ -158,9 +159,9 @@ private:
     bool _isQuestEvent = false, _isPvPExitButtonEnable = false, _isHousingActive = false, _hideExitFlag = false;
     bool _mapNameVisible = false;
     bool _noticeIconActiveFlag = false; // there are notices
-    bool _hasNoticeIcon = false;        // the mark for them may be seen now
+    bool _hasNoticeIcon = false;        // their badge may be visible now
     bool _isFullScreen = false;
-    bool _wereNamesSuspended = false; // whether the names were hidden before a menu took the screen
+    bool _wereNamesSuspended = false; // whether the names were hidden before a menu took over the screen
 };
 
 } // namespace game

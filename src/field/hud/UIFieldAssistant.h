@@ -8,24 +8,24 @@ namespace game {
 class FieldMessageResource;
 class UIPopupWindow;
 
-// What the field asks and tells about help in battles, one at a time.
+// Popups about help in battles, one at a time.
 class UIFieldAssistant {
 public:
     explicit UIFieldAssistant(const FieldMessageResource& message) : _message(message) {}
     ~UIFieldAssistant();
 
     void ShowRecruitmentPopup();     // asks whether to call for help
-    void ShowRequestMatchingPopup(); // tells that somebody needs the player's help
+    void ShowRequestMatchingPopup(); // tells the player that another player needs help
     void ShowTargetBattleFinishedPopup(bool isMove);
     void SuspendPopup();
     bool IsOpen() const { return _popup != nullptr; }
-    std::int32_t GetResult() const; // a result of UIPopupWindow; NONE also when nothing is shown
+    std::int32_t GetResult() const; // a result of UIPopupWindow; NONE also when no popup is open
 
 private:
     void ShowPopupWithOK(std::int32_t title, std::int32_t text);
 
     const FieldMessageResource& _message;
-    std::shared_ptr<UIPopupWindow> _popup; // null when none is shown
+    std::shared_ptr<UIPopupWindow> _popup; // null when no popup is open
 };
 
 } // namespace game

@@ -8,12 +8,12 @@
 
 namespace game {
 
-// A small icon to touch, with a badge that blinks. The badge is hidden at first.
+// A small touchable icon with a blinking badge, which is hidden initially.
 class UIFieldBadgeIcon {
 public:
     UIFieldBadgeIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void Destroy() { _uiIconButton.Destroy(); } // at once
+    void Destroy() { _uiIconButton.Destroy(); } // without an animation
     void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
     void SetPosition(float x, float y) { _uiIconButton.SetPosition(x, y); }
     void SetBadgeText(std::string_view text) { _uiBadge.SetText(text); }

@@ -8,7 +8,7 @@ namespace game {
 
 class Message;
 
-// While players gather for a great monster: how many there are, and when it begins.
+// Shows the number of players and the time until the start during matchmaking for a boss battle.
 class UIFieldBossMatchingMessage final : public UIFieldInfoWindow {
 public:
     UIFieldBossMatchingMessage(UICanvas& canvas, const Message& fieldMessage)
@@ -22,7 +22,7 @@ private:
 
     const Message& _message;
     std::int32_t _currentNumberOfPlayers = 0, _minNumberOfPlayers = 0, _maxNumberOfPlayers = 0;
-    float _countDownEnd = 0; // of the game's time
+    float _countDownEnd = 0; // in game time
 };
 
 } // namespace game

@@ -95,7 +95,7 @@ UIFieldBuffList::SimpleItem UIFieldBuffList::CreateSimpleItem(float x, const Leg
     return {icon, text};
 }
 
-// The buffs
+// Buffs
 
 bool UIFieldBuffList::NeedsRoom(const FieldContext& context) {
     return context.uiField && context.uiField->uiFieldBuffList && context.uiField->uiFieldBuffList->IsAnyBuff();
@@ -159,7 +159,7 @@ void UIFieldBuffList::Update() {
             item.UpdateBuffValue();
 }
 
-// The two views
+// Views
 
 void UIFieldBuffList::SetActive(bool active) {
     if (active == IsActive())

@@ -19,8 +19,8 @@ class UICanvas;
 class UserData;
 struct FieldContext;
 
-// The player's buffs, at the upper right: a bar that sums up what counts after battles, or a list of all with the time
-// that they have left. The field shows it, and switches between the two when its button is pushed.
+// The player's buffs, at the upper right: a bar with the totals of the buffs on battle rewards, or a list of all buffs
+// with their remaining time. The field shows it, and switches between the two views when its button is pressed.
 class UIFieldBuffList final : private LegacyUITableViewListener {
 public:
     UIFieldBuffList(UICanvas& canvas, const LegacyUICreator& uiCreator, const FieldMessageResource& messages,
@@ -28,12 +28,12 @@ public:
     UIFieldBuffList(const UIFieldBuffList&) = delete;
     void Destroy() { _animationObject.Destroy(); }
 
-    void UpdateFieldBuffList(const UserData& userData); // whenever the buffs have changed; hides itself without any
+    void UpdateFieldBuffList(const UserData& userData); // call when the buffs have changed; hides an empty list
     bool IsAnyBuff() const { return _scrollArea.GetDataCount() > 0; }
-    // Whether the other widgets at the upper right have to leave room for the list.
+    // Returns whether the other widgets at the upper right must leave space for the list.
     static bool NeedsRoom(const FieldContext& context);
 
-    void SetActive(bool active); // shows the view that was chosen last
+    void SetActive(bool active); // shows the last chosen view
     bool IsActive() const { return _animationObject.IsActive(); }
     bool IsMaximized() const { return _state == State::Detail; }
     void Maximize();
@@ -45,11 +45,11 @@ public:
 
 private:
     enum class State { None, Simple, Detail };
-    // The sum of one of the three rates, with its icon.
+    // The total of one of the three rates, with its icon.
     struct SimpleItem {
         LegacyUIRawImage icon;
         engine::Ref<CustomText> text;
-        bool isShown = false; // it has something to say
+        bool isShown = false; // false if the total has no effect
     };
 
     SimpleItem CreateSimpleItem(float x, const LegacyUICreator& uiCreator);
@@ -66,7 +66,7 @@ private:
     const UICanvas& _uiCanvas;
     const FieldMessageResource& _messages;
     const MasterDatas& _masterDatas;
-    LegacyUIAnimationObjectNew _animationObject; // holds all the others
+    LegacyUIAnimationObjectNew _animationObject; // parent of all other widgets
     LegacyUIRawImage _baseImage, _titleBaseLeft, _titleBaseRight;
     engine::Ref<CustomText> _titleText;
     LegacyUIRawImageButton _buttonImage;

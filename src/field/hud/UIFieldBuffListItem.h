@@ -12,13 +12,13 @@ class FieldMessageResource;
 struct AbilityEffectData;
 struct TimedBuff;
 
-// One of the things that a buff does.
+// One of the effects of a buff.
 struct UIFieldBuffData {
-    const TimedBuff* buff = nullptr; // the player's own, whose time goes on
+    const TimedBuff* buff = nullptr; // owned by the player's data, which updates its time
     const AbilityEffectData* abilityEffect = nullptr;
 };
 
-// A row of the buff list: what it does, and how much time is left.
+// A row of the buff list: an effect and its remaining time.
 class UIFieldBuffListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 480, Height = 60;
@@ -26,7 +26,7 @@ public:
     UIFieldBuffListItem(engine::RectTransform& parent, const FieldMessageResource& messages,
                         const LegacyUICreator& uiCreator);
     void SetData(const UIFieldBuffData& data, std::int32_t index);
-    void UpdateBuffValue(); // updates the time that is left
+    void UpdateBuffValue(); // updates the remaining time
 
 private:
     const FieldMessageResource& _messages;

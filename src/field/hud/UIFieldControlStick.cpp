@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kSize = 256, kKnobSize = 96;
-constexpr float kRadius = 120; // how far the knob can get from the middle
+constexpr float kRadius = 120; // maximum distance of the knob from the centre
 
 } // namespace
 

@@ -6,13 +6,13 @@
 
 namespace game {
 
-// The pad under the finger that walks the player's character: a ring where the finger began, and a knob that follows
-// it. It only shows that; CharacterInput does what it means.
+// Draws the virtual joystick that moves the player's character: a ring where the drag began, and a knob that follows
+// the finger. Display only; CharacterInput evaluates the input.
 class UIFieldControlStick : public UIBase {
 public:
     explicit UIFieldControlStick(UICanvas& canvas);
 
-    // In pixels of the screen, from the lower left.
+    // In screen pixels, from the lower left corner.
     void startDrag(float startX, float startY, float nowX, float nowY);
     void endDrag() { setSuspend(); }
 
@@ -23,7 +23,7 @@ private:
     void Layout();
 
     std::shared_ptr<UIWrapImage> uiImageBackground, uiImagePointer;
-    engine::Vector2 start, now; // on the virtual screen
+    engine::Vector2 start, now; // in virtual screen coordinates
 };
 
 } // namespace game

@@ -9,7 +9,7 @@ namespace game {
 
 class UIMessageWindow;
 
-// A small window at the screen's upper left that tells how long the player has to wait. Each kind says what is in it,
+// Base of the small windows at the upper left of the screen that show a waiting time. Each subclass sets the content
 // once a frame.
 class UIFieldInfoWindow : public UIBase {
 public:

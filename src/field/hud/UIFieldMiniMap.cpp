@@ -89,7 +89,7 @@ IconCell GetCharacterCell(const Character& character, std::int32_t partyId) {
 UIFieldMiniMap::UIFieldMiniMap(UICanvas& canvas, const FieldContext& fieldContext)
     : UIBase(canvas), _context(fieldContext) {}
 
-// Its parts
+// Widgets
 
 std::shared_ptr<UIWrapImage> UIFieldMiniMap::addIcon(std::int32_t size) {
     auto icon = addUI<UIWrapImage>();
@@ -192,7 +192,7 @@ void UIFieldMiniMap::setShowingStateEachObjects() {
     }
 }
 
-// Size and place
+// Layout
 
 void UIFieldMiniMap::setMapSize(bool big) {
     showingBigMapFlag = big;
@@ -210,7 +210,7 @@ void UIFieldMiniMap::setMapSize(bool big) {
     locateObjects();
 }
 
-// In a group battle an upright screen has other things above the map.
+// In a group battle in portrait mode, other widgets are above the map.
 std::int32_t UIFieldMiniMap::getTopOffset() const {
     if (!_context.groupBattleInfo.IsActive() || Hardware::IsLandscape())
         return 25;
@@ -257,7 +257,7 @@ void UIFieldMiniMap::updateSize() {
     locateObjects();
 }
 
-// The map
+// Map images
 
 void UIFieldMiniMap::loadMinimap(const MapData& map) {
     mapData = &map;
@@ -329,7 +329,7 @@ void UIFieldMiniMap::updatePlayerPos(const Character& leader) {
     playerPosText->setText("(" + write(position.x) + "," + write(position.y) + "," + write(position.z) + ")");
 }
 
-// What it shows
+// Icons
 
 Vector2 UIFieldMiniMap::getPlace(Vector3 position) const {
     const MapSettingData& map = mapData->mapSettingData;
@@ -432,7 +432,7 @@ void UIFieldMiniMap::hideFootsteps() {
             footstep.image->setSuspendImmediately();
 }
 
-// Where to go
+// Destinations
 
 void UIFieldMiniMap::SetAnnounceIconSize(std::int32_t count) {
     if (count == static_cast<std::int32_t>(navigationIcons.size()))

@@ -21,19 +21,20 @@ struct FieldContext;
 struct MapData;
 enum class MiniMapIconType;
 
-// The map at the upper right of the screen, small or big. It shows the player, places, and where to go; the big one
-// other characters too, and the player's last steps. Its x grows to the left, as the map's pictures have it.
+// The mini map at the upper right of the screen, small or big. It shows the player, points of interest, and
+// destinations; the big one also shows other characters and the player's last steps. Its x axis points to the left,
+// like that of the map images.
 class UIFieldMiniMap : public UIBase, public AnnounceIcons {
 public:
-    // The context has to have its map's objects, triggers, action points and characters.
+    // The context must already have its map's objects, triggers, action points and characters.
     UIFieldMiniMap(UICanvas& canvas, const FieldContext& fieldContext);
 
     void loadMinimap(const MapData& map);
     void setMapSize(bool big);
     bool IsShowingBigMap() const { return showingBigMapFlag; }
-    void setPlayerPosVisible(bool visible);                    // the player's place as numbers
-    void calledWhenCharacterMoving();                          // the big map fades meanwhile
-    void setPartyMemberIconColorEnabled(std::int32_t partyId); // others are shown as opponents; 0 for nobody
+    void setPlayerPosVisible(bool visible);                    // the player's coordinates
+    void calledWhenCharacterMoving();                          // the big map fades while the player moves
+    void setPartyMemberIconColorEnabled(std::int32_t partyId); // other parties are shown as opponents; 0 for none
     bool CheckInDungeon() const;
     UIFieldMiniMapNameFrame& GetNameFrame() const { return *uiNameFrame; }
 
@@ -58,7 +59,7 @@ private:
     struct UIFieldAnnounceIcon {
         std::shared_ptr<UIWrapImage> icon;
         QuestOutsideOption type{};
-        std::int32_t characterID = -1; // -1 for an icon that stands at a place
+        std::int32_t characterID = -1; // -1 for an icon at a fixed position
         engine::Vector3 position;
         bool trigger = false; // the position was set
     };

@@ -10,7 +10,7 @@ namespace game {
 class UIMenuButton;
 class UIWrapText;
 
-// The name of the place, and the button that makes the mini map big or small.
+// The name of the map, and the button that switches the mini map between small and big.
 class UIFieldMiniMapNameFrame : public UIBase {
 public:
     static constexpr std::int32_t ButtonWidth = 64, ButtonHeight = 56;
@@ -19,7 +19,7 @@ public:
 
     void setPlaceName(std::string_view name);
     UIMenuButton& getSizeChangeButton() const { return *uiButtonChangeSize; }
-    void setUpright(bool upright); // the button is easier to hit on an upright screen
+    void setUpright(bool upright); // the button is larger in portrait mode
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
 protected:

@@ -27,7 +27,7 @@ constexpr engine::Color kQuestTitleColor = engine::Color32(43, 32, 26, 255);
 
 UIFieldQuestTitle::UIFieldQuestTitle(UICanvas& canvas, const FieldResource& fieldResource)
     : UIBase(canvas), _fieldResource(fieldResource) {
-    setOpenCloseAnimation(NONE, DELAY); // the band waits until what is on it has closed
+    setOpenCloseAnimation(NONE, DELAY); // the band closes after the widgets on it
 }
 
 void UIFieldQuestTitle::createObjects() {
@@ -125,7 +125,7 @@ void UIFieldQuestTitle::updateNormal() {
             _step = Step::Wait;
             return;
         case Step::Wait:
-            // A title whose jingle is missing shows all the same.
+            // Show the title even if its jingle is missing.
             if (SoundManager::IsActiveTrack(_questSoundId) && !SoundManager::IsPrepareTrack(_questSoundId))
                 return;
             _titleBack->resume();

@@ -18,19 +18,19 @@ class UIWrapText;
 enum class UIFieldQuestTitleType { Start = 0, Clear = 1 };
 enum class UIFieldScenarioType { Default = 0, MainQuest = 1, SubQuest = 2, JobQuest = 3 };
 
-// Tells that a quest begins or is done: its name, a word in letters that pop up, and a jingle. It takes four seconds.
+// Announces that a quest begins or is completed: its name, animated letters, and a jingle. It takes four seconds.
 //
-//     title = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIFieldQuestTitle>(canvas, fieldResource));
-//     title->SetQuestCategoryAndScenarioType(quest.questCategory);
-//     title->SetTitleName(quest.questTitleName);
-//     title->SetQuestTitleType(UIFieldQuestTitleType::Clear);
-//     // once a frame, until title->IsFinished(); then title->setDestroyImmediately()
+//   title = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIFieldQuestTitle>(canvas, fieldResource));
+//   title->SetQuestCategoryAndScenarioType(quest.questCategory);
+//   title->SetTitleName(quest.questTitleName);
+//   title->SetQuestTitleType(UIFieldQuestTitleType::Clear);
+// once a frame, until title->IsFinished(); then title->setDestroyImmediately()
 class UIFieldQuestTitle final : public UIBase {
 public:
     UIFieldQuestTitle(UICanvas& canvas, const FieldResource& fieldResource);
 
     void SetQuestCategory(QuestCategory category) { _questCategory = category; } // chooses the jingle
-    void SetScenarioType(UIFieldScenarioType type);                              // what stands above the name
+    void SetScenarioType(UIFieldScenarioType type);                              // chooses the line above the name
     void SetQuestCategoryAndScenarioType(QuestCategory category);
     void SetTitleName(std::string_view name);
     void SetQuestTitleType(UIFieldQuestTitleType type);
@@ -57,9 +57,9 @@ private:
     std::shared_ptr<UIWrapImage> _titleBack, _scenarioType, _band;
     std::shared_ptr<UIWrapText> _questTitle;
     std::array<std::shared_ptr<UIWrapImage>, 6> _letters;
-    std::shared_ptr<UIWrapEffect> _mainQuestEffect; // for main quests, in place of the band
+    std::shared_ptr<UIWrapEffect> _mainQuestEffect; // for main quests, instead of the band
     Step _step = Step::Prepare;
-    float _time = 0; // seconds that it shows
+    float _time = 0; // seconds since it was shown
     std::int32_t _questSoundId = 0;
 };
 

@@ -33,8 +33,8 @@ namespace {
 
 constexpr float ADDDISTANCE = 2, REMOVEDISTANCE = 2.5f;
 constexpr float ADDDISTANCE_BY_ENEMY = 8, REMOVEDISTANCE_BY_ENEMY = 8.5f;
-constexpr float CENTER_OFFSET_FOWARD = 1; // distances count from so far ahead of the player
-constexpr float kThingsFirst = 0.1f;      // of things and villagers, only this part of the squared distance counts
+constexpr float CENTER_OFFSET_FOWARD = 1; // distances are measured from a point this far in front of the player
+constexpr float kThingsFirst = 0.1f;      // factor for the squared distance of objects and villagers, to prefer them
 constexpr std::int32_t kVisibleRows = 3;
 
 bool IsPlayerLike(const Character& character) { return character.IsUser() || character.IsFollowingCharacter(); }
@@ -106,7 +106,7 @@ void UIFieldTargetMenu::refresh() {
     uiMenu->setSuspendImmediately();
 }
 
-// Who is near
+// Nearby targets
 
 float UIFieldTargetMenu::getSquaredDistance(const UIManagedCharacter& target) const {
     const auto leader = _services.characterManager.GetLeaderCharacter();
@@ -148,7 +148,7 @@ void UIFieldTargetMenu::addCharacters() {
     for (const auto& character : _services.characterManager.characters)
         if (!character->IsLeader() && !character->IsFollowingCharacter() && character->parentCharacterId == 0)
             add({character, nullptr});
-    // This goes over a copy, since the scripts that begin here may take somebody off the map.
+    // Iterate over a copy, since the scripts that start here may remove characters from the map.
     const std::vector<UIManagedCharacter> added(managedCharacterList.begin() + count, managedCharacterList.end());
     for (const UIManagedCharacter& target : added)
         if (target.character->IsNonPlayer())
@@ -194,7 +194,7 @@ std::int32_t UIFieldTargetMenu::getNearest() const {
     return nearest;
 }
 
-// The button
+// Button
 
 bool UIFieldTargetMenu::isPushed() const {
     if (uiMenu->getCommandMax() == 0)

@@ -22,8 +22,8 @@ class UISelectMenu2;
 class UIWrapImage;
 class UIWrapText;
 
-// Who and what is right in front of the player: people, chests, things to harvest and so on. It has one button, with
-// the name of the nearest, that uses it; the player can also tap one of them in the world.
+// Tracks the targets in front of the player: characters, chests, harvest points and so on. Its button has the name of
+// the nearest one and interacts with it; the player can also tap a target in the world.
 class UIFieldTargetMenu : public UIBase {
 public:
     static constexpr std::size_t MANAGED_CHARACTER_MAX = 100;
@@ -37,7 +37,7 @@ public:
     UIFieldTargetMenu(UICanvas& canvas, const Services& services);
 
     void checkAddAndRemoveCharacter();          // once a frame
-    bool OnPointerClick(engine::Vector2 touch); // a tap on the screen; false when nobody is there
+    bool OnPointerClick(engine::Vector2 touch); // a tap on the screen; returns false if it hits no target
     void setTutorial(FieldTutorialContext* context) { tutorialContext = context; } // null for none
 
     void CalledChangedScreenSize() override { locateObjects(); }
@@ -48,7 +48,7 @@ protected:
     void afterInstantiateOrResume(bool instantiate) override;
 
 private:
-    // A character, or a point of the map.
+    // A character, or a point on the map.
     struct UIManagedCharacter {
         bool hasTarget() const;
         bool visibleTargetName() const;
@@ -58,7 +58,7 @@ private:
 
         std::shared_ptr<Character> character;
         std::shared_ptr<MapActionPoint> point;
-        bool needsFeet = false; // riders can't use it
+        bool needsFeet = false; // can't be used while riding
     };
 
     void locateObjects();
@@ -78,7 +78,7 @@ private:
     std::shared_ptr<UIWrapText> uiTextTarget;
     std::shared_ptr<UISelectMenu2> uiMenu;
     std::vector<UIManagedCharacter> managedCharacterList;
-    std::int32_t clickEventStartNpc = -1; // index of who was tapped since the last frame; -1 for nobody
+    std::int32_t clickEventStartNpc = -1; // index of the character tapped since the last frame; -1 for none
     FieldTutorialContext* tutorialContext = nullptr;
 };
 

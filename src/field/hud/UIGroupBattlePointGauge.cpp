@@ -26,7 +26,7 @@ using ImageType = LegacyUIRawImage::ImageType;
 
 constexpr float kGaugeWidth = 550, kGaugeHeight = 32, kFrameHeight = 64, kGaugeY = 8, kBorder = 16;
 constexpr float kPointY = 32, kDigitWidth = 14, kDigitHeight = 24;
-constexpr float kFollow = 0.1f; // the part of the missing way that the bar makes in each frame
+constexpr float kFollow = 0.1f; // fraction of the remaining distance that the bar moves in each frame
 constexpr engine::Color kAddedColor = engine::Color32(225, 185, 48, 255);
 
 } // namespace

@@ -11,7 +11,7 @@ class NumberRawImage;
 class UICanvas;
 struct FieldContext;
 
-// How the two sides of a group battle stand: their points, which count up, and a bar that is divided between them.
+// Shows the score of a group battle: both sides' points, which count up, and a bar divided between them.
 class UIGroupBattlePointGauge {
 public:
     UIGroupBattlePointGauge(UICanvas& canvas, const FieldContext& fieldContext);
@@ -28,7 +28,7 @@ private:
     struct Side {
         engine::Ref<NumberRawImage> total, added;
         std::int32_t target = 0, shown = 0;
-        float delay = 0; // seconds until the shown points begin to count up
+        float delay = 0; // seconds until the displayed points begin to count up
     };
 
     LegacyUIRawImage CreatePart(LegacyUIRawImage::ImageType type, RectTransformAnchor anchor, float pivotX);

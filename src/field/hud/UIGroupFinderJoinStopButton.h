@@ -8,14 +8,14 @@ class GroupFinderInfoList;
 class Message;
 class UICanvas;
 
-// Keeps others from joining the group content that the player is in, where that is allowed.
+// Stops more players from joining the player's current group content, where that is allowed.
 class UIGroupFinderJoinStopButton {
 public:
     UIGroupFinderJoinStopButton(UICanvas& canvas, const LegacyUICreator& uiCreator, const GroupFinderInfoList& list,
                                 const Message& fieldMessage);
     void Destroy() { _uiJoinStopButton.Destroy(); }
 
-    void SetActive(bool active); // it is seen only where it can be used
+    void SetActive(bool active); // visible only where it can be used
     bool IsActive() const { return _uiJoinStopButton.IsActive(); }
     bool GetPushedFlag() const { return IsActive() && _uiJoinStopButton.GetPushedFlag(); }
     void SetPosition(float x, float y) { _uiJoinStopButton.SetPosition(x, y); }

@@ -14,8 +14,8 @@ class UICanvas;
 struct FieldContext;
 struct GroupFinderData;
 
-// A balloon at the upper left while the player waits for a group: for what, how many have come, and how much time is
-// left. It has a button to give up.
+// A balloon at the upper left while the player waits for a group: the content, the number of players, and the remaining
+// time. It has a button to cancel.
 class UIGroupFinderStateInfo {
 public:
     static constexpr float Width = 300, Height = 125;
@@ -24,14 +24,14 @@ public:
                            const FieldContext& fieldContext);
     void Destroy() { _uiBalloon.Destroy(); }
 
-    void SetActive(bool active); // it is seen only while the player waits
+    void SetActive(bool active); // visible only while the player waits
     bool IsActive() const { return _uiBalloon.IsActive(); }
     bool GetPushedCancelButton() const { return IsActive() && _uiCancelButton.GetPushedFlag(); }
     void Update(); // once a frame while it is active
     void LocateObjects();
 
 private:
-    // What the text was made of.
+    // The values from which the current text was made.
     struct Shown {
         bool operator==(const Shown&) const = default;
 

@@ -15,8 +15,8 @@ class CustomText;
 class UICanvas;
 class UILogWindowController;
 
-// The ticker at the top of the field's screen. What is said runs through it again and again until it has ended; it goes
-// to the chat's log, too.
+// The ticker at the top of the field's screen. It repeats each announcement until that expires, and also adds it to the
+// chat log.
 class UIInformationMessage final : public IServerMessage {
 public:
     UIInformationMessage(UICanvas& canvas, const LegacyUICreator& uiCreator, UILogWindowController& log);
@@ -32,24 +32,24 @@ private:
     struct ServerMessage {
         ServerMessageType type;
         std::string message;
-        std::int64_t showEndTicks; // local; 0 for never
+        std::int64_t showEndTicks; // local time; 0: never
         std::int32_t announceId;
     };
 
     bool IsScrolling() const { return !_text.empty(); }
     void ShowNext();
-    void Show(const ServerMessage* message); // null for nothing
+    void Show(const ServerMessage* message); // null to show nothing
     float GetTop() const;
 
     const UICanvas& _uiCanvas;
     UILogWindowController& _log;
     LegacyUIRawImage _backImage;
     engine::Ref<CustomText> _messageText;
-    std::string _text; // that runs through now
+    std::string _text; // the current announcement
     bool _isActive = true;
     float _informationWidth = 0, _informationOffset = 0;
     std::vector<ServerMessage> _serverMessageQueue;
-    std::size_t _serverMessageIndex = 0; // the next to show
+    std::size_t _serverMessageIndex = 0; // of the next one
 };
 
 } // namespace game

@@ -9,8 +9,8 @@ namespace game {
 
 class FieldMain;
 
-// For a player who has offered help in battles: that nobody needs it yet, or whose battle it is and when the way there
-// begins. Then it has the field leave the map.
+// Status window for a player who has offered help in battles: either still waiting for a request, or the name of the
+// player to help and the time until the warp there. When that time is up, it makes the field leave the map.
 class UIReceiveAssistantInfoMessage final : public UIFieldInfoWindow {
 public:
     UIReceiveAssistantInfoMessage(UICanvas& canvas, FieldMain& field) : UIFieldInfoWindow(canvas), _field(field) {}
@@ -23,10 +23,10 @@ private:
     void ChangeText() override;
 
     FieldMain& _field;
-    std::string _name; // who needs the player
+    std::string _name; // the player who needs help
     bool _matchingComplete = false;
-    float _countDownEnd = 0; // of the game's time
-    bool _moveWait = false;  // the way to the battle hasn't begun
+    float _countDownEnd = 0; // in game time
+    bool _moveWait = false;  // the warp to the battle hasn't begun
 };
 
 } // namespace game

@@ -14,21 +14,21 @@ class UIWrapEffect;
 struct FieldContext;
 struct RideHarvestInfo;
 
-// Floats over the player's head while the mount offers what it has found, and is touched to take it. Whoever made it
-// calls Destroy.
+// The icon over the player's head while the mount offers an item that it has found; a touch takes the item. The owner
+// must call Destroy.
 class UIRideHarvestIcon {
 public:
     UIRideHarvestIcon(UICanvas& canvas, RideHarvestInfo& info, const FieldContext& context,
                       const LegacyUICreator& uiCreator, FieldResource& resource);
 
-    void Destroy(); // at once
+    void Destroy(); // without an animation
     void SetCharacter(const std::shared_ptr<Character>& newCharacter) { character = newCharacter; }
-    void LoadEffect(FieldResource& resource); // the effects that end an offer
+    void LoadEffect(FieldResource& resource); // the effects shown when an offer ends
 
     void Update();               // once a frame while it is active
-    void SetActive(bool active); // whether it may show; it does while there is an offer
+    void SetActive(bool active); // allows it to be shown while there is an offer
     bool CanActivate() const { return canActivate; }
-    bool IsActive() const; // until its last effect has ended
+    bool IsActive() const; // true until its last effect has ended
     bool GetPushedFlag() const { return uiHarvestButton.IsActive() && uiHarvestButton.GetPushedFlag(); }
     void PlaySuccessEffect() { Play(uiSuccessEffect, successEffectRes); }
 
@@ -40,8 +40,8 @@ private:
     bool IsEnding() const;
     void SetActiveInternal(bool active);
     void LocateObjects();
-    void Create(Effect& effect, const Resource& resource); // once it is loaded
-    void Play(Effect& effect, const Resource& resource);   // in the icon's place
+    void Create(Effect& effect, const Resource& resource); // call once the resource is loaded
+    void Play(Effect& effect, const Resource& resource);   // at the icon's position
 
     UICanvas& uiCanvas;
     RideHarvestInfo& rideHarvestInfo;

@@ -2,15 +2,15 @@
 
 namespace game {
 
-// How far asking others for help in a battle is, or offering it to others.
+// The state of requesting help in a battle, or of offering it to other players.
 class AssistantRequestState {
 public:
     enum class StateId {
         None = 0,
-        RequestConfilm = 1, // the player is asked whether to call for help
+        RequestConfilm = 1, // asking the player whether to request help
         Request = 2,
-        Rejection = 3, // the player wants none
-        Receive = 4,   // the player has offered help, and waits for who needs it
+        Rejection = 3, // the player has declined
+        Receive = 4,   // the player has offered help, and waits for a request
         Received = 5,
         targetFinished = 6, // the battle was over before the player could help
     };
@@ -20,7 +20,7 @@ public:
     bool CanCancel() const { return _state == StateId::Request || _state == StateId::Receive; }
     void Clear() { *this = {}; }
 
-    bool isMove = false; // the player is on the way to the battle
+    bool isMove = false; // the player is warping to the battle
 
 private:
     StateId _state = StateId::None;

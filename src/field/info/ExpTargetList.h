@@ -8,15 +8,15 @@ namespace game {
 class CharacterManager;
 class FieldResource;
 
-// How a character's experience has grown.
+// A character's experience before and after a gain.
 struct ExpTarget {
     std::int32_t characterId = 0;
     std::int32_t prevBaseLevel = 0, nextBaseLevel = 0;
     std::int32_t prevBaseExp = 0, nextBaseExp = 0;
-    std::int32_t prevBaseNextExp = 0, nextBaseNextExp = 0; // what the next level takes
+    std::int32_t prevBaseNextExp = 0, nextBaseNextExp = 0; // total for the next level
 };
 
-// Shows over the characters' heads what they have gained.
+// Displays experience gains above the characters' heads.
 class ExpNameplates {
 public:
     virtual ~ExpNameplates() = default;
@@ -26,20 +26,20 @@ public:
     virtual void showBaseLevelUp(std::int32_t characterId) = 0;
 };
 
-// Gains of experience that are to be shown together, a second after the last of them came.
+// Collects experience gains, and displays them together one second after the last one.
 class ExpTargetList {
 public:
-    void AddTarget(const ExpTarget& target); // replaces the character's last one
+    void AddTarget(const ExpTarget& target); // replaces the character's previous gain
     void Start() { _wait = 1; }
-    bool IsShown() const { return _wait > -ShowTime; } // or about to be
+    bool IsShown() const { return _wait > -ShowTime; } // also true if about to be shown
     void Update(float deltaTime, ExpNameplates& nameplates, const CharacterManager& characterManager,
-                const FieldResource& fieldResource); // once a frame, while the player walks
+                const FieldResource& fieldResource); // once a frame while the player walks
 
 private:
     static constexpr float ShowTime = 3; // seconds
 
     std::vector<ExpTarget> _targets;
-    float _wait = -ShowTime; // seconds until they are shown; less than 0 since then
+    float _wait = -ShowTime; // seconds until they are displayed; negative while displayed
 };
 
 } // namespace game

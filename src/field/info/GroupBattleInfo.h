@@ -7,12 +7,12 @@ namespace game {
 class MasterDatas;
 struct GroupBattleEvent;
 
-// What the field knows of the group battle that the player is in. It ends with the map.
+// The state of the player's current group battle. Cleared when the map changes.
 class GroupBattleInfo {
 public:
     bool IsActive() const { return _isActive; }
     bool IsBattleStarted() const { return _isBattleStarted; }
-    bool IsInLobbyMap() const { return _isInLobbyMap; } // where the groups wait for each other
+    bool IsInLobbyMap() const { return _isInLobbyMap; } // where the groups wait for the battle
 
     void OnRecvGroupBattleStateInfo(const GroupBattleEvent&) { _isActive = true; }
     void SetBattleStart() { _isBattleStarted = true; }

@@ -26,7 +26,7 @@
 namespace game {
 namespace {
 
-// Whether the event answers the player, who then waits for it, unlike what the server tells by itself.
+// Returns whether the event is the response to a request, rather than a notification.
 bool IsGroupFinderAnswer(const GroupFinderEvent& event) {
     using Operation = GroupFinderOperationCode;
     return event.Operation != Operation::GroupStateInfo && event.Operation != Operation::InfoRewardItem &&
@@ -80,7 +80,7 @@ void GroupFinderInfoList::SetContentSaveData(std::int32_t contentId, const Maste
         const GroupFinderRouletteData* const roulette = masterDatas.masterGroupFinderRouletteData->GetById(contentId);
         for (const std::int32_t id : roulette ? roulette->rouletteContentIds : std::vector<std::int32_t>())
             if (const GroupFinderData* const each = masterDatas.masterGroupFinderData->GetById(id);
-                each && each->contentCategory != Category::Roulette) // roulettes in each other would never end
+                each && each->contentCategory != Category::Roulette) // nested roulettes could recurse indefinitely
                 SetContentSaveData(id, masterDatas, saveData, gameConfigData);
     }
 }
@@ -166,8 +166,8 @@ bool GroupFinderInfoList::ExecuteRecvEvent(IGroupFinderEventReceiver& receiver) 
     return false;
 }
 
-// Drops the events up to a party's cancellation, which are over with it. The first answer to the player, and all that
-// came after it, stays.
+// Drops the events before a party's cancellation, which are obsolete. The first response to the player's own request,
+// and everything after it, is kept.
 void GroupFinderInfoList::RemoveCanceledEvent() {
     if (_contentId != 0)
         return;

@@ -17,7 +17,7 @@ struct EnterFieldEvent;
 struct FieldContext;
 struct UniqueItemData;
 
-// Whoever takes events of the group finder: true when it has one handled, and the others have to wait.
+// Handles events of the group finder. Returns true if it has handled one, and the others have to wait.
 class IGroupFinderEventReceiver {
 public:
     virtual bool OnRecvGroupFinderEvent(const GroupFinderEvent& event) = 0;
@@ -26,11 +26,11 @@ protected:
     ~IGroupFinderEventReceiver() = default;
 };
 
-// How far the server is with finding a group for the player, for one content at a time. Its events wait here for
-// whoever is busy with the group finder: a menu, a popup, or the field.
+// Tracks the matchmaking of the group finder, for one content at a time. Its events are queued here until a menu, a
+// popup or the field handles them.
 class GroupFinderInfoList {
 public:
-    static constexpr float LimitTime = 60; // seconds until who has said no or nothing may apply again
+    static constexpr float LimitTime = 60; // seconds before a player who has declined or not responded may apply again
 
     bool IsActive() const { return _contentId != 0 && _currentState != GroupFinderState::None; }
     bool IsCanceled() const { return _isCanceled; } // by the player
@@ -60,33 +60,33 @@ public:
     bool IsPlayingGroupFinderState() const { return IsAny(GroupFinderState::PlayingGroupFinder); }
 
     void SetContentInfo(std::int32_t newContentId, GroupFinderState newState, std::int32_t newPlayerNum);
-    // What the player may do in the content that is being played.
+    // Sets the player's permissions in the current content.
     void SetContentState(const GroupFinderEvent& event, FieldContext& context, const MasterDatas& masterDatas,
                          const UserData& userData);
     void ClearContentState() { _canContentExit = _canContentJoinStop = false; }
     void SetContentJoinStop() { _canContentJoinStop = false; }
-    // Clears what the last visit has left among the progress flags, when the player has been let in anew.
+    // Clears the progress flags of the previous visit when the player starts the content again.
     static void SetContentSaveData(std::int32_t contentId, const MasterDatas& masterDatas, SaveData& saveData,
                                    const GameConfigData& gameConfigData);
     void SetEntryApplyLimit() { _remainedLimitTime = LimitTime; }
     void SetCancel();
-    void Clear(); // but not whether and when the player may apply
+    void Clear(); // keeps the permission to apply and its cooldown
     void Update(float deltaTime);
 
-    // Whether the player may come along with a party; if not, why.
+    // Returns whether the player can take part with a party; otherwise, `result` is the reason.
     bool CanPartyEntry(std::int32_t contentId, const FieldContext& context, GroupFinderMatchResult& result) const;
 
     static GroupFinderUtil::Applicant GetApplicant(const FieldContext& context); // the player
 
-    // Leads out of a dungeon; null when the player has none.
+    // Returns the item for leaving a dungeon; null if the player has none.
     static std::shared_ptr<UniqueItemData> GetDungeonExitItem(const UserData& userData, const MasterDatas& masterDatas);
 
     void OnRecvEnterFieldEvent(const EnterFieldEvent& event);
     void OnRecvGroupFinderEvent(const GroupFinderEvent& event);
     bool HasGroupFinderEvent() const { return !_receivedPacketList.empty(); }
-    bool IsPartyWaiting() const; // to hear whether the player comes along
-    // Gives the receiver the events, the oldest first. True when it has handled one. The rest of them, and what takes
-    // too long for a frame, waits for the next call.
+    bool IsPartyWaiting() const; // for the player's decision to take part
+    // Passes the events to the receiver, oldest first. Returns true if it has handled one. The remaining events, and
+    // those that exceed the time limit for a frame, wait for the next call.
     bool ExecuteRecvEvent(IGroupFinderEventReceiver& receiver);
 
 private:

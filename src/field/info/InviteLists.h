@@ -11,7 +11,7 @@ namespace game {
 
 enum class ZephCardBattleRule;
 
-// What others want of the player, until the field has time to ask about it: the oldest first, and each once.
+// A queue of invitations from other players, until the field can show them: oldest first, without duplicates.
 template <class Info>
 class InviteList {
 public:
@@ -20,11 +20,11 @@ public:
             _infos.push_back(std::move(info));
     }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_infos.size()); }
-    // Only while there are some.
+    // The list mustn't be empty.
     const Info& GetTop() const { return _infos.front(); }
     void Pop() { _infos.erase(_infos.begin()); }
     template <class IsOver>
-    bool Forget(IsOver isOver) { // removes what was called off; false when there was nothing
+    bool Forget(IsOver isOver) { // removes cancelled invitations; returns false if there were none
         return std::erase_if(_infos, isOver) > 0;
     }
 
@@ -33,7 +33,7 @@ private:
 };
 
 struct PartyInviteInfo {
-    std::int32_t characterId = 0; // who invites
+    std::int32_t characterId = 0; // the sender
     std::string characterName;
     std::int32_t partyId = 0;
 
@@ -58,7 +58,7 @@ struct ZephCardBattleInviteInfo {
 using ZephCardBattleInviteList = InviteList<ZephCardBattleInviteInfo>;
 
 struct CommunityFollowerInfo {
-    std::int32_t partnerId = 0; // who follows the player now
+    std::int32_t partnerId = 0; // the new follower
     std::string name;
 
     bool operator==(const CommunityFollowerInfo&) const = default;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Whom the player has just liked, or asked for something: not again for a minute.
+// Cooldown for likes and requests: the same player can't be chosen again for a minute.
 class LikeTargetList {
 public:
     static constexpr float LimitTime = 60; // seconds
@@ -27,7 +27,7 @@ public:
 private:
     struct LikeTarget {
         std::int32_t characterId = 0;
-        float limitTime = 0; // seconds that are left
+        float limitTime = 0; // remaining seconds
     };
     std::vector<LikeTarget> _targets;
 };

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Numbers of what waits for the player to take a look, each once, in the order in which they came.
+// IDs of things that need the player's attention, in order of arrival and without duplicates.
 template <class Id>
 class NoticeList {
 public:
@@ -22,19 +22,19 @@ protected:
     std::vector<Id> _ids;
 };
 
-// Achievements with a reward to take.
+// Achievements with an unclaimed reward.
 class AchievementInfoList : public NoticeList<std::int32_t> {
 public:
     void Add(std::int32_t achievementId) { AddId(achievementId); }
     void Remove(std::int32_t achievementId) { RemoveId(achievementId); }
 };
 
-// Raids with a reward to take.
+// Raids with an unclaimed reward.
 class RaidRewardAnnounceList : public NoticeList<std::int64_t> {
 public:
     void AddRaidRewardAnnounce(std::int64_t raidId) { AddId(raidId); }
     void RemoveRaidRewardAnnounce(std::int64_t raidId) { RemoveId(raidId); }
-    // 0 when there is none.
+    // Returns 0 if the list is empty.
     std::int64_t GetTop() const { return _ids.empty() ? 0 : _ids.front(); }
     std::int64_t GetLast() const { return _ids.empty() ? 0 : _ids.back(); }
 };

@@ -12,23 +12,23 @@ class HumanAvatarData;
 enum class GenderType;
 struct NpcPcEvent;
 
-// A player whose look and name an NPC borrows.
+// A player whose name and appearance are used for an NPC.
 struct NpcPc {
     std::string name;
-    std::shared_ptr<HumanAvatarData> humanAvatar; // null for one that has none to lend
+    std::shared_ptr<HumanAvatarData> humanAvatar; // null if the server has sent none
 };
 
-// The players that the server has chosen for the map's NPCs: one of each gender for some of the slots.
+// The players chosen by the server for the map's NPCs: one of each gender for some of the slots.
 class NpcPcList {
 public:
     static constexpr std::int32_t SlotNum = 20;
 
-    static std::vector<std::uint8_t> GetIndexes(); // of the slots, to ask for
+    static std::vector<std::uint8_t> GetIndexes(); // of the slots to request
     void Add(const NpcPcEvent& event);
     void Clear() { _npcPcList.clear(); } // at each login
     bool IsReady() const { return _npcPcList.size() >= SlotNum; }
 
-    // None when the NPC keeps its own look. The look is the caller's.
+    // Returns nothing if the NPC keeps its own appearance. The caller may modify the returned appearance.
     std::optional<NpcPc> TryGetNpcPc(std::int32_t slot, GenderType gender) const;
     std::string GetRandomNpcPcName() const; // may be empty
 

@@ -10,25 +10,25 @@
 
 namespace game {
 
-// What the field remembers of other players.
+// The field's state concerning other players.
 struct OtherPlayers {
     void Update(float deltaTime); // once a frame
-    void ForgetGroups();          // with each map, and at each login
+    void ForgetGroups();          // call for each map, and at each login
     bool IsGroupFinderMatching() const {
         return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();
     }
 
-    // What they want of the player, until it can be asked.
+    // Pending invitations.
     PartyInviteList partyInviteList;
     BondInviteList bondInviteList;
     ZephCardBattleInviteList zephCardBattleInviteList;
     CommunityFollowerList communityFollowerList;
     SurpriseItemPresentList surpriseItemPresentList;
 
-    // Whom the player has just asked.
+    // Cooldowns of the player's own requests.
     LikeTargetList likeTargetList, tradeTargetList, duelTargetList, roomLikeTargetList, followTargetList;
 
-    // With whom the player waits, plays and grows.
+    // Matchmaking and groups.
     MatchingInfo matchingInfo;
     GroupFinderInfoList groupFinderInfoList;
     AssistantRequestState requestAssistantState;

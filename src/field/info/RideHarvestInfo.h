@@ -11,15 +11,15 @@ namespace game {
 struct CharacterRideEvent;
 struct FieldContext;
 
-// What the player's mount has found, and offers for a while.
+// Items found by the player's mount, which are offered for a limited time.
 struct RideHarvestInfo {
     void FromPacket(const CharacterRideEvent& event);
     void Clear() { *this = {}; }
     bool IsInTimeLimit(const FieldContext& context) const;
 
     std::vector<ItemDataPacketParameter> getItems;
-    std::optional<ItemDataPacketParameter> lostItem; // what it costs
-    DateTime harvestTimeLimit;                       // by the server's clock
+    std::optional<ItemDataPacketParameter> lostItem; // the item consumed for it
+    DateTime harvestTimeLimit;                       // server time
 };
 
 } // namespace game

@@ -8,16 +8,16 @@
 
 namespace game {
 
-// The ticker at the top of the field's screen.
+// Interface of the ticker at the top of the field's screen.
 class IServerMessage {
 public:
     virtual ~IServerMessage() = default;
-    // The message ends at showEndTicks, or with 0 never by itself. Only announcements have an id; others have 0.
+    // The message expires at `showEndTicks`; 0: never. Only announcements have an ID; for others it is 0.
     virtual void AddServerMessage(std::string message, ServerMessageType type, std::int64_t showEndTicks,
                                   std::int32_t announceId) = 0;
 };
 
-// Whoever has something for the ticker says it here. An empty text takes back the one of that kind.
+// Passes messages to the ticker. An empty text removes the message of that type.
 class ServerMessenger {
 public:
     explicit ServerMessenger(IServerMessage& uiInformationMessage) : _uiInformationMessage(uiInformationMessage) {}

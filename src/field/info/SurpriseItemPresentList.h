@@ -7,7 +7,7 @@ namespace game {
 
 struct SurpriseItemPresentInfoEvent;
 
-// Presents that are still to be shown. Each stays until the player has it, or leaves the map.
+// Presents that haven't been shown yet. Each stays until the player has received it, or leaves the map.
 class SurpriseItemPresentList {
 public:
     using Present = std::shared_ptr<const SurpriseItemPresentInfoEvent>;

@@ -12,18 +12,18 @@ struct FieldContext;
 struct TreasureHuntMapData;
 struct UniqueItemData;
 
-// The treasure map that the player follows, which is an item of the bag, and those that the party has shared.
+// The player's active treasure map, which is an item in the bag, and those shared by the party.
 struct TreasureHuntInfo {
     bool IsTreasureMapActive() const { return currentTreasureMapId != 0 && currentTreasureMapItemId != 0; }
     bool IsSameTreasureMap(std::int32_t mapId) const { return currentTreasureMapId == mapId; }
-    bool NeedsTreasureMapChange(std::int32_t itemId) const { // whether another item would be given up for this one
+    bool NeedsTreasureMapChange(std::int32_t itemId) const { // whether this item would replace another active one
         return currentTreasureMapItemId != 0 && currentTreasureMapItemId != itemId;
     }
-    // Null for none.
+    // Returns null for none.
     const TreasureHuntMapData* FindTreasureHuntMapData(const MasterDatas& masterDatas) const;
     std::shared_ptr<UniqueItemData> FindTreasureHuntMapItem(const UserData& userData) const;
 
-    // An item is reserved while the server is asked to use it; its answer names the map. 0 gives it up.
+    // Stores the item while the request to use it is pending; the response contains the map. 0 cancels it.
     void ReserveTreasureMapItem(std::int32_t itemId) { reservedTreasureMapItemId = itemId; }
     void ApplyTreasureMap(std::int32_t mapId) {
         SetTreasureMap(mapId, reservedTreasureMapItemId);
@@ -37,15 +37,15 @@ struct TreasureHuntInfo {
 
     void AddOtherTreasureMap(std::int32_t mapId) { otherTreasureMapIds.push_back(mapId); }
     bool HasOtherTreasureMapId() const { return !otherTreasureMapIds.empty(); }
-    // Takes the oldest map out of the list, which mustn't be empty. Null for an unknown map.
+    // Removes the oldest map from the list, which mustn't be empty. Returns null for an unknown map.
     const TreasureHuntMapData* PopOtherTreasureMapData(const MasterDatas& masterDatas);
 
-    // The treasure in the world, which is there as long as the player is on its map.
+    // The treasure in the world, which exists while the player is on its map.
     void CreateTreasureHuntTriggers(const FieldContext& context) const;
     void TreasureHuntRefresh(const FieldContext& context) const;
     void RemoveTreasureHunt(const FieldContext& context) const;
 
-    // Ids of treasure maps, and of the items that stand for them; 0 for none.
+    // IDs of treasure maps, and of their items; 0 for none.
     std::int32_t currentTreasureMapId = 0, currentTreasureMapItemId = 0;
     std::int32_t reservedTreasureMapItemId = 0;
     std::vector<std::int32_t> otherTreasureMapIds;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A journey that was chosen in the warp menu, until its notice has been shown.
+// A warp chosen in the warp menu, kept until its confirmation has been shown.
 struct WarpMenuResult {
     void Set(std::int32_t before, std::int32_t after) {
         beforeWarpMapID = before;

@@ -13,10 +13,10 @@
 namespace game {
 namespace {
 
-// The cosine of the angle between the middle of a cone and its side. `angle` is the cone's whole angle in degrees.
+// Returns the cosine of half the cone's opening angle. `angle`: the opening angle in degrees.
 float GetConeCosine(float angle) { return std::cos(angle / 2 * std::numbers::pi_v<float> / 180); }
 
-// 1 in the inner cone, 0 outside of the outer one.
+// Returns 1 in the inner cone, and 0 outside of the outer one.
 float GetConeFactor(const Sound3dEmitter& emitter, engine::Vector3 direction) {
     const float cosine = std::clamp(Dot(direction, emitter.rotation * engine::Vector3::Forward()), -1.f, 1.f);
     const float inner = GetConeCosine(emitter.GetConeInsideAngle()),
@@ -114,7 +114,7 @@ AmbientTrigger::Hearing AmbientTrigger::GetHearing(const Sound3dEmitter& emitter
     if (emitter.flags == Sound3dEmitterFlag::IgnorePanning)
         return hearing;
     hearing.pan = Dot(direction, Cross(listener.orientationForward, listener.orientationUp));
-    // What is behind the listener is heard less.
+    // Sounds from behind the listener are quieter.
     hearing.volume *= 1 - 0.7f * std::max(0.f, Dot(direction, listener.orientationForward));
     return hearing;
 }

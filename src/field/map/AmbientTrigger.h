@@ -11,10 +11,10 @@ class IResource;
 struct MapAmbientData;
 struct Sound3dListener;
 
-// A sound of the map, heard around its place while the player is there: all round, or in a cone.
+// A positional ambient sound, played while the player is in the volume: omnidirectional, or in a cone.
 class AmbientTrigger : public TriggerVolume {
 public:
-    AmbientTrigger(const MapAmbientData& data, const Sound3dListener& listener); // which outlives it
+    AmbientTrigger(const MapAmbientData& data, const Sound3dListener& listener); // `listener` must outlive it
     void Destroy() override;
 
     bool OnTriggerBegin(const std::shared_ptr<Character>& character) override;
@@ -31,8 +31,8 @@ private:
     bool Hear();
     void Stop();
 
-    std::int32_t _timesOfDay;  // MapDayNightCycleFlag: when it is heard
-    std::int32_t _soundId = 0; // 0 while it is silent
+    std::int32_t _timesOfDay;  // MapDayNightCycleFlag: when it plays
+    std::int32_t _soundId = 0; // 0 unless playing
     Sound3dEmitter _soundEmitter;
     const Sound3dListener& _soundListener;
     std::shared_ptr<IResource> _soundResource;

@@ -19,7 +19,7 @@ MapActionPoint::~MapActionPoint() = default;
 void MapActionPoint::Destroy() {
     if (_model)
         _model->DestroyImmediate();
-    _leaderCharacter.reset(); // who may hold this in turn
+    _leaderCharacter.reset(); // avoids a reference cycle
     _partnerCharacter.reset();
     _destroy = true;
 }
@@ -64,7 +64,7 @@ void MapActionPoint::StartActionEvent() {
         _field->TransitionActionEvent(objectId, *_leaderActionEventData);
 }
 
-// Others see what happens here only if the leader's action says so.
+// Other players only see the action if the leader's action is marked for that.
 void MapActionPoint::ActivateForOther(const std::shared_ptr<Character>& character, const ActionEvent& data) {
     if (!character || !data || !_leaderActionEventData || !_leaderActionEventData->notifyOtherUser)
         return;

@@ -22,9 +22,9 @@ struct MiningData;
 enum class CharacterType;
 enum class RareClass;
 
-// A place of the field that the player can use and that isn't a character: a chest, something to harvest, a place to
-// fish at. MapActionPointManager makes them. As with characters, a destroyed one stays as an empty shell for those who
-// hold it.
+// An object on the map that the player can use and that isn't a character: a chest, a harvest point, a fishing spot.
+// Created by MapActionPointManager. Like characters, a destroyed action point remains as an empty shell for those who
+// still hold a pointer to it.
 class MapActionPoint : public std::enable_shared_from_this<MapActionPoint> {
 public:
     static constexpr const char *AnimOpenName = "open", *AnimCloseName = "close";
@@ -35,9 +35,9 @@ public:
     static bool IsNullOrDestroy(const std::shared_ptr<MapActionPoint>& point) { return !point || point->_destroy; }
     void Destroy();
 
-    bool CanActivate() const; // not while its model is hidden
+    bool CanActivate() const; // false while its model is hidden
     virtual void OnActivate();
-    // Another player uses it, or that player's partner.
+    // Called when another player or that player's partner uses it.
     void OnActivateForOther(const std::shared_ptr<Character>& character) {
         ActivateForOther(character, _leaderActionEventData);
     }
@@ -45,32 +45,32 @@ public:
         ActivateForOther(partner, _partnerActionEventData);
     }
 
-    void SetModel(engine::SceneObject& model) { _model = model; } // which the action point owns from now on
-    void ReleaseModel() { _model = nullptr; }                     // for furniture, whose model stays
-    void SetActive(bool active);                                  // the model
-    void SetHidden(bool hidden); // by whoever has the screen for a while; it comes back as it then is
+    void SetModel(engine::SceneObject& model) { _model = model; } // takes ownership of the model
+    void ReleaseModel() { _model = nullptr; }                     // for furniture, which keeps its model
+    void SetActive(bool active);                                  // shows or hides the model
+    void SetHidden(bool hidden); // temporarily, for full-screen scenes; afterwards, the current active state applies
     void EnableCollider(bool enabled);
     void PlayAnimation(const char* name);
 
     engine::Vector3 GetPosition() const { return _position; }
     const std::string& GetDisplayName() const { return _name; }
     RareClass GetRareRank() const { return _rareRank; }
-    bool IsOpened() const { return _isOpened; } // furniture that opens and closes
+    bool IsOpened() const { return _isOpened; } // for furniture that opens and closes
     void SetIconVisible(bool visible) { _iconVisible = visible; }
     bool IsIconVisible() const { return _iconVisible; } // on the mini map
 
-    // Who acts here, and how. Only for places where characters do something.
+    // The character that acts here, and the action. Only for places where characters perform an action.
     void SetLeaderCharacter(std::shared_ptr<Character> character) { _leaderCharacter = std::move(character); }
     void SetPartnerCharacter(std::shared_ptr<Character> character) { _partnerCharacter = std::move(character); }
     void SetLeaderActionEventData(const MapActionEventData* data) { _leaderActionEventData = Copy(data); }
     void SetPartnerActionEventData(const MapActionEventData* data) { _partnerActionEventData = Copy(data); }
     void SetFishingData(const FishingData& data) { _fishingData = &data; }
     void SetMiningData(const MiningData& data) { _miningData = &data; }
-    // What using it needs: the server for chests and harvests, the field for the others.
+    // What the action needs: the server for chests and harvest points, the field for all others.
     void SetField(MapEventField& field) { _field = &field; }
     void SetSendBuffer(NetworkCommandBuffer& sendBuffer) { _sendBuffer = &sendBuffer; }
 
-    const std::int32_t objectId; // the server's, or that of its row
+    const std::int32_t objectId; // the server's ID, or that of its row
     const CharacterType characterType;
 
 private:
@@ -86,7 +86,7 @@ private:
     std::string _name;
     RareClass _rareRank;
     engine::Ref<engine::SceneObject> _model;
-    std::unique_ptr<AnimationSystem> _animation; // once it has played something
+    std::unique_ptr<AnimationSystem> _animation; // created on first use
     engine::Ref<engine::MeshCollider> _collider;
     bool _destroy = false;
     bool _isActive = true, _isHidden = false;

@@ -42,7 +42,7 @@ std::shared_ptr<MapActionPoint> AddActionPoint(MapActionPointList& list, Charact
 
 } // namespace
 
-// The list
+// List
 
 void MapActionPointList::RemoveById(std::int32_t id) {
     const auto found = std::ranges::find(_actionPointList, id, &MapActionPoint::objectId);
@@ -68,7 +68,7 @@ void MapActionPointList::SetActiveAll(bool active) {
         point->SetHidden(!active);
 }
 
-// The manager
+// Manager
 
 void MapActionPointManager::Clear() {
     for (MapActionPointList* list : GetLists())

@@ -14,7 +14,7 @@ class FieldResource;
 class MapActionPoint;
 enum class RareClass;
 
-// Action points of one kind, in the order in which they came.
+// Action points of one kind, in order of creation.
 class MapActionPointList {
 public:
     using Point = std::shared_ptr<MapActionPoint>;
@@ -22,16 +22,16 @@ public:
     void Add(Point point) { _actionPointList.push_back(std::move(point)); }
     void RemoveById(std::int32_t id);
     void RemoveAll();
-    Point GetById(std::int32_t id) const; // null when there is none
+    Point GetById(std::int32_t id) const; // null for none
     const Point& GetByIndex(std::int32_t index) const { return _actionPointList[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actionPointList.size()); }
-    void SetActiveAll(bool active); // shown again, each is as it would be by now
+    void SetActiveAll(bool active); // when shown again, each gets its current state
 
 private:
     std::vector<Point> _actionPointList;
 };
 
-// All action points of the field's map. The field clears it whenever it removes its characters.
+// All action points of the current map. The field clears it whenever it removes the map's characters.
 class MapActionPointManager {
 public:
     using Point = std::shared_ptr<MapActionPoint>;
@@ -42,10 +42,10 @@ public:
         std::string name = {};
     };
 
-    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // which has the models
+    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // contains the models
     void Clear();
     void Destroy() { Clear(); }
-    void SetActiveAll(bool active); // all but furniture, which belongs to its room
+    void SetActiveAll(bool active); // except furniture, which belongs to its room
 
     Point CreateHarvest(const Place& place, RareClass rareRank);
     void CreateHarvest(const Point& point);
@@ -55,7 +55,7 @@ public:
     Point CreateActionEvent(const Place& place);
     Point CreateFishing(const Place& place, bool visible);
     Point CreateMiningEvent(const Place& place, bool visible);
-    Point CreateActionGimmick(const Place& place); // without a model: its furniture is one
+    Point CreateActionGimmick(const Place& place); // without a model, since the furniture has one
 
     MapActionPointList harvests, treasures, treasureHunts, dropChests, actionEvents, fishings, miningEvents,
         actionGimmicks;

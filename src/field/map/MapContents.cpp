@@ -34,7 +34,7 @@
 namespace game {
 namespace {
 
-// What the map's script says of somebody, before the row has its say.
+// The visibility set by the map's script; Auto leaves it to the character's row.
 enum class VisualOption { Auto = 0, Invisible = 1, Visible = 2 };
 
 bool IsShown(std::int32_t condition, bool isVisible) {
@@ -47,7 +47,7 @@ bool IsShown(std::int32_t condition, bool isVisible) {
 MapContents::MapContents(FieldMain& field) : _field(field), _context(field.fieldContext) {}
 
 void MapContents::CreateMapTriggers() {
-    if (_context.housingManager->IsActive()) // they belong to the furniture
+    if (_context.housingManager->IsActive()) // in a house, they belong to the furniture
         return;
     MapTriggerCreator{_field,
                       *_context.questManager,

@@ -10,8 +10,8 @@ class FieldMain;
 struct FieldContext;
 struct MapNpcData;
 
-// Who and what is on the map: people, things, and places where the player can do something. Whenever walking begins,
-// scripts may want others there.
+// Creates the contents of a map: characters, objects, and action points. Scripts can change them whenever walking
+// starts.
 class MapContents {
 public:
     explicit MapContents(FieldMain& field);
@@ -21,12 +21,12 @@ public:
     void NpcRefresh();
     void CreateMapFishings();
     void CreateMapMiningEvents();
-    void CreateActionEventTalk();  // places where the player's characters can do something, such as a bench
-    void RemoveCharacterForWalk(); // those who come anew with each map
+    void CreateActionEventTalk();  // places where the player's characters can perform an action, such as a bench
+    void RemoveCharacterForWalk(); // those that are created again with each map
 
 private:
     std::shared_ptr<Character> AddNpc(const MapNpcData& npc);
-    bool HasTalk(const Character& character, std::int32_t id) const; // somebody's script has something to say
+    bool HasTalk(const Character& character, std::int32_t id) const; // whether the character's script has dialogue
 
     FieldMain& _field;
     FieldContext& _context;

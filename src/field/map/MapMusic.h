@@ -7,10 +7,10 @@ namespace game {
 
 class IResource;
 
-// The songs of a map, which are there before the player enters it.
+// Loads the music of a map before the player enters it.
 class MapMusic {
 public:
-    void LoadBgm(std::int32_t fieldBGMId, std::int32_t battleBGMId); // in place of those of the last map
+    void LoadBgm(std::int32_t fieldBGMId, std::int32_t battleBGMId); // replaces that of the last map
     bool IsBGMReady() const;
     void UnloadBgm();
 

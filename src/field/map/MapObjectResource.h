@@ -19,15 +19,15 @@ class IResource;
 class MasterDatas;
 struct MapData;
 
-// What stands on the field's map, and its wind. Those of the last map stay until Apply.
+// Loads the object tables and the wind of the current map. Those of the last map stay valid until Apply.
 class MapObjectResource {
 public:
     void LoadRequest(const MapData& map, const MasterDatas& masterDatas);
     bool IsReady() const;
     void Apply();
-    void Destroy(); // the wind, and what is still to be applied
+    void Destroy(); // removes the wind, and discards what hasn't been applied
 
-    // Whether other players' characters act at places of this map.
+    // Returns whether other players' characters can perform actions on this map.
     bool HasActionEventNotify() const;
 
     MasterMapNpcList masterNpcData;
@@ -48,7 +48,7 @@ private:
     void ApplyWind();
 
     std::vector<PendingFile> _files;
-    std::vector<std::function<void()>> _lists; // each copies rows of a table of all maps
+    std::vector<std::function<void()>> _lists; // each copies the map's rows from a table of all maps
     std::vector<std::shared_ptr<DynamicsField>> _dynamicsFields;
 };
 

@@ -42,7 +42,7 @@ std::unique_ptr<TriggerVolume> MapTriggerCreator::Create(const MapTriggerData& d
         case MapTriggerType::CharacterActionEvent: {
             const MapActionEventData* action = objects.masterActionEventData.GetById(data.actorId);
             if (data.triggerStartType != MapTriggerStartType::Approach || !action)
-                return nullptr; // the player starts the actions of the other kinds at an action point
+                return nullptr; // the player starts all other kinds of action at an action point
             return std::make_unique<CharacterActionEventTrigger>(field, *action);
         }
         case MapTriggerType::GroupBattleWarp:
@@ -73,7 +73,7 @@ void MapTriggerCreator::AddTrigger(std::unique_ptr<TriggerVolume> trigger, const
         case MapTriggerEffectType::Warp2:
             mark(fieldResource.warp2EffectResource, data.position, data.rotationY, engine::Vector3::One());
             break;
-        case MapTriggerEffectType::Matching: // the effect fills the volume, from its ground up
+        case MapTriggerEffectType::Matching: // the effect fills the volume from the bottom
             mark(fieldResource.matchingEffectResource, data.position - engine::Vector3{0, data.radius.y, 0}, 0,
                  data.radius * 2);
             break;

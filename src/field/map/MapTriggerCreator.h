@@ -18,14 +18,14 @@ struct MapTriggerData;
 struct Sound3dListener;
 struct TreasureHuntMapData;
 
-// Makes the trigger volumes of a map that has just loaded. What it is given outlives them.
+// Creates the trigger volumes of a newly loaded map. The constructor's arguments must outlive them.
 class MapTriggerCreator {
 public:
-    // Triggers of quests and of the map's script begin disabled. Ways out are tested last.
+    // Triggers of quests and of the map's script are initially disabled. Exits are tested last.
     void CreateMapTriggers(const MapObjectResource& objects) const;
     static void CreateMapAmbients(const MapObjectResource& objects, const Sound3dListener& listener,
                                   TriggerManager& triggerManager);
-    // The trigger that reveals a hunted treasure. Both have the id of the treasure's row.
+    // Creates the trigger that reveals a treasure. Both have the ID of the treasure's row.
     static void CreateTreasureHuntTrigger(const TreasureHuntMapData& treasure, const MapActionPointList& treasureHunts,
                                           TriggerManager& triggerManager);
 

@@ -50,7 +50,7 @@ bool MatchingTrigger::OnTriggerBegin(const std::shared_ptr<Character>& character
     return true;
 }
 
-// While somebody leads the player, either of them may be tested; the one who was tested last counts for both.
+// While another character leads the player, either of them may be tested; the last one counts for both.
 bool MatchingTrigger::OnTriggerHit(const std::shared_ptr<Character>& character) {
     if (Character::IsNullOrDestroy(_waiting.lock()))
         _matchingInfo.MatchingStart(GetTriggerType() == MapTriggerType::PartyMatching ? MatchingType::Party

@@ -16,7 +16,7 @@ class MapScriptPlayer;
 class MatchingInfo;
 class QuestManager;
 
-// What happens when a character comes into a part of the map. What they are given outlives them.
+// Trigger volumes by their effect on a character that enters them. Their constructor arguments must outlive them.
 
 class WarpTrigger : public TriggerVolume {
 public:
@@ -60,7 +60,7 @@ private:
     MapEventField& _field;
 };
 
-// Starts a quest's script, unless the player waits to assist others.
+// Starts a quest's script, unless the player has offered to assist others.
 class QuestTrigger : public TriggerVolume {
 public:
     QuestTrigger(QuestManager& questManager, const MatchingInfo& matchingInfo, std::int32_t questId)
@@ -87,7 +87,7 @@ private:
     MapScriptPlayer& _mapScriptPlayer;
 };
 
-// Starts the script of somebody who stands in the map.
+// Starts the script of a character on the map.
 class ActorTrigger : public TriggerVolume {
 public:
     ActorTrigger(MapEventField& field, const CharacterManager& characterManager, std::int32_t actorId)
@@ -100,7 +100,7 @@ private:
     std::int32_t _actorId;
 };
 
-// The player waits for others while in there, to fight a boss.
+// Matchmaking for a boss battle, while the player is inside.
 class MatchingTrigger : public TriggerVolume {
 public:
     explicit MatchingTrigger(MatchingInfo& matchingInfo) : MatchingTrigger(MapTriggerType::Matching, matchingInfo) {}
@@ -117,14 +117,14 @@ private:
     std::weak_ptr<Character> _waiting;
 };
 
-// The party waits for others while in there, to fight a boss.
+// Matchmaking for a party and a boss battle, while the party is inside.
 class PartyMatchingTrigger : public MatchingTrigger {
 public:
     explicit PartyMatchingTrigger(MatchingInfo& matchingInfo)
         : MatchingTrigger(MapTriggerType::PartyMatching, matchingInfo) {}
 };
 
-// Makes the character act.
+// Makes the character perform an action.
 class CharacterActionEventTrigger : public TriggerVolume {
 public:
     CharacterActionEventTrigger(MapEventField& field, const MapActionEventData& actionEventData)
@@ -136,7 +136,7 @@ private:
     MapActionEventData _actionEventData;
 };
 
-// Opens an action point while somebody is there.
+// Opens an action point while a character is inside.
 class ActionPointTrigger : public TriggerVolume {
 public:
     explicit ActionPointTrigger(std::shared_ptr<MapActionPoint> actionPoint)
@@ -150,7 +150,7 @@ private:
     std::shared_ptr<MapActionPoint> _actionPoint;
 };
 
-// Reveals a hidden action point, which may come later than the trigger.
+// Reveals a hidden action point, which may be created after the trigger.
 class ActivationTrigger : public TriggerVolume {
 public:
     static constexpr float DistatnceDefault = 15; // for treasures

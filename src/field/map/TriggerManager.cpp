@@ -13,7 +13,7 @@ TriggerManager::TriggerManager() = default;
 TriggerManager::~TriggerManager() = default;
 
 void TriggerManager::Update(const std::shared_ptr<Character>& character) {
-    // A volume may add others, which wait for the next frame, or remove some.
+    // A volume may add others, which are first tested in the next frame, or remove some.
     const std::size_t count = _triggers.size();
     for (std::size_t i = 0; i < std::min(count, _triggers.size()); ++i)
         if (_triggers[i]->IsEnabled() && Test(*_triggers[i], character))
@@ -29,8 +29,8 @@ void TriggerManager::Update(const std::shared_ptr<Character>& character, Navigat
         EndFor(std::exchange(_walker, walker));
 }
 
-// Tells the volumes that a character is in, who isn't tested any more, that it has left; but for those that the one who
-// is tested now is in, too.
+// Notifies volumes that a character who is no longer tested has left, except for those that contain the newly tested
+// character, too.
 void TriggerManager::EndFor(const std::shared_ptr<Character>& character) {
     for (const auto& trigger : _triggers)
         if (IsInside(*trigger, character) && !IsInside(*trigger, _walker))

@@ -14,15 +14,15 @@ class TriggerVolume;
 struct MapTriggerData;
 enum class MapTriggerType;
 
-// The trigger volumes of the map, in the order in which they are tested. While the player walks, the field tells it
-// once a frame who walks.
+// The trigger volumes of the map, in the order in which they are tested. While the player walks, the field calls Update
+// once a frame.
 class TriggerManager {
 public:
     TriggerManager();
     ~TriggerManager();
 
     void Update(const std::shared_ptr<Character>& character);
-    // While the player is led somewhere without a touch, whoever leads is tested in place of the character.
+    // During automatic navigation, the leading character is tested instead.
     void Update(const std::shared_ptr<Character>& character, NavigateManager& navigateManager);
 
     // Whether somebody who is taken from one place to the other gets into a volume.
@@ -30,24 +30,24 @@ public:
 
     void Add(std::unique_ptr<TriggerVolume> trigger);
     void Remove(const TriggerVolume& trigger);
-    // Removes the first with that id, if there is one.
+    // Removes the first trigger with that ID, if any.
     void RemoveById(std::int32_t id) { RemoveFound(GetById(id)); }
     void RemoveByIdWithType(std::int32_t id, MapTriggerType type) { RemoveFound(GetByIdWithType(id, type)); }
     void RemoveAll();
 
-    TriggerVolume* GetById(std::int32_t id) const; // null when there is none
+    TriggerVolume* GetById(std::int32_t id) const; // null for none
     TriggerVolume* GetByIdWithType(std::int32_t id, MapTriggerType type) const;
-    bool IsEnabled(const MapTriggerData& data) const; // the volume of that row
+    bool IsEnabled(const MapTriggerData& data) const; // whether the row's volume is enabled
     TriggerVolume& GetByIndex(std::int32_t index) const { return *_triggers[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_triggers.size()); }
 
-    // For the triggers of the map's table only; sounds and treasures have ids of their own.
+    // Only for triggers of the map's table; sounds and treasures have separate IDs.
     void SetEnabled(std::int32_t id, bool enabled);
     void SetEnabledAllByType(bool enabled, MapTriggerType type);
-    void SetEffectVisibleAll(bool visible); // of those that are enabled
+    void SetEffectVisibleAll(bool visible); // of all enabled triggers
 
 private:
-    // The character is in the volume.
+    // A character inside of a volume.
     struct TriggerInfo {
         const TriggerVolume* trigger;
         std::shared_ptr<Character> chara;
@@ -61,7 +61,7 @@ private:
 
     std::vector<std::unique_ptr<TriggerVolume>> _triggers;
     std::vector<TriggerInfo> _triggerInfos;
-    std::shared_ptr<Character> _walker; // who was tested last, the player or who leads
+    std::shared_ptr<Character> _walker; // the last tested character: the player or the leading character
 };
 
 } // namespace game

@@ -14,36 +14,36 @@ namespace game {
 
 class Character;
 
-// A part of the map that notices who comes in. It is never turned. What happens then is said by the classes of
-// MapTriggers.h; the trigger manager owns them all.
+// An axis-aligned volume that detects characters. Derived classes in MapTriggers.h define the effect; all are owned by
+// the trigger manager.
 class TriggerVolume {
 public:
     explicit TriggerVolume(MapTriggerType type) : _triggerType(type) {}
     virtual ~TriggerVolume() = default;
     virtual void Destroy();
 
-    // The character comes in, stays for another frame, or has left. True when no other volume is to be tested in this
-    // frame.
+    // Called when a character enters, in each frame while it stays, and when it has left. Return true to skip all other
+    // volumes in this frame.
     virtual bool OnTriggerBegin(const std::shared_ptr<Character>& /*character*/) { return false; }
     virtual bool OnTriggerHit(const std::shared_ptr<Character>& /*character*/) { return false; }
     virtual bool OnTriggerEnd(const std::shared_ptr<Character>& /*character*/) { return false; }
 
-    bool Collide(engine::Vector3 point) const; // its surface included
+    bool Collide(engine::Vector3 point) const; // including the surface
 
     MapTriggerType GetTriggerType() const { return _triggerType; }
     void SetTriggerId(std::int32_t id) { _triggerId = id; }
-    std::int32_t GetTriggerId() const { return _triggerId; } // other types may have the same
+    std::int32_t GetTriggerId() const { return _triggerId; } // unique only within a type
     void SetVolumeType(TriggerVolumeType type) { _volumeType = type; }
     void SetPosition(engine::Vector3 position) { _position = position; }
     engine::Vector3 GetPosition() const { return _position; }
-    // Half of a box's size. A sphere has its radius as x, a cylinder half its height as y, too.
+    // Half the size of a box. A sphere uses x as its radius; a cylinder also uses y as half its height.
     void SetRadius(engine::Vector3 radius) { _radius = radius; }
     void SetRadius(float radius) { _radius = {radius, radius, radius}; }
     engine::Vector3 GetRadius() const { return _radius; }
 
-    void SetEnabled(bool enabled); // a disabled one notices nobody, and its effect is hidden
+    void SetEnabled(bool enabled); // disabled triggers detect nothing, and their effect is hidden
     bool IsEnabled() const { return _enabled; }
-    // What marks it. The angle is in degrees.
+    // Sets the visual effect. The angle is in degrees.
     void SetEffect(const engine::Template* prefab, engine::Vector3 position, float rotationY, engine::Vector3 scale);
     void SetEffectVisible(bool visible);
 

@@ -71,7 +71,7 @@ bool MiningScene::HasVersion(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }
 
-// The tool
+// Tool
 
 void MiningScene::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
@@ -149,7 +149,7 @@ void MiningScene::AskConsumption() {
     _overlay->ShowTradeWindow(TradeType::ItemUse, {}, lost, [this] { TryMining(); });
 }
 
-// The server's answer
+// Server communication
 
 void MiningScene::TryMining() {
     const FieldContext& context = GetFieldContext();
@@ -166,7 +166,7 @@ void MiningScene::TryMining() {
     _overlay->StartConnection();
 }
 
-// Old servers leave it to the game to draw what there is; the others want to know where the player digs.
+// With old servers, the client draws the reward itself; newer ones only need the location.
 std::optional<std::int32_t> MiningScene::GetReward() {
     _dropCategory = MiningDropCategory::Success;
     if (HasVersion(NetworkVersionConstant::SendMiningDropInfoVer))
@@ -217,7 +217,7 @@ void MiningScene::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) 
                           [this] { Close(); });
 }
 
-// The dig
+// Digging
 
 void MiningScene::StartDig() {
     if (_uiItemList->IsOpen())
@@ -279,7 +279,7 @@ void MiningScene::OnReadResult() {
         [this] { TryMining(); }, [this] { Close(); });
 }
 
-// The widgets
+// Widgets
 
 void MiningScene::LocateObjects() {
     const float hintHeight = _overlay->LocateObjects();
@@ -305,7 +305,7 @@ void MiningScene::DestroyWidgets() {
     _stage.reset();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void MiningScene::ShowHints() {
     using Hint = LegacyUIMenuInputButtonHintType;

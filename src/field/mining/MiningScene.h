@@ -22,9 +22,8 @@ struct MiningData;
 struct TryMiningEvent;
 struct UIItemListData;
 
-// A rock in which there is something. The player chooses a tool and how many of them to use up, as often as there are
-// some left, or goes. What comes out of the rock, the server has decided and kept before the first blow: MiningStage
-// only shows it.
+// Mining at a rock. The player chooses a tool and the quantity to use up, and can repeat this as long as there are
+// tools left. The server determines and stores the reward before the digging starts: MiningStage only displays it.
 class MiningScene final : public SidePanelMenu, public MenuEventReceiver {
 public:
     MiningScene();
@@ -33,8 +32,8 @@ public:
     void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const MiningData& place);
     void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const MiningData& place,
                InputControlType control);
-    void Stop() const; // it was left; those who are still on their way to the rock stay there
-    bool IsNextWebShop() const { return _nextWebShop; } // where one gets a larger bag
+    void Stop() const; // called after leaving it; characters who are still walking to the rock stop
+    bool IsNextWebShop() const { return _nextWebShop; } // the player wants to buy a larger bag
 
 private:
     enum class StateId { ToolSelect, Lottery, Action, ActionFinish, Emotion, Result };
@@ -50,15 +49,15 @@ private:
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
 
-    // The tool
+    // Tool
     void OpenToolList();
     void SelectToolItem(const UIItemListData& row, LegacyUIItemButton::PushedButtonType button);
     void AskQuantity();
     void AskConsumption();
 
-    // The dig
+    // Digging
     void TryMining();
-    std::optional<std::int32_t> GetReward(); // nothing when there is none to be had
+    std::optional<std::int32_t> GetReward(); // no value if there is no reward
     void AskForLargerBag();
     void StartDig();
     void ShowResult();
@@ -69,7 +68,7 @@ private:
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void OnRecvTryMiningEvent(const TryMiningEvent& event);
 
-    bool HasVersion(std::int32_t version) const; // of the network
+    bool HasVersion(std::int32_t version) const; // of the network protocol
     void ShowHints();
 
     StateId _state = StateId::ToolSelect;
@@ -78,7 +77,7 @@ private:
     std::unique_ptr<MiningStage> _stage;
 
     std::int64_t _toolUniqueId = 0;
-    std::int32_t _toolItemId = 0, _toolItemStack = 1; // how many are used up
+    std::int32_t _toolItemId = 0, _toolItemStack = 1; // the stack is the quantity to use up
     MiningDropCategory _dropCategory{};
     TradeData _inventoryDiffTradeGet, _inventoryDiffTradeLose;
 

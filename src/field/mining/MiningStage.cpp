@@ -24,7 +24,7 @@ using engine::Quaternion;
 using engine::Vector3;
 using MiningMotion = AnimationGroupConstant;
 
-constexpr float kFirstSpark = 1.5f, kLastSpark = 2.7f, kDigTime = 3; // seconds from the beginning of the dig
+constexpr float kFirstSpark = 1.5f, kLastSpark = 2.7f, kDigTime = 3; // seconds since the start of digging
 
 } // namespace
 
@@ -47,10 +47,10 @@ MiningStage::~MiningStage() {
     CameraManager::SetFieldCamera(true);
 }
 
-// The way there
+// Walking to the rock
 
 void MiningStage::SetOut() {
-    constexpr float distance = 2; // of the leader from what is dug out
+    constexpr float distance = 2; // between the leader and the rock
     constexpr Vector3 besideLeader{1, 0, -0.2f};
     const Vector3 front = Quaternion::Euler({0, _place.rotationY, 0}) * Vector3::Forward(),
                   way = GetLevelWay(_place.miningPos, _leader->GetPosition()),
@@ -77,7 +77,7 @@ void MiningStage::Walk(const CharacterPtr& character, Vector3 spot) {
     Act(character, action);
 }
 
-// Begins where the character stands.
+// Starts at the character's current position.
 void MiningStage::Act(const CharacterPtr& character, MapActionEventData action) const {
     action.startPosition = action.actionPosition = character->GetPosition();
     action.startRotationY = character->GetRotationY();
@@ -88,7 +88,7 @@ void MiningStage::Free(const CharacterPtr& character) const {
     if (Character::IsNullOrDestroy(character) || !character->isActionEvent)
         return;
     if (character == _leader)
-        _fieldContext.field->SetLeaderCharacter(character); // the player's turn again
+        _fieldContext.field->SetLeaderCharacter(character); // returns control to the player
     else
         character->SetPriorityProcess(nullptr);
     character->SetIdle();
@@ -100,14 +100,14 @@ void MiningStage::Stop() const {
 }
 
 bool MiningStage::IsReady() {
-    constexpr float longestWalk = 6; // seconds; who is held up stays where that happens
+    constexpr float longestWalk = 6; // seconds; a character who is blocked stays there
     _walkTime += engine::Time::GetDelta();
     if (IsActing() && _walkTime < longestWalk)
         return false;
     if (!std::exchange(_hasArrived, true)) {
         _leader->SetNextRotation(GetLevelWay(_leader->GetPosition(), _place.miningPos));
         if (_yome) {
-            Free(_yome); // or the dig would wait for the partner, too
+            Free(_yome); // otherwise, digging would wait for the partner, too
             _yome->SetNextRotation(GetLevelWay(_yome->GetPosition(), _leader->GetPosition()));
         }
     }
@@ -119,14 +119,14 @@ bool MiningStage::IsActing() const {
     return isActing(*_leader) || (_yome && isActing(*_yome));
 }
 
-// The dig
+// Digging
 
 void MiningStage::StartDig() {
     HoldInHand(*_tool);
     _tool->SetScale(1);
     _tool->SetActiveModel(true);
     HideOthers();
-    _fieldContext.field->leaderInput->SetEnabled(true); // to look at it from all sides
+    _fieldContext.field->leaderInput->SetEnabled(true); // for the camera
     MapActionEventData action;
     action.endPosition = _leader->GetPosition();
     action.startMotionId = MiningMotion::ANIM_MINING_START;

@@ -7,23 +7,23 @@ namespace game {
 struct MapActionEventData;
 struct MiningData;
 
-// What is seen and heard while the player digs: both characters go to the rock, and the leader hits it until it gives
-// way. When it goes, the player walks on as before.
+// The stage for mining: both characters walk to the rock, and the leader hits it until it breaks. The destructor
+// returns control to the player.
 class MiningStage final : public ActivityStage {
 public:
     MiningStage(const FieldContext& fieldContext, CharacterPtr partner, const MiningData& place);
     ~MiningStage();
 
-    bool IsReady(); // both characters have arrived, and everything has loaded; ask once a frame
+    bool IsReady(); // both characters have arrived, and everything has loaded; call once a frame
 
-    // A dig, in its order. Each part goes on while IsActing.
+    // Phases of digging, in order. Each lasts while IsActing returns true.
     void StartDig();
-    bool UpdateDig(bool isGreatSuccess); // once a frame, until it answers false
+    bool UpdateDig(bool isGreatSuccess); // call once a frame until it returns false
     void PlayResult();
     void EndDig();
     bool IsActing() const;
 
-    void Stop() const; // both characters stop, wherever they are
+    void Stop() const; // both characters stop where they are
 
 private:
     enum Spark { Usual, Great, SparkMax };

@@ -49,7 +49,7 @@
 
 namespace game {
 
-// What is done with the oldest event, by its code. Each function takes it out of the list.
+// Handlers for the oldest event, by its code. Each must remove the event from the list.
 struct NetworkControllerForField::Dispatch {
     using Field = NetworkControllerForField;
     using Receiver = FieldNetworkReceiver;
@@ -65,7 +65,7 @@ struct NetworkControllerForField::Dispatch {
         return field._receiveEventList.PopEventPacket2<Event>(field.packetError);
     }
 
-    // The event goes to a handler of the receiver, and then to the first of these menus that is open.
+    // Passes the event to a handler of the receiver, and then to the first of these menus that is open.
     template <class Event>
     static Event EventOf(void (Receiver::*)(const Event&));
     template <auto handler, auto... menus>
@@ -79,7 +79,7 @@ struct NetworkControllerForField::Dispatch {
                 }};
     }
 
-    // The event goes to a menu only.
+    // Passes the event to a menu only.
     template <class Event, auto... menus>
     static constexpr Entry ToMenu() {
         return {Event::Code, [](Field& field, Receiver& receiver) {
@@ -88,7 +88,7 @@ struct NetworkControllerForField::Dispatch {
                 }};
     }
 
-    // Moves the event into a smaller queue, from which an updater takes it later.
+    // Moves the event into a smaller queue, which an updater processes later.
     static void Move(Field& field, EventPacketQueue& queue) { queue.Add(*field._receiveEventList.PopEvent()); }
     static void ToTop(Field& field, Receiver&) { Move(field, field._topReceiveBuffer); }
     static void ToBattle(Field& field, Receiver&) { Move(field, field.battleReceiveBuffer); }
@@ -102,7 +102,7 @@ struct NetworkControllerForField::Dispatch {
         Move(field, field._topReceiveBuffer);
         receiver.OnRecvLogoutEvent();
     }
-    // Whatever came before it is about the map that the player has left.
+    // Everything before this event belongs to the map that the player has left.
     static void TakeEnterField(Field& field, Receiver&) {
         Move(field, field._topReceiveBuffer);
         field._enterBattlePacket.reset();
@@ -116,7 +116,7 @@ struct NetworkControllerForField::Dispatch {
 
     static void Drop(Field& field, Receiver&) { field._receiveEventList.PopEvent(); }
 
-    // Only a journey takes this event out of its queue. Without one, the events behind it would wait, too.
+    // Only a warp takes this event out of its queue. Without one, it would block the events behind it.
     static void TakeReplaceField(Field& field, Receiver& receiver) {
         field.netWalk.isOnMap ? Drop(field, receiver) : ToWalk(field, receiver);
     }
@@ -159,7 +159,7 @@ struct NetworkControllerForField::Dispatch {
             receiver.OnRecvFriendCollectionEvent(*friends);
     }
 
-    // Menus know it by one code only.
+    // Menus know this event by a single code.
     static void TakeBondRecruitment2(Field& field, Receiver& receiver) {
         if (const auto event = Take<BondRecruitmentEvent2>(field))
             receiver.GiveToMenu(BondRecruitmentEvent(*event),
@@ -168,7 +168,7 @@ struct NetworkControllerForField::Dispatch {
 
     static void TakeBattleStart(Field& field, Receiver&) { field._enterBattlePacket = Take<EnterBattleEvent>(field); }
 
-    // What the player has won is theirs at once; the battle shows the rest in its own time.
+    // The rewards are added to the player's data immediately; the battle displays the rest at its own pace.
     static void TakeActionFinished(Field& field, Receiver& receiver) {
         const SerializedEventBytes frame = *field._receiveEventList.PeekEvent();
         if (const auto event = Take<ActionFinishedEvent>(field)) {
@@ -302,7 +302,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         To<&Receiver::OnRecvPartnerActionsEvent>(),
         To<&Receiver::OnRecvPartnerActionsBigDataEvent>(),
 
-        // Answers that only a menu waits for.
+        // Responses that only menus wait for.
         ToMenu<ItemStorageListPageEvent, &Menus::warehouseMenu>(),
         ToMenu<ComposeStartEvent, &Menus::itemSynthesisMenu>(),
         ToMenu<ComposeCancelEvent, &Menus::itemSynthesisMenu>(),

@@ -64,7 +64,7 @@ void FieldNetworkReceiver::OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& 
 void FieldNetworkReceiver::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event) {
     if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::PvPDuelVer))
         return;
-    if (Scenes().duelMenu) // the event is about that duel, not about another one that somebody asks for
+    if (Scenes().duelMenu) // the event belongs to that duel, not to a new invitation
         GiveToMenu(event, {&Scenes().duelMenu});
     else
         _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
@@ -89,8 +89,8 @@ void FieldNetworkReceiver::OnRecvHousingRoomDividedTransEvent(const HousingRoomD
     _field.housingManager->OnRecvHousingRoomDividedTransEvent(event);
 }
 
-// In a room the player can only make it a favourite. The housing menu, which has the list of favourites, sees to
-// itself.
+// In a room, the player can only add it to the favourites. The housing menu, which has the list of favourites, handles
+// this event itself.
 void FieldNetworkReceiver::OnRecvHousingFavoriteEvent(const HousingFavoriteEvent& event) {
     if (Scenes().housingMenu || !_field.housingManager->IsVisitMode() || event.Result != HousingFavoriteResult::Success)
         return;
@@ -108,7 +108,7 @@ void FieldNetworkReceiver::OnRecvAnnounceEvent(const AnnounceEvent& event) {
         event.Message, ServerTime::UtcTicksToLocalTime(event.EndTime.ticksOfUniversalTime).ticks, event.AnnounceId);
 }
 
-// Everybody reads the news of the lottery; the rest is for those who take part.
+// All players receive the lottery's announcements; the other events are for participants only.
 void FieldNetworkReceiver::OnRecvCasinoNumbersEvent(const CasinoNumbersEvent& event) {
     if (event.Operation != CasinoNumbersOperationCode::NumbersInfomation)
         return GiveToMenu(event, {&Scenes().numbersShopMenu});
@@ -130,7 +130,7 @@ void FieldNetworkReceiver::OnRecvRaidAnnounceEvent(const RaidAnnounceEvent& even
     _field.fieldContext.updateRaidRewardNoticeIcon = true;
 }
 
-// The login bonuses of those who pay add up until they are shown.
+// Login bonuses of subscribers accumulate until they are shown.
 void FieldNetworkReceiver::UpdateLoginBonusItems(const std::vector<LoginBonusParameter>& items) {
     using Type = LoginBonusType;
     if (items.empty())
@@ -256,7 +256,7 @@ void FieldNetworkReceiver::OnRecvPanelMissionEvent(const PanelMissionEvent& even
     RefreshPanelMission();
 }
 
-// Old servers send the presents; others only say how many there are until a menu asks.
+// Old servers send the presents; newer ones send only their number until a menu requests them.
 void FieldNetworkReceiver::OnRecvDeliveryBoxEvent(const ReferenceDeliveryBoxEvent& event) {
     if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::NewPresentBoxVer))
         return GiveToMenu(event, {&Scenes().presentBoxMenu});
@@ -351,7 +351,7 @@ void FieldNetworkReceiver::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& 
                 _field.others->zephCardBattleInviteList.Forget([&](const ZephCardBattleInviteInfo& invitation) {
                     return invitation.characterID == event.InviteParam.targetCharacterId;
                 }))
-                return; // the invitation was withdrawn before the player was asked
+                return; // the invitation was withdrawn before the prompt opened
             return GiveToMenu(event, {&scenes.ZephCardBattleInviteMenu, &scenes.ZephCardBattleAcceptInviteMenu});
         case Code::DeckSelection:
         case Code::CardSelection:
@@ -359,7 +359,7 @@ void FieldNetworkReceiver::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& 
         case Code::Reward:
         case Code::Retry:
         case Code::Exit:
-            // The other one may leave before there is a table.
+            // The opponent may leave before there is a table.
             return GiveToMenu(event, {&scenes.ZephCardBattle, &scenes.ZephCardBattleAcceptInviteMenu});
         case Code::ReceiveCardDeck:
             _userData.ZephCardInventroy.RecvDecks(event);

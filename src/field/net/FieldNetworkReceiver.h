@@ -138,12 +138,12 @@ enum class MoveInterpolation;
 enum class ObjectType;
 enum class TradeType;
 
-// Where an event of the game server becomes a change of what the player has and sees. It keeps nothing itself but
-// events for menus that still open: a handler writes the news into the player's data, refreshes what the field shows of
-// it, and tells the menu that waits for it. The field has one, which the network controller calls, or whoever takes
-// events from one of its smaller queues.
+// Applies events of the game server to the player's data and the display. Its only state of its own are events held
+// back for menus that are still opening: a handler updates the player's data, refreshes the HUD, and forwards the event
+// to the menu that waits for it. Owned by the field; called by the network controller, or by the updaters of its
+// smaller queues.
 //
-// Menus take events themselves: see MenuEventReceiver.
+// Menus receive events themselves: see MenuEventReceiver.
 class FieldNetworkReceiver {
 public:
     FieldNetworkReceiver(FieldMain& field, const MasterDatas& masterDatas, SaveData& saveData, UserData& userData,
@@ -154,15 +154,15 @@ public:
           _userData(userData),
           _gameConfigData(gameConfigData) {}
 
-    // Gives the event to the first of these that is open, as soon as that one can take it. An answer that nobody asked
-    // for reaches no menu.
+    // Passes the event to the first of these menus that is open, as soon as it can process it. Unsolicited responses
+    // reach no menu.
     template <class Event>
     void GiveToMenu(const Event& event, std::initializer_list<const SceneSlotBase*> menus) const {
         const SceneSlotBase* const menu = IsForMenus() ? FindOpen(menus) : nullptr;
         if (menu && !TryGive(event, *menu))
             Hold(std::make_shared<Event>(event), *menu);
     }
-    void GiveHeldEvents(); // once a frame, before others come
+    void GiveHeldEvents(); // once a frame, before new events
     const FieldSceneList& Scenes() const;
 
     void OnRecvLogoutEvent();
@@ -184,7 +184,7 @@ public:
     void OnRecvRaidAnnounceEvent(const RaidAnnounceEvent& event);
     void UpdateLoginBonusItems(const std::vector<LoginBonusParameter>& items);
 
-    // What the player has unlocked, chosen and can do besides.
+    // Story progress, achievements, settings and unlocked features.
     void OnRecvStoryProgressEvent(const StoryProgressEvent& event);
     void OnRecvQuestOperationEvent(const QuestOperationEvent& event);
     void OnRecvAchievementInfoEvent(const AchievementInfoEvent& event);
@@ -202,8 +202,8 @@ public:
     void OnRecvTrophyEvent(const TrophyEvent& event);
     void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event);
 
-    // Those with whom the player fights: a party, whoever can be found, or helpers. The group finder's events wait
-    // until somebody asks for them, and those handlers that answer do so with true when they have opened something.
+    // Parties, matchmaking and assistants. Events of the group finder stay queued until an updater fetches them;
+    // handlers that return a bool return true if they have opened something.
     void OnRecvPartyInfoEvent(const PartyInfoEvent& event);
     void OnRecvMatchingStartEvent(const MatchingStartEvent& event);
     void OnRecvMatchingChangedEvent(const MatchingChangedEvent& event);
@@ -218,7 +218,7 @@ public:
     bool OnRecvGroupFinderInfoParyEntry(const GroupFinderEvent& event);
     void OnRecvGroupBattleEvent(const GroupBattleEvent& event);
 
-    // Friends and guilds, and what the partner has been told.
+    // Friends, guilds, and the answers given to the partner.
     void OnRecvChatEvent(const ChatEvent& event);
     void OnRecvLikeNotifyEvent(const LikeNotifyEvent& event);
     void OnRecvFriendTalkPushNoticeEvent(const FriendTalkPushNoticeEvent& event);
@@ -239,25 +239,25 @@ public:
     void OnRecvPartnerActionsEvent(const PartnerActionsEvent& event);
     void OnRecvPartnerActionsBigDataEvent(const PartnerActionsBigDataEvent& event);
 
-    // Who and what is there besides the player, and the player's own characters among them. An entrant who is there
-    // already only brings what its marks say, which are cleared.
+    // Characters and objects on the map, including the player's own characters. For an entrant that already exists,
+    // only the changes marked by its flags are applied, and the flags cleared.
     using CharacterPtr = std::shared_ptr<Character>;
     void OnRecvFieldEntrantEvent(EntrantCharacter& entrant);
     void OnRecvFieldLeavingEvent(const FieldLeavingEvent& event);
     void OnRecvMoveEvent(const MoveEvent& event);
     void OnRecvEntrantBattleChangedEvent(const EntrantBattleChangedEvent& event);
     void OnRecvAbleToEnterBattleEvent(const AbleToEnterBattleEvent& event);
-    CharacterPtr AddUserCharacter(const EntrantCharacter& entrant); // returns the character that is there already
-    // Null for a look that isn't known. Humans who aren't the player's own are to be modified.
+    CharacterPtr AddUserCharacter(const EntrantCharacter& entrant); // returns the existing character, if any
+    // Returns null for an unknown look. `modify`: for humans other than the player's own characters.
     std::shared_ptr<ICharacterAvatarData> MakeAvatarData(const EntrantCharacter& entrant, bool modify) const;
-    // Seats a character on a mount, which it gives back; null for a look that isn't known.
+    // Seats a character on a mount, and returns the mount; null for an unknown look.
     CharacterPtr AddRideCharacter(std::int32_t objectId, std::int32_t rideLookId, const CharacterPtr& rider);
     void SetCharacterTrophyInfo(Character& character, std::int32_t trophyId); // 0 for none
     void SetCharacterTrophyInfo(std::int32_t objectId, ObjectType objectType, std::int32_t trophyId);
-    void OnRecvCharacterRideEvent(const CharacterRideEvent& event); // the mounts of the player's own
+    void OnRecvCharacterRideEvent(const CharacterRideEvent& event); // for the mounts of the player's own characters
 
-    // What the player owns. The server tells what changes, and each change gets a line in the chat's log, unless the
-    // trade's type is one of those that nobody is told of.
+    // Inventory and currencies. The server sends the changes, and each one is written to the chat log, except for
+    // silent trade types.
     using Items = std::vector<ItemDataPacketParameter>;
     void OnRecvInventoryAllGetEvent(const InventoryAllGetEvent& event);
     void OnRecvCouponAllGetEvent(const CouponAllGetEvent& event);
@@ -282,35 +282,36 @@ public:
     void UpdateInventoryForExtraDrop(const ActionFinishedEvent& event);
     void UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff, TradeType type);
     void UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type);
-    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // an item has made room for more
+    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // an item has increased the capacity
     void UpdateWarehouse(const InventoryDiffPacketParameter& diff);
     void UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose, TradeType type);
     void UpdateExp(const TradePacketParameter& get, TradeType type);
     void AddBaseExp(std::int32_t exp); // for the party, the mount and the runes
     void UpdateRecipe(const TradePacketParameter& get, TradeType type);
     void UpdateTrophy(const TradePacketParameter& get, TradeType type);
-    // The amount that there is now.
+    // `gold`: the new total.
     void UpdateWalletGold(std::int32_t gold);
     void UpdateWalletGem(std::int32_t gem);
     void UpdateWalletKariGold(std::int32_t kariGold);
     void UpdateWalletLikePoint(std::int32_t likePoint);
-    // The same for callers that have no receiver.
+    // For callers without a receiver.
     static void UpdateWalletGold(std::int32_t gold, Inventory& inventory, UILogWindowController& log,
                                  const FieldMessageResource& messages);
     static void UpdateWalletGem(std::int32_t gem, Inventory& inventory, UILogWindowController& log,
                                 const FieldMessageResource& messages);
 
-    // What a change brings and takes, for menus that show it. They compare with the bag, so ask before it changes.
+    // Calculates gains and losses for menus that display them. It compares the event with the bag, so call it before
+    // the bag changes.
     void CreateInventoryItemDiffTradeData(const Items& get, const Items& lose, const Items& change, TradeData& gained,
                                           TradeData& lost) const;
     void CreateInventoryDiffTradeData(const InventoryUpdateEvent& event, TradeData& gained, TradeData& lost) const;
     void CreateInventoryDiffTradeDataFromExtraDrop(const InventoryDiffPacketParameter& diff, TradeData& gained,
                                                    TradeData& lost) const;
-    void LogForExtraDrop(const TradeData& gained); // once the battle is over
-    // What the items do besides being used up, to the character and to what the player may use.
+    void LogForExtraDrop(const TradeData& gained); // call after the battle
+    // Applies the effects of used items to the character and to the player's unlocked features.
     void UseInventoryItemData(std::int32_t characterId, const Items& items);
 
-    // What the player's two characters can do. Their numbers are computed anew after each change.
+    // Parameters of the player's two characters, which are recalculated after each change.
     void OnRecvStatusEvent(const StatusEvent& event);
     void OnRecvLevelUpEvent(const LevelUpEvent& event);
     void OnRecvPartnerBuildStateEvent(const PartnerBuildStateEvent& event);
@@ -319,18 +320,18 @@ public:
     void OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event);
     void OnRecvRuneEvent(const RuneEvent& event);
     void OnRecvJobWeaponEvent(const JobWeaponEvent& event);
-    void RefreshBuffs(); // when other buffs are in force: for the numbers and for the screen
+    void RefreshBuffs(); // call when the active buffs have changed; updates parameters and HUD
 
 private:
     // Menus (…Menus.cpp)
     struct HeldEvent {
         std::shared_ptr<const EventPacketBase> event;
         const SceneSlotBase* menu;
-        const IScene* scene; // the visit of the menu that has asked; a later one has asked for nothing
+        const IScene* scene; // the instance that sent the request; a later one isn't waiting for it
     };
     bool IsForMenus() const;
     static const SceneSlotBase* FindOpen(std::initializer_list<const SceneSlotBase*> menus);
-    static bool TryGive(const EventPacketBase& event, const SceneSlotBase& menu); // false when it can't take it yet
+    static bool TryGive(const EventPacketBase& event, const SceneSlotBase& menu); // false if it can't process it yet
     void Hold(std::shared_ptr<const EventPacketBase> event, const SceneSlotBase& menu) const;
     void TellGains(const InventoryUpdateEvent& event) const;
     void GiveToMenu(const InventoryUpdateEvent& event) const;
@@ -339,7 +340,7 @@ private:
     void FollowTreasureMap(std::int32_t treasureMapId);
     void OnRecvTemporaryRewardBox(const SortIdEvent& event);
 
-    // What the screen shows (…Hud.cpp)
+    // HUD (…Hud.cpp)
     void RefreshPanelMission() const;
     void RefreshTemporaryRewardBox() const;
     void RefreshNamePlate(std::int32_t characterId) const;
@@ -359,7 +360,7 @@ private:
     bool ChangeGroupFinderState(const GroupFinderEvent& event);
     void OnRecvGroupBattleStartTimeInfo(const GroupBattleEvent& event);
 
-    // Others (…Social.cpp)
+    // Other players (…Social.cpp)
     void Block(const CommunityContactBlockParameter& character);
     void SetBondSupport(const BondHideoutEvent& event);
     void SetBondQuestNotice(const BondHideoutEvent& event);
@@ -371,7 +372,7 @@ private:
     void LogField(ChatCategory category, std::int32_t fieldMessage, std::string_view word0,
                   std::string_view word1 = {});
 
-    // Characters and things (FieldNetworkReceiverWalk.cpp)
+    // Characters and objects (FieldNetworkReceiverWalk.cpp)
     CharacterManager& Characters() const;
     CharacterPtr FindCharacter(std::int32_t objectId, ObjectType objectType) const;
     void AddActionPoint(const EntrantCharacter& entrant);
@@ -402,14 +403,14 @@ private:
     void CreateInventoryDiffTradeData(const TradePacketParameter& get, const TradePacketParameter& lose,
                                       const Items& change, TradeData& gained, TradeData& lost) const;
 
-    // What items do (…ItemUse.cpp)
+    // Item effects (…ItemUse.cpp)
     void ApplyItemEffect(std::int32_t characterId, const ItemEffectInfo& effect);
     void Heal(std::int32_t characterId, const ItemEffectInfo& effect);
     void LearnSkill(std::int32_t characterId, std::int32_t skillId);
     void PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId);
     void GiveUpLostTreasureMap(); // the item was used up, sold or given away
 
-    // Strength (…Status.cpp)
+    // Parameters (…Status.cpp)
     void ShowExp(std::int32_t characterId, const CharacterGrowth& before, const CharacterGrowth& after);
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
     void OnRecvLevelUpEventForPet(const LevelUpEvent& event);
@@ -424,7 +425,7 @@ private:
     SaveData& _saveData;
     UserData& _userData;
     const GameConfigData& _gameConfigData;
-    mutable std::vector<HeldEvent> _heldEvents; // in their order
+    mutable std::vector<HeldEvent> _heldEvents; // oldest first
 };
 
 } // namespace game

@@ -21,7 +21,7 @@ namespace game {
 
 using AssistantState = AssistantRequestState::StateId;
 
-// The party
+// Party
 
 void FieldNetworkReceiver::OnRecvPartyMemberChangedEvent(const PartyMemberChangedEvent& event) {
     _saveData.RemoveAllPartyMember();
@@ -64,7 +64,7 @@ void FieldNetworkReceiver::SayInParty(const PartyInfoEvent& event, std::int32_t 
                        ChatType::Party, false, 0, 0);
 }
 
-// Matching: players who wait until enough of them are there.
+// Matchmaking: players wait until there are enough of them.
 
 void FieldNetworkReceiver::OnRecvMatchingStartEvent(const MatchingStartEvent& event) {
     _field.others->requestAssistantState.Clear();
@@ -89,7 +89,7 @@ void FieldNetworkReceiver::OnRecvMatchingResultEvent(const MatchingResultEvent& 
     _field.others->matchingInfo.MatchingAbort();
 }
 
-// Help for somebody else's battle, which the player has offered.
+// Assistance in another player's battle, which the player has offered.
 
 void FieldNetworkReceiver::OnRecvAssistantMatchingEvent(const AssistantMatchingEvent& event) {
     ShowHelp(AssistantState::Received, event.RecruiterName);
@@ -113,7 +113,7 @@ void FieldNetworkReceiver::OnRecvAssistantTargetBattleFinishedEvent(const Assist
         _field.others->requestAssistantState.SetState(AssistantState::targetFinished);
 }
 
-// The group finder
+// Group finder
 
 void FieldNetworkReceiver::OnRecvGroupFinderEvent(const GroupFinderEvent& event) {
     if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::GroupFinder))

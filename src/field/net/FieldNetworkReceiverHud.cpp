@@ -19,7 +19,7 @@
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/battle/GroupMessages.h"
 
-// What the screen shows of the news. Without a HUD there is nothing to refresh.
+// Updates the HUD after events. Without a HUD there is nothing to refresh.
 
 namespace game {
 namespace {
@@ -90,14 +90,14 @@ void FieldNetworkReceiver::ShowHelp(AssistantRequestState::StateId state, const 
         return;
     UIReceiveAssistantInfoMessage& message = *hud->uiFieldAssistantMessage;
     if (state == State::None) {
-        hud->uiAssistantPopWindow->SuspendPopup(); // it may ask about a call that came just now
+        hud->uiAssistantPopWindow->SuspendPopup(); // it may be about a request that was cancelled just now
         return message.setSuspend();
     }
     if (state == State::Received) {
         if (_field.others->requestAssistantState.GetState() != State::Received ||
             !hud->uiAssistantPopWindow->IsOpen()) {
-            _field.ChangeVRMode(FieldStereoCameraType::None);      // in VR no panel is seen
-            hud->uiAssistantPopWindow->ShowRequestMatchingPopup(); // it stays open for further calls
+            _field.ChangeVRMode(FieldStereoCameraType::None);      // panels aren't visible in VR
+            hud->uiAssistantPopWindow->ShowRequestMatchingPopup(); // it stays open for further requests
         }
         message.startCountDown(kHelperCountDown);
         message.setMatchingInfo(recruiterName);
@@ -111,10 +111,10 @@ void FieldNetworkReceiver::ShowGroupFinder() const {
     const auto& hud = _field.uiField;
     if (!hud)
         return;
-    // Each only shows itself in its own states.
+    // Each widget is only visible in its own states.
     hud->uiGroupFinderStateInfo->SetActive(true);
     hud->uiGroupFinderJoinStopButton->SetActive(true);
-    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // the button may lead out of the finder's dungeon
+    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // it may be the exit of the group finder's dungeon
 }
 
 void FieldNetworkReceiver::ShowGroupBattlePoints(const GroupBattleEvent& event) const {
@@ -133,12 +133,12 @@ void FieldNetworkReceiver::ShowGroupBattleTimer(const GroupBattleEvent& event) c
     timer.SetActiveEnabled(true);
     timer.LocateObjects();
     ShowGroupBattlePoints(event);
-    if (timer.IsEndTimer()) { // the battle has begun already
+    if (timer.IsEndTimer()) { // the battle has already begun
         timer.SetTimeToEnd();
         _field.uiCommon->uiGroupBattlePointGauge->SetActiveEnabled(true);
         _field.fieldContext.groupBattleInfo.SetBattleStart();
     }
-    _field.uiField->uiMiniMap->CalledChangedScreenSize(); // makes room for the timer and the gauge
+    _field.uiField->uiMiniMap->CalledChangedScreenSize(); // makes space for the timer and the gauge
 }
 
 } // namespace game

@@ -43,7 +43,7 @@
 namespace game {
 namespace {
 
-// The battle and the roulette say themselves what they give.
+// The battle and the roulette announce their rewards themselves.
 bool IsSilent(TradeType type) {
     return type == TradeType::GroupRouletteReward || type == TradeType::GiveBackCost || type == TradeType::ExtraDrop;
 }
@@ -68,7 +68,7 @@ std::int32_t GetLossText(TradeType type) {
 
 struct WalletCurrency {
     std::int32_t TradeData::*amount;
-    Wallet Inventory::*wallet; // null for what the guild has
+    Wallet Inventory::*wallet; // null for those of the guild
     std::int32_t gainText, lossText;
     ChatCategory category = ChatCategory::Money;
 };
@@ -99,7 +99,7 @@ constexpr WalletCurrency walletCurrencies[] = {
     likePoint,
 };
 
-// Without a log nobody is told.
+// `log` may be null: then nothing is announced.
 void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, Inventory& inventory,
                   UILogWindowController* log, const FieldMessageResource* messages) {
     if (difference == 0)
@@ -154,7 +154,7 @@ void FieldNetworkReceiver::OnRecvCouponAllGetEvent(const CouponAllGetEvent& even
     _userData.freeRevive.Set(event.freeRevive);
 }
 
-// The bag and the warehouse come in parts, each of which has to be asked for.
+// The bag and the warehouse arrive in parts, each of which must be requested.
 void FieldNetworkReceiver::OnRecvGetInventory(const SortIdEvent& event) {
     const auto& part = event.ItemDividedTransParam;
     if (!part || (part->inventoryType != InventoryType::Bag && part->inventoryType != InventoryType::Storage))
@@ -163,7 +163,7 @@ void FieldNetworkReceiver::OnRecvGetInventory(const SortIdEvent& event) {
     ItemBag& place = isBag ? _userData.inventory.bag : _userData.inventory.warehouse;
     if (part->items)
         for (const ItemDataPacketParameter& item : *part->items)
-            if (!place.ChangeItem(item)) // the player may have got the item just now
+            if (!place.ChangeItem(item)) // the player may have received the item in the meantime
                 place.AddItem(item);
     if (part->result == ItemDividedTransParameter::ItemDividedTransResult::Next) {
         ItemDividedTransParameter next;
@@ -208,7 +208,7 @@ void FieldNetworkReceiver::OnRecvFreeAndPaidQuota(const SortIdEvent& event) {
     }
 }
 
-// Events that change it
+// Inventory events
 
 void FieldNetworkReceiver::UpdateInventoryForInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     const TradePacketParameter &get = event.inventoryGet, &lose = event.inventoryLose;
@@ -312,7 +312,7 @@ void FieldNetworkReceiver::OnRecvBondDonationPointEvent(const BondDonationPointE
     RefreshBuffs();
 }
 
-// The changes
+// Applying changes
 
 void FieldNetworkReceiver::UpdateInventoryForExtraDrop(const ActionFinishedEvent& event) {
     const auto& diff = event.RewardParam.BagDiff;
@@ -370,7 +370,7 @@ void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, 
         if (const auto held = bag.GetItemData(item.itemUniqueId)) {
             log(item, std::int64_t{item.itemStack} - held->stack);
             if (item.itemId != held->itemId && !_masterDatas.masterItemData->GetById(item.itemId)) {
-                bag.RemoveItem(item.itemUniqueId); // a menu may still show the old item, which must not change
+                bag.RemoveItem(item.itemUniqueId); // don't change the old item, since a menu may still show it
                 bag.AddItem(item);
             } else {
                 bag.ChangeItem(item);
@@ -464,7 +464,7 @@ void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType 
     AddBaseExp(get.baseExp);
 }
 
-// A level that is reached by this comes with an event of its own.
+// A level-up that results from this has its own event.
 void FieldNetworkReceiver::AddBaseExp(std::int32_t exp) {
     for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i) {
         if (CharacterStatus* status = _saveData.GetCharacterStatus(_saveData.GetPartyMemberId(i))) {

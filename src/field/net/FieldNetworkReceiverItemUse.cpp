@@ -42,7 +42,7 @@ void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent
     if (event.responseCode == InventoryUpdateResponseCode::Success) {
         TellGains(event);
         Items changed = event.inventoryChange.itemDatas;
-        std::erase_if(changed, [&](const ItemDataPacketParameter& item) { // not used up: more of it came out of a box
+        std::erase_if(changed, [&](const ItemDataPacketParameter& item) { // not used up: a box contained more of it
             const auto before = _userData.inventory.bag.GetItemData(item.itemUniqueId);
             return before && before->stack < item.itemStack;
         });
@@ -168,7 +168,7 @@ void FieldNetworkReceiver::LearnSkill(std::int32_t characterId, std::int32_t ski
     }
 }
 
-// Other players learn of the emotion from the chat.
+// Other players are notified of the emotion by the chat.
 void FieldNetworkReceiver::PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId) {
     const EmotionData* emotion = _masterDatas.masterEmotionData->LotteryById(emotionId);
     if (!emotion)

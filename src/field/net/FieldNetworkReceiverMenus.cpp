@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-using Command = NetworkCommandBuffer; // it has the numbers that say where an item was used
+using Command = NetworkCommandBuffer; // contains the IDs of the menus from which items are used
 
 constexpr std::size_t kMostHeldEvents = 1000;
 
@@ -57,7 +57,7 @@ void FieldNetworkReceiver::GiveHeldEvents() {
     });
 }
 
-// Tells the menu from which the player leaves the game. The event itself waits for the field to leave the map.
+// Notifies the menu from which the player logs out. The event itself stays queued until the field leaves the map.
 void FieldNetworkReceiver::OnRecvLogoutEvent() {
     GiveToMenu(LogoutEvent(), {&Scenes().logoutMenu, &Scenes().systemMenu});
 }
@@ -67,7 +67,7 @@ void FieldNetworkReceiver::OnRecvExitFieldEvent() {
         GiveToMenu(ExitFieldEvent(), {&Scenes().duelMenu});
 }
 
-// Some menus show what the player gains. That is found by a comparison with the bag, before it changes.
+// Some menus display the player's gains. These are found by comparing the event with the bag, before the bag changes.
 void FieldNetworkReceiver::TellGains(const InventoryUpdateEvent& event) const {
     const FieldSceneList& scenes = Scenes();
     const SceneSlotBase* menu = nullptr;
@@ -164,7 +164,7 @@ void FieldNetworkReceiver::GiveToMenu(const InventoryUpdateEvent& event) const {
     }
 }
 
-// The item menu has asked for each of these, and waits until all are answered.
+// The item menu has sent a request for each of these, and waits until all have a response.
 bool FieldNetworkReceiver::IsFromItemMenu(const InventoryUpdateEvent& event) const {
     return (event.tradeType == TradeType::ItemUse && event.tradeId == Command::InventoryForItem) ||
            (event.tradeType == TradeType::ItemPresent && !Scenes().partnerPresentMenu) ||

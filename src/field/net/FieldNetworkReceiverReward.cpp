@@ -26,7 +26,7 @@ UniqueItemDatas MakeUniqueItems(const std::vector<ItemDataPacketParameter>& pack
     return items;
 }
 
-// Replaces what the list says of the same item, or adds it.
+// Adds the item, or replaces its existing entry.
 void SetChange(UniqueItemDatas& items, const ItemDataPacketParameter& packet, std::int32_t difference) {
     const auto known = std::find_if(items.rbegin(), items.rend(),
                                     [&](const auto& item) { return item->uniqueId == packet.itemUniqueId; });
@@ -36,7 +36,7 @@ void SetChange(UniqueItemDatas& items, const ItemDataPacketParameter& packet, st
     items.back()->stack = difference;
 }
 
-// What is both gained and lost counts by its difference.
+// If a currency is both gained and lost, only the difference counts.
 void SetWalletDifference(const TradePacketParameter& get, const TradePacketParameter& lose, TradeData& gained,
                          TradeData& lost) {
     TradeData plus, minus;
@@ -63,7 +63,7 @@ void FieldNetworkReceiver::CreateInventoryItemDiffTradeData(const Items& get, co
                 SetChange(difference > 0 ? gained.items : lost.items, packet, std::abs(difference));
             continue;
         }
-        for (const auto& item : gained.items) // gained and changed at once
+        for (const auto& item : gained.items) // items that are both gained and changed
             if (item->uniqueId == packet.itemUniqueId)
                 item->stack = packet.itemStack;
     }

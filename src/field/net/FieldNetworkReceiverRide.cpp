@@ -13,12 +13,12 @@
 namespace game {
 namespace {
 
-// The character that is the mount, or 0.
+// Returns the object ID of the rider's mount, or 0.
 std::int32_t GetMountId(const Character* rider) {
     return rider && rider->IsRideAttached() ? rider->rideController->avatar->objectId : 0;
 }
 
-// Whoever gets off a shared mount gets a place beside the other one.
+// Places a passenger who dismounts from a shared mount next to the rider.
 void StandBeside(const Character& rider, Character& passenger) {
     const engine::Vector3 position = rider.GetPosition();
     engine::Vector3 place = position + rider.GetRotation() * engine::Vector3{-0.8f, 0, 0};
@@ -26,7 +26,7 @@ void StandBeside(const Character& rider, Character& passenger) {
     passenger.SetPosition(place);
 }
 
-// The mount that was reserved can't be had.
+// Returns whether the reserved mount is unavailable.
 bool HasLostRide(CharacterRideOperationResult result) {
     return result == CharacterRideOperationResult::Failure || result == CharacterRideOperationResult::NotFoundCharacter;
 }
@@ -80,7 +80,7 @@ FieldNetworkReceiver::MountIds FieldNetworkReceiver::DismountOwnCharacters() {
         dismount(*partner);
     if (mountIds.leader != 0 && mountIds.leader == mountIds.partner)
         StandBeside(*leader, *partner);
-    characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // both may sit on the same mount
+    characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // both may share a mount
     characters.RemoveCharacter(characters.GetPetById(mountIds.partner));
     return mountIds;
 }
@@ -103,7 +103,7 @@ void FieldNetworkReceiver::RefreshRidePassive() {
 void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& event) {
     CharacterRideList& rides = _userData.rideList;
     if (event.Result == CharacterRideOperationResult::Success) {
-        _field.rideHarvestInfo.Clear(); // what the last mount has found
+        _field.rideHarvestInfo.Clear(); // what the last mount had found
         DismountOwnCharacters();
         rides.ApplyRiding();
         if (rides.IsRiding())

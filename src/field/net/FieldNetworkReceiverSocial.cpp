@@ -32,7 +32,7 @@ namespace {
 
 constexpr std::int32_t kLikesPerDay = 20;
 
-// What the guild is told of a member, or of itself; 0 for what a member has said.
+// Returns the message for a guild notice about a member or the guild; 0 for members' own chat messages.
 std::int32_t GetBondNotice(BondNotifyType type) {
     using Type = BondNotifyType;
     switch (type) {
@@ -133,7 +133,7 @@ void FieldNetworkReceiver::OnRecvFriendCollectionEvent(const FriendCollectionEve
     }
 }
 
-// Somebody new who follows the player is announced; menus only hear of those whom they show already.
+// New followers are announced; menus are only notified of those that they already show.
 void FieldNetworkReceiver::OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event) {
     const FriendParameter& contact = event.Friend;
     FriendListData& friends = _userData.friendListData;
@@ -272,7 +272,7 @@ void FieldNetworkReceiver::SetBondQuestNotice(const BondHideoutEvent& event) {
     _field.fieldContext.updateBondQuestNoticeIcon = true;
 }
 
-// What the partner has been told
+// Answers given to the partner
 
 void FieldNetworkReceiver::OnRecvManyPartnerActionsEvent(const ManyPartnerActionsEvent& event) {
     auto& progress = _field.fieldContext.partnerAction->partnerActionData;

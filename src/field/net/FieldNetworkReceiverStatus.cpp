@@ -45,7 +45,7 @@ void CelebrateJobChange(Character& character) {
     FieldResource::PlayEffect(GlobalData::fieldResource->jobChangeEffectResource, character.GetTransform());
 }
 
-// `heal`: whoever has gained a level is unhurt.
+// `heal`: restores all hit points, for a level-up.
 void SetMaxHitPoint(Character& character, const CharacterStatus& status, bool heal) {
     SetGreatestHitPoint(character, status.parameter.equipParam.maxHitPoint);
     if (heal)
@@ -54,7 +54,7 @@ void SetMaxHitPoint(Character& character, const CharacterStatus& status, bool he
 
 } // namespace
 
-// The partner first, since the player's numbers depend on the partner's.
+// Calculate the partner first, since the player's parameters depend on the partner's.
 void FieldNetworkReceiver::CalculateParameters(std::size_t characters) {
     for (std::size_t i = std::min(characters, std::size(_saveData.characterDatas)); i-- > 0;)
         if (const auto& status = _saveData.characterDatas[i].status)
@@ -77,7 +77,7 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
         status->FromPacket(packet);
         status->SetNation(event.nation, packet.name);
         if (const auto& before = _saveData.characterDatas[i].status; before && ownId == packet.characterId)
-            status->jobData = before->jobData; // the jobs come with an event of their own
+            status->jobData = before->jobData; // the jobs have their own event
         if (packet.ridingCharacterParam)
             SetRide(*status, *packet.ridingCharacterParam);
         if (packet.runeParam)

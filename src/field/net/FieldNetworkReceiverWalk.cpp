@@ -34,13 +34,13 @@ namespace {
 using MotionState = CharacterMotionStateType;
 
 constexpr float kEnemyRambleRange = 5;
-constexpr float kRunDistance = 2; // for a shorter way a character walks
+constexpr float kRunDistance = 2; // for shorter distances, a character walks
 
 } // namespace
 
 CharacterManager& FieldNetworkReceiver::Characters() const { return *_field.fieldContext.characterManager; }
 
-// Those who come
+// Arrivals
 
 void FieldNetworkReceiver::OnRecvFieldEntrantEvent(EntrantCharacter& entrant) {
     if (entrant.objectType == ObjectType::User || entrant.objectType == ObjectType::FieldEnemy)
@@ -90,7 +90,7 @@ void FieldNetworkReceiver::AddCharacter(const EntrantCharacter& entrant) {
     character->SetUseCapsuleCast(_field.housingManager->IsActive());
 }
 
-// For a character that is there already: what has happened to it while other players were hidden.
+// For a character that already exists: applies the changes made while other players were hidden.
 void FieldNetworkReceiver::ApplyChanges(const EntrantCharacter& entrant) {
     if (entrant.recvMove)
         MoveCharacter(entrant.objectId, entrant.objectType, entrant.position, entrant.rotationY,
@@ -130,7 +130,7 @@ FieldNetworkReceiver::CharacterPtr FieldNetworkReceiver::AddUserCharacter(const 
     }
     CharacterData* own = _saveData.GetCharacterData(id);
     auto avatarData =
-        own && !entrant.avatarHuman // as menus have dressed it last
+        own && !entrant.avatarHuman // keeps the appearance set by menus
             ? std::make_shared<CharacterHumanAvatarData>(std::make_shared<HumanAvatarData>(own->humanAvatar))
             : MakeAvatarData(entrant, !own);
     CharacterPtr character;
@@ -160,7 +160,7 @@ FieldNetworkReceiver::CharacterPtr FieldNetworkReceiver::AddUserCharacter(const 
     }
     if (const auto& look = entrant.rideCharacterLook)
         if (const CharacterPtr mount = AddRideCharacter(look->ObjectId, look->LookId, character))
-            mount->useModelObject = false; // the mount's model comes with the rider's
+            mount->useModelObject = false; // the mount's model is loaded with the rider's
     return character;
 }
 
@@ -201,7 +201,7 @@ void FieldNetworkReceiver::SetState(Character& character, const EntrantCharacter
 
 struct FieldNetworkReceiver::Seat {
     bool isMain = true;
-    CharacterPtr other; // who sits on the same mount, if anybody does
+    CharacterPtr other; // the second rider of the same mount, or null
 };
 
 FieldNetworkReceiver::Seat FieldNetworkReceiver::FindSeat(const Character& rider,
@@ -263,7 +263,7 @@ FieldNetworkReceiver::CharacterPtr FieldNetworkReceiver::AddRideCharacter(std::i
     return mount;
 }
 
-// What they do
+// Departures and movement
 
 void FieldNetworkReceiver::OnRecvFieldLeavingEvent(const FieldLeavingEvent& event) {
     CharacterManager& characters = Characters();
@@ -320,11 +320,11 @@ void FieldNetworkReceiver::MoveCharacter(std::int32_t objectId, ObjectType objec
                                          float rotationY, MoveInterpolation moveMode) {
     const CharacterPtr character = FindCharacter(objectId, objectType);
     const bool teleports = moveMode == MoveInterpolation::Teleportation;
-    if (!character || (character->parentCharacterId != 0 && !teleports)) // a passenger goes where the mount goes
+    if (!character || (character->parentCharacterId != 0 && !teleports)) // a passenger moves with the mount
         return;
     const engine::Quaternion rotation = engine::Quaternion::Euler({0, rotationY, 0});
     if (character->isActionEvent && character == _field.leaderCharacter)
-        _field.SetLeaderCharacter(character); // ends the action; the player leads the character again
+        _field.SetLeaderCharacter(character); // ends the action, and gives control back to the player
     else if (character->isActionEvent)
         character->SetPriorityProcess(nullptr);
     character->SetSyncNextRotation(rotation);
@@ -350,7 +350,7 @@ void FieldNetworkReceiver::OnRecvEntrantBattleChangedEvent(const EntrantBattleCh
     EntrantBattleChangedCharacter(event.objectId, event.objectType, event.isBattle);
 }
 
-// Not for the character that the player controls, as the game knows its battles itself.
+// Ignores the character that the player controls, since the client tracks its battles itself.
 void FieldNetworkReceiver::EntrantBattleChangedCharacter(std::int32_t objectId, ObjectType objectType, bool isBattle) {
     const CharacterPtr character = FindCharacter(objectId, objectType);
     if (character && !character->IsPet() && !character->IsLeader())

@@ -25,7 +25,7 @@ using Receiver = FieldNetworkReceiver;
 template <class Event>
 Event EventOfHandler(void (Receiver::*)(const Event&));
 
-// The time that events may take in a frame.
+// Limits the time that events may take per frame.
 class Budget {
 public:
     bool IsSpent() const { return engine::Time::GetRealSinceStart() >= _end; }

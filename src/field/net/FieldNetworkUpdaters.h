@@ -10,19 +10,19 @@ class Character;
 class FieldMain;
 class FieldNetworkReceiver;
 
-// The network controller keeps some events until the right moment of a frame. An updater takes those of one kind out of
-// their queue and hands them to the receiver. The field has one for each kind, and calls it only while it has a network
-// controller; the battle has its own.
+// The network controller queues some events until a suitable moment of the frame. An updater takes events of one kind
+// out of their queue and passes them to the receiver. The field has one updater for each kind, and calls it only while
+// it has a network controller; the battle has its own.
 //
-// Events that are no business of an updater are dropped. Where many can come at once, an Update stops after the time
-// that the controller gives handlers, and goes on in the next frame.
+// Events that an updater doesn't handle are dropped. Where many can arrive at once, Update stops when the time limit of
+// the controller's handlers is reached, and continues in the next frame.
 class FieldNetworkUpdater {
 public:
     FieldNetworkUpdater(FieldMain& field, FieldNetworkReceiver& netReceiver)
         : _field(field), _netReceiver(netReceiver) {}
 
 protected:
-    // Takes the oldest event to a handler of the receiver.
+    // Passes the oldest event to a handler of the receiver.
     template <auto handler>
     void Deliver(EventPacketQueue& queue);
 
@@ -36,18 +36,18 @@ public:
     void Update();
 };
 
-// Who comes, goes and moves; and it tells the server where the player is.
+// Handles arrivals, departures and movement, and sends the player's position to the server.
 class FieldNetworkWalkUpdater : public FieldNetworkUpdater {
 public:
     using FieldNetworkUpdater::FieldNetworkUpdater;
     void Update();
 
     void SendMove(engine::Vector3 position, float rotationY, MoveInterpolation moveMode);
-    void SendMoveRegularInterval(const Character& player); // for every frame; sends now and then
+    void SendMoveRegularInterval(const Character& player); // call in every frame; sends at intervals
     void SendMoveForTeleportation(engine::Vector3 position, float rotationY);
 
 private:
-    static constexpr float MovePacketInterval = 0.3f; // seconds of unscaled time
+    static constexpr float MovePacketInterval = 0.3f; // seconds, unscaled
 
     template <auto pop, auto handler>
     void UpdateRun();
@@ -55,8 +55,8 @@ private:
     float _nextTimeMoveSend = 0;
 };
 
-// The player's strength, and those who want to play together. Level-ups wait until a battle is over, and all behind
-// them.
+// Handles events about the player's parameters and parties. Level-ups wait until a battle is over, and block the events
+// behind them.
 class FieldNetworkPartyUpdater : public FieldNetworkUpdater {
 public:
     using FieldNetworkUpdater::FieldNetworkUpdater;
@@ -78,18 +78,19 @@ public:
     void Update();
 };
 
-// For the battle, which says in each of its states what it wants next. Each takes nothing unless it is at the head.
+// For the battle, which chooses the expected event in each of its states. Each function only takes the event at the
+// head of the queue.
 class FieldNetworkBattleUpdater : public FieldNetworkUpdater {
 public:
     using FieldNetworkUpdater::FieldNetworkUpdater;
 
     void UpdateBattleEntrant();
-    void PassToEntrant(); // drops all events before the next entrant
+    void PassToEntrant(); // drops all events up to the next entrant
     void UpdateBattleLeaving();
     void UpdateBattleSelect();
     void UpdateAction();
 
-    // Each takes one event at a time.
+    // Each takes at most one event per call.
     void UpdateActionFinished();
     void UpdateResurrectionChoices();
     void UpdateResurrectionChoicesReply();
@@ -105,13 +106,13 @@ private:
     void TakeRun();
 };
 
-// The group finder's events, in the field.
+// Handles the group finder's events in the field.
 class FieldNetworkGroupFinderUpdater {
 public:
     FieldNetworkGroupFinderUpdater(FieldMain& field, FieldNetworkReceiver& netReceiver);
 
     bool IsEventReceived() const;
-    bool Update(); // true when it has opened something, or leads to another map
+    bool Update(); // returns true if it has opened something, or leads to another map
 
 private:
     class GroupFinderEventReceiver : public IGroupFinderEventReceiver {

@@ -13,7 +13,8 @@ class FieldMain;
 class IResource;
 struct FieldContext;
 
-// Counts down on the screen, four seconds before a time. Plays nothing if that is over when it starts.
+// Shows a countdown during the last four seconds before a given time. Plays nothing if that time has passed when it
+// starts.
 class GroupBattlePlayEffectCommand : public ICommand {
 public:
     static constexpr float PlayEffectOffsetTime = 4;
@@ -33,14 +34,14 @@ private:
     void Release();
 
     const FieldContext& _fieldContext;
-    DateTime _playEffectTime; // of the server
+    DateTime _playEffectTime; // server time
     std::string _effectPath;
     std::shared_ptr<IResource> _effectResource;
     std::int32_t _prepareSoundId = 0; // 0 for none
     Step _step = Step::None;
 };
 
-// Runs while the player is on the way to another map.
+// Runs while the player is warping to another map.
 class GroupBattleWaitMapChangeEndCommand : public ICommand {
 public:
     explicit GroupBattleWaitMapChangeEndCommand(const FieldMain& field) : _fieldMain(field) {}

@@ -6,21 +6,22 @@ namespace game {
 
 struct TradeData;
 
-// A menu or scene of the field that waits for events of the server. It says which; FieldEventDispatch.cpp and the
-// FieldNetworkReceiver know which menus an event may be for, and give it to the first of them that is open.
+// Base of menus and scenes of the field that receive events of the server. They declare which ones;
+// FieldEventDispatch.cpp and FieldNetworkReceiver know which menus an event may be for, and pass it to the first of
+// them that is open.
 //
-//     class NpcShopMain final : public IScene, public MenuEventReceiver {
-//     public:
-//         void OnRecvNpcShopChargeEvent(const NpcShopChargeEvent& event);
+//   class NpcShopMain final : public IScene, public MenuEventReceiver {
+//   public:
+//       void OnRecvNpcShopChargeEvent(const NpcShopChargeEvent& event);
 //
-//     private:
-//         void OnRecvEvent(const EventPacketBase& event) override {
-//             Receive<&NpcShopMain::OnRecvNpcShopChargeEvent, &NpcShopMain::OnRecvInventoryUpdateEvent>(event);
-//         }
+//   private:
+//       void OnRecvEvent(const EventPacketBase& event) override {
+//           Receive<&NpcShopMain::OnRecvNpcShopChargeEvent, &NpcShopMain::OnRecvInventoryUpdateEvent>(event);
+//       }
 class MenuEventReceiver {
 public:
     virtual void OnRecvEvent(const EventPacketBase& event) = 0;
-    // What the InventoryUpdateEvent that follows brings and takes.
+    // Receives the gains and losses of the InventoryUpdateEvent that follows.
     virtual void OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& /*gained*/, const TradeData& /*lost*/) {}
 
 protected:

@@ -24,7 +24,7 @@ namespace {
 using MissionCategory = MissionAchievementMissionCategory;
 using MissionList = MissionAchievementManager::MissionList;
 
-// Where the missions lie among the progress flags, in bits.
+// Bit positions of the missions in the progress flags.
 constexpr std::int32_t GlobalFlagBitVersion = 19968;
 constexpr std::int32_t GlobalFlagBitYear = 19976;
 constexpr std::int32_t GlobalFlagBitMonth = 20000;
@@ -32,12 +32,12 @@ constexpr std::int32_t GlobalFlagBitDay = 20032;
 constexpr std::int32_t GlobalFlagBitCount = 20072;
 constexpr std::int32_t GlobalFlagBitMissionStart = 20120;
 constexpr std::int32_t GlobalFlagBitMissionSize = 56;
-constexpr std::int32_t GlobalFlagBitMissionCount = 32;    // in a mission
-constexpr std::int32_t GlobalFlagBitMissionReceived = 48; // in a mission
+constexpr std::int32_t GlobalFlagBitMissionCount = 32;    // offset within a mission
+constexpr std::int32_t GlobalFlagBitMissionReceived = 48; // offset within a mission
 
-// The missions of the day or those of the week.
+// The daily or the weekly missions.
 struct MissionKind {
-    MissionCategory allComplete; // the mission to complete the others
+    MissionCategory allComplete; // the mission to complete all others
     std::size_t max;
 };
 constexpr MissionKind kDailyMissions{MissionCategory::DailyAllComplete, MissionAchievementManager::DailyMissionMax};
@@ -70,7 +70,7 @@ bool CheckCondition(const MissionAchievementData& mission, std::int32_t option) 
            mission.optionValue == option;
 }
 
-// Returns how many missions this completes.
+// Returns the number of missions completed by this.
 std::int32_t AddCompleteCount(MissionList& list, bool& changed, MissionCategory category, std::int32_t option,
                               std::int32_t count) {
     if (count == 0)
@@ -192,7 +192,7 @@ void MissionAchievementManager::CountProgress(Category category, std::int32_t op
     bool changed = false;
     std::int32_t daily = AddCompleteCount(dailyDataList, changed, category, option, count);
     std::int32_t weekly = AddCompleteCount(weeklyDataList, changed, category, option, count);
-    // A completed mission counts for others, which may be completed by that.
+    // Completed missions count towards other missions, which may complete those.
     daily += AddCompleteCount(dailyDataList, changed, MissionCategory::DailyAllComplete, 0, daily);
     weekly += AddCompleteCount(weeklyDataList, changed, MissionCategory::DailyCompleteCount, 0, daily);
     AddCompleteCount(weeklyDataList, changed, MissionCategory::WeeklyAllComplete, 0, weekly);

@@ -14,7 +14,7 @@ struct MissionAchievementData;
 struct QuestRewardData;
 enum class MissionAchievementMissionCategory;
 
-// A mission that was drawn.
+// A randomly chosen mission.
 struct MissionProgressData {
     bool IsAchieved() const { return count >= targetCount; }
 
@@ -22,39 +22,39 @@ struct MissionProgressData {
     const QuestRewardData* questRewardData = nullptr; // null for none
     std::int32_t count = 0;
     std::int32_t targetCount = 0;
-    bool received = false; // the reward
+    bool received = false; // whether the reward was claimed
 };
 
-// The missions of the day and of the week. They are drawn when a new day begins, and kept among the progress flags.
-// Whoever does something that missions count reports it with CountProgress.
+// Manages the daily and weekly missions. They are chosen at random when a new day begins, and stored in the progress
+// flags. Actions that count for missions must be reported by CountProgress.
 class MissionAchievementManager {
 public:
     using Category = MissionAchievementMissionCategory;
     using MissionList = std::vector<MissionProgressData>;
 
-    static constexpr std::int32_t MissionMax = 5; // besides fixed ones, and the one for all others
+    static constexpr std::int32_t MissionMax = 5; // plus fixed missions, and the one for completing all others
     static constexpr std::int32_t DailyMissionMax = 6;
     static constexpr std::int32_t WeeklyMissionMax = 7;
-    static constexpr std::int32_t LessonHarvests = 3; // as many as the lesson in harvesting counts for
+    static constexpr std::int32_t LessonHarvests = 3; // the number of harvests credited for the tutorial
 
     MissionAchievementManager(const FieldContext& fieldContext, const MasterDatas& masterDatas, SaveData& saveData)
         : _fieldContext(fieldContext), _masterDatas(masterDatas), _saveData(saveData) {}
 
     void Load();
     void Save();
-    void Update(); // draws on a new day
+    void Update(); // chooses new missions on a new day
     void LotteryAll();
 
     void CountProgress(Category category, std::int32_t option, std::int32_t count);
     void CountProgress(Category category, std::int32_t count) { CountProgress(category, 0, count); }
 
-    void UpdateCanReceiveCount(); // after a reward was received
+    void UpdateCanReceiveCount(); // call after a reward was claimed
     std::int32_t GetCanReceiveCount() const { return _canReceiveCount; }
-    bool HasAddedNotice(); // whether more rewards wait than at the last call
+    bool HasAddedNotice(); // whether the number of unclaimed rewards has increased since the last call
     void SetUpdateIcon(bool updateIcon) { _updateIcon = updateIcon; }
     bool IsUpdateIcon() const { return _updateIcon; }
 
-    // The id of the mission's row in MasterQuestRewardData.
+    // Returns the ID of the mission's row in MasterQuestRewardData.
     static std::int32_t GetRewardId(const MissionAchievementData& mission, DateTime now,
                                     const MasterDatas& masterDatas);
 
@@ -69,7 +69,7 @@ private:
     const FieldContext& _fieldContext;
     const MasterDatas& _masterDatas;
     SaveData& _saveData;
-    DateTime _lastUpdateTime; // the day of the last draw
+    DateTime _lastUpdateTime; // the day when the missions were chosen
     std::int32_t _canReceiveCount = 0;
     std::int32_t _playEffectNoticeCount = 0;
     bool _updateIcon = false;

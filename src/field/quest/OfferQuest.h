@@ -14,8 +14,8 @@ namespace game {
 class IResource;
 struct QuestData;
 
-// A quest that the player has taken, while the field runs: its script, its texts and what it remembers. Scripts address
-// the numbers by index; one that there isn't reads as 0 and can't be set.
+// An accepted quest at runtime: its script, texts and variables. Scripts address variables by index; invalid indices
+// read as 0 and can't be set.
 class OfferQuest {
 public:
     static constexpr std::int32_t MainSequenceStartIndex = 0;
@@ -32,9 +32,9 @@ public:
     OfferQuest& operator=(const OfferQuest&) = delete;
 
     void LoadMessage(std::string_view filename);
-    bool IsReady(); // once its texts are there, or if it has none
+    bool IsReady(); // its texts are loaded, or it has none
 
-    // The quest's step, and its counters. They go from 0 to 255, and then begin at 0 again.
+    // The quest's step, and its counters. They wrap around from 255 to 0.
     void SetMainSequence(std::int32_t value) { saveWork[MainSequenceStartIndex] = static_cast<std::uint8_t>(value); }
     std::int32_t GetMainSequence() const { return saveWork[MainSequenceStartIndex]; }
     void SetSubCount(std::int32_t index, std::int32_t value);
@@ -45,7 +45,7 @@ public:
 
     void SetExtensionValue(std::int32_t index, std::int32_t value);
     std::int32_t GetExtensionValue(std::int32_t index) const;
-    void SetTmpWork(std::int32_t index, std::int32_t value); // isn't saved
+    void SetTmpWork(std::int32_t index, std::int32_t value); // not saved
     std::int32_t GetTmpWork(std::int32_t index) const;
 
     const std::int32_t id;
@@ -57,7 +57,7 @@ public:
     bool destroyReq = false; // the quest is removed once its script has ended
 
 private:
-    std::shared_ptr<IResource> messageResource; // while the texts load
+    std::shared_ptr<IResource> messageResource; // null unless the texts are loading
 };
 
 } // namespace game

@@ -13,37 +13,36 @@ struct FieldContext;
 
 enum class PvPFlag : std::uint8_t {
     None = 0,
-    Active = 1, // a duel is on
-    Battle = 2, // its battle has begun
+    Active = 1, // a duel was accepted
+    Battle = 2, // its battle has started
 };
 
-// The player's duel, and the way back from the arena that it takes place in. The state is kept among the progress
-// flags, so that a player who reconnects in the arena finds back.
+// The player's current duel, and the position to return to from the arena. The state is stored in the progress flags,
+// so that a player who reconnects in the arena can return.
 class PvPManager {
 public:
     PvPManager(const FieldContext& context, SaveData& saveData) : fieldContext(context), _saveData(saveData) {}
 
-    static bool IsPvPMap(std::int32_t mapId); // the arena
+    static bool IsPvPMap(std::int32_t mapId); // whether it is the arena
     static bool IsPvPExitButtonEnabled(std::int32_t mapId) { return IsPvPMap(mapId); }
 
     bool IsPvPActive() const { return HasFlag(PvPFlag::Active); }
-    bool IsPvPValid() const { return !HasFlag(PvPFlag::Active) || !HasFlag(PvPFlag::Battle); } // still to be fought
+    bool IsPvPValid() const { return !HasFlag(PvPFlag::Active) || !HasFlag(PvPFlag::Battle); } // not fought yet
     void InitPvPFlag() { _warp.flags = 0; }
     void InitWarpInfo() { _warp = {}; }
-    void SetWarpInfoForDuel(std::int32_t mapId, engine::Vector3 position, float rotationY);   // where to come back to
-    void GetWarpInfo(std::int32_t& mapId, engine::Vector3& position, float& rotationY) const; // map 0 for none
-    bool SetPvPBattleStart(); // false when it has begun before
+    void SetWarpInfoForDuel(std::int32_t mapId, engine::Vector3 position, float rotationY); // the position to return to
+    void GetWarpInfo(std::int32_t& mapId, engine::Vector3& position, float& rotationY) const; // mapId is 0 for none
+    bool SetPvPBattleStart(); // returns false if it has already started
 
     void Save();
-    void Load(std::int32_t mapId); // outside the arena there is nothing to go on with
+    void Load(std::int32_t mapId); // outside of the arena, this clears the duel
 
-    // What a winner still has to say and to show.
+    // Schedules the winner's chat message and animation.
     void SetAfterPvPBattleData(bool hasWon) { hasWinMessage = hasWinMotion = hasWon; }
-    // Tells everybody around that the player has won. Returns the line for the player's own chat; empty if there is
-    // none.
+    // Announces the victory to nearby players. Returns the line for the player's own chat; empty if there is none.
     std::string SendMessageAfterPvPBattle(std::string_view leaderName);
     bool NeedsUpdate() const { return hasWinMotion; }
-    void Update(); // while the player walks; the pose is dropped when the leader does something else
+    void Update(); // while the player walks; cancels the victory animation if the leader does something else
 
 private:
     struct Warp {

@@ -35,7 +35,7 @@ QuestManager::QuestManager(FieldContext& fieldContext, NavigateInfo& navigateInf
     : _fieldContext(fieldContext), _navigateInfo(navigateInfo), _masterDatas(masterDatas), _saveData(saveData) {}
 QuestManager::~QuestManager() = default;
 
-// The quests
+// Quests
 
 void QuestManager::Update() {
     if (!_presents.empty() && !IsRun())
@@ -43,7 +43,7 @@ void QuestManager::Update() {
     for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
         if (!quest)
             continue;
-        quest->IsReady(); // takes its texts as soon as they have come
+        quest->IsReady(); // also takes over the loaded texts
         quest->scriptEventPlayer.Update();
         if (quest->destroyReq && !quest->scriptEventPlayer.IsRun())
             quest.reset();
@@ -100,8 +100,8 @@ OfferQuest* QuestManager::LoadQuest(std::int32_t questId) {
     return free->get();
 }
 
-// The server may send the save data at any moment, also for what others do. A script that runs goes on, with what its
-// quest has become meanwhile.
+// The server may send the save data at any time, also because of other requests. A running script continues, with the
+// new state of its quest.
 void QuestManager::LoadOfferQuest() {
     for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
         if (!quest || !quest->scriptEventPlayer.IsRun())
@@ -168,7 +168,7 @@ void QuestManager::TellPartner(PartnerActionTrigger trigger, const QuestData& qu
         _fieldContext.partnerAction->Action(trigger, static_cast<std::int32_t>(questData.questCategory), questData.id);
 }
 
-// A quest can be taken again while its script still ends the last time. The one that goes on counts.
+// A quest can be accepted again while its script is still ending. The new instance is returned.
 const OfferQuest* QuestManager::GetOfferQuest(std::int32_t questId) const {
     const OfferQuest* ending = nullptr;
     for (const std::unique_ptr<OfferQuest>& quest : _offerQuests) {
@@ -216,7 +216,7 @@ void QuestManager::BalloonTalkInFieldOutSideScreen(std::int32_t questId, std::in
                                                                 questId, delay, nullptr);
 }
 
-// What the quests remember
+// Variables of the quests
 
 template <class Change>
 void QuestManager::ChangeQuest(std::int32_t questId, Change change) {
@@ -277,7 +277,7 @@ std::int32_t QuestManager::GetTmpWork(std::int32_t questId, std::int32_t index) 
     return quest ? quest->GetTmpWork(index) : 0;
 }
 
-// What the quests' scripts say. The highest priority wins, and then the lowest id.
+// Evaluates the quests' scripts. The highest priority wins, then the lowest ID.
 
 std::int32_t QuestManager::ChooseQuest(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2) {
     std::int32_t chosen = 0, best = 0;

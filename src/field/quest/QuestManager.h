@@ -23,11 +23,11 @@ struct QuestProgressData;
 enum class PartnerActionTrigger;
 enum class ScriptEventTiming;
 
-// The quests that the player has taken, while the field runs. Their scripts say what they want and do: the field tells
-// the manager what happens, and it asks them. Every change of a quest goes to the server and to the save data, from
-// which LoadOfferQuest makes the quests anew.
+// Manages the player's accepted quests at runtime. Their scripts define their behaviour: the field reports events to
+// this class, which evaluates the scripts. Each change of a quest is sent to the server and written to the save data,
+// from which LoadOfferQuest recreates the quests.
 //
-// What is asked about a quest that isn't taken reads as 0, and setting it does nothing.
+// For quests that aren't accepted, getters return 0, and setters do nothing.
 class QuestManager {
 public:
     QuestManager(FieldContext& fieldContext, NavigateInfo& navigateInfo, const MasterDatas& masterDatas,
@@ -35,26 +35,26 @@ public:
     ~QuestManager();
 
     void Update();
-    bool IsRun() const; // a quest's script plays
+    bool IsRun() const; // a quest's script is running
     bool IsOfferReady();
-    void BreakOffScripts(); // no script goes on; the quests stay as they are
-    void Destroy();         // at the field's end, which keeps the quests in the save data
+    void BreakOffScripts(); // aborts all scripts; the quests keep their state
+    void Destroy();         // called when the field ends; the quests remain in the save data
 
-    bool SetOffer(std::int32_t questId); // false when the quest can't be taken
+    bool SetOffer(std::int32_t questId); // returns false if the quest can't be accepted
     void SetComplete(std::int32_t questId);
     void Cancel(std::int32_t questId);
-    void LoadOfferQuest(); // whenever the server has sent the save data
+    void LoadOfferQuest(); // call whenever the server has sent the save data
 
-    const OfferQuest* GetOfferQuest(std::int32_t questId) const; // null for one that isn't taken
+    const OfferQuest* GetOfferQuest(std::int32_t questId) const; // null if it isn't accepted
     const Message* GetMessage(std::int32_t questId) const;       // its texts; null for none
-    // The row of the quest's current step. Null when there is none.
+    // Returns the row of the quest's current step, or null.
     const QuestProgressData* GetProgressData(std::int32_t questId, bool offer) const;
 
-    // A main sequence has changed, so that the map's events may be others.
+    // Whether a main sequence has changed, which can affect the map's events.
     bool HasFlagChanged() const { return _flagChanged; }
     void ClearFlagChanged() { _flagChanged = false; }
 
-    // Numbers that the quest's script remembers; OfferQuest knows their ranges.
+    // Variables of the quest's script; for their ranges, see OfferQuest.
     void SetMainSequence(std::int32_t questId, std::int32_t value);
     std::int32_t GetMainSequence(std::int32_t questId) const;
     void SetSubCount(std::int32_t questId, std::int32_t index, std::int32_t value);
@@ -67,12 +67,12 @@ public:
     void SetTmpWork(std::int32_t questId, std::int32_t index, std::int32_t value);
     std::int32_t GetTmpWork(std::int32_t questId, std::int32_t index) const;
 
-    // Have a text of the quest said a little later: by an actor, or by somebody whom the player doesn't see.
+    // These display a text of the quest after a delay, spoken by an actor or by an invisible speaker.
     void BalloonTalkInField(std::int32_t questId, std::int32_t messageId, std::int32_t charaId, float delay);
     void BalloonTalkInFieldOutSideScreen(std::int32_t questId, std::int32_t messageId, std::int32_t displayNameId,
                                          float delay);
 
-    // The quest whose script should run when that happens; 0 for none.
+    // These return the quest whose script should run for the event; 0 for none.
     std::int32_t GetQuestEnterMapEventCondition(std::int32_t mapId);
     std::int32_t GetQuestTalkCondition(std::int32_t charaId);
     std::int32_t GetQuestStartBattleCondition(std::int32_t enemyPartyId);
@@ -80,19 +80,19 @@ public:
     std::int32_t GetQuestEndBattleCondition(std::int32_t enemyPartyId, std::int32_t battleResultType);
     bool IsTalk(std::int32_t charaId) { return GetQuestTalkCondition(charaId) != 0; }
 
-    // Start that quest's script. False when there is none.
+    // These start that quest's script, or return false if there is none.
     bool CreateMapInEvent();
     bool CallTalkEvent(std::int32_t charaId);
     bool CallBattleAfterEvent(std::int32_t enemyPartyId, std::int32_t battleResultType);
-    // Start the script of a quest that the caller knows.
+    // These start the script of a given quest.
     bool CallBattleAfterResultEvent(std::int32_t questId, std::int32_t enemyPartyId, std::int32_t battleResultType);
     bool TriggerInEvent(std::int32_t questId, std::int32_t triggerId);
 
-    // Several gifts may be given at once. Those of one kind count as one call, and each kind has its turn once no
-    // script plays.
+    // Several presents may be given at once. Those of the same type are combined into one call, which is made once no
+    // script is running.
     void CallPresentEvent(std::int32_t presentItemId, std::int32_t presentNum);
 
-    // Tell all quests what the player has done.
+    // These report an action of the player to all quests.
     void CallBattleAfterResultRequest(std::int32_t enemyPartyId, std::int32_t battleResultType);
     void CallDropChestAfterResultRequest();
     void CallHarvestAfterResultRequest(std::int32_t harvestId);
@@ -101,7 +101,7 @@ public:
     void CallMiningAfterResultRequest(std::int32_t miningId);
     void CallJobWeaponBuildAfterResultRequest();
 
-    // Enables those triggers of quests that the quests ask for, and disables the others.
+    // Enables the triggers requested by quests, and disables all other quest triggers.
     void CreateOfferTrigger(const MasterMapTriggerList& triggers,
                             const std::function<void(std::int32_t triggerId, bool enabled)>& setEnabled);
 
@@ -112,7 +112,7 @@ private:
 
     std::int32_t GetMapId() const;
     OfferQuest* FindOfferQuest(std::int32_t questId);
-    OfferQuest* LoadQuest(std::int32_t questId); // null for an unknown quest, or without a place left
+    OfferQuest* LoadQuest(std::int32_t questId); // null for an unknown quest, or without a free slot
     void Finish(std::int32_t questId);
     template <class Change>
     void ChangeQuest(std::int32_t questId, Change change);
@@ -130,8 +130,8 @@ private:
     const MasterDatas& _masterDatas;
     SaveData& _saveData;
     std::array<std::unique_ptr<OfferQuest>, StoryProgressConstant::QuestOfferMax>
-        _offerQuests;               // with free places between them
-    std::vector<Present> _presents; // gifts that no quest has been told of yet
+        _offerQuests;               // may contain free slots
+    std::vector<Present> _presents; // presents that haven't been reported to the quests yet
     bool _flagChanged = false;
 };
 

@@ -49,7 +49,7 @@ bool TimedDungeon::UpdateQuestEvent() {
     if (!_field.uiField->IsQuestEvent() || !_panel)
         return false;
     _panel->Update();
-    if (_panel->IsTimeOut() && !needToRewardForEventQuest()) { // the reward may wait for room
+    if (_panel->IsTimeOut() && !needToRewardForEventQuest()) { // claiming the reward may have to wait for free slots
         showQuestEventTimeOutDialog();
         _questEventManager.EventData.questEventRemainOfTime = 0;
         _questEventManager.Save(*_context.saveData);
@@ -86,8 +86,8 @@ bool TimedDungeon::needToRewardForEventQuest() const {
            data.subduedEnemyCount >= data.masterData->targetCount;
 }
 
-// Once the chest that the last enemy has left is opened. Who has no room for the reward is asked again when the bag is
-// another.
+// The reward is due once the last enemy's chest was opened. If the bag is full, the player is asked again after the bag
+// has changed.
 bool TimedDungeon::IsQuestEventRewardDue() const {
     return needToRewardForEventQuest() && _questEventManager.EventData.clearDropId == 0 &&
            !_field.uiField->uiFieldCharacterManager->isShowExp() &&
@@ -115,7 +115,7 @@ void TimedDungeon::StateQuestEventClearMenu() {
 }
 
 void TimedDungeon::FinishQuestEvent(bool isRewarded) {
-    _field.PopState(); // from the clear title
+    _field.PopState(); // leaves the clear title
     QuestEventManagerData& run = _questEventManager.EventData;
     if (!run.isQuestEvent)
         return;

@@ -14,27 +14,27 @@ class QuestEventPanel;
 class UIFieldQuestTitle;
 struct FieldContext;
 
-// A dungeon that is open for a time: the way in, what the player sees and gets there, and the ways out. The
-// QuestEventManager knows which one it is, and how far the player is.
+// Entry, HUD, rewards and exits of time-limited dungeons. QuestEventManager stores the current dungeon and the player's
+// progress.
 class TimedDungeon {
 public:
     TimedDungeon(FieldMain& field, QuestEventManager& questEventManager);
     ~TimedDungeon();
 
-    void DepartToQuestEvent(); // to the one that was chosen
-    void ExitQuestEvent();     // back to where the player came from
+    void DepartToQuestEvent(); // to the selected dungeon
+    void ExitQuestEvent();     // back to the previous position
     void exitDungeonFromQuestEvent();
 
-    void CheckResumeQuestEvent(); // whenever walking goes on: shows how far the player is
+    void CheckResumeQuestEvent(); // call whenever walking resumes; shows the progress
     void HideQuestEventPanel();
-    bool UpdateQuestEvent(); // once a frame while the player walks; true when the player has to leave
+    bool UpdateQuestEvent(); // once a frame while the player walks; returns true when the player has to leave
 
-    bool needToRewardForEventQuest() const; // the player has won the reward and not yet taken it
-    bool IsQuestEventRewardDue() const;     // and nothing stands in its way
+    bool needToRewardForEventQuest() const; // the reward is earned, but not claimed
+    bool IsQuestEventRewardDue() const;     // the same, and it can be claimed now
     void ShowQuestEventClear();
-    void FinishQuestEvent(bool isRewarded); // the player was asked to take the reward
+    void FinishQuestEvent(bool isRewarded); // call after the player was asked to claim the reward
 
-    // Once a frame, in the states that this has begun.
+    // Call once a frame in the states started by this class.
     void StateQuestEventTimeOutMenu();
     void StateQuestEventClearMenu();
 
@@ -44,10 +44,10 @@ private:
     FieldMain& _field;
     const FieldContext& _context;
     QuestEventManager& _questEventManager;
-    std::unique_ptr<QuestEventPanel> _panel; // while the player is in one
+    std::unique_ptr<QuestEventPanel> _panel; // null outside of such a dungeon
     FieldAlert _timeOutAlert;
     std::shared_ptr<UIFieldQuestTitle> _clearTitle;
-    std::optional<std::uint32_t> _fullBagRevision; // in which there was no room for the reward
+    std::optional<std::uint32_t> _fullBagRevision; // the bag's revision when it was too full for the reward
 };
 
 } // namespace game

@@ -6,21 +6,21 @@
 
 namespace game {
 
-// Runs the script of a character whom the player activates: on a map, or as housing scripts in a room.
+// Runs the script of an actor that the player activates: on a map, or in a room with housing scripts.
 class ActorScriptPlayer {
 public:
-    // The player outlives this.
+    // `scriptEventPlayer` must outlive this object.
     explicit ActorScriptPlayer(ScriptEventPlayer& scriptEventPlayer, ScriptEventType type = ScriptEventType::Actor)
         : _scriptEventPlayer(scriptEventPlayer), _type(type) {}
 
-    void Start(const Character& character); // in the next Update
+    void Start(const Character& character); // starts in the next Update
     void Update();                          // once a frame
     void Destroy();
     bool IsRun() const { return _state != ExecuteStateParameter::Non; }
-    std::int32_t GetActorId() const { return _actorId; } // of the last one; -1 for none yet
+    std::int32_t GetActorId() const { return _actorId; } // of the last script; -1 before the first
 
-    void ApproachEvent(std::int32_t actorId, std::int32_t scriptId);    // the player comes near; 0 for no script
-    bool IsActivate(std::int32_t actorId, std::int32_t scriptId) const; // it would do something
+    void ApproachEvent(std::int32_t actorId, std::int32_t scriptId); // the player has come near; `scriptId`: 0 for none
+    bool IsActivate(std::int32_t actorId, std::int32_t scriptId) const; // whether the script would do anything
 
 private:
     enum class ExecuteStateParameter { Non = 0, Load = 1, Run = 2 };

@@ -10,26 +10,27 @@ namespace game {
 class TriggerManager;
 enum class ScriptEventTiming;
 
-// The script of the map that the player is on. The field tells it what happens there, and asks it who is there.
+// Runs the script of the current map. The field reports events to it, and queries which characters and triggers the
+// script enables.
 class MapScriptPlayer {
 public:
     explicit MapScriptPlayer(std::unique_ptr<ScriptEventPlayer> scriptEventPlayer);
     ~MapScriptPlayer();
 
-    void LoadRequest(std::int32_t scriptId) { _scriptId = scriptId; } // of the map's row; after Destroy
+    void LoadRequest(std::int32_t scriptId) { _scriptId = scriptId; } // from the map's row; call after Destroy
     void Destroy();
 
-    // These start a script, which takes the place of one that runs.
+    // These start a script, and replace a running one.
     void Enter();
     void TriggerInEvent(std::int32_t triggerId);
     void Update();
     bool IsRun() const;
 
-    // Whether the script wants the gimmick or person on the map: 1 for no, more for yes, and 0 to leave that to their
-    // row.
+    // Returns whether the script wants the gimmick or NPC on the map: 1 for no, greater for yes, and 0 to leave it to
+    // the row.
     std::int32_t GetGimmickCondition(std::int32_t gimmickId);
     std::int32_t GetNpcCondition(std::int32_t npcId);
-    // Enables those triggers of maps that the script wants, and disables the others.
+    // Enables the map triggers requested by the script, and disables the others.
     void CreateNoOfferQuestTrigger(TriggerManager& triggerManager);
 
     void Refresh(); // called when walking begins

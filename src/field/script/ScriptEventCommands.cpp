@@ -31,7 +31,7 @@
 
 #include <algorithm>
 
-// What the commands of scripts do, but for the menus that they open.
+// Script commands, except for those that open menus.
 
 namespace game {
 namespace {
@@ -39,7 +39,7 @@ namespace {
 using Execute = ScriptEventExecuteType;
 using SelectMode = UIScriptChoices::SelectMode;
 
-// The scripts have whole numbers only: milliseconds, hundredths of a unit, and colours up to 255.
+// Script values are integers: milliseconds, hundredths of a unit, and colours up to 255.
 float ToSeconds(std::int32_t milliseconds) { return static_cast<float>(milliseconds) / 1000; }
 engine::Vector3 ToPosition(std::int32_t x, std::int32_t y, std::int32_t z) {
     return engine::Vector3{static_cast<float>(x), static_cast<float>(y), static_cast<float>(z)} / 100;
@@ -186,7 +186,7 @@ void ScriptEventPlayer::ExecuteQuestCommand(const Script& script, const Command&
     }
 }
 
-// A counter has eight bits.
+// Counters have eight bits.
 void ScriptEventPlayer::AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value) {
     if (value != 0)
         _questManager.SetSubCount(questId, index, _questManager.GetSubCount(questId, index) + (value & 0xFF));
@@ -273,7 +273,7 @@ void ScriptEventPlayer::ExecuteFieldCommand(const Command& command) {
     }
 }
 
-// Actors. Where a command names none, it is the one that the script was asked with.
+// Actors. Commands without an actor ID use the actor for which the script was started.
 
 std::shared_ptr<Character> ScriptEventPlayer::GetActor(const Script& script, std::int32_t actorId) const {
     return _fieldContext.characterManager->GetActorById(actorId == 0 ? script.arg1 : actorId);
@@ -349,7 +349,7 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
     }
 }
 
-// The window
+// Choice window
 
 UIScriptChoices& ScriptEventPlayer::GetSelect() {
     if (!_select)

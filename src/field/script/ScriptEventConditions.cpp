@@ -17,7 +17,7 @@
 
 #include <algorithm>
 
-// What the conditions of scripts ask.
+// Script conditions.
 
 namespace game {
 namespace {
@@ -49,18 +49,18 @@ bool ScriptEventCompare(bool value1, Comparison comparison, std::int32_t value2)
            (comparison == Comparison::NotEqual && value1 != (value2 != 0));
 }
 
-// As the command QuestSetNowDate packs it. What is no date reads as long ago.
+// Unpacks a date stored by the command QuestSetNowDate. Invalid dates become the earliest date.
 DateTime UnpackDate(std::int32_t packed) {
     return DateTime::Make(packed & 0xFFFF, packed >> 16 & 0xFF, packed >> 24 & 0xFF).value_or(DateTime());
 }
 
-// The first day of the week or the month, at midnight.
+// These return the first day of the week or month, at midnight.
 DateTime GetMonday(DateTime now) {
     return DateTime(now.GetDate().ticks - (now.GetDayOfWeek() + 6) % 7 * DateTime::TicksPerDay);
 }
 DateTime GetFirstOfMonth(DateTime now) { return DateTime(now.GetYear(), now.GetMonth(), 1); }
 
-// Whether `ticks` comes before, at or after the other.
+// Returns -1, 0 or 1 if `ticks` is before, equal to or after `other`.
 std::int32_t GetSide(std::int64_t ticks, std::int64_t other) { return (ticks > other) - (ticks < other); }
 
 } // namespace
@@ -121,7 +121,7 @@ std::optional<bool> ScriptEventPlayer::GetFlag(const Script& script, const Comma
     }
 }
 
-// Whether the day, the week or the month is over in which the quest remembered the date.
+// Returns whether the day, week or month of the date stored by the quest has ended.
 std::optional<bool> ScriptEventPlayer::IsPast(std::int32_t questId, const Command& command) const {
     const OfferQuest* quest = _questManager.GetOfferQuest(questId);
     if (!quest)
@@ -181,7 +181,7 @@ std::optional<std::int32_t> ScriptEventPlayer::GetNumber(const Script& script, c
         case ConditionType::GlobalFlagS16:
             return _saveData.GetGlobalFlagS16(arg1);
         case ConditionType::GlobalFlagS32:
-        case ConditionType::GlobalFlagU32: // compared as if it had a sign
+        case ConditionType::GlobalFlagU32: // compared as signed
             return _saveData.GetGlobalFlagS32(arg1);
         case ConditionType::GlobalFlagU8:
             return _saveData.GetGlobalFlagU8(arg1);
@@ -229,8 +229,8 @@ std::optional<std::int32_t> ScriptEventPlayer::GetQuestNumber(const Script& scri
     return isSequence ? quest->GetMainSequence() : quest->GetSubCount(arg1);
 }
 
-// For an interval as a whole: 0 while it is open, else 1 if one of its periods is over, else -1. For the start or end
-// of its first period: -1 before that, 0 at it, and 1 after it.
+// For a whole interval: 0 while it is open, otherwise 1 if one of its periods is over, otherwise -1. For the start or
+// end of its first period: -1 before that, 0 at it, and 1 after it.
 std::int32_t ScriptEventPlayer::GetIntervalNumber(const Command& command) const {
     const MasterIntervalQuestEventData& intervals = *_masterDatas.masterIntervalQuestEventData;
     const std::int32_t id = command.conditionArg1;
@@ -261,7 +261,7 @@ std::optional<std::int32_t> ScriptEventPlayer::GetCharacterNumber(const Command&
     }
 }
 
-// What a character wears: the item's id or its category, and 0 for nothing.
+// Returns the ID or category of a character's equipped item; 0 for none.
 std::optional<std::int32_t> ScriptEventPlayer::GetEquipmentNumber(const Command& command) const {
     const std::int32_t slot = command.conditionArg1, character = command.conditionArg2;
     const CharacterStatus* status = GetStatus(character);
@@ -282,7 +282,7 @@ std::optional<std::int32_t> ScriptEventPlayer::GetEquipmentNumber(const Command&
     return data ? static_cast<std::int32_t>(data->itemCategory) : 0;
 }
 
-// What the account has.
+// Items, currencies and other property of the account.
 std::optional<std::int32_t> ScriptEventPlayer::GetOwnedNumber(const Command& command) const {
     const std::int32_t arg1 = command.conditionArg1;
     const UserData& userData = *_fieldContext.userData;
@@ -302,7 +302,7 @@ std::optional<std::int32_t> ScriptEventPlayer::GetOwnedNumber(const Command& com
             return inventory.bag.CheckExistCountByMstId(arg1);
         case ConditionType::ItemBagCountByItemGroup:
             return inventory.bag.CheckExistCountByGroupId(arg1, _masterDatas);
-        case ConditionType::ItemBagCountExclude: // what could be given away
+        case ConditionType::ItemBagCountExclude: // counts only items that can be given away
             return inventory.bag.CheckExistCountByMstId(arg1, [&](const UniqueItemData& item) {
                 const bool isUsed = item.locked || _saveData.GetEquipCharacterId(item.uniqueId) != 0 ||
                                     inventory.bag.IsAttachEquipSlot(item.uniqueId);

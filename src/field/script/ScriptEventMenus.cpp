@@ -9,7 +9,7 @@
 #include "field/script/ScriptEventPlayer.h"
 #include "menus/MenuTypes.h"
 
-// The menus and scenes that scripts open and wait for.
+// Script commands that open menus and scenes, and wait for them.
 
 namespace game {
 namespace {
@@ -22,7 +22,8 @@ using MenuValues = ScriptEventTimingCommandData;
 
 enum class SidePanel { Stays, Closes };
 
-// Each opens a mode with the command's values. A bool tells the mode whether the side menu was open: it never is here.
+// These open a mode with the command's values. A bool parameter means that the side menu was open, which is always
+// false here.
 void OpenMode(Director& director, void (Director::*mode)(), const MenuValues&) { (director.*mode)(); }
 void OpenMode(Director& director, void (Director::*mode)(std::int32_t), const MenuValues& values) {
     (director.*mode)(values.executeValue1);
@@ -80,8 +81,8 @@ struct ScriptEventPlayer::MenuCommand {
     SidePanel sidePanel;
     bool (SceneList::*isRun)() const;
     void (*open)(const FieldContext& field, const MenuValues& values);
-    std::int32_t version = 0;                          // of the protocol, from which it can be opened
-    std::int32_t ScriptEventPlayer::*result = nullptr; // where its answer goes, for conditions; null for none
+    std::int32_t version = 0;                          // minimum protocol version
+    std::int32_t ScriptEventPlayer::*result = nullptr; // receives the result, for conditions; null for none
 };
 
 const ScriptEventPlayer::MenuCommand ScriptEventPlayer::menuCommands[] = {
@@ -180,7 +181,7 @@ bool ScriptEventPlayer::CallMenu(const Command& command) {
         return true;
     if (menu->sidePanel == SidePanel::Closes)
         _fieldContext.scriptField->CloseSidePanel();
-    _fieldContext.scriptResult.Pop(); // an answer that nobody has asked for
+    _fieldContext.scriptResult.Pop(); // discard an unused result
     menu->open(_fieldContext, command);
     _menu = menu;
     _state = StateId::WaitMenu;

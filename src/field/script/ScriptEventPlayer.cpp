@@ -60,7 +60,7 @@ void ScriptEventPlayer::Update() {
     }
 }
 
-// A command may start another script, which then takes this one's place.
+// A command may start another script, which then replaces this one.
 void ScriptEventPlayer::RunStarted() {
     Script script = _script;
     _script.next = ScriptEventIndexEnd;
@@ -69,7 +69,7 @@ void ScriptEventPlayer::RunStarted() {
         _script = script;
 }
 
-// A popup has no answer any more once it has closed; a list keeps it.
+// A popup loses its result when it closes, while a list keeps it.
 void ScriptEventPlayer::UpdateChoice() {
     _select->Update();
     const bool isOver = _select->getSuspendFlag();

@@ -21,7 +21,7 @@ struct FieldContext;
 struct ScriptEventTimingCommandData;
 enum class ScriptEventTiming;
 
-// Whose scripts they are.
+// The owner of a script.
 enum class ScriptEventType {
     Quest = 0,
     Map = 1,
@@ -29,16 +29,15 @@ enum class ScriptEventType {
     Housing = 3,
 };
 
-// Runs the scripts of quests, maps, actors and housing. A script has a list of commands for each moment at which the
-// game asks:
+// Runs the scripts of quests, maps, actors and housing. A script has a list of commands for each ScriptEventTiming:
 //
-// - StartScript plays one over the following frames, since its commands may wait for time, answers, menus and scenes.
-//   Update it once a frame.
-// - The Execute operations run one at once and answer the numbers that its commands gave: priorities or ids, as the
-//   moment has it. The answer stays until the player runs something again.
-// - The Check operations only say whether a command would act.
+// - StartScript runs one over several frames, since its commands may wait for time, choices, menus and scenes.
+//   Call Update once a frame.
+// - The Execute functions run one immediately, and return the numbers that its commands produced: priorities or IDs,
+//   depending on the timing. The result is valid until the player runs something else.
+// - The Check functions only return whether a command would have an effect.
 //
-// Conditions build up one truth value, and commands act while it holds. It begins false.
+// Conditions are combined into a single truth value, initially false. Commands only run while it is true.
 class ScriptEventPlayer {
 public:
     ScriptEventPlayer(FieldContext& fieldContext, QuestManager& questManager, const MasterDatas& masterDatas,
@@ -46,12 +45,12 @@ public:
     ~ScriptEventPlayer();
     ScriptEventPlayer(ScriptEventPlayer&& other) noexcept;
 
-    // What both arguments mean depends on the moment.
+    // The meaning of both arguments depends on the timing.
     void StartScript(ScriptEventType scriptType, std::int32_t scriptId, ScriptEventTiming timing, std::int32_t arg1,
                      std::int32_t arg2);
     void Update();
     bool IsRun() const { return _isRunning; }
-    void Destroy(); // closes the script's window; the script won't go on
+    void Destroy(); // closes the script's window and aborts the script
 
     const std::vector<std::int32_t>& ExecuteQuestEvent(std::int32_t questId, ScriptEventTiming timing,
                                                        std::int32_t arg1, std::int32_t arg2) {
@@ -78,7 +77,7 @@ private:
         None,
         Run,
         Wait,
-        WaitChoice, // for an answer in the script's own window
+        WaitChoice, // waits for the script's own window
         WaitMenu,
     };
 
@@ -88,15 +87,15 @@ private:
         ScriptEventTiming timing{};
         std::int32_t arg1 = 0, arg2 = 0;
 
-        std::size_t next = 0; // the command that comes next
+        std::size_t next = 0; // index of the next command
         bool condition = false;
-        std::int32_t nextLabel = 0; // above 0: the script goes on at the command with this label
+        std::int32_t nextLabel = 0; // if positive, the script continues at the command with this label
     };
 
     struct MenuCommand;
     static const MenuCommand menuCommands[];
 
-    // What a command leads to. Above 0, it is an answer to whoever asked.
+    // Results of a command. Positive values are results for the caller.
     static constexpr std::int32_t ScriptEventResultContinue = 0;
     static constexpr std::int32_t ScriptEventResultEnd = -1;
     static constexpr std::int32_t ScriptEventResultStop = -2;
@@ -109,7 +108,7 @@ private:
     void UpdateChoice();
     void UpdateMenu();
 
-    // Conditions. Most compare a number; there is none when what it belongs to isn't there.
+    // Conditions. Most compare a number, which has no value if its quest, character or item doesn't exist.
     bool ScriptEventIsConditionAchieved(const Script& script, const Command& command) const;
     std::optional<std::int32_t> GetNumber(const Script& script, const Command& command) const;
     std::optional<std::int32_t> GetQuestNumber(const Script& script, const Command& command) const;
@@ -120,10 +119,10 @@ private:
     std::optional<bool> GetFlag(const Script& script, const Command& command) const;
     std::optional<bool> IsPast(std::int32_t questId, const Command& command) const;
     bool HasSkill(const Command& command) const;
-    const CharacterStatus* GetStatus(std::int32_t slot) const; // of an own character; null when there is none
+    const CharacterStatus* GetStatus(std::int32_t slot) const; // of one of the player's characters; null for none
 
     std::int32_t ScriptEventExecute(Script& script, const Command& command);
-    // These let the script pause. False for all other commands.
+    // These can suspend the script. They return false for all other commands.
     bool CallMenu(const Command& command);
     bool ShowSelect(const Command& command);
     bool ExecutePause(const Command& command);
@@ -136,9 +135,9 @@ private:
 
     void TalkInBalloon(const Script& script, const Command& command);
     void AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value);
-    UIScriptChoices& GetSelect(); // made when it is first needed
-    std::shared_ptr<Character> GetActor(const Script& script, std::int32_t actorId) const; // null when there is none
-    // Empty for a text that isn't there.
+    UIScriptChoices& GetSelect();                                                          // created on first use
+    std::shared_ptr<Character> GetActor(const Script& script, std::int32_t actorId) const; // null for none
+    // Returns an empty string for an unknown message.
     std::string GetActorMessage(const Script& script, std::int32_t actorId, std::int32_t messageId) const;
     std::string GetQuestMessage(const Script& script, std::int32_t questId, std::int32_t messageId) const;
 
@@ -147,12 +146,12 @@ private:
     const MasterDatas& _masterDatas;
     SaveData& _saveData;
 
-    Script _script; // the started one
+    Script _script; // the running script
     bool _isRunning = false;
     StateId _state = StateId::None;
     float _waitTime = 0;                      // seconds
-    const MenuCommand* _menu = nullptr;       // the menu that the script waits for
-    std::unique_ptr<UIScriptChoices> _select; // the window that is filled or shown
+    const MenuCommand* _menu = nullptr;       // the menu for which the script is waiting
+    std::unique_ptr<UIScriptChoices> _select; // the window being prepared or shown
     std::int32_t _choiceResult = 0, _questRewardResult = 0, _questSkipResult = 0;
     std::vector<std::int32_t> _results;
 };

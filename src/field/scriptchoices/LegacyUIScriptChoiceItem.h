@@ -10,18 +10,18 @@ namespace game {
 
 class CustomText;
 
-// One of the answers in a list.
+// An option in a list.
 struct UIScriptChoiceItemData {
     enum class ButtonType : std::int32_t { None = 0, Select = 1, Disabled = 2 };
 
     std::string title = {}, desc = {};
     std::string buttonText = {};
     ButtonType buttonType = ButtonType::None;
-    std::int32_t allIndex = 0; // its place in the list
-    std::int32_t tag = 0;      // the owner's
+    std::int32_t allIndex = 0; // index in the list
+    std::int32_t tag = 0;      // defined by the owner
 };
 
-// Shows an answer: its title, up to three lines about it, and maybe a button that it is chosen with.
+// Displays an option: its title, up to three lines of description, and optionally a button to choose it.
 class LegacyUIScriptChoiceItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
@@ -30,9 +30,9 @@ public:
 
     void SetData(const UIScriptChoiceItemData& data);
     void SetSelectCursor(bool show);
-    bool IsChosen(const engine::PointerEvent& event) const; // with its button, if it has one
+    bool IsChosen(const engine::PointerEvent& event) const; // by its button, if it has one
 
-    std::int32_t allIndex = 0; // of what it shows
+    std::int32_t allIndex = 0; // of the displayed option
 
 private:
     void SetButtonType(UIScriptChoiceItemData::ButtonType type);

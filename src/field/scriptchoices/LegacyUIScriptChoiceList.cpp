@@ -87,13 +87,13 @@ void LegacyUIScriptChoiceList::OnPointerUp(const engine::PointerEvent& event, st
     Choose(_scrollArea.GetData(item->allIndex));
 }
 
-// A copy: the owner may fill the list anew, or destroy it.
+// `row` is a copy, since the owner may refill or destroy the list.
 void LegacyUIScriptChoiceList::Choose(UIScriptChoiceItemData row) const {
     if (pointerUpNumberCallBack)
         pointerUpNumberCallBack(row);
 }
 
-// The cursor
+// Cursor
 
 void LegacyUIScriptChoiceList::ShowCursor(std::int32_t index, bool show) {
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)

@@ -16,12 +16,12 @@ class FieldMessageResource;
 class LegacyUIMenuInputButtonHintList;
 class UICanvas;
 
-// A window that slides in from the left with answers to choose from. What an answer means is up to the owner, who is
-// told which one was chosen, updates the window once a frame, and closes it.
+// A window with a list of options, which slides in from the left. The owner defines the options, receives the chosen
+// one by a callback, updates the window once a frame, and closes it.
 //
-//     _list.pointerUpNumberCallBack = [this](const UIScriptChoiceItemData& row) { Choose(row.tag); };
-//     _list.UpdateData(rows);
-//     _list.StartOpenAnimation();
+//   _list.pointerUpNumberCallBack = [this](const UIScriptChoiceItemData& row) { Choose(row.tag); };
+//   _list.UpdateData(rows);
+//   _list.StartOpenAnimation();
 class LegacyUIScriptChoiceList final : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 552, Height = 636;
@@ -44,29 +44,29 @@ public:
     void SetTitle(std::string_view text) { _window.SetTitle(text); }
     void SetBottomText(std::string_view text) { _window.SetBottomText(text); }
     void SetBackButtonActive(bool active) { _window.GetButton(0).SetActive(active); }
-    bool GetPushedFlagCloseButton() const; // with the back button, which is hidden at first
+    bool GetPushedFlagCloseButton() const; // by the back button, which is initially hidden
 
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
-    bool IsActive() const { return _animObject.IsActive(); } // until it has closed
+    bool IsActive() const { return _animObject.IsActive(); } // true until it has closed
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
     void SetEnableControl(bool enabled);
 
-    // The cursor for keys and pads. There is none at first.
+    // The cursor for keyboard and gamepad, initially hidden.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewSelectCursorByIndex(std::int32_t index);
-    void SetListViewDefaultSelectCursorAndScroll(); // to the first row
+    void SetListViewDefaultSelectCursorAndScroll(); // moves to the first row
     void SetListViewDefaultSelectCursorAndScrollByTag(std::int32_t tag);
     const UIScriptChoiceItemData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
-    void ShowHints(LegacyUIMenuInputButtonHintList& hintList); // again when the cursor has moved
+    void ShowHints(LegacyUIMenuInputButtonHintList& hintList); // call again when the cursor has moved
 
-    // To come back to the list as it was.
+    // The scroll position, to restore the list later.
     PrevScrollData GetScrollData() const;
     void SetScrollData(const PrevScrollData& data);
 

@@ -60,7 +60,7 @@ void ScriptChoicesMenuMain::InitInputNavigation(const FieldContext& fieldContext
     }
 }
 
-// The window itself hears the key that leads back.
+// The window handles the back key itself.
 void ScriptChoicesMenuMain::InitListNavigation(const FieldContext& fieldContext) {
     LegacyUIScriptChoiceList& list = *_choices->GetList();
     list.SetListViewShowSelectCursor(true);

@@ -11,8 +11,8 @@ class UIScriptChoices;
 enum class InputControlType;
 struct FieldContext;
 
-// Keeps the field waiting while a script's window is open, and lets keys and pads work it. The window belongs to the
-// script, which reads the answer.
+// Suspends the field while a script's window is open, and adds keyboard and gamepad navigation. The script owns the
+// window and reads its result.
 class ScriptChoicesMenuMain final : public IScene {
 public:
     void Start(UIScriptChoices& choices, const FieldContext& fieldContext);
@@ -27,7 +27,7 @@ private:
     void InitListNavigation(const FieldContext& fieldContext);
 
     UIScriptChoices* _choices = nullptr;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // of a list without a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // only for lists without a touch screen
 };
 
 } // namespace game

@@ -75,7 +75,7 @@ void UIScriptChoices::OpenPopup() {
     if (_uiChoicesPopup->getCommandMax() > 0)
         UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
     else
-        _uiChoicesPopup.reset(); // the player couldn't close it
+        _uiChoicesPopup.reset(); // it has no button to close it
 }
 
 void UIScriptChoices::showChoices() {
@@ -120,7 +120,7 @@ void UIScriptChoices::ShowNumberSelect(std::int32_t min, std::int32_t max) {
     mode = SelectMode::NumberSelect;
 }
 
-// The list
+// List
 
 void UIScriptChoices::CreateScriptChoiceList(bool hasBackButton) {
     if (_uiChoicesList)
@@ -146,7 +146,7 @@ void UIScriptChoices::OpenList(const std::string& title, std::vector<UIScriptCho
 
 void UIScriptChoices::ShowListSelect() {
     using ButtonType = UIScriptChoiceItemData::ButtonType;
-    CreateScriptChoiceList(_choices.empty() && !_cancelChoice); // or a finger couldn't end it
+    CreateScriptChoiceList(_choices.empty() && !_cancelChoice); // otherwise it couldn't be closed by touch
     std::vector<UIScriptChoiceItemData> rows;
     for (const Choice& choice : _choices)
         rows.push_back({.title = choice.name,
@@ -206,7 +206,7 @@ void UIScriptChoices::Close() {
 
 bool UIScriptChoices::IsAnimation() const { return _uiChoicesList && _uiChoicesList->IsAnimation(); }
 
-// The answer
+// Result
 
 std::int32_t UIScriptChoices::getResultNumber() {
     switch (mode) {
@@ -240,7 +240,7 @@ bool UIScriptChoices::getSuspendFlag() const {
     return !popup || popup->getSuspendFlag();
 }
 
-// Keys and pads
+// Keyboard and gamepad
 
 void UIScriptChoices::CreateInputButtonHintList() {
     if (!uiInputButtonHintList)

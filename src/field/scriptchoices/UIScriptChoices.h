@@ -19,17 +19,18 @@ class UIPopupWindow;
 struct DateTime;
 struct UIScriptChoiceItemData;
 
-// Asks the player something for a script: a popup with a button for each answer, a list of answers, a number, a
-// question or just a message. Fill it, open it in one of these ways, and ask once a frame:
+// Prompts of scripts: a popup with a button for each option, a list of options, a number, a yes/no question, or a
+// message. Fill it, open it, and poll it once a frame:
 //
-//     choices.setTitle("Ferry");
-//     choices.addCommand("Board", 1);
-//     choices.addCancelCommand("Stay", 2);
-//     choices.showChoices();
-//     ... // each frame
-//     choices.Update();
-//     if (!choices.getSuspendFlag())
-//         result = choices.getResultNumber();
+//   choices.setTitle("Ferry");
+//   choices.addCommand("Board", 1);
+//   choices.addCancelCommand("Stay", 2);
+//   choices.showChoices();
+//   ...
+// each frame
+//   choices.Update();
+//   if (!choices.getSuspendFlag())
+//       result = choices.getResultNumber();
 class UIScriptChoices final : public UIControllableObserverListner {
 public:
     enum class SelectMode : std::int32_t {
@@ -39,7 +40,7 @@ public:
         ListSelect = 3,
         NumberSelect = 4,
         PopupOK = 5,    // set this one or the next before showChoices
-        PopupNoYes = 6, // answers 1 or 2
+        PopupNoYes = 6, // returns 1 or 2
     };
 
     UIScriptChoices(const FieldMessageResource& message, const LegacyUICreator& uiCreator);
@@ -48,7 +49,7 @@ public:
 
     void setTitle(std::string title) { _titleText = std::move(title); }
     void setMessage(std::string message) { _messageText = std::move(message); }
-    void setButtonText(std::string text); // of a list: its rows have buttons that say this
+    void setButtonText(std::string text); // for lists: adds a button with this text to each row
     void addCommand(std::string caption, std::int32_t buttonTag) {
         _choices.push_back({std::move(caption), buttonTag});
     }
@@ -57,23 +58,23 @@ public:
     void showChoices();
     void ShowChoicesColumn2();
     void ShowListSelect();
-    // Shows the answers of a master list that are open now, to a player who has come that far.
+    // Shows the currently available options of a master list, for a player with the given progress.
     void ShowListChoicesFromMaster(std::int32_t id, std::int32_t progress, const MasterDatas& masterDatas,
                                    DateTime serverDateTime);
     void ShowNumberSelect(std::int32_t min, std::int32_t max);
 
     void Update();
-    // The answer's tag, or the number; a popup closes with that. Until then a popup says -1, and the others what they
-    // said last. A list that is closed without a choice answers 0, and a number that isn't confirmed -1.
+    // Returns the tag of the chosen option, or the number; this closes a popup. Until then, popups return -1, and the
+    // others their last result. A list that is closed without a choice returns 0, and a number that isn't confirmed -1.
     std::int32_t getResultNumber();
-    bool getSuspendFlag() const; // there is nothing to be seen, or no longer
-    void Close();                // the list, with its animation
+    bool getSuspendFlag() const; // no window is visible
+    void Close();                // closes the list with its animation
     bool IsAnimation() const;
 
-    // For keys and pads.
+    // For keyboard and gamepad.
     void CreateInputButtonHintList();
     void LocateChoicesList();
-    LegacyUIScriptChoiceList* GetList() const { return _uiChoicesList.get(); } // null until it is shown
+    LegacyUIScriptChoiceList* GetList() const { return _uiChoicesList.get(); } // null until shown
     UIPopupWindow* GetPopup() const {
         return (mode == SelectMode::NumberSelect ? _inputNumber : _uiChoicesPopup).get();
     }
@@ -107,7 +108,7 @@ private:
     std::int32_t _choiceResult = 0;
     std::shared_ptr<UIPopupWindow> _uiChoicesPopup, _inputNumber;
     std::unique_ptr<LegacyUIScriptChoiceList> _uiChoicesList;
-    PressListener _listener{PressListener::Kind::Back}; // while the list is open, with a back button or without
+    PressListener _listener{PressListener::Kind::Back}; // while the list is open, even without a back button
     std::shared_ptr<UIControllableObserver> _uiObserver;
 };
 

@@ -6,19 +6,19 @@
 
 namespace game {
 
-// Teaches how to wear something for its look, in the status menu, which tells it how far the player is.
+// Tutorial for changing the appearance of equipment in the status menu, which reports the progress.
 class AvatarTutorialFieldMain final : public FieldTutorialMain {
 public:
-    // The steps, as the context's sequence counts them
+    // Values of the context's sequence.
     enum Step : std::int32_t {
-        SequenceSideMenu = 1, // to the menu, and through it
+        SequenceSideMenu = 1, // to the menu, and within it
         SequenceEquippedItem = 2,
         SequenceClosePanel = 3,
     };
 
     explicit AvatarTutorialFieldMain(FieldMain& field);
 
-    void Start(std::int32_t itemId); // what is worn
+    void Start(std::int32_t itemId); // the item to equip
 
     std::int32_t GetSequence() const { return context.sequence; }
     std::int32_t GetArg1() const { return context.arg1; }
@@ -30,7 +30,7 @@ public:
 private:
     void UpdateStep() override;
 
-    float _finishTime = 0; // seconds since it was put on
+    float _finishTime = 0; // seconds since the item was equipped
 };
 
 } // namespace game

@@ -9,12 +9,12 @@ namespace game {
 
 class FieldMain;
 
-// What a tutorial of the field shares with the menus that it explains: a guide to what is to be used next, and how far
-// the player is. The field holds it while the tutorial runs.
+// Shared state of a tutorial and the menus that it explains: a guide that points to the next widget, and the current
+// step. The field has a pointer to it while the tutorial runs.
 //
-//     field.fieldContext.tutorialContext->AttachGuideByTransform(button.GetTransform());
-//     ... // when the player has used it
-//     field.fieldContext.tutorialContext->sequence = FieldTutorialContext::HasLearnt;
+//   field.fieldContext.tutorialContext->AttachGuideByTransform(button.GetTransform());
+//   ... // when the player has used it
+//   field.fieldContext.tutorialContext->sequence = FieldTutorialContext::HasLearnt;
 class FieldTutorialContext {
 public:
     enum class TutorialType {
@@ -27,14 +27,14 @@ public:
         AvaterEquip = 6,
         Gacha = 7,
     };
-    // The steps of a lesson that leads through one menu. Longer lessons have steps of their own after ShowTitle.
+    // The steps of a tutorial for a single menu. Longer tutorials define their own after ShowTitle.
     enum Step : std::int32_t { ShowTitle, UseMenu, HasLearnt };
 
     FieldTutorialContext(TutorialType tutorialType, FieldMain& field);
 
     void Load() { _guide.Load(); }
     bool IsReady() const { return _guide.IsReady(); }
-    void Apply(); // once it is ready
+    void Apply(); // call once loaded
     void LockOthers() { _guide.LockOthers(); }
     void Destroy() { _guide.Destroy(); }
 
@@ -46,8 +46,8 @@ public:
     bool PointsTo(const engine::Transform& widget) const { return _guide.PointsTo(widget); }
 
     const TutorialType type;
-    std::int32_t sequence = ShowTitle;     // the step
-    std::int32_t tutorialId = 0, arg1 = 0; // the script's: which variant, and the item or recipe that it is about
+    std::int32_t sequence = ShowTitle;     // the current step
+    std::int32_t tutorialId = 0, arg1 = 0; // from the script: the variant, and the item or recipe
     TutorialNarrator narrator;
 
 private:

@@ -11,28 +11,28 @@ namespace game {
 
 class FieldMain;
 
-// A tutorial of the field: it loads, begins with a title, and then goes through its steps, which the context counts
-// because menus advance them, too. Derive from it, and say what each step does:
+// Base of the field's tutorials: loads the resources, shows a title, and then runs the steps. The current step is in
+// the context, since menus advance it, too. Derived classes implement the steps:
 //
-//     class PresentTutorialMain final : public FieldTutorialMain {
-//     public:
-//         explicit PresentTutorialMain(FieldMain& field)
-//             : FieldTutorialMain(field, {.type = TutorialType::Present, .category = QuestCategory::Sub}) {}
-//         void Start() { FieldTutorialMain::Start("present_tutorial1"); }
+//   class PresentTutorialMain final : public FieldTutorialMain {
+//   public:
+//       explicit PresentTutorialMain(FieldMain& field)
+//           : FieldTutorialMain(field, {.type = TutorialType::Present, .category = QuestCategory::Sub}) {}
+//       void Start() { FieldTutorialMain::Start("present_tutorial1"); }
 //
-//     private:
-//         void UpdateStep() override {
-//             if (context.sequence == Context::ShowTitle && !context.narrator.UpdateQuestTitle()) {
-//                 context.narrator.ShowTask(1);
-//                 ...
-//                 context.sequence = Context::UseMenu;
-//             } else if (context.sequence == Context::HasLearnt) { // says the menu
-//                 Succeed();
-//             }
-//         }
-//     };
+//   private:
+//       void UpdateStep() override {
+//           if (context.sequence == Context::ShowTitle && !context.narrator.UpdateQuestTitle()) {
+//               context.narrator.ShowTask(1);
+//               ...
+//               context.sequence = Context::UseMenu;
+//           } else if (context.sequence == Context::HasLearnt) { // set by the menu
+//               Succeed();
+//           }
+//       }
+//   };
 //
-// The field's tutorialContext is its context while it runs.
+// While it runs, the field's tutorialContext is its context.
 class FieldTutorialMain : public IScene {
 public:
     using Context = FieldTutorialContext;
@@ -40,7 +40,7 @@ public:
 
     void Update() final;
     bool IsFinished() final { return _state == StateId::Null; }
-    void Destroy() final; // whatever it is doing
+    void Destroy() final; // can be called in any state
 
     Context context;
 
@@ -48,18 +48,18 @@ protected:
     struct Settings {
         TutorialType type{};
         QuestCategory category{};
-        std::int32_t title = 2; // the message
+        std::int32_t title = 2; // message number
     };
 
     FieldTutorialMain(FieldMain& field, const Settings& settings);
     ~FieldTutorialMain() override;
 
-    void Start(const std::string& table, std::string voicePrefix = {}); // of its texts; begins to load
+    void Start(const std::string& table, std::string voicePrefix = {}); // `table`: its texts; starts loading
     virtual void UpdateStep() = 0;                                      // once a frame
     void CreateQuestTitle(UIFieldQuestTitleType type);
-    void PointToSideMenu(FieldSideMenus::MenuButton menu); // and let the player open it
-    void Succeed();                                        // ends with a title that says so
-    void Finish() { _state = StateId::Release; }           // with the next frame
+    void PointToSideMenu(FieldSideMenus::MenuButton menu); // and enables it
+    void Succeed();                                        // ends with a title for success
+    void Finish() { _state = StateId::Release; }           // in the next frame
 
     FieldMain& _field;
 

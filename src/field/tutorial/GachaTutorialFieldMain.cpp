@@ -43,7 +43,7 @@ void GachaTutorialFieldMain::UpdateStep() {
     }
 }
 
-// The last one stays while the player goes to the shop.
+// The last explanation stays visible while the player goes to the shop.
 void GachaTutorialFieldMain::Explain(std::int32_t message) {
     if (message > SequenceMessage7)
         return context.narrator.Speak(message);

@@ -7,10 +7,10 @@
 
 namespace game {
 
-// Teaches how to make a prize draw, in the web shop, which tells it how far the player is.
+// Tutorial for gacha draws in the web shop, which reports the progress.
 class GachaTutorialFieldMain final : public FieldTutorialMain {
 public:
-    // The steps, as the context's sequence counts them. Seven explanations come first, each a message of that number.
+    // Values of the context's sequence. It starts with seven explanations, each the message with the same number.
     enum Step : std::int32_t {
         SequenceMessage1 = 1,
         SequenceMessage7 = 7,
@@ -30,7 +30,7 @@ public:
 
     void Start(std::int32_t itemId); // the ticket for the draw
 
-    void StartShop(std::function<void()> finished); // explains it; then the draw may be tapped
+    void StartShop(std::function<void()> finished); // `finished`: called when the draw can be tapped
     void EndResult();
 
 private:

@@ -33,7 +33,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kHarvestPoint = 10001;
-constexpr float kHarvestArea = 25; // from the start, along each axis
+constexpr float kHarvestArea = 25; // maximum distance from the start, along each axis
 
 } // namespace
 
@@ -123,7 +123,7 @@ void HarvestTutorialMain::KeepInArea() {
     fade.FadeOut();
 }
 
-// What was found. Nothing is asked of the server yet.
+// Shows the found items. No request is sent yet.
 void HarvestTutorialMain::CreateTradeMenu() {
     const FieldContext& fieldContext = _field.fieldContext;
     fieldContext.actionPointManager->harvests.RemoveById(kHarvestPoint);
@@ -166,7 +166,7 @@ void HarvestTutorialMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&HarvestTutorialMain::OnRecvInventoryUpdateEventForQuestReward>(event);
 }
 
-// Whoever has had the reward before gets nothing, and still ends the lesson.
+// Players who have already received the reward get nothing, but can still finish the tutorial.
 void HarvestTutorialMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdateEvent& event) {
     if (context.sequence != StepId::End)
         return;

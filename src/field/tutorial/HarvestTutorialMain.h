@@ -12,18 +12,18 @@ namespace game {
 class UIFieldTrade;
 struct InventoryUpdateEvent;
 
-// Teaches how to harvest, at a point of its own. What is found there is shown as always, and comes as the reward of a
-// quest. Who walks too far away is brought back.
+// Tutorial for harvesting, at a separate harvest point. Found items are displayed as usual, and granted as a quest
+// reward. A player who walks too far away is moved back.
 class HarvestTutorialMain final : public FieldTutorialMain, public MenuEventReceiver {
 public:
     explicit HarvestTutorialMain(FieldMain& field);
     ~HarvestTutorialMain() override;
 
-    // The first says where it takes place, and the others what is found and the reward that brings it.
+    // `tutorialId` chooses the location; the others are the item to find, and the reward that grants it.
     void Start(std::int32_t tutorialId, std::int32_t harvestItemId, std::int32_t questRewardId);
 
 private:
-    // The steps, as the context's sequence counts them
+    // Values of the context's sequence.
     enum StepId : std::int32_t { WaitQuestStart = 0, Move = 1, WaitTrade = 2, WaitQuestEnd = 3, End = 5 };
     class TutorialMapActionPoint;
     struct Layout;
@@ -40,7 +40,7 @@ private:
 
     const Layout* _layout = nullptr;
     std::int32_t _harvestItemId = 0, _questRewardId = 0;
-    bool _warpFlag = false; // the player is being brought back
+    bool _warpFlag = false; // the player is being moved back
     std::shared_ptr<UIFieldTrade> _tradeMenu;
 };
 

@@ -19,7 +19,7 @@ void ItemSynthesisTutorialMain::Start(std::int32_t tutorialId, std::int32_t reci
     FieldTutorialMain::Start("item_synthesis_tutorial" + std::to_string(tutorialId));
 }
 
-// The steps that don't stand here take place in the menu.
+// All other steps are handled by the menu.
 void ItemSynthesisTutorialMain::UpdateStep() {
     if (context.sequence == Context::ShowTitle && !context.narrator.UpdateQuestTitle()) {
         context.narrator.ShowTask(1);
@@ -41,7 +41,7 @@ void ItemSynthesisTutorialMain::Teach(std::int32_t sequence, std::int32_t messag
         context.narrator.Speak(message);
 }
 
-// The trade can be accepted once it was explained.
+// The trade can be confirmed after the explanation.
 void ItemSynthesisTutorialMain::TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade) {
     Teach(sequence);
     trade.SetEnableCancelButton(false);

@@ -9,13 +9,13 @@ namespace game {
 
 class UIFieldTrade;
 
-// Teaches how to make something, in the synthesis menu, which tells it how far the player is: each Start operation
-// begins a step, explains it, and points to what is to be used.
+// Tutorial for item synthesis in its menu, which reports the progress: each Start function begins a step, explains it,
+// and points to the widget to use.
 class ItemSynthesisTutorialMain final : public FieldTutorialMain {
 public:
     using Widget = engine::RectTransform;
 
-    // The steps, as the context's sequence counts them
+    // Values of the context's sequence.
     enum Step : std::int32_t {
         SequenceComposeStart = 1,
         SequenceSelectEmptySlot = 2,
@@ -38,13 +38,13 @@ public:
 
     explicit ItemSynthesisTutorialMain(FieldMain& field);
 
-    void Start(std::int32_t tutorialId, std::int32_t recipeId); // which texts, and what is made
+    void Start(std::int32_t tutorialId, std::int32_t recipeId); // the variant of the texts, and the recipe
 
     std::int32_t GetSequence() const { return context.sequence; }
     void SetSequence(std::int32_t sequence) { context.sequence = sequence; }
     std::int32_t GetRecipeId() const { return context.arg1; }
 
-    // The menu points to slots and recipes itself, as their places change.
+    // The menu itself points to slots and recipes, since their positions change.
     void StartSelectEmpytSlot() { Teach(SequenceSelectEmptySlot, 4); }
     void StartSelectRecipe() { Teach(SequenceSelectRecipe, 5); }
     void StartSelectComposeButton(Widget& button) { Teach(SequenceSelectComposeButton, 0, &button); }
@@ -63,10 +63,10 @@ public:
 
 private:
     void UpdateStep() override;
-    // Without a message nothing is said.
+    // `message`: 0 for none.
     void Teach(std::int32_t sequence, std::int32_t message = 0, Widget* widget = nullptr);
     void TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade);
-    void TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next); // until it was read
+    void TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next); // until the player has read it
 };
 
 } // namespace game

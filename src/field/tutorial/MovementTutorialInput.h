@@ -7,7 +7,7 @@ namespace game {
 class Character;
 class FieldMain;
 
-// Lets the player move a character as always, and tells the lesson of moving what the player has done.
+// Moves a character by the player's input as usual, and reports the input to the movement tutorial.
 class MovementTutorialInput final : public MoveDecisionBase {
 public:
     MovementTutorialInput(Character& character, FieldMain& field) : _character(character), _field(field) {}
@@ -16,11 +16,11 @@ public:
     void Finalization() override {}
     bool Update() override;
 
-    // In the last frame
+    // Input in the last frame
     bool validMoveInput = false;
-    bool validCameraReset = false; // a whole reset, not only up and down; or the camera was turned by keys
+    bool validCameraReset = false; // a complete reset, not only of the pitch; or the camera was rotated by keys
 
-    bool stop = false; // whatever the player does
+    bool stop = false; // disables movement
 
 private:
     Character& _character;

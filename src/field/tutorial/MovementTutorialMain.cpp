@@ -34,8 +34,8 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-constexpr std::int32_t kRunningAhead = 150; // the look and the name of the partner who runs ahead
-constexpr float kTurnedBack = 180;          // how the partner looks back while it waits
+constexpr std::int32_t kRunningAhead = 150; // look and name ID of the partner
+constexpr float kTurnedBack = 180;          // rotation of the partner while it waits, facing the player
 constexpr std::uint32_t kNothingAllowed = CharacterInputFlag::MoveDisabled | CharacterInputFlag::CameraDisabled;
 
 struct LessonArea {
@@ -73,7 +73,7 @@ void MovementTutorialMain::SetState(StateId state) {
     _step = 0;
 }
 
-// The beginning and the end
+// Start and end
 
 void MovementTutorialMain::Start() {
     const FieldContext& context = _field.fieldContext;
@@ -124,7 +124,7 @@ void MovementTutorialMain::Init() {
         _partner->modelObject->SetLayer(LayerNumber::Map);
 }
 
-// Puts the guide to the part of the screen where the thumb is.
+// Positions the guide near the player's thumb.
 void MovementTutorialMain::Resize() const {
     const engine::Camera& camera = CameraManager::GetUICamera();
     _guideEffect->selfTransform->SetPosition(
@@ -157,12 +157,12 @@ void MovementTutorialMain::Suspend() {
 
 void MovementTutorialMain::Resume() {
     if ((_state == StateId::MoveInput && _step <= FollowPartner) ||
-        (_state == StateId::CameraReset && _step <= TurnCamera)) // after these the lesson is learnt
+        (_state == StateId::CameraReset && _step <= TurnCamera)) // after these steps, the tutorial is complete
         _step = 0;
 }
 
 void MovementTutorialMain::Update() {
-    if (_state != StateId::Null && _player->GetPriorityProcess() != _inputProcess) // a menu has had the player led
+    if (_state != StateId::Null && _player->GetPriorityProcess() != _inputProcess) // a menu has controlled the player
         _player->SetPriorityProcess(_inputProcess);
     switch (_state) {
         case StateId::Null:
@@ -183,7 +183,7 @@ void MovementTutorialMain::Update() {
     }
 }
 
-// Who runs ahead
+// The partner
 
 void MovementTutorialMain::SendPartner(const Place& place) {
     _partner->SetNextPosition(place.position);
@@ -200,7 +200,7 @@ bool MovementTutorialMain::IsPartnerThere() {
 }
 
 void MovementTutorialMain::Say(std::int32_t message) {
-    _field.fieldContext.uiPopupMessageManager->showPopup( // a reserved message would be lost if another one is reserved
+    _field.fieldContext.uiPopupMessageManager->showPopup( // not reserved, as the next reserved one would replace it
         {.character = _partner, .message = _narrator.GetMessages().GetMessage(message)});
 }
 
@@ -261,7 +261,7 @@ void MovementTutorialMain::CheckWay() {
     ++_step;
 }
 
-// The camera
+// Camera
 
 void MovementTutorialMain::StateCameraReset() {
     const Vector3 way = _partner->GetPosition() - _player->GetPosition(), level{way.x, 0, way.z};

@@ -19,25 +19,25 @@ class LegacyUICanvasAutorotation;
 class MoveDecisionBase;
 class MovementTutorialInput;
 
-// Teaches how to walk and how to turn the camera back, on a map that is made for it: somebody runs ahead, and the
-// player follows. Who goes astray is brought back to where it began.
+// Tutorial for walking and resetting the camera, on a separate map: a partner runs ahead, and the player follows. A
+// player who strays too far is moved back to the start.
 class MovementTutorialMain final : public IScene {
 public:
     explicit MovementTutorialMain(FieldMain& field);
     ~MovementTutorialMain() override;
 
-    void Start(); // in the dark, until everything has loaded
+    void Start(); // the screen stays faded out until everything has loaded
     void Update() override;
     bool IsFinished() override { return _state == StateId::Null; }
     void Destroy() override;
 
-    // Around what lies on top of it for a while, such as a menu.
+    // Call when another scene, such as a menu, covers it, and when that has ended.
     void Suspend();
     void Resume();
 
 private:
     enum class StateId { Null, Load, Init, Release, MoveInput, CameraReset };
-    // The steps of walking, and then those of the camera
+    // Steps for walking, and then for the camera
     enum WalkStep : std::int32_t { Begin, ShowStick, FirstWalk, PartnerRuns, FollowPartner, ReturnInDark, StartAgain };
     enum CameraStep : std::int32_t { PartnerRunsOn, WatchPartner, TurnCamera, RunToPartner, StandTogether, End };
     struct Place;
@@ -51,20 +51,20 @@ private:
     void CheckWay();
     void StateCameraReset();
     void SendPartner(const Place& place);
-    bool IsPartnerThere(); // who then turns round and waits
+    bool IsPartnerThere(); // if so, it turns round and waits
     void Say(std::int32_t message);
 
     FieldMain& _field;
     StateId _state = StateId::Null;
-    std::int32_t _step = 0; // WalkStep or CameraStep, by the state
+    std::int32_t _step = 0; // WalkStep or CameraStep, depending on the state
     float _waitTime = 0;    // seconds
     TutorialNarrator _narrator;
     std::shared_ptr<Character> _player, _partner;
     ModelPatience _patience;
     std::shared_ptr<MovementTutorialInput> _inputProcess;
-    std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's, to be given back at the end
+    std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's previous process, restored at the end
     std::shared_ptr<IResource> _guideResource;
-    engine::Ref<IEffect> _guideEffect; // where to slide a finger
+    engine::Ref<IEffect> _guideEffect; // shows where to swipe
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
 };
 

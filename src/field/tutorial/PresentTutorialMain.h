@@ -6,12 +6,12 @@
 
 namespace game {
 
-// Teaches how to give the partner a present. The menu for that leads through the rest, and says when it is done.
+// Tutorial for giving the partner a present. The present menu handles the steps, and reports completion.
 class PresentTutorialMain final : public FieldTutorialMain {
 public:
     explicit PresentTutorialMain(FieldMain& field);
 
-    void Start(std::int32_t tutorialId, std::int32_t presentItemId); // and what is given
+    void Start(std::int32_t tutorialId, std::int32_t presentItemId); // `presentItemId`: the item to give
 
 private:
     void UpdateStep() override;

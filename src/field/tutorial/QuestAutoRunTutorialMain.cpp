@@ -34,7 +34,7 @@ void QuestAutoRunTutorialMain::Update() {
     Remind();
 }
 
-// A player who follows a quest already needs no lesson.
+// Skip the tutorial if the player already follows a quest.
 void QuestAutoRunTutorialMain::Begin() {
     _isReady = true;
     _guide.Apply(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT));
@@ -52,7 +52,7 @@ engine::RectTransform* QuestAutoRunTutorialMain::GetWayToMenu() const {
                                                                    : &menus.GetTransform(FieldSideMenus::SubMenu);
 }
 
-// A player who follows the quest, but stands about, may not know that the partner can lead the way.
+// If a player follows the quest but stands still, explain again that the partner can lead the way.
 void QuestAutoRunTutorialMain::Remind() {
     constexpr float interval = 20; // seconds
     const FieldContext& context = _field.fieldContext;

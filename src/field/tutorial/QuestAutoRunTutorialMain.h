@@ -8,8 +8,8 @@ namespace game {
 
 class FieldMain;
 
-// Leads the player to a quest in the quest menu, so that it is followed from then on. Everything else goes on as ever:
-// the field updates it beside whatever the player does, and drops it once it is finished.
+// Tutorial for following a quest, chosen in the quest menu. It runs in parallel to all of the field's states: the field
+// updates it once a frame, and deletes it when finished.
 class QuestAutoRunTutorialMain {
 public:
     QuestAutoRunTutorialMain(FieldMain& field, std::int32_t targetQuestId);
@@ -18,7 +18,7 @@ public:
     bool IsFinished() const { return _isFinished; }
     std::int32_t GetTargetQuestId() const { return _targetQuestId; }
 
-    // For the quest menu: what is to be pushed next there, or null.
+    // Called by the quest menu: points to the widget to press next, or null for none.
     void PointTo(engine::RectTransform* widget);
     void Finish() { _isFinished = true; }
 
@@ -32,7 +32,7 @@ private:
     TutorialGuide _guide;
     bool _isReady = false;
     bool _isFinished = false;
-    float _reminderTime = 0; // seconds until the partner says it again
+    float _reminderTime = 0; // seconds until the partner repeats its explanation
 };
 
 } // namespace game

@@ -9,7 +9,7 @@ namespace game {
 
 class UIWrapButton;
 
-// Explains the quest menu, while the player reads on by touching the screen. The menu opens and closes with its steps.
+// Tutorial that explains the quest menu; a tap on the screen continues the text. Its steps open and close the menu.
 class QuestMenuTutorialMain final : public FieldTutorialMain {
 public:
     explicit QuestMenuTutorialMain(FieldMain& field);
@@ -17,19 +17,19 @@ public:
 
     void Start();
 
-    // For the menu
-    bool IsOpenQuestMenu() const { return context.sequence == SequenceOpenQuestMenu; } // the player is to open it
+    // For the quest menu
+    bool IsOpenQuestMenu() const { return context.sequence == SequenceOpenQuestMenu; } // the player must open it
     bool IsCloseQuestMenu() const { return context.sequence == SequenceCloseQuestMenu; }
     void NextSequence() { ++context.sequence; }
 
 private:
-    // The steps, as the context's sequence counts them
+    // Values of the context's sequence.
     enum Step : std::int32_t {
         SequenceStart = 2,
         SequenceReadWelcome = 3,
         SequenceOpenQuestMenu = 4,
         SequenceQuestMenuOpened = 5,
-        SequenceFirstExplanation = 6, // the player reads on, up to the last; each is the message of its step's number
+        SequenceFirstExplanation = 6, // explanations up to the last step; each has the message with the step's number
         SequenceLastExplanation = 10,
         SequenceCloseQuestMenu = 11,
         SequenceClear = 12,
@@ -42,7 +42,7 @@ private:
     bool GetPushedFlagDecideButton();
     void SetFullScreenButtonEnabled(bool enabled);
 
-    std::shared_ptr<UIWrapButton> _fullScreenButton; // over everything while something is to be read
+    std::shared_ptr<UIWrapButton> _fullScreenButton; // covers the screen during explanations
     PressListener _listener{PressListener::Kind::Note};
 };
 

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Teaches one thing that can be done with other players. The menu for that shows it, with anybody near who is no enemy,
-// and says when it is done; the server hears nothing of it.
+// Base of tutorials for an action with another player. The action's menu demonstrates it with any nearby character
+// except enemies, and reports completion. No request is sent to the server.
 class TargetTutorialMain : public FieldTutorialMain {
 public:
     ~TargetTutorialMain() override;
@@ -20,7 +20,7 @@ protected:
 private:
     void UpdateStep() override;
 
-    const std::string _table; // of its texts, with which the names of its voices begin, too
+    const std::string _table; // of its texts; also the prefix of its voice files
 };
 
 class LikeTutorialMain final : public TargetTutorialMain {

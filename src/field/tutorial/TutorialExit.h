@@ -9,16 +9,16 @@ namespace game {
 class Message;
 class UIPopupWindow;
 
-// Asks whoever presses the back key in a lesson whether to leave it. What lies over the lesson hears the key first, but
-// for menus through which it leads.
+// Asks whether to leave a tutorial when the player presses the back key. Widgets on top of the tutorial receive the key
+// first, except for the menus that it explains.
 class TutorialExit {
 public:
     TutorialExit();
     ~TutorialExit();
     TutorialExit(const TutorialExit&) = delete;
 
-    static bool IsAsking() { return isAsking; }               // nothing is pointed to then
-    bool Update(const Message& common, const Message& field); // once a frame; true when the player leaves
+    static bool IsAsking() { return isAsking; }               // nothing is highlighted meanwhile
+    bool Update(const Message& common, const Message& field); // once a frame; returns true if the player leaves
 
 private:
     PressListener _listener{PressListener::Kind::Back};

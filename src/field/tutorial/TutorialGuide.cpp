@@ -51,7 +51,7 @@ bool TutorialGuide::IsAllowed(const engine::PointerEvent& event) const {
     const auto getCanvas = [](const engine::SceneObject& object) {
         return object.GetComponentInParent<engine::Canvas>();
     };
-    return getCanvas(touched) == getCanvas(widget->GetObject()) && // a list takes the touches on its rows itself
+    return getCanvas(touched) == getCanvas(widget->GetObject()) && // lists handle the touches on their rows themselves
            RectTransformExtension::RectangleContainsScreenPoint(*widget, event.position, event.hit.camera.Get());
 }
 

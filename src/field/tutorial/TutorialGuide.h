@@ -17,7 +17,8 @@ class UIBase;
 class UICanvas;
 class UIWrapEffect;
 
-// Points to what the player is to use next. It is hidden with that, and forgets it once it is gone.
+// Points to the widget that the player should use next. It is hidden with the widget, and detached when that is
+// destroyed.
 class TutorialGuide {
 public:
     explicit TutorialGuide(FieldResource& fieldResource) : _fieldResource(fieldResource) {}
@@ -26,18 +27,18 @@ public:
 
     void Load();
     bool IsReady() const;
-    void Apply(UICanvas& canvas); // once it is ready; the other operations do nothing before that
-    // From now on nothing takes touches or the back key but the widget that it points to, and what is allowed in
-    // lessons.
+    void Apply(UICanvas& canvas); // call once loaded; before that, all other functions do nothing
+    // Disables touches and the back key for everything except the highlighted widget, and controls that are always
+    // allowed in tutorials.
     void LockOthers();
     void Destroy();
 
-    // Points to an element or to a widget, in place of what it pointed to before.
+    // Attach the guide to an element or a widget, and detach it from the previous one.
     void AttachGuide(const std::shared_ptr<const UIBase>& element);
     void AttachGuideByTransform(engine::RectTransform& widget);
     void DetachGuide();
     void UpdateGuide();                             // once a frame
-    const engine::RectTransform* GetWidget() const; // what it points to; null for nothing that can be touched
+    const engine::RectTransform* GetWidget() const; // the highlighted widget; null if it can't be touched
     bool PointsTo(const engine::Transform& widget) const { return _guideAttachTransform.Get() == &widget; }
 
 private:

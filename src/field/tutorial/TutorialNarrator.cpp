@@ -58,7 +58,7 @@ void TutorialNarrator::ShowTask(std::int32_t message) {
 
 void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed) {
     _closed = closed ? std::make_shared<std::function<void()>>(std::move(closed)) : nullptr;
-    _field.fieldContext.uiPopupMessageManager->showPopup( // a reserved message would be lost if another one is reserved
+    _field.fieldContext.uiPopupMessageManager->showPopup( // not reserved, as the next reserved one would replace it
         {.message = _message.GetMessage(message),
          .speaker = {.speakerMode = UIPopupMessage::SPEAKER_MODE::QUEST_FIELD_NONSPEAKER},
          .closeCallback = [whenClosed = std::weak_ptr(_closed)](const auto&) {
@@ -68,7 +68,7 @@ void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed)
     PlayVoice(message);
 }
 
-// Without downloaded voices, one that already plays goes on.
+// If the voices aren't downloaded, the current one continues.
 void TutorialNarrator::PlayVoice(std::int32_t number) {
     const SaveData& saveData = *_field.fieldContext.saveData;
     if (_voicePrefix.empty() || !saveData.configData.IsVoiceDownload())

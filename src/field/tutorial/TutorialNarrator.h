@@ -17,23 +17,23 @@ class UIFieldQuestTitle;
 enum class QuestCategory;
 enum class UIFieldQuestTitleType;
 
-// The words of a tutorial, from a table of its own: a title as it begins and ends, what is to be done in the ticker,
-// and explanations that somebody speaks whom nobody sees.
+// Displays the texts of a tutorial, from its own table: titles at the start and end, the current task in the ticker,
+// and explanations spoken by an invisible narrator.
 class TutorialNarrator {
 public:
     explicit TutorialNarrator(FieldMain& field) : _field(field) {}
     ~TutorialNarrator() { Destroy(); }
     TutorialNarrator(const TutorialNarrator&) = delete;
 
-    // The table's name, and what the names of its voices begin with, if it has some.
+    // `table`: name of the text table. `voicePrefix`: prefix of its voice files, if any.
     void Load(const std::string& table, std::string voicePrefix = {});
     bool IsReady() const;
-    void Apply();   // once it is ready
-    void Destroy(); // also what is still seen or heard
+    void Apply();   // call once loaded
+    void Destroy(); // also stops all texts and voices
 
     void CreateQuestTitle(QuestCategory category, UIFieldQuestTitleType type, std::int32_t message);
-    bool UpdateQuestTitle();             // true while it is shown
-    void ShowTask(std::int32_t message); // until the next, or 0 for none
+    bool UpdateQuestTitle();             // returns true while it is shown
+    void ShowTask(std::int32_t message); // until the next call; 0 for none
     void Speak(std::int32_t message, std::function<void()> closed = {});
 
     const Message& GetMessages() const { return _message; }
@@ -48,7 +48,7 @@ private:
     Message _message;
     std::shared_ptr<UIFieldQuestTitle> _questTitle;
     std::int32_t _voiceId = 0;
-    std::shared_ptr<std::function<void()>> _closed; // ends with the narrator, while its balloon may stay
+    std::shared_ptr<std::function<void()>> _closed; // reset with the narrator, while its balloon may remain
 };
 
 } // namespace game

@@ -50,7 +50,7 @@ void Cell::SetData(const UIStampEmotionSettingItemData& newData) {
     SetIconImage();
 }
 
-// A load begins here, not for each icon that passes by while the list is scrolled fast.
+// Start loading here, so that icons that only scroll past aren't loaded.
 void Cell::Update() {
     if (!_isLoading)
         return;
@@ -152,7 +152,7 @@ void LegacyUIStampEmotionSettingItemList::OnPointerUp(const engine::PointerEvent
     pointerUpCallBack(cell->tag);
 }
 
-// The cursor
+// Cursor
 
 void LegacyUIStampEmotionSettingItemList::SetListViewShowSelectCursor(bool show) {
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(show);

@@ -10,9 +10,9 @@
 
 namespace game {
 
-// A stamp or an emotion, or an empty place for one.
+// A stamp or an emotion, or an empty slot.
 struct UIStampEmotionSettingItemData {
-    std::int32_t id = 0;        // 0 for an empty place
+    std::int32_t id = 0;        // 0 for an empty slot
     std::string filename;       // file of its icon
     std::string alphaImageName; // name of the icon's alpha image in that file
 };
@@ -26,7 +26,7 @@ public:
 
     void SetData(const UIStampEmotionSettingItemData& newData);
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
-    void SetColors(bool used, bool hasCursor); // used ones are greyed
+    void SetColors(bool used, bool hasCursor); // `used`: greyed out
     void Update();
     void PreDestroyCalledFromTableView() override { _iconImage.SetImageAndAlpha(nullptr, nullptr); }
 
@@ -37,13 +37,14 @@ private:
     LegacyUIRawImage _baseImage, _addIconImage, _iconImage, _selectedImage;
     UIResourceManager& _uiResourceManager;
     bool _isLoading = false;
-    std::shared_ptr<IResource> _loadingResource; // none until the load has begun
+    std::shared_ptr<IResource> _loadingResource; // null until loading has started
 };
 
 // A grid of stamps or emotions.
 class LegacyUIStampEmotionSettingItemList final : private LegacyUITableViewListener {
 public:
-    // `lines` is the number of rows, and the grid scrolls to the side, or the number of columns, and it scrolls down.
+    // `lines` is the number of rows of a grid that scrolls horizontally, or the number of columns of a grid that
+    // scrolls vertically.
     enum class Layout { Rows, Columns };
 
     LegacyUIStampEmotionSettingItemList(engine::RectTransform& parent, Layout layout, std::int32_t lines,
@@ -51,19 +52,19 @@ public:
 
     std::function<void(std::int32_t index)> pointerUpCallBack; // called when a cell is released
 
-    void UpdateItemList(std::vector<UIStampEmotionSettingItemData> items); // and scrolls to the beginning
+    void UpdateItemList(std::vector<UIStampEmotionSettingItemData> items); // also scrolls to the beginning
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) {
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
-    // The cell with this index gets a frame, and the one with this id is grey. -1 and 0 stand for none.
+    // Frames the cell with this index, and greys out the cell with this ID. -1 and 0 for none.
     void SetMarks(std::int32_t selectedIndex, std::int32_t usedId);
 
-    // The cursor for keys and pads. There is none at first.
+    // The cursor for keyboard and gamepad, initially hidden.
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();             // to the first cell
-    void SetListViewSelectCursorAndScrollById(std::int32_t id); // doesn't move if no cell has this id
-    bool IsListViewSelectCursorUsed();                          // whether its cell is greyed
+    void SetListViewDefaultSelectCursorAndScroll();             // moves to the first cell
+    void SetListViewSelectCursorAndScrollById(std::int32_t id); // does nothing if no cell has this ID
+    bool IsListViewSelectCursorUsed();                          // whether its cell is greyed out
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit() const;
 

@@ -61,7 +61,7 @@ void StampEmotionSettingMenuInputNavigation::SetInputControlTarget(InputControlT
     UpdateInputButtonHint();
 }
 
-// If the cursor is on what the picked place holds already, the button removes that.
+// If the cursor is on the current content of the selected slot, the button removes it.
 void StampEmotionSettingMenuInputNavigation::UpdateInputButtonHint() {
     if (_inputControlTarget == InputControlTarget::HaveList)
         MenuButtonHints::Show(

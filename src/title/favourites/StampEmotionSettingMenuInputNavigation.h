@@ -10,8 +10,8 @@ class FieldMessageResource;
 class LegacyUIStampEmotionSettingItemList;
 class StampEmotionSettingUI;
 
-// Lets the player use the favourites with keys or a gamepad. One of the two grids has the cursor, and a row of hints
-// says what the buttons do.
+// Keyboard and gamepad navigation for the favourites menu. One of the two grids has the cursor, and a row of hints
+// describes the buttons.
 class StampEmotionSettingMenuInputNavigation {
 public:
     enum class InputControlTarget { FavoriteList, HaveList };
@@ -21,7 +21,7 @@ public:
                                            const SaveData& saveData, std::function<void()> save,
                                            std::function<void()> reset);
 
-    void Update() { _inputNavigation.Update(); } // once a frame while there is no question
+    void Update() { _inputNavigation.Update(); } // once a frame unless a dialog is open
     void SetInputControlTarget(InputControlTarget target);
     void SetHintsEnabled(bool canSave, bool canReset);
     void ShowHintsForAnswers(bool canCancel);

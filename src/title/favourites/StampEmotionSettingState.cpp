@@ -26,7 +26,7 @@ namespace {
 
 using FavoritePanel = LegacyUIStampEmotionSettingFavoriteList;
 
-// Offsets of the texts from the first one. Titles are followed by the text below them.
+// Offsets of the message numbers from the first one. Each title is followed by its text.
 enum TextOffset { Title = 0, HaveEmpty = 1, SaveConfirm = 2, SaveFailure = 4, NotHave = 6, Reset = 8, Discard = 10 };
 
 } // namespace
@@ -81,7 +81,7 @@ void StampEmotionSettingState::Start(InputControlType control) {
     _menuUI.haveList.StartOpenAnimation();
 }
 
-// What is seen
+// Display
 
 void StampEmotionSettingState::ShowPlaces() {
     Items items;
@@ -124,7 +124,7 @@ void StampEmotionSettingState::EndPick() {
     _menuUI.favoriteList.list.SetPrevScrollPosition();
 }
 
-// If the id was at another place, the two change places.
+// If the ID was in another slot, the two are swapped.
 void StampEmotionSettingState::Put(std::int32_t id, std::int32_t place) {
     std::int32_t& target = _places[static_cast<std::size_t>(place)];
     if (const auto before = std::ranges::find(_places, id); id != 0 && before != _places.end())
@@ -154,13 +154,13 @@ void StampEmotionSettingState::OnPointerUpFavoriteItem(std::int32_t place) {
 void StampEmotionSettingState::OnPointerUpHaveItem(std::int32_t index) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const std::int32_t id = _owned[static_cast<std::size_t>(index)].id;
-    if (_pickedPlace >= 0) // if it is there already, that removes it
+    if (_pickedPlace >= 0) // choosing the slot's current content removes it
         return Put(_places[static_cast<std::size_t>(_pickedPlace)] != id ? id : 0, _pickedPlace);
     _pickedOwned = _pickedOwned != index ? index : -1;
     ShowState();
 }
 
-// Buttons and questions
+// Buttons and prompts
 
 void StampEmotionSettingState::Ask(StateId state, std::int32_t title) {
     _state = state;
@@ -243,7 +243,7 @@ void StampEmotionSettingState::Save() {
     const auto add = [&](std::int32_t id, std::int32_t sortIndex) {
         SortIdParameter& change = changes.emplace_back();
         change.id = id;
-        change.sortIndex = sortIndex; // 0 for one that isn't a favourite any more
+        change.sortIndex = sortIndex; // 0: no longer a favourite
     };
     const auto getSortIndex = [this](std::int32_t id) {
         const auto found = std::ranges::find(_places, id);

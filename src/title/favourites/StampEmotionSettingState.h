@@ -20,26 +20,26 @@ struct SortIdEvent;
 struct SortIdParameter;
 struct UserData;
 
-// Lets the player choose favourite stamps, or emotions, for the chat. The player picks a cell, and then the one with
-// which it changes places. All changes are made to a copy, and sent to the server together.
+// Menu for the player's favourite stamps or emotions in the chat. The player selects two cells to swap their contents.
+// All changes are made to a copy, and sent to the server together.
 class StampEmotionSettingState {
 public:
     StampEmotionSettingState(const StampEmotionSettingState&) = delete;
     virtual ~StampEmotionSettingState();
 
-    void Start(); // from what the server has
+    void Start(); // loads the server's version
     void Start(InputControlType control);
     void Update(); // once a frame until it has finished
     bool IsFinished() const { return _state == StateId::Null; }
-    // Returns true if the menu stays open: it asks about unsaved changes, or the player has only ended a choice by
-    // keys.
+    // Returns true if the menu stays open: it asks about unsaved changes, or the button only cancelled a selection made
+    // by keyboard or gamepad.
     bool OnPointerUpMenuBackButton();
-    void OnRecvSetSorting(const SortIdEvent& packet); // whether saving has worked
+    void OnRecvSetSorting(const SortIdEvent& packet); // the result of saving
 
 protected:
     using Items = std::vector<UIStampEmotionSettingItemData>;
 
-    // `firstMessage` is the first of twelve texts of the system menu.
+    // `firstMessage`: the first of twelve consecutive messages of the system menu.
     StampEmotionSettingState(FieldContext& fieldContext, StampEmotionSettingUI& menuUI,
                              UIControllableObserver& uiObserver, FavoriteList& saved, std::int32_t firstMessage);
 
@@ -47,15 +47,15 @@ protected:
 
 private:
     enum class StateId { Null, Update, WaitSetSorting, AlertToUpdate, SaveConfirm, ResetConfirm, DiscardConfirm };
-    using Places = std::array<std::int32_t, FavoriteList::FavoriteMax>; // an id for each, or 0
+    using Places = std::array<std::int32_t, FavoriteList::FavoriteMax>; // the ID in each slot, or 0
 
-    virtual UIStampEmotionSettingItemData GetItem(std::int32_t id) const = 0; // its id is 0 if there is none
+    virtual UIStampEmotionSettingItemData GetItem(std::int32_t id) const = 0; // its ID is 0 if it doesn't exist
     virtual Items GetOwnedItems() const = 0;
     virtual void Send(std::vector<SortIdParameter> changes) = 0;
 
     const std::string& GetText(std::int32_t offset) const;
     Places GetSavedPlaces() const;
-    std::int32_t GetShownId(std::int32_t place) const; // 0 also for one that the game doesn't know any more
+    std::int32_t GetShownId(std::int32_t place) const; // also 0 for IDs that no longer exist
     bool IsChanged() const { return _places != GetSavedPlaces(); }
 
     void OnPointerUpFavoriteItem(std::int32_t place);
@@ -81,7 +81,7 @@ private:
     Places _places{};
     Items _owned;
     std::unique_ptr<StampEmotionSettingMenuInputNavigation> _inputNavigation; // null with a touch screen
-    // The cell that was picked first, which is in one of the two grids.
+    // The cell that was selected first, in one of the two grids.
     std::int32_t _pickedPlace = -1, _pickedOwned = -1;
 };
 

@@ -35,7 +35,7 @@ LegacyUIRawImage CreatePanelImage(engine::RectTransform& parent, const LegacyUIC
 
 } // namespace
 
-// A panel
+// Panel
 
 StampEmotionSettingPanel::StampEmotionSettingPanel(engine::RectTransform& parent, engine::Vector2 size,
                                                    engine::Vector2 margin, float top, AnimationType animation,
@@ -71,7 +71,7 @@ void StampEmotionSettingPanel::StartCloseAnimation() {
     SetEnableControl(false);
 }
 
-// The favourites
+// Favourites
 
 LegacyUIStampEmotionSettingFavoriteList::LegacyUIStampEmotionSettingFavoriteList(engine::RectTransform& parent,
                                                                                  const FieldMessageResource& message,
@@ -130,7 +130,7 @@ LegacyUIStampEmotionSettingHaveList::LegacyUIStampEmotionSettingHaveList(engine:
     _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
 }
 
-// Both
+// Whole menu
 
 StampEmotionSettingUI::StampEmotionSettingUI(UICanvas& uiCanvas, const FieldMessageResource& message,
                                              const LegacyUICreator& uiCreator)
@@ -193,7 +193,7 @@ void StampEmotionSettingUI::SetHaveList(std::vector<UIStampEmotionSettingItemDat
     haveList.list.ShowEmptyText(emptyText, _uiCreator);
 }
 
-// Questions
+// Dialogs
 
 void StampEmotionSettingUI::Ask(std::shared_ptr<UIPopupWindow> question) {
     question->setEnableAlertBack(true);

@@ -15,14 +15,14 @@ class LegacyUIMenuInputButtonHintList;
 class UICanvas;
 class UIPopupWindow;
 
-// A panel that slides in with a grid on it.
+// A panel with a grid, which slides in.
 class StampEmotionSettingPanel : private IUIAnimationLoop {
 protected:
     using Layout = LegacyUIStampEmotionSettingItemList::Layout;
     using AnimationType = LegacyUIAnimationObjectNew::AnimationType;
 
-    // `margin` is how much smaller than the panel the frame around the grid is. `top` is how far it begins below the
-    // panel's top.
+    // `margin`: total difference in size between the panel and the frame around the grid. `top`: distance of the frame
+    // from the top of the panel.
     StampEmotionSettingPanel(engine::RectTransform& parent, engine::Vector2 size, engine::Vector2 margin, float top,
                              AnimationType animation, const LegacyUICreator& uiCreator, Layout layout,
                              std::int32_t lines, std::int32_t cells);
@@ -50,7 +50,7 @@ private:
     void UpdateLoopAnimation(float t) override { list.UpdateLoopAnimation(t); }
 };
 
-// The places for favourites, and buttons to remove one, to empty all, and to save.
+// The favourite slots, and buttons to remove one, to clear all, and to save.
 class LegacyUIStampEmotionSettingFavoriteList final : public StampEmotionSettingPanel {
 public:
     enum Button { Remove, Reset, Save };
@@ -68,35 +68,35 @@ private:
     std::array<std::unique_ptr<LegacyUIRawImageButton>, 3> _buttons;
 };
 
-// What the player has.
+// The stamps or emotions that the player owns.
 class LegacyUIStampEmotionSettingHaveList final : public StampEmotionSettingPanel {
 public:
     LegacyUIStampEmotionSettingHaveList(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 };
 
-// All that is seen while the player chooses favourites. The menu keeps it for both kinds of them.
+// The widgets of the favourites menu. They are shared by stamps and emotions.
 class StampEmotionSettingUI {
 public:
     StampEmotionSettingUI(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
     ~StampEmotionSettingUI();
     StampEmotionSettingUI(const StampEmotionSettingUI&) = delete;
 
-    void CreateInputButtonHintList(); // only needed with keys or a gamepad
-    void LocateObjects();             // again when the screen has changed
+    void CreateInputButtonHintList(); // only needed for keyboard or gamepad
+    void LocateObjects();             // call again when the screen size changes
     void Update();                    // once a frame
     bool IsAnimation() const { return favoriteList.IsAnimation() || haveList.IsAnimation(); }
     void Close();
     void TotalizedEnableStatedChanged(bool enable);
     void SetHaveList(std::vector<UIStampEmotionSettingItemData> items, std::string_view emptyText);
 
-    // Only one question at a time. GetAnswer returns -1 until the player has answered, which closes the question.
+    // Shows one dialog at a time. GetAnswer returns -1 until the player has answered, which closes the dialog.
     void ShowAlert(std::string_view title, std::string_view text);
     void ShowConfirm(std::string_view title, std::string_view text);
     std::int32_t GetAnswer();
 
     LegacyUIStampEmotionSettingFavoriteList favoriteList;
     LegacyUIStampEmotionSettingHaveList haveList;
-    std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // null without keys or a gamepad
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // null without keyboard or gamepad
 
 private:
     void Ask(std::shared_ptr<UIPopupWindow> question);

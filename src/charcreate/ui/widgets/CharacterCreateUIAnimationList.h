@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Gives each view that is ever moved a number for its animations.
+// Assigns an animation ID to each view that is animated.
 class CharacterCreateUIAnimationList {
 public:
     explicit CharacterCreateUIAnimationList(std::int32_t start) : _animationId(start) {}

@@ -14,19 +14,19 @@ class Message;
 class NinePatchRawImage;
 enum class GenderType;
 
-// Two values with their names: how tall and heavy somebody of that shape is, or what else a page says.
+// Shows two values with their names: height and weight of a body, or others that the page sets.
 class LegacyUICharacterCreateBodyShape final : public LegacyUIView {
 public:
     engine::Ref<NinePatchRawImage> background;
 
     void CreateObjects(const LegacyUICreator& uiCreator);
-    void SetMessage(const Message& message) { _message = &message; } // has the units; it stays the caller's
+    void SetMessage(const Message& message) { _message = &message; } // contains the units; owned by the caller
     void SetTitle(std::string_view height, std::string_view weight);
     void SetContent(std::string_view height, std::string_view weight);
-    void SetContent(float height, float weight); // as whole numbers
-    // Sliders from -100 to 100.
+    void SetContent(float height, float weight); // displayed as integers
+    // `age`, `weight` and `height` are slider values from -100 to 100.
     void SetBodyShape(GenderType gender, std::int32_t age, std::int32_t weight, std::int32_t height);
-    void Compute(); // shows the body's height and weight again
+    void Compute(); // displays the body's height and weight again
 
 private:
     enum TextType { HeightTitle = 0, WeightTitle = 1, HeightValue = 2, WeightValue = 3, TextMax = 4 };

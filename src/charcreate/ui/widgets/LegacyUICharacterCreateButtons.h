@@ -8,10 +8,10 @@ namespace game {
 
 class LegacyUIButton;
 
-// A grid of buttons of which one is chosen.
+// A grid of buttons with a single selection.
 class LegacyUICharacterCreateButtons final : public LegacyUIGridView {
 public:
-    std::vector<engine::Ref<LegacyUIButton>> buttons; // those of its children, when it was made
+    std::vector<engine::Ref<LegacyUIButton>> buttons; // child buttons at the time of construction
 
     void OnWake() override;
 };

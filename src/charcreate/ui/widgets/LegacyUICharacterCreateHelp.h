@@ -8,11 +8,11 @@ namespace game {
 
 class CustomText;
 
-// A line of help, on the object of a text. One that is too long for the screen waits a little and then runs through it.
+// A line of help text. If it is too wide for the screen, it scrolls after a delay.
 class LegacyUICharacterCreateHelp final : public LegacyUIView {
 public:
     static constexpr float ScrollDelay = 2;   // seconds
-    static constexpr float ScrollSpeed = 120; // virtual pixels a second
+    static constexpr float ScrollSpeed = 120; // virtual pixels per second
 
     void SetText(std::string_view text);
     void Restart() { _scrollDelay = ScrollDelay; }

@@ -15,7 +15,7 @@ class LegacyUIButton;
 class LegacyUIInputView;
 class LegacyUITextField;
 
-// What a name is typed with.
+// The input widgets for a name.
 class LegacyUICharacterCreateName final : public LegacyUIView {
 public:
     engine::Ref<LegacyUITextField> textField;

@@ -10,13 +10,13 @@ namespace game {
 
 class LegacyUIButton;
 
-// Two buttons at the sides of the screen. While the key that decides is held, those for left and right choose one.
+// Two buttons at the sides of the screen. While the confirm key is held, the left and right keys select one.
 class LegacyUICharacterCreateSideButtons final : public LegacyUIView {
 public:
     static constexpr std::int32_t ButtonCount = 2;
     using PadMoveCallback = std::function<void(std::int32_t index)>;
 
-    PadMoveCallback padMove; // before the keys change the selection
+    PadMoveCallback padMove; // called before the keys change the selection
     std::array<engine::Ref<LegacyUIButton>, ButtonCount> buttons;
 
     LegacyUIButton& LButton() const { return *buttons[0]; }

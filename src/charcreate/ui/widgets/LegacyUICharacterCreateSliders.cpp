@@ -11,7 +11,7 @@ bool LegacyUICharacterCreateSliders::IsSelectable(std::int32_t index) const {
     return slider.IsActive() && slider.slider->IsEnabled();
 }
 
-// Looks for the next slider from the one with the focus on, and begins again at the other end.
+// Returns the next focusable slider after the selected one, wrapping around at the ends.
 std::int32_t LegacyUICharacterCreateSliders::FindSelectable(std::int32_t down) const {
     const auto count = static_cast<std::int32_t>(sliders.size());
     std::int32_t current = _selectIndex;
@@ -33,7 +33,7 @@ void LegacyUICharacterCreateSliders::OnUpdate() {
         return;
     const std::int32_t down = KeyConfig::ActionDownAxisInt(Key::MenuCursorMovementUp, Key::MenuCursorMovementDown);
     const std::int32_t right = KeyConfig::ActionDownAxisInt(Key::MenuCursorMovementLeft, Key::MenuCursorMovementRight);
-    if (_selectIndex >= 0) // keeps it while left and right move it
+    if (_selectIndex >= 0) // keep the focus while left and right move it
         sliders[static_cast<std::size_t>(_selectIndex)]->slider->RequestFocus();
     if (down == 0 && (right == 0 || _selectIndex >= 0))
         return;

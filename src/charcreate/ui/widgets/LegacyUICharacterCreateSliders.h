@@ -9,8 +9,7 @@ namespace game {
 
 class LegacyUICharacterCreateSlider;
 
-// Several sliders below each other. While the key that decides is held, those for up and down choose the one that left
-// and right move.
+// A column of sliders. While the confirm key is held, the up and down keys select the one that left and right move.
 class LegacyUICharacterCreateSliders final : public LegacyUIView {
 public:
     std::vector<engine::Ref<LegacyUICharacterCreateSlider>> sliders;

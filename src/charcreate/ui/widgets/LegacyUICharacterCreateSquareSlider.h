@@ -15,7 +15,8 @@ class CustomText;
 class LegacyUIRepeatButton;
 class LegacyUISquareSlider;
 
-// A pad for two values with their names and four arrows, on a copy of the prepared object "ui/002square_slider".
+// A two-dimensional slider with the names of both values and four arrows, created from the template
+// "ui/002square_slider".
 class LegacyUICharacterCreateSquareSlider final : public LegacyUIView {
 public:
     engine::Ref<LegacyUISquareSlider> slider;

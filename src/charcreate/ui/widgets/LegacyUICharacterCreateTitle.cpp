@@ -57,7 +57,7 @@ void LegacyUICharacterCreateTitle::Resize(bool isLandScape) {
     const float height = (isLandScape ? 72 : 144) + offsetBottomY;
     background->GetRectTransform().SetSizeDelta({0, height});
     background->GetRectTransform().SetAnchoredPosition({0, height / 2});
-    const float lift = offsetBottomY + (isLandScape ? 0 : 60); // over the names of the other pages
+    const float lift = offsetBottomY + (isLandScape ? 0 : 60); // above the names of the other pages
     texts[0]->SetPosition(0, lift + 41);
     texts[1]->SetPosition(offsetLeftX + 120, offsetBottomY + 37);
     texts[2]->SetPosition(-120 - offsetRightX, offsetBottomY + 37);

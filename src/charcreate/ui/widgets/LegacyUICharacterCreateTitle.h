@@ -15,18 +15,19 @@ class CustomText;
 class LegacyUICreator;
 class NinePatchRawImage;
 
-// The bar at the lower edge: the page's name between two ornaments, and those of the pages at its sides.
+// The bar at the bottom: the name of the current page between two ornaments, and those of the adjacent pages at its
+// sides.
 class LegacyUICharacterCreateTitle final : public LegacyUIView {
 public:
     static constexpr std::size_t DecorationNum = 2, SideTextNum = 3;
 
     engine::Ref<NinePatchRawImage> background;
     std::array<engine::Ref<engine::RawImage>, DecorationNum> decorations; // left, right
-    std::array<engine::Ref<CustomText>, SideTextNum> texts;               // this page, the one before, the next
+    std::array<engine::Ref<CustomText>, SideTextNum> texts;               // current, previous, next page
 
     void CreateObjects(const LegacyUICreator& uiCreator);
-    void SetOffset(float leftX, float rightX, float bottomY); // the screen's unsafe edges; call Resize afterwards
-    void ResizeText();                                        // after another name of the page
+    void SetOffset(float leftX, float rightX, float bottomY); // unsafe margins of the screen; call Resize afterwards
+    void ResizeText();                                        // call when the page's name has changed
     void Resize(bool isLandScape);
 
 private:

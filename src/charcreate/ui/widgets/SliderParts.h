@@ -7,7 +7,7 @@
 
 #include <functional>
 
-// What the two prepared sliders of character creation are put together from.
+// Shared parts of the two slider templates of character creation.
 namespace game {
 
 template <class T>
@@ -21,7 +21,7 @@ inline void PrepareSliderText(CustomText& text) {
     text.SetOutlineEnabled(true);
 }
 
-// It goes on in every frame while it is held.
+// Its step is repeated in each frame while it is held.
 inline LegacyUIRepeatButton& PrepareSliderArrow(const LegacyUIView& slider, int child, std::function<void()> step) {
     auto& arrow = GetSliderPart<LegacyUIRepeatButton>(slider, child);
     arrow.SetHighlightEnabled(true);

@@ -27,7 +27,7 @@ engine::Color GetCursorColor(CursorState state) {
                                                : engine::Color{1, 1, 0, alpha};
 }
 
-std::shared_ptr<engine::Mesh> MakeCursorMesh() { // a flat cell
+std::shared_ptr<engine::Mesh> MakeCursorMesh() { // a flat square of one cell
     engine::MeshData data;
     data.positions = {{0, 0, cursorCell}, {cursorCell, 0, cursorCell}, {0, 0, 0}, {cursorCell, 0, 0}};
     data.indices = {0, 1, 2, 2, 1, 3};
@@ -69,7 +69,7 @@ void CursorController::Select(const HousingBlock& block, CursorState state) {
     const HousingObjectShapeData shape = block.CalcRotateShape();
     const auto x = static_cast<float>(shape.maxPosX + 1), y = static_cast<float>(shape.maxPosY + 1),
                z = static_cast<float>(shape.maxPosZ + 1);
-    constexpr float half = cursorCell / 2, offset = 0.002f; // off the lines of the grid
+    constexpr float half = cursorCell / 2, offset = 0.002f; // avoids z-fighting with the grid lines
     Vector3 corner{-half, offset, -half}, turn, scale{x, 1, z};
     if (_room.gridType == HousingEditGridType::Z) {
         corner = {-half, 0, -half + offset};

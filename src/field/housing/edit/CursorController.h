@@ -17,16 +17,16 @@ class IEffect;
 class IResource;
 struct HousingGeneralParameter;
 
-// Shows what the player has chosen in the room: its shadow on the plane that is worked on, in the colour of what can be
-// done there, and a light in each of its cells.
+// Highlights the selection in the room: its projection onto the current plane, coloured by whether it can be placed
+// there, and a light in each of its cells.
 class CursorController {
 public:
     explicit CursorController(const HousingGeneralParameter& room);
     ~CursorController();
     CursorController(const CursorController&) = delete;
 
-    void SelectNewObject(const HousingBlock& block);    // a new block, for which the player looks for a place
-    void SelectSettedObject(const HousingBlock& block); // a block that stands in the room
+    void SelectNewObject(const HousingBlock& block);    // a new block that hasn't been placed yet
+    void SelectSettedObject(const HousingBlock& block); // a block in the room
     void Deselect();
     CursorState GetCursorState() const { return _cursorState; }
 
@@ -39,7 +39,7 @@ private:
     engine::Ref<engine::SceneObject> _cursorObject;
     std::shared_ptr<engine::Material> _cursorMaterial;
     std::shared_ptr<IResource> _lightResource;
-    std::vector<engine::Ref<IEffect>> _lights; // the hidden ones serve the next block
+    std::vector<engine::Ref<IEffect>> _lights; // hidden ones are reused for the next block
 };
 
 } // namespace game

@@ -7,22 +7,22 @@
 
 namespace game {
 
-// Which cells of the room are taken, and by what: the editor's number of it, or -1.
+// Tracks which block occupies each cell of the room, by the editor's block number (-1: none).
 class HousingEditChecker {
 public:
     static constexpr std::int32_t INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER = -1;
 
-    void ChangeGridNum(const HousingGridPosition& length); // afterwards no cell is taken
+    void ChangeGridNum(const HousingGridPosition& length); // clears all cells
     const HousingGridPosition& GetGridLength() const { return _length; }
 
-    // Where things overlap, the first one has the cell, and keeps it when the other goes.
+    // If blocks overlap, the first one occupies the cell, and keeps it when the other is removed.
     void AddObject(std::int32_t number, const HousingGridPosition& cell, const HousingObjectShapeData& shape) {
         Replace(cell, shape, INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER, number);
     }
     void RemoveObject(std::int32_t number, const HousingGridPosition& cell, const HousingObjectShapeData& shape) {
         Replace(cell, shape, number, INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER);
     }
-    std::int32_t FindBlockManagementId(const HousingGridPosition& cell) const; // -1 also outside the room
+    std::int32_t FindBlockManagementId(const HousingGridPosition& cell) const; // -1 also outside of the room
     bool CheckLocatable(const HousingGridPosition& cell, const HousingObjectShapeData& shape) const;
 
 private:

@@ -65,9 +65,9 @@ Vector3 HousingEditCollider::GetCurrentGridPos() const {
                                                        : Vector3{0, layer, 0});
 }
 
-// All cells have the same size, so every line runs through the whole plane.
+// All cells have the same size, so each line crosses the whole plane.
 void HousingEditCollider::DrawLines() {
-    constexpr float offset = 0.001f; // off the floor and off what stands at the plane
+    constexpr float offset = 0.001f; // avoids z-fighting with the floor and with objects at the plane
     const Vector3 half = GetGridHalfSize(_gridLength), normal = GetGridNormal(_gridType);
     const Vector3 right = _gridType == HousingEditGridType::X ? Vector3{0, 0, half.z} : Vector3{half.x, 0, 0};
     const Vector3 up = _gridType == HousingEditGridType::Y ? Vector3{0, 0, half.z} : Vector3{0, half.y, 0};
@@ -90,7 +90,7 @@ std::optional<HousingGridPosition> HousingEditCollider::RayCast(const engine::Ra
     const HousingEditGridType type = _room.gridType;
     const Vector3 plane = GetCurrentGridPos(), normal = GetGridNormal(type);
     const float approach = Dot(ray.direction, normal);
-    if (approach == 0 || (type == HousingEditGridType::Y && approach > 0)) // the flat one is seen from above
+    if (approach == 0 || (type == HousingEditGridType::Y && approach > 0)) // only from above if horizontal
         return std::nullopt;
     constexpr float length = 100;
     const float distance = Dot(plane - ray.origin, normal) / approach;

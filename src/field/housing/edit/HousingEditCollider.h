@@ -16,17 +16,17 @@ namespace game {
 
 struct HousingGeneralParameter;
 
-// The plane of cells that the player works on: its lines, and what a touch on it means.
+// The grid plane that the player is editing: draws its lines, and maps touches to cells.
 class HousingEditCollider {
 public:
-    explicit HousingEditCollider(const HousingGeneralParameter& room); // hidden
+    explicit HousingEditCollider(const HousingGeneralParameter& room); // initially hidden
     ~HousingEditCollider();
     HousingEditCollider(const HousingEditCollider&) = delete;
 
     void SetActive(bool active);
-    void Update(); // once a frame: it follows the room's plane
+    void Update(); // once a frame; follows the current plane of the room
     engine::Vector3 GetCurrentGridPos() const;
-    std::optional<HousingGridPosition> RayCast(const engine::Ray& ray) const; // none beside it, or from below
+    std::optional<HousingGridPosition> RayCast(const engine::Ray& ray) const; // none beside the plane, or from below
 
 private:
     void DrawLines();

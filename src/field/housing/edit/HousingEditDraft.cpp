@@ -24,7 +24,7 @@ using Housing = HousingUtility;
 struct DraftPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    HousingEditRoomParameter room, savedRoom; // the room as it was then, and as the server knew it
+    HousingEditRoomParameter room, savedRoom; // the edited room, and the server's version at that time
     std::vector<HousingEditObjectParameter> objects, savedObjects;
 };
 
@@ -32,7 +32,7 @@ std::string GetDraftPath(const HousingGeneralParameter& room) {
     return GlobalData::GetLocalSavePath() + "housing_draft_" + std::to_string(room.housingData.currentRoomId) + ".dat";
 }
 
-DraftPacket LoadDraft(const HousingGeneralParameter& room) { // of room 0 if there is no draft
+DraftPacket LoadDraft(const HousingGeneralParameter& room) { // RoomId is 0 if there is no draft
     std::vector<std::uint8_t> bytes;
     if (!(LocalFile::Load(GetDraftPath(room), bytes) == ResultCode::Success) || bytes.empty())
         return {};
@@ -41,7 +41,7 @@ DraftPacket LoadDraft(const HousingGeneralParameter& room) { // of room 0 if the
         DraftPacket draft;
         draft.Read(reader);
         return draft;
-    } catch (const std::exception&) { // a damaged file
+    } catch (const std::exception&) { // corrupted file
         return {};
     }
 }
@@ -60,10 +60,10 @@ std::map<std::int32_t, HousingEditObjectData> ReadSavedObjects(const DraftPacket
     return objects;
 }
 
-// Makes what stands in the room into `objects`, as far as the player still has them all.
+// Replaces the room's objects by `objects`, as far as the player still owns them all.
 void ReplaceObjects(HousingGeneralParameter& room, std::vector<HousingEditObjectData> objects,
                     HousingEditCommand& command) {
-    std::map<std::int32_t, std::int32_t> usable; // how many of each there are, in the room and in store
+    std::map<std::int32_t, std::int32_t> usable; // count of each type, in the room and in the stock
     for (const HousingBlockItemData& stock : room.aHousingInventoryItem)
         usable[stock.objData->id] = MathHelper::SafeAdd(usable[stock.objData->id], stock.stack);
     for (const auto& [number, block] : room.dicBlockInstance) {
@@ -103,7 +103,7 @@ void HousingEditDraft::Keep(const HousingGeneralParameter& room) {
     ByteBuffer buffer;
     NetworkWriter writer(buffer);
     draft.Write(writer);
-    std::ignore = LocalFile::Save(GetDraftPath(room), buffer.AsArraySegment()); // if this fails, the last save remains
+    std::ignore = LocalFile::Save(GetDraftPath(room), buffer.AsArraySegment()); // on failure, the last draft remains
 }
 
 void HousingEditDraft::Forget(const HousingGeneralParameter& room) {
@@ -122,7 +122,7 @@ void HousingEditDraft::Restore(HousingGeneralParameter& room) {
     const HousingGridPosition now = room.editChecker.GetGridLength();
     if (saved != room.roomBeforeSave || ReadSavedObjects(draft, now) != room.exEditObjects)
         return;
-    // Things come before the room's size changes, around its middle.
+    // Objects are placed before the room is resized around its centre.
     const HousingGridPosition length(settings.roomSize), shift((length.X - now.X) / 2, 0, (length.Z - now.Z) / 2);
     std::vector<HousingEditObjectData> objects;
     for (const HousingEditObjectParameter& packet : draft.objects) {

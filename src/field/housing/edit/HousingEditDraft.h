@@ -4,13 +4,13 @@ namespace game {
 
 struct HousingGeneralParameter;
 
-// The player's work when the connection or the game breaks off in the middle of it. It waits in a file for each room
-// until that is furnished again, and then until the player has left the editor.
+// Saves unsaved edits when the connection is lost or the client exits unexpectedly. There is one file for each room. It
+// is kept until the room is edited again and the player has then left the editor.
 class HousingEditDraft {
 public:
     static void Keep(const HousingGeneralParameter& room);
     static void Forget(const HousingGeneralParameter& room);
-    // Brings the work back as a step that can be undone, unless somebody has saved the room meanwhile.
+    // Restores the edits as an undoable step, unless the room has been saved since then.
     static void Restore(HousingGeneralParameter& room);
 };
 

@@ -38,7 +38,7 @@
 
 namespace game {
 
-// What is seen while the room is furnished, and who decides what touches do.
+// The editor's display and the handlers of its input.
 struct HousingEditModeMain::Stage {
     Stage(HousingGeneralParameter& room, UICanvas& canvas, UIControllableObserverListner& listener)
         : observer(UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(canvas, listener))),
@@ -148,7 +148,7 @@ void HousingEditModeMain::TakeOverRoom() {
         const std::int32_t objectId = block->GetMasterData().id, number = room.blockCounter;
         room.AddBlock(std::move(block));
         const HousingEditObjectData object = room.Export(number);
-        // The server doesn't know of the portals that everybody has until they are saved.
+        // The server doesn't know the default portals until they are saved.
         if (!HousingUtility::IsWarpPointObject(objectId) ||
             room.housingData.isPortalLocated[static_cast<std::size_t>(objectId) - 1])
             room.exEditObjects.emplace(
@@ -165,7 +165,7 @@ void HousingEditModeMain::Update() {
         Destroy();
 }
 
-// Gives the room back to the field, as it is now.
+// Returns the room to the field in its current state.
 void HousingEditModeMain::Destroy() {
     if (_state == StateId::Null)
         return;
@@ -179,7 +179,7 @@ void HousingEditModeMain::Destroy() {
     _stage.reset();
     if (isOver)
         HousingEditDraft::Forget(*_generalParam);
-    else // the field ends the editor
+    else // the field closes the editor
         HousingEditDraft::Keep(*_generalParam);
     for (auto& [number, block] : _generalParam->dicBlockInstance) {
         HousingManager::DestroyBlockGimmick(*block, number, *context.field);
@@ -196,7 +196,7 @@ void HousingEditModeMain::OnApplicationPause(bool paused) {
         HousingEditDraft::Keep(*_generalParam);
 }
 
-// Touches
+// Touch input
 
 void HousingEditModeMain::SelectGrid(engine::Vector2 touch) {
     HousingEditStateBase* const state = _stage->stateManager.GetState();
@@ -210,7 +210,7 @@ bool HousingEditModeMain::OnPointerClickField(engine::Vector2 touch) {
            _stage->menu.targetMenu->OnPointerClick(touch);
 }
 
-// What is selected comes along, but where each selected cell is filled or emptied at once.
+// The selected block moves with the plane, except in the modes that fill or clear each selected cell immediately.
 void HousingEditModeMain::OnChangeLayer(std::int32_t layer) {
     HousingGeneralParameter& room = *_generalParam;
     if (layer == room.GetLayer())
@@ -223,7 +223,7 @@ void HousingEditModeMain::OnChangeLayer(std::int32_t layer) {
                                                                      : HousingGridPosition::invalidPosition);
 }
 
-// The screen
+// Layout
 
 void HousingEditModeMain::LocateObjects() {
     _stage->roomName.LocateObjects();
@@ -241,7 +241,7 @@ void HousingEditModeMain::TotalizedEnableStatedChanged(bool enable) {
         _stage->stateManager.SetUiEnabled(enable);
 }
 
-// The server
+// Server events
 
 void HousingEditModeMain::OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent& event) {
     if (_stage && _stage->stateManager.GetState())

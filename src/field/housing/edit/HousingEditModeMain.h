@@ -15,8 +15,7 @@ struct HousingFixEditRoomEvent;
 struct HousingFlagUnLockEvent;
 struct HousingItemListEvent;
 
-// The player furnishes the room that they are in. It takes what stands there over from the field, and gives it back at
-// the end.
+// The room editor. It takes over the objects of the current room from the field, and returns them at the end.
 class HousingEditModeMain final : public IScene, public MenuEventReceiver, public UIControllableObserverListner {
 public:
     HousingEditModeMain();
@@ -27,7 +26,7 @@ public:
     void Update() override;
     bool IsFinished() override { return _state == StateId::Null; }
     void OnApplicationPause(bool paused);
-    bool OnPointerClickField(engine::Vector2 touch); // a tap while the player walks; false when nothing is there
+    bool OnPointerClickField(engine::Vector2 touch); // a tap in walkthrough mode; returns false if it hits no target
     HousingGeneralParameter& GetRoom() { return *_generalParam; }
 
     void OnRecvHousingItemListEvent(const HousingItemListEvent& event);
@@ -51,7 +50,7 @@ private:
 
     StateId _state = StateId::Null;
     std::unique_ptr<HousingGeneralParameter> _generalParam;
-    std::unique_ptr<Stage> _stage; // while the room is being furnished
+    std::unique_ptr<Stage> _stage; // null unless the editor is running
 };
 
 } // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Things of a room as they are sent and kept, where a number stands for the cell.
+// Converts objects of a room to and from the format for messages and files, in which cells are numbered.
 struct HousingEditPackets {
     static HousingEditObjectParameter Make(std::int32_t number, const HousingEditObjectData& object);
     static HousingEditObjectData Read(const HousingEditObjectParameter& packet, const HousingGridPosition& room);

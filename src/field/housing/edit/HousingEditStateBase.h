@@ -14,7 +14,7 @@ struct HousingFixEditRoomEvent;
 struct HousingFlagUnLockEvent;
 struct HousingGeneralParameter;
 
-// What the player does in the editor right now. The HousingStateManager makes a new state for each change to it.
+// A state of the editor. The HousingStateManager creates a new object for each state change.
 class HousingEditStateBase {
 public:
     HousingEditStateBase(HousingStateManager& stateOwner, HousingGeneralParameter& generalParameter)
@@ -23,21 +23,21 @@ public:
     HousingEditStateBase(const HousingEditStateBase&) = delete;
 
     virtual void InitializeState() = 0;
-    virtual void Update() {} // once a frame while nothing is asked or told over the room
+    virtual void Update() {} // once a frame, unless a dialog is open over the room
     virtual void FinishState() {}
-    virtual void SelectGrid(const HousingGridPosition& /*cell*/) {} // by a touch, or as the plane has moved
+    virtual void SelectGrid(const HousingGridPosition& /*cell*/) {} // selected by a touch, or since the plane has moved
     virtual void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent&) {}
     virtual void OnRecvHousingFixEditRoomEvent(const HousingFixEditRoomEvent&) {}
     virtual void OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent&) {}
 
-    bool enableControlDraggingCamera = true; // otherwise drags select cells
+    bool enableControlDraggingCamera = true; // otherwise, drags select cells
 
 protected:
     using EditStateId = HousingStateManager::EditStateId;
 
-    void ChangeState(EditStateId next, std::int32_t sound = SoundConstant::SE_UI_SCREEN_OK); // the last thing to do
-    void PlaceSelectMenu(const HousingBlock& block) const; // the ring around it, once a frame
-    std::string GetText(std::int32_t messageNo) const;     // of the housing messages
+    void ChangeState(EditStateId next, std::int32_t sound = SoundConstant::SE_UI_SCREEN_OK); // call this last
+    void PlaceSelectMenu(const HousingBlock& block) const; // the radial menu around it; call once a frame
+    std::string GetText(std::int32_t messageNo) const;     // from the housing messages
 
     HousingStateManager& _stateOwner;
     HousingGeneralParameter& _generalParameter;

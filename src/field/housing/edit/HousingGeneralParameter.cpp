@@ -34,7 +34,7 @@ HousingGeneralParameter::HousingGeneralParameter(FieldContext& context)
     editChecker.ChangeGridNum(HousingGridPosition(housingData.roomSize));
 }
 
-// What is in it
+// Queries
 
 std::int32_t HousingGeneralParameter::FindBlockNumber(const HousingGridPosition& cell) const {
     return editChecker.FindBlockManagementId(cell);
@@ -105,7 +105,7 @@ HousingBlockItemData* HousingGeneralParameter::FindStock(std::int32_t objectId) 
     return found != aHousingInventoryItem.end() && found->objData->id == objectId ? &*found : nullptr;
 }
 
-// What changes it
+// Changes
 
 void HousingGeneralParameter::CountBlock(const HousingObjectData& object, std::int32_t change) {
     std::map<std::int32_t, std::int32_t>& types = _locatedTypes[object.category];
@@ -212,7 +212,7 @@ void HousingGeneralParameter::ResizeGrid() {
     UpdateCameraLimit();
     const FieldMain& field = *fieldContext.field;
     for (const auto& character : {field.leaderCharacter, fieldContext.characterManager->GetPartner()})
-        if (character) // the character may stand outside the room now
+        if (character) // the character may be outside of the room now
             character->SetPosition(Housing::GRID_WORLD_POSITION);
 }
 
@@ -223,7 +223,7 @@ void HousingGeneralParameter::UpdateCameraLimit() {
         Housing::GRID_DISTANCE);
 }
 
-// The plane that is worked on
+// Current plane
 
 std::int32_t HousingGeneralParameter::GetLayer() const { return baseGridPos.*GetGridAxis(gridType); }
 std::int32_t HousingGeneralParameter::GetLayerCount() const {

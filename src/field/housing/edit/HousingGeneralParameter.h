@@ -23,84 +23,84 @@ enum class HousingObjectCategory;
 struct FieldContext;
 struct HousingEditRoomParameter;
 
-// The room while its owner furnishes it: all that the editor's states and panels share. Whatever changes the room goes
-// through InvokeCommand; the panels are told once a frame what stands here.
+// The state of the room in the editor, shared by the editor's states and panels. All changes to the room go through
+// InvokeCommand; the panels are updated from it once a frame.
 struct HousingGeneralParameter {
     explicit HousingGeneralParameter(FieldContext& context);
     HousingGeneralParameter(const HousingGeneralParameter&) = delete;
 
-    // ---- what is in it
+    // ---- queries
     std::int32_t FindBlockNumber(const HousingGridPosition& cell) const; // -1 for none
     HousingBlock* FindBlock(std::int32_t number) const;                  // null for none
-    HousingEditObjectData Export(std::int32_t number) const;             // of something that is there
+    HousingEditObjectData Export(std::int32_t number) const;             // the block must exist
     HousingEditRoomSettings GetRoomSettings() const;
     HousingEditRoomParameter MakeRoomPacket(const HousingEditRoomSettings& settings) const;
-    // Things of a category, and kinds of them.
+    // Number of objects in a category, and of different types.
     std::int32_t CountLocated(HousingObjectCategory category) const;
     std::int32_t CountLocatedTypes(HousingObjectCategory category) const;
-    bool CheckLocateLimit(HousingObjectCategory category, std::int32_t objectId) const; // one more of them may come in
-    HousingBlockItemData* FindStock(std::int32_t objectId); // null for what the player has never had
+    bool CheckLocateLimit(HousingObjectCategory category, std::int32_t objectId) const; // one more can be placed
+    HousingBlockItemData* FindStock(std::int32_t objectId); // null if the player has never owned one
     bool CanLocateSelectedBlock() const { return selectedBlockData && selectedBlockData->stack > 0; }
 
-    // ---- what changes it
-    void AddBlock(std::unique_ptr<HousingBlock> block); // that was there before the editor
-    void InvokeCommand(HousingEditCommand command);     // nothing for one that isn't valid
+    // ---- changes
+    void AddBlock(std::unique_ptr<HousingBlock> block); // for objects that were there before editing
+    void InvokeCommand(HousingEditCommand command);     // ignores invalid commands
     void CreateBlock(std::int32_t objectId, const HousingGridPosition& cell, std::int32_t rotY);
     void DeleteBlock(std::int32_t number);
-    // After a block has been moved, turned or adjusted by itself: makes a step of it, unless all is as it was.
+    // Creates an undo step after a block was moved, rotated or adjusted directly, unless nothing has changed.
     void RecordChange(std::int32_t number, const HousingEditObjectData& before);
 
     // ---- for commands
-    void SetBlock(std::int32_t number, const HousingEditObjectData& object); // makes it if it isn't there
+    void SetBlock(std::int32_t number, const HousingEditObjectData& object); // creates the block if necessary
     void RemoveBlock(std::int32_t number);
-    void SetOccupied(std::int32_t number, bool occupied); // the cells that it takes up
+    void SetOccupied(std::int32_t number, bool occupied); // marks or frees its cells
     void ApplyRoomSettings(const HousingEditRoomSettings& settings);
-    void UpdateCameraLimit(); // the camera stays in the room
+    void UpdateCameraLimit(); // keeps the camera inside of the room
 
-    // ---- the plane that is worked on
-    std::int32_t GetLayer() const; // where it is along its axis
+    // ---- current plane
+    std::int32_t GetLayer() const; // position along its axis
     std::int32_t GetLayerCount() const;
     void SetLayer(std::int32_t layer);
     HousingGridPosition MoveToLayer(HousingGridPosition cell) const; // along that axis
     void SetGridType(HousingEditGridType type);
-    void SetGridCulling(bool enabled); // hides what lies beyond it
+    void SetGridCulling(bool enabled); // hides everything beyond the plane
     void UpdateGridCulling();
 
     FieldContext& fieldContext;
     HousingData& housingData;
-    HousingEditRoomSettings roomBeforeSave;                      // how the server knows the room
-    std::map<std::int32_t, HousingEditObjectData> exEditObjects; // as the server knows them, by their cells' numbers
+    HousingEditRoomSettings roomBeforeSave;                                 // the server's version
+    std::map<std::int32_t, HousingEditObjectData> exEditObjects;            // the server's version, by cell number
     std::map<std::int32_t, std::unique_ptr<HousingBlock>> dicBlockInstance; // by the editor's numbers
-    std::int32_t blockCounter = 0; // the next of these numbers; none is given twice
-    std::int32_t movedBlock = -1;  // the block that is being moved, which takes up no cells; -1 for none
+    std::int32_t blockCounter = 0;                                          // the next number; numbers are never reused
+    std::int32_t movedBlock = -1; // the block that is being moved, which occupies no cells; -1: none
     HousingEditObjectData movedFrom;
     HousingEditChecker editChecker;
     HousingEditCommandList commandList;
-    std::vector<HousingBlockItemData> aHousingInventoryItem; // by ascending ids of the objects
-    HousingBlockItemData* selectedBlockData = nullptr;       // the kind that is placed next; null for none
-    std::int32_t blockRotationY = 0;                         // how the next block is turned
+    std::vector<HousingBlockItemData> aHousingInventoryItem; // sorted by object ID
+    HousingBlockItemData* selectedBlockData = nullptr;       // the type to place next; null for none
+    std::int32_t blockRotationY = 0;                         // rotation of the next block
 
     HousingGridPosition selectedGrid = HousingGridPosition::invalidPosition;
-    HousingGridPosition baseGridPos; // where the planes are, each along its own axis
+    HousingGridPosition baseGridPos; // positions of the planes, each along its own axis
     HousingEditGridType gridType = HousingEditGridType::Y;
     EditLocateMode locateMode = EditLocateMode::Default;
     bool gridCulling = false;
 
-    // ---- the scene's, from its beginning to its end
+    // ---- owned by the scene, valid while it exists
     CameraHousingEdit* camera = nullptr;
     HousingEditCollider* editCollider = nullptr;
     CursorController* cursorController = nullptr;
     LegacyUIHousingRoomName* uiRoomName = nullptr;
     LegacyUIHousingGesture* gesture = nullptr;
     LegacyUIHousingMenu* housingMenu = nullptr;
-    MenuOverlay* overlay = nullptr; // what is asked and told; the states wait meanwhile
+    MenuOverlay* overlay = nullptr; // dialogs; the states are paused while one is open
 
 private:
     void CountBlock(const HousingObjectData& object, std::int32_t change);
     void ResizeGrid();
     bool IsWithinLayer(const HousingBlock& block) const;
 
-    std::map<HousingObjectCategory, std::map<std::int32_t, std::int32_t>> _locatedTypes; // how many of which object
+    std::map<HousingObjectCategory, std::map<std::int32_t, std::int32_t>> _locatedTypes; // number of each object ID
 };
 
 } // namespace game

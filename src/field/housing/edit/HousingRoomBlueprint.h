@@ -9,12 +9,12 @@
 
 namespace game {
 
-// The file of a plan: everything that it puts into a room of one size.
+// Reads blueprint files, which contain all objects for a room of one size.
 class HousingRoomBlueprint {
 public:
     using Objects = std::vector<HousingEditObjectData>;
 
-    // Nothing of a file of another version. Throws where it is cut off.
+    // Returns nothing for files of another version. Throws if the file is truncated.
     static Objects Read(std::span<const std::uint8_t> bytes, HousingRoomSizeFlag roomSize);
 };
 

@@ -10,11 +10,11 @@ namespace game {
 class HousingEditStateBase;
 struct HousingGeneralParameter;
 
-// The editor's states, one at a time.
+// The editor's state machine.
 class HousingStateManager {
 public:
     enum class EditStateId {
-        Invalid = 0, // the editor ends
+        Invalid = 0, // closes the editor
         WalkThrough = 1,
         SelectUseBlock = 2,
         Idle = 3,
@@ -31,11 +31,11 @@ public:
         ChangeModeToWalkthroughMode = 14,
         ChangeModeToEditMode = 15,
         Save = 16,
-        FixEdit = 17, // saves as well, and leaves
+        FixEdit = 17, // also saves, and then leaves
         Help = 18,
         Finish = 19,
     };
-    // What the player can use besides a state's own window. It is all of it when a state begins.
+    // The controls that are enabled besides a state's own window. Each state begins with All.
     enum class Control { None, Camera, All };
 
     explicit HousingStateManager(HousingGeneralParameter& generalParameter);
@@ -43,14 +43,14 @@ public:
     HousingStateManager(const HousingStateManager&) = delete;
 
     void Update();                      // once a frame
-    void ChangeState(EditStateId next); // at once; a state may call it itself, and returns then
+    void ChangeState(EditStateId next); // immediate; a state that calls it must return afterwards
     EditStateId GetCurrentState() const { return _currentState; }
     HousingEditStateBase* GetState() const { return _stateTask.get(); } // null for none
-    bool IsEditMode() const { return _isEditMode; }                     // not while the player walks through the room
-    void ReturnToMode();                                                // to furnishing or to walking, whichever it was
+    bool IsEditMode() const { return _isEditMode; }                     // false in walkthrough mode
+    void ReturnToMode(); // returns to editing or walkthrough, whichever was active
 
     void SetControl(Control control);
-    void SetUiEnabled(bool enabled); // while something lies over it, nothing can be used
+    void SetUiEnabled(bool enabled); // disables all controls while something covers them
 
 private:
     void ApplyControl();
@@ -58,7 +58,7 @@ private:
 
     HousingGeneralParameter& _generalParameter;
     std::unique_ptr<HousingEditStateBase> _stateTask;
-    std::vector<std::unique_ptr<HousingEditStateBase>> _finished; // they may still run
+    std::vector<std::unique_ptr<HousingEditStateBase>> _finished; // their functions may still be running
     EditStateId _currentState = EditStateId::Invalid;
     Control _control = Control::All;
     bool _isEditMode = true, _isUiEnabled = true;

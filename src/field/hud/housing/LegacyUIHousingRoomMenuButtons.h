@@ -12,22 +12,22 @@ class Message;
 class UICanvas;
 struct HousingData;
 
-// What a visitor can do in a room: like it, make it a favourite, go to another one, and leave. Whoever made it calls
+// Buttons for a visitor of a room: like it, add it to the favourites, go to another one, and leave. The owner must call
 // Destroy.
 class LegacyUIHousingRoomMenuButtons {
 public:
     LegacyUIHousingRoomMenuButtons(UICanvas& canvas, const LegacyUICreator& uiCreator,
-                                   const Message& housingMessage); // hidden
+                                   const Message& housingMessage); // initially hidden
     void Destroy();
 
-    // Only others' rooms can be liked and become favourites, and the latter only once.
+    // Only other players' rooms can be liked or added to the favourites, and the latter only once.
     void SetRoomOwnerData(const HousingData& room, std::int32_t playerId);
     void SetActive(bool active);
     bool IsActive() const { return uiRoomExitButton.IsActive(); }
-    // Once a frame. Opens what a pushed button is for, and returns whether one was pushed. An owner whose room the
-    // player has just liked isn't told again.
+    // Call once a frame. Handles a pressed button, and returns whether there was one. The owner of a room that the
+    // player has liked recently isn't notified again.
     bool Update(FieldSceneDirector& sceneDirector, const LikeTargetList& roomLikes);
-    void LocateObjects(); // again when the screen is another
+    void LocateObjects(); // call again when the screen size changes
 
 private:
     LegacyUIRawImageButton uiRoomLikeButton, uiRoomFavoriteButton, uiRoomChangeButton, uiRoomExitButton;

@@ -9,7 +9,7 @@ namespace game {
 class Message;
 class UICanvas;
 
-// The name of the room that the player furnishes, with a button to change it. Whoever made it calls Destroy.
+// The name of the room that the player is editing, with a button to change it. The owner must call Destroy.
 class LegacyUIHousingRoomName {
 public:
     LegacyUIHousingRoomName(UICanvas& canvas, const LegacyUICreator& uiCreator, const Message& housingMessage);
@@ -19,7 +19,7 @@ public:
     void SetActive(bool active);
     void SetChangeButtonActive(bool active) { _changeButton.SetActive(active); }
     bool GetPushedChangeButton() const { return _changeButton.IsActive() && _changeButton.GetPushedFlag(); }
-    void LocateObjects(); // again when the screen is another
+    void LocateObjects(); // call again when the screen size changes
 
 private:
     engine::Ref<CustomText> uiRoomName;

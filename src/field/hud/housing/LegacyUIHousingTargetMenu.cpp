@@ -27,7 +27,7 @@ namespace game {
 namespace {
 
 constexpr float kAddDistance = 2, kRemoveDistance = 2.5f;
-constexpr float kCenterOffset = 1; // distances count from a point so far ahead of the player
+constexpr float kCenterOffset = 1; // distances are measured from a point this far in front of the player
 constexpr engine::Color kThingColor = engine::Color32(255, 249, 125, 255),
                         kActionColor = engine::Color32(156, 242, 163, 255);
 
@@ -101,7 +101,7 @@ void LegacyUIHousingTargetMenu::Show(bool show) {
     uiTargetButton.SetActive(show);
 }
 
-// The target
+// Target
 
 bool LegacyUIHousingTargetMenu::HasTarget() const {
     return !Character::IsNullOrDestroy(nearestCharacter) || !MapActionPoint::IsNullOrDestroy(nearestActionPoint);

@@ -14,18 +14,18 @@ class TargetMenuField;
 class UICanvas;
 struct FieldContext;
 
-// What is right in front of the player who walks through a room to furnish it: one button, with the name of the nearest
-// thing, that uses it. The player can also tap the thing itself. Whoever made it calls Destroy.
+// The target in front of the player in the room editor: its button has the name of the nearest object and interacts
+// with it. The player can also tap the object itself. The owner must call Destroy.
 class LegacyUIHousingTargetMenu {
 public:
     LegacyUIHousingTargetMenu(UICanvas& canvas, const LegacyUICreator& uiCreator, const FieldContext& context,
-                              const TargetMenuField& field); // hidden
+                              const TargetMenuField& field); // initially hidden
     void Destroy();
 
-    void SetActive(bool active);                // whether it may show
-    void Update();                              // once a frame while it may
-    bool OnPointerClick(engine::Vector2 touch); // a tap on the screen; false when nothing is there
-    void LocateObjects();                       // again when the screen is another
+    void SetActive(bool active);                // whether it may be visible
+    void Update();                              // once a frame while active
+    bool OnPointerClick(engine::Vector2 touch); // a tap on the screen; returns false if it hits no target
+    void LocateObjects();                       // call again when the screen size changes
 
 private:
     bool HasTarget() const;
@@ -37,7 +37,7 @@ private:
 
     const FieldContext& _context;
     const TargetMenuField& _field;
-    std::shared_ptr<Character> nearestCharacter; // at most one of the two
+    std::shared_ptr<Character> nearestCharacter; // at most one of the two is set
     std::shared_ptr<MapActionPoint> nearestActionPoint;
     LegacyUIRawImage uiTargetBase;
     engine::Ref<CustomText> uiTargetText;

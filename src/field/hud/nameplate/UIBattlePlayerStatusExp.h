@@ -12,18 +12,18 @@ class UIWrapImage;
 class UIWrapText;
 struct ExpTarget;
 
-// Shows for a moment below the name of one of the player's characters how its experience grows.
+// Briefly shows the experience gained by one of the player's characters, below its name.
 class UIBattlePlayerStatusExp final : public UIBase {
 public:
     static constexpr float ShowTime = 2.5f; // seconds
 
     explicit UIBattlePlayerStatusExp(UICanvas& canvas);
 
-    void setCharacterId(std::int32_t id) { characterId = id; } // 0 for nobody
+    void setCharacterId(std::int32_t id) { characterId = id; } // 0 for none
     std::int32_t getCharacterId() const { return characterId; }
     void showExp(const ExpTarget& gain);
     void showLevelUp();
-    bool isShowExp() const; // also while its character isn't seen
+    bool isShowExp() const; // also true while its character isn't visible
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -35,7 +35,7 @@ protected:
 private:
     struct Notice {
         std::shared_ptr<UIWrapImage> image;
-        float time; // seconds that it stays
+        float time; // display duration in seconds
     };
 
     float GetShownTime() const; // since the last start
@@ -44,7 +44,7 @@ private:
     std::shared_ptr<UIWrapImage> uiImageBase;
     std::shared_ptr<UIWrapText> uiTextLevel;
     std::shared_ptr<UIGauge> uiGauge;
-    Notice uiImageNotification, uiImageNotificationShine; // of a new level
+    Notice uiImageNotification, uiImageNotificationShine; // for a level-up
     std::int32_t startBaseExpPercentage = 0, endBaseExpPercentage = 0;
     float showStartTime = -ShowTime;
     bool drawLevelUp = false;

@@ -52,7 +52,7 @@ void UIFieldCharacterManager::updateNormal() {
     UpdateRaidGauge();
 }
 
-// The plates, which the nearest get
+// Nameplates, assigned to the nearest characters
 
 float UIFieldCharacterManager::GetSquaredDistance(const Character& character) const {
     const auto leader = _fieldContext.characterManager->GetLeaderCharacter();
@@ -72,7 +72,7 @@ void UIFieldCharacterManager::Free(UIFieldNameplateOnHead& plate) {
     plate.setSuspendImmediately();
 }
 
-// A free plate, or that of somebody who is farther away; null for none.
+// Returns a free nameplate, or that of a character farther away; null for none.
 UIFieldNameplateOnHead* UIFieldCharacterManager::FindPlateFor(const Character& character) {
     const auto end = uiStatusOnHead.begin() + (character.isGm ? CHARACTER_ARRAY_MAX : NORMAL_CHARACTER_ARRAY_MAX);
     const auto free =
@@ -105,7 +105,7 @@ void UIFieldCharacterManager::UpdatePlates() {
     }
     for (const Plate& plate : uiStatusOnHead)
         if (const auto& character = plate->getCharacter()) {
-            plate->resume(); // the plate was hidden with all the others
+            plate->resume(); // it was hidden with all the others
             plate->setNearLeader(GetSquaredDistance(*character) < kNameDistance * kNameDistance);
         }
 }
@@ -117,7 +117,7 @@ void UIFieldCharacterManager::updateCharacter(std::int32_t characterId) {
             plate->updateDisplayName();
 }
 
-// The experience of the player's own characters
+// Experience of the player's own characters
 
 void UIFieldCharacterManager::updateCharacterList(const SaveData& saveData) {
     for (std::size_t i = 0; i < uiPlayerStatuses.size(); ++i) {

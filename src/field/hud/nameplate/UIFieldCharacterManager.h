@@ -18,18 +18,19 @@ class UIGauge;
 class UIWrapText;
 struct FieldContext;
 
-// The names over the heads of those who are near the player, what the player's own have learned, and how a great
-// monster fares. It also has the menu of whom the player can talk to.
+// Manages the nameplates of characters near the player, the experience display of the player's own characters, and the
+// status of a boss. It also owns the menu of characters to talk to.
 class UIFieldCharacterManager final : public UIBase, public ExpNameplates {
 public:
     UIFieldCharacterManager(UICanvas& canvas, const FieldContext& fieldContext,
                             std::shared_ptr<UIFieldTargetMenu> targetMenu);
 
     UIFieldTargetMenu& GetTargetMenu() const { return *uiFieldTargetMenu; }
-    // In a group battle the names of this party and of opponents have colours of their own. 0 outside of one.
+    // Sets the party whose members get their own name colour in a group battle; others get that of opponents. 0 outside
+    // of one.
     void setPartyMemberNameColorEnabled(std::int32_t partyId) { _currentPartyId = partyId; }
-    void updateCharacter(std::int32_t characterId);     // a player whose name has changed
-    void updateCharacterList(const SaveData& saveData); // the party
+    void updateCharacter(std::int32_t characterId);     // call when a player's name has changed
+    void updateCharacterList(const SaveData& saveData); // updates the party
 
     void showExpStart(std::int32_t characterId, std::int32_t prevBaseLevel, std::int32_t nextBaseLevel,
                       std::int32_t prevBaseExp, std::int32_t nextBaseExp, std::int32_t prevBaseNextExp,
@@ -52,7 +53,7 @@ private:
     void UpdatePlates();
     void UpdatePlayerStatuses();
     void UpdateRaidGauge();
-    UIBattlePlayerStatusExp* FindStatus(std::int32_t characterId) const; // null for others' characters
+    UIBattlePlayerStatusExp* FindStatus(std::int32_t characterId) const; // null for other players' characters
 
     const FieldContext& _fieldContext;
     std::array<Plate, CHARACTER_ARRAY_MAX> uiStatusOnHead;

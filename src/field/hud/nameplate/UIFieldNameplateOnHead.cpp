@@ -58,7 +58,7 @@ void UIFieldNameplateOnHead::setCharacter(std::shared_ptr<Character> newCharacte
     updateDisplayName();
 }
 
-// The settings may have changed while it was hidden.
+// The settings may have changed while the nameplate was hidden.
 void UIFieldNameplateOnHead::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
     if (character)

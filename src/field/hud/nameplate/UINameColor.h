@@ -8,7 +8,7 @@ namespace game {
 
 class Character;
 
-// The colours of the names over heads, by who somebody is.
+// The colours of nameplates, by kind of character.
 struct UINameColor {
     static constexpr engine::Color DEFAULT_NAME_COLOR = engine::Color32(98, 88, 81, 255);
     static constexpr engine::Color DEFAULT_OUTLINE_COLOR = engine::Color32(255, 255, 255, 255);
@@ -24,7 +24,8 @@ struct UINameColor {
 
     engine::Color name = DEFAULT_NAME_COLOR, outline = DEFAULT_OUTLINE_COLOR;
 
-    // Enemies have a colour in the field only. With a party, others' members are shown as opponents.
+    // Enemies have their own colour only in the field. If `partyId` is set, members of other parties are shown as
+    // opponents.
     static UINameColor getNameColor(const Character& character, bool fieldFlag, std::int32_t partyId = 0);
 };
 

@@ -31,11 +31,11 @@ using SnapFilter = UICameraSnapMenu::FilterType;
 namespace {
 
 constexpr float moveRadius = 15;                  // around the point at which the camera looked first
-constexpr float minOffset = 0.15f, maxOffset = 6; // of the camera and of what it looks at, above the ground
+constexpr float minOffset = 0.15f, maxOffset = 6; // height of the camera and of its target above the ground
 
 void PlayOk() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
 
-// An upward drag raises the camera; one to the side leans it.
+// A vertical drag raises the camera; a horizontal one rolls it.
 void RaiseOrLean(CameraSnap& camera, Vector2 delta) {
     if (std::abs(delta.x) > std::abs(delta.y))
         return camera.SetRoll(camera.GetRoll() + delta.x);
@@ -103,7 +103,7 @@ bool CameraSnapControl::ShowCameraSnapMenu() {
     const std::shared_ptr<Character> leader = _characterManager.GetLeaderCharacter();
     if (Character::IsNullOrDestroy(leader) || !_menu.Show())
         return false;
-    _leaderInput.SetInputType(CharacterInputType::Snap); // forgets the input from before
+    _leaderInput.SetInputType(CharacterInputType::Snap); // discards earlier input
     _listener.Open();
     BindInput();
     _leaderInput.StopAutoRun(*leader);
@@ -143,7 +143,7 @@ void CameraSnapControl::CloseCameraSnapMenu() {
     const std::shared_ptr<Character> leader = _characterManager.GetLeaderCharacter();
     const bool isActing = !Character::IsNullOrDestroy(leader) && leader->isActionEvent;
     _leaderInput.SetInputType(isActing ? CharacterInputType::Action : CharacterInputType::Field);
-    if (_navigateManager.IsNavigate() && !isActing) // otherwise it begins again when the action ends
+    if (_navigateManager.IsNavigate() && !isActing) // otherwise it restarts when the action ends
         _navigateManager.BeginNavigate();
     CameraManager::CameraToNormal();
     CameraManager::rollEnabled = false;

@@ -12,25 +12,25 @@ class CameraSnapField;
 class CharacterInput;
 class NavigateManager;
 
-// Photo mode: the player walks about as somebody unseen, turns the camera, and takes pictures. The field's HUD has one
-// for as long as it lives.
+// Photo mode: the player moves an invisible photographer, rotates the camera, and takes screenshots. Owned by the
+// field's HUD.
 //
-//     if (_cameraSnap.ShowCameraSnapMenu())
-//         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-//     ...
-//     _cameraSnap.Update(); // once a frame
+//   if (_cameraSnap.ShowCameraSnapMenu())
+//       SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+//   ...
+//   _cameraSnap.Update(); // once a frame
 class CameraSnapControl {
 public:
-    // What it is given outlives it.
+    // All arguments must outlive it.
     CameraSnapControl(UICanvas& canvas, const LegacyUICreator& uiCreator, CameraSnapField& field,
                       CharacterManager& characterManager, CharacterInput& leaderInput,
                       NavigateManager& navigateManager);
     CameraSnapControl(const CameraSnapControl&) = delete;
     void Destroy();
 
-    bool ShowCameraSnapMenu(); // false when it is open, and without a character
+    bool ShowCameraSnapMenu(); // returns false if it is already open, or without a character
     void CloseCameraSnapMenu();
-    void ResetCameraSnapMenu(); // camera and photographer go back to where they began
+    void ResetCameraSnapMenu(); // resets camera and photographer to their initial positions
     void Update();              // closes photo mode when a popup opens
     void LocateObjects() { _menu.LocateObjects(); }
 
@@ -57,8 +57,8 @@ private:
     NavigateManager& _navigateManager;
     UICameraSnapMenu _menu;
     PressListener _listener{PressListener::Kind::Back}; // while it is open
-    CameraSnapman _snapman;                             // there while photo mode is open
-    CameraSnapControlAreaView _snapControlAreaView;     // hidden
+    CameraSnapman _snapman;                             // exists while photo mode is open
+    CameraSnapControlAreaView _snapControlAreaView;     // initially hidden
 };
 
 } // namespace game

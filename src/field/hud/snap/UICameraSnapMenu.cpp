@@ -94,7 +94,7 @@ void UICameraSnapMenu::Update() {
             _onButtonEvents[i]();
 }
 
-// The band reaches the edge of the screen, the buttons only its safe part.
+// The band reaches the edge of the screen; the buttons stay within the safe area.
 void UICameraSnapMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float left = coords.getLeftX();

@@ -11,8 +11,8 @@ namespace game {
 
 class UICanvas;
 
-// The strip of buttons with which the player takes photos. It knows which of them are selected, and calls its owner for
-// what they do; only the filters it changes by itself, one after another.
+// The toolbar of photo mode. It tracks which buttons are selected, and calls its owner for their functions. Only the
+// filters it switches itself, in sequence.
 class UICameraSnapMenu {
 public:
     enum class ButtonType : std::int32_t { End = 0, Move = 1, Rotation = 2, Reset = 3, Filter = 4, Visible = 5 };
@@ -21,19 +21,19 @@ public:
     using OnButtonEventDelegate = std::function<void()>;
     using OnFilterEventDelegate = std::function<void(bool enabled)>;
 
-    UICameraSnapMenu(UICanvas& canvas, const LegacyUICreator& uiCreator); // hidden
+    UICameraSnapMenu(UICanvas& canvas, const LegacyUICreator& uiCreator); // initially hidden
     UICameraSnapMenu(const UICameraSnapMenu&) = delete;
     void Destroy();
 
     void SetOnButtonEvent(ButtonType type, OnButtonEventDelegate event);
     void SetOnFilterEvent(FilterType type, OnFilterEventDelegate event);
 
-    // These return false if nothing changes. The menu opens for moving, without a filter; closing it takes every filter
-    // off.
+    // These return false if nothing changes. The menu opens with Move selected and without a filter; closing it removes
+    // the filter.
     bool Show();
     bool Close();
     void Update();        // once a frame
-    void LocateObjects(); // again when the screen is another
+    void LocateObjects(); // call again when the screen size changes
 
     // Move and rotation exclude each other.
     void SetSelectedButton(bool enable, ButtonType type);

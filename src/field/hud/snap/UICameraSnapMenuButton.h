@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A square button with a picture, which shows whether it is selected.
+// A square button with an icon, which shows whether it is selected.
 class UICameraSnapMenuButton {
 public:
     enum class IconType : std::int32_t { End = 0, Move = 1, Rotation = 2, Reset = 3, Filter = 4, Visible = 5 };

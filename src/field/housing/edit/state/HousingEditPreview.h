@@ -8,7 +8,7 @@
 
 namespace game {
 
-// While the window with the choices is put aside, nothing else lies over the room either.
+// Hides the other widgets over the room while the window with the choices is minimised.
 struct HousingEditPreview {
     template <class Window>
     static void Update(Window& window, HousingGeneralParameter& room) { // once a frame
@@ -16,7 +16,7 @@ struct HousingEditPreview {
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         const bool isBack = !window.IsShown();
-        // The menu changes before the window, which hears the keys once it is back.
+        // Change the menu before the window, since that receives keyboard input once it is back.
         room.housingMenu->SetMenuType(isBack ? HousingEditMenuMode::Edit : HousingEditMenuMode::PreviewEdit);
         window.ChangePreview();
         room.uiRoomName->SetActive(isBack);

@@ -8,14 +8,14 @@ namespace game {
 
 struct HousingGeneralParameter;
 
-// Something about the room that is paid for with housing coins.
+// A purchase for the room, paid with housing coins.
 struct HousingEditPurchase {
-    std::string title; // of all that is asked and told about it
+    std::string title; // of all its dialogs
     std::string name;
-    std::string question; // <x0> stands for the price, <x1> for the coins that the player has
+    std::string question; // <x0>: the price, <x1>: the player's coins
     std::int32_t cost = 0;
 
-    // `buy` comes once the player has agreed to the price.
+    // Calls `buy` once the player has confirmed the price.
     void Ask(const HousingGeneralParameter& room, std::function<void()> buy) const;
 };
 

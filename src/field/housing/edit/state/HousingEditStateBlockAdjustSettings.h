@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The player moves the selected thing within its cells.
+// Moves the selected object within its cells.
 class HousingEditStateBlockAdjustSettings final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The player clears the room of everything, or of all that is of one kind.
+// Removes all objects from the room, or all of one type.
 class HousingEditStateBlockDeleteMenu final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The player sets how the selected thing stands.
+// Changes how the selected object is placed.
 class HousingEditStateBlockSettingMenu final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

@@ -79,7 +79,7 @@ void HousingEditStateBlueprintMenu::ReadPlan() {
     try {
         if (file)
             _plan = HousingRoomBlueprint::Read(file->bytes, roomSize);
-    } catch (const OutOfRangeError&) { // nothing of it can be used
+    } catch (const OutOfRangeError&) { // discard all of it
     }
     const MasterHousingObjectData& objects = *_generalParameter.fieldContext.masterDatas->masterHousingObjectData;
     std::erase_if(_plan, [&](const HousingEditObjectData& object) {
@@ -92,7 +92,7 @@ void HousingEditStateBlueprintMenu::ReadPlan() {
 
 void HousingEditStateBlueprintMenu::ShowNeeds() {
     const MasterDatas& tables = *_generalParameter.fieldContext.masterDatas;
-    std::map<std::int32_t, std::int32_t> needs; // by the ids of the items
+    std::map<std::int32_t, std::int32_t> needs; // by item ID
     for (const HousingEditObjectData& object : _plan)
         if (!HousingUtility::IsWarpPointObject(object.objId))
             ++needs[tables.masterHousingObjectData->GetById(object.objId)->itemMstId];
@@ -108,8 +108,8 @@ void HousingEditStateBlueprintMenu::ShowNeeds() {
     GetMenu().SetNeeds(list, canDecide);
 }
 
-// Portals only move, in the middle of their sides if the plan says nothing of them. All else makes room for what the
-// plan has.
+// Portals are only moved; those that the blueprint doesn't contain go to the middle of their sides. All other objects
+// are replaced by those of the blueprint.
 void HousingEditStateBlueprintMenu::ApplyRoomBlueprint() {
     HousingEditCommand command;
     for (const auto& [number, block] : _generalParameter.dicBlockInstance) {

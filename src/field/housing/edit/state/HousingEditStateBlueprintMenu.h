@@ -13,7 +13,7 @@ namespace game {
 class IResource;
 class LegacyUIHousingEditBlueprintMenu;
 
-// The player furnishes the room by a plan, if there is all that it takes: in the bag, or in the room already.
+// Furnishes the room from a blueprint, if the player has all its objects in the bag or in the room.
 class HousingEditStateBlueprintMenu final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;
@@ -29,8 +29,8 @@ private:
     void ApplyRoomBlueprint();
 
     UIResourceManager _files{3, "system/housing/"};
-    std::map<std::int32_t, std::int32_t> _usableItems; // by their ids
-    std::string _filename;                             // of the selected plan
+    std::map<std::int32_t, std::int32_t> _usableItems; // by item ID
+    std::string _filename;                             // of the selected blueprint
     std::shared_ptr<IResource> _loading;
     HousingRoomBlueprint::Objects _plan;
 };

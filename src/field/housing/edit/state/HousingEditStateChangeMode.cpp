@@ -35,7 +35,7 @@ void HousingEditStateChangeModeToWalkthroughMode::OpenRoom() {
         block->SetActive(true);
         blocks.emplace_back(number, block.get());
     }
-    // They fall onto each other, from the lowest up.
+    // Drop the blocks onto each other, starting with the lowest.
     std::ranges::stable_sort(blocks, {}, [](const auto& entry) { return entry.second->GetGridPos().Y; });
     for (const auto& [number, block] : blocks)
         block->SetMode(HousingBlock::GameMode::WalkThrough);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The player is asked whether to try the room out, which begins once all of it is there.
+// Asks whether to switch to walkthrough mode, which begins once the whole room has loaded.
 class HousingEditStateChangeModeToWalkthroughMode final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;
@@ -16,7 +16,7 @@ private:
     void OpenRoom();
 };
 
-// The player is asked whether to go on furnishing the room.
+// Asks whether to return to the editor.
 class HousingEditStateChangeModeToEditMode final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

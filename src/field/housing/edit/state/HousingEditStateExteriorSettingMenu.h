@@ -8,7 +8,7 @@ namespace game {
 
 struct HousingRoomUnlockElem;
 
-// The player tries out how the room could look, buys what costs something, and keeps it in the end.
+// Previews new walls, floors and so on, buys those that aren't free, and applies the selection at the end.
 class HousingEditStateExteriorSettingMenu final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;
@@ -23,15 +23,15 @@ private:
 
     LegacyUIHousingExteriorMenu& GetMenu() const;
     const std::string& GetPartName(TabType tab) const;          // of the selected part
-    std::string GetPartText(TabType tab) const;                 // with its name
-    const HousingRoomUnlockElem* GetElement(TabType tab) const; // null for a part that isn't offered any more
-    std::string GetLockedParts() const;                         // a line for each; empty when all can be used
+    std::string GetPartText(TabType tab) const;                 // including its name
+    const HousingRoomUnlockElem* GetElement(TabType tab) const; // null for a part that is no longer available
+    std::string GetLockedParts() const;                         // one line for each; empty if all are unlocked
     void ShowExterior(const HousingRoomId& ids);
     void AskToUnlock();
     void Decide();
 
-    HousingRoomId _shown;       // in the room
-    std::int32_t _unlockId = 0; // what the server was asked to unlock
+    HousingRoomId _shown;       // visible in the room
+    std::int32_t _unlockId = 0; // the unlock that was requested from the server
 };
 
 } // namespace game

@@ -13,7 +13,7 @@ void HousingEditStateFinish::InitializeState() {
                                            [this] { _stateOwner.ChangeState(EditStateId::Invalid); });
 }
 
-void HousingEditStateFinish::FinishState() { // all of the room is seen until the player has left it
+void HousingEditStateFinish::FinishState() { // the whole room is visible until the player has left it
     _generalParameter.housingData.roomController->OnChangeWalkThrough();
     _generalParameter.SetGridCulling(false);
 }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The editor ends.
+// Closes the editor.
 class HousingEditStateFinish final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

@@ -23,7 +23,7 @@ using Housing = HousingUtility;
 
 constexpr std::int32_t partSize = HousingFixEditRoomReq::DataNumPerPacket;
 
-// The number of a cell stands for another one once the room has another size.
+// Ignores the position, since cell numbers change their meaning when the room is resized.
 bool IsSavedAs(const HousingEditObjectData& object, HousingEditObjectData saved) {
     saved.gridPos = object.gridPos;
     return object == saved;
@@ -70,7 +70,7 @@ std::int32_t HousingEditStateFixEdit::CalcRoomScore() const {
     return score;
 }
 
-// What the player is asked on the way out
+// Dialogs when leaving
 
 void HousingEditStateFixEdit::AskToSave() {
     _generalParameter.overlay->BeginDialog(true).Ask(
@@ -86,7 +86,7 @@ void HousingEditStateFixEdit::AskToLeave(std::int32_t messageNo) {
         [this] { _stateOwner.ChangeState(EditStateId::Finish); }, [this] { _stateOwner.ReturnToMode(); });
 }
 
-// The server
+// Server communication
 
 void HousingEditStateFixEdit::SendSave() {
     const HousingEditRoomSettings now = _generalParameter.GetRoomSettings();
@@ -143,7 +143,7 @@ void HousingEditStateFixEdit::OnRecvHousingFixEditRoomEvent(const HousingFixEdit
 void HousingEditStateFixEdit::FinishPart() {
     const auto removed = _remainedRemoveList.begin() + _removeCount;
     const auto edited = _remainedEditList.begin() + _editCount;
-    if (!_isAnnounced) { // the server has saved this part by itself
+    if (!_isAnnounced) { // the server has already saved this part separately
         auto& saved = _generalParameter.exEditObjects;
         std::for_each(_remainedRemoveList.begin(), removed, [&](std::int32_t number) { saved.erase(number); });
         std::for_each(_remainedEditList.begin(), edited,

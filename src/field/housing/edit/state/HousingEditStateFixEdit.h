@@ -11,9 +11,9 @@ namespace game {
 
 enum class HousingEditResult;
 
-// Saves the room: its settings first, and then what has changed in it, a part after the other. The server is told how
-// many there will be, and takes them over together. So a save that breaks off leaves the room as it was last saved;
-// here, the player goes on with it as it is now.
+// Saves the room: its settings first, then the changed objects, in parts. The total is announced to the server, which
+// applies all parts together. So an aborted save leaves the room as it was last saved on the server, and the player can
+// continue editing the current version.
 class HousingEditStateFixEdit final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;
@@ -30,14 +30,14 @@ private:
     void AskToLeave(std::int32_t messageNo);
     void SendSave();
     void SendFixEditRoom();
-    bool Check(HousingEditResult result); // tells the player when it has failed
+    bool Check(HousingEditResult result); // shows an error if it has failed
     void FinishPart();
     void GoOn();
 
-    std::map<std::int32_t, HousingEditObjectData> _objects;           // in the room now, by the numbers of their cells
-    std::vector<std::int32_t> _remainedRemoveList, _remainedEditList; // the cells whose objects still have to be sent
-    std::int32_t _removeCount = 0, _editCount = 0; // how many of them are in the part that was sent last
-    bool _isAnnounced = false;                     // the server waits for all parts
+    std::map<std::int32_t, HousingEditObjectData> _objects;           // currently in the room, by cell number
+    std::vector<std::int32_t> _remainedRemoveList, _remainedEditList; // cells whose objects still have to be sent
+    std::int32_t _removeCount = 0, _editCount = 0;                    // number of them in the last part sent
+    bool _isAnnounced = false;                                        // the server applies all parts together
 };
 
 } // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The guide to furnishing, a page of the web site.
+// Opens the guide to the editor, a web page.
 class HousingEditStateHelp final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The player looks over the room, and chooses what to do next.
+// The idle state: the player looks around, and chooses the next action.
 class HousingEditStateIdle final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

@@ -17,7 +17,7 @@ void HousingEditStateMoveLocatedBlock::InitializeState() {
         return _stateOwner.ChangeState(EditStateId::Idle);
     room.movedBlock = number;
     room.movedFrom = room.Export(number);
-    room.SetOccupied(number, false); // its new place may overlap the old one
+    room.SetOccupied(number, false); // the new position may overlap the old one
     room.selectedGrid = room.movedFrom.gridPos;
     using Mode = LegacyUIHousingSelectMenu::Mode;
     StartPlacing(*block, HousingUtility::IsWarpPointObject(room.movedFrom.objId) ? Mode::MoveWarpPoint : Mode::New);

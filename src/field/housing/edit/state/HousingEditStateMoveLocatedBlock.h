@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Something that stands in the room gets another place there.
+// Moves an object that is already in the room.
 class HousingEditStateMoveLocatedBlock final : public HousingEditStatePlaceBlock {
 public:
     using HousingEditStatePlaceBlock::HousingEditStatePlaceBlock;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The player looks for a place for something. It follows every touch, and can be turned.
+// Base of the states that place an object. It follows each touch, and can be rotated.
 class HousingEditStatePlaceBlock : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;
@@ -14,7 +14,7 @@ public:
     void SelectGrid(const HousingGridPosition& cell) override;
 
 protected:
-    void StartPlacing(HousingBlock& block, LegacyUIHousingSelectMenu::Mode mode); // which stays until the state ends
+    void StartPlacing(HousingBlock& block, LegacyUIHousingSelectMenu::Mode mode); // must exist until the state ends
     virtual void Place() = 0;                                                     // only called where the block fits
     virtual void Cancel() = 0;
 

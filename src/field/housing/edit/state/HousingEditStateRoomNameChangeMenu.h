@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The player gives the room another name.
+// Renames the room.
 class HousingEditStateRoomNameChangeMenu final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

@@ -26,8 +26,8 @@ namespace {
 
 using SizeNo = HousingNpcuiMsgNo;
 
-// Portals go to the middle of their sides; what is in their way or outside then is put away. All places count in the
-// room as it still is, with the smaller one in its middle.
+// Moves the portals to the middle of their sides, and removes objects that are in their way or outside of the smaller
+// room. All positions are relative to the current room, with the smaller one at its centre.
 void FitIntoSmallerRoom(const HousingGeneralParameter& room, HousingRoomSizeFlag size, HousingEditCommand& command) {
     const HousingGridPosition before(room.housingData.roomSize), after(size),
         corner((before.X - after.X) / 2, 0, (before.Z - after.Z) / 2);
@@ -146,8 +146,8 @@ bool HousingEditStateRoomSizeSettingMenu::HasSizeFlags() const {
         NetworkVersionConstant::HousingConsistentFixEdit);
 }
 
-// The server takes a size that the room doesn't have yet for one to be bought. Older ones know only how large the room
-// is: it takes that size for a moment.
+// If the room doesn't have the sent size yet, the server treats that as a purchase. Older servers only store the
+// current size, so the room is switched to the new size temporarily.
 void HousingEditStateRoomSizeSettingMenu::SendUnlock() {
     HousingEditRoomParameter room = _generalParameter.MakeRoomPacket(_generalParameter.roomBeforeSave);
     if (HasSizeFlags())
@@ -166,7 +166,7 @@ void HousingEditStateRoomSizeSettingMenu::OnRecvHousingCreateRoomEvent(const Hou
     std::int32_t& unlocked = _generalParameter.housingData.unlockRoomSize;
     if (event.Result == HousingEditResult::Success && !IsUnlocked(_shown)) {
         unlocked |= static_cast<std::int32_t>(_shown);
-        if (!HasSizeFlags()) // the room goes back to its own size
+        if (!HasSizeFlags()) // switch back to the room's own size
             return _generalParameter.fieldContext.sendBuffer->SendHousingCreateRoom(
                 _generalParameter.MakeRoomPacket(_generalParameter.roomBeforeSave));
     }

@@ -7,7 +7,7 @@ namespace game {
 
 class LegacyUIHousingRoomSizeChanger;
 
-// The player makes the room larger or smaller, and buys sizes that it doesn't have yet.
+// Resizes the room, and buys additional sizes.
 class HousingEditStateRoomSizeSettingMenu final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;
@@ -20,15 +20,15 @@ public:
 private:
     LegacyUIHousingRoomSizeChanger& GetMenu() const;
     bool IsUnlocked(HousingRoomSizeFlag size) const;
-    bool HasSizeFlags() const;       // the server keeps which sizes the room has
-    std::string GetSizeName() const; // of the selected one
+    bool HasSizeFlags() const;       // the server stores which sizes the room has
+    std::string GetSizeName() const; // of the selected size
     void ShowSize(HousingRoomSizeFlag size);
     void AskToUnlock();
     void SendUnlock();
     void Decide();
     void ChangeRoomSize();
 
-    HousingRoomSizeFlag _shown{}; // in the room
+    HousingRoomSizeFlag _shown{}; // currently displayed
     bool _isUnlocking = false;
 };
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Something that stands in the room is chosen, and what can be done with it is shown around it.
+// An object in the room is selected; a radial menu around it offers its actions.
 class HousingEditStateSelectLocatedBlock final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

@@ -18,7 +18,7 @@ void HousingEditStateSelectNewBlock::InitializeState() {
 }
 
 void HousingEditStateSelectNewBlock::FinishState() {
-    _generalParameter.blockRotationY = _preview->GetRotY(); // the next one is turned as well
+    _generalParameter.blockRotationY = _preview->GetRotY(); // the next block gets the same rotation
     _generalParameter.cursorController->Deselect();
     _preview.reset();
 }

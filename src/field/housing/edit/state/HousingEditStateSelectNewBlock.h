@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Something new comes into the room.
+// Places new objects in the room.
 class HousingEditStateSelectNewBlock final : public HousingEditStatePlaceBlock {
 public:
     using HousingEditStatePlaceBlock::HousingEditStatePlaceBlock;
@@ -18,7 +18,7 @@ private:
     void Place() override;
     void Cancel() override;
 
-    std::unique_ptr<HousingBlock> _preview; // it isn't in the room yet
+    std::unique_ptr<HousingBlock> _preview; // not part of the room yet
 };
 
 } // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The player chooses what to place next.
+// Chooses the object to place next.
 class HousingEditStateSelectUseBlock final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

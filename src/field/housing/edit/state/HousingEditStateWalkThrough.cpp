@@ -37,7 +37,7 @@ void HousingEditStateWalkThrough::Update() {
     LegacyUIHousingTargetMenu& targetMenu = *_generalParameter.housingMenu->targetMenu;
     targetMenu.SetActive(true);
     targetMenu.Update();
-    if (field.GetState() == FieldState::ActionEvent) // the player sits down, or the like
+    if (field.GetState() == FieldState::ActionEvent) // for example, the player sits down
         return targetMenu.SetActive(false);
     using Button = LegacyUIHousingMenuButtons::MenuButton;
     const Button pushed = _generalParameter.housingMenu->buttons.GetPushedButtonType();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The player walks through the room as visitors will, and can use what stands there.
+// Walkthrough mode: the player walks through the room like a visitor, and can use its objects.
 class HousingEditStateWalkThrough final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;
