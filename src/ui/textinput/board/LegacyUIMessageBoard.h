@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A conversation to scroll through, from its end up.
+// A scrolling list of chat messages, which starts at its end.
 //
 //     _board.ClearData();
 //     _board.AddMessage({.message = "Hello!", .title = "Mia", .senderType = SenderType::Other});

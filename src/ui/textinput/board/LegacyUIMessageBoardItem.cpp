@@ -150,8 +150,8 @@ void LegacyUIMessageBoardItem::LocateSystem(const UIMessageBoardItemData& data) 
     SetPosition(0, data.posY);
 }
 
-// The player's own words are at the right side, the others' at the left. The name is above them, and the time beside
-// their end.
+// The player's own messages are on the right, those of others on the left. The name is above the bubble, and the time
+// is beside its end.
 void LegacyUIMessageBoardItem::LocateSpeech(const UIMessageBoardItemData& data) {
     const bool isMine = _senderType == Sender::My;
     engine::Vector2 bubble{kStampSize, kStampSize};

@@ -9,7 +9,7 @@ class MasterDatas;
 class SaveData;
 class UserData;
 
-// What the chat is doing; its parts show themselves by it.
+// The state of the chat, which determines the visible parts.
 enum class ChangingChatStatus {
     Minimum = 0,         // the log is closed
     ShowingKeyboard = 1, // the player types
@@ -18,7 +18,7 @@ enum class ChangingChatStatus {
     Emotion = 4,         // emotions to choose from
 };
 
-// What all parts of the chat share. It outlives them.
+// Data shared by all parts of the chat. Must outlive them.
 struct UIChatContext {
     const FieldMessageResource& message;
     const MasterDatas& masterDatas;

@@ -17,8 +17,8 @@ class LegacyUIInputViewButton;
 class LegacyUIKeyboard;
 class LegacyUITextField;
 
-// The game's own on-screen keyboard. It is a copy of the prepared object in UIResource::KEYBOARD, below a canvas, and
-// types into a text field:
+// The game's on-screen keyboard. It is an instance of the template UIResource::KEYBOARD on a canvas, and types into a
+// text field:
 //
 //     view.SetTextField(&field);
 //     view.SetMaxLength(20);
@@ -26,9 +26,9 @@ class LegacyUITextField;
 //     ...
 //     view.Show();
 //
-// What is typed passes through three layers: what is committed (Input), a reading that is still being typed (Edit), and
-// the same turned into kanji (Conversion). Three keyboards take turns at its keys and decide what they do. Lengths are
-// in half-width characters.
+// Text passes through three layers: committed text (Input), a reading that is still being typed (Edit), and its
+// conversion to kanji (Conversion). Three keyboard classes share its keys and define their function. Lengths are in
+// half-width characters.
 class LegacyUIInputView : public LegacyUIControl, public engine::PointerUpHandler, public engine::DragHandler {
 public:
     enum class StateId { Input = 0, Edit = 1, Conversion = 2 };
@@ -87,7 +87,7 @@ public:
     void SetShiftMode(bool on);
     void SetCapsLockEnabled(bool on) { _capsLockEnabled = on; }
     void UpdateKeyboardLayout() { _updateKeyboardLayout = true; }
-    // The key under the finger, and what its directions would type; null for none.
+    // The key under the finger, and the text for each flick direction; null: none.
     void SetSelectButton(LegacyUIInputViewButton* select, LegacyUIKeyboardFlickDirection direction = {},
                          const char* const* flickGuides = nullptr);
     LegacyUIInputViewButton& GetButton(std::int32_t index) const;

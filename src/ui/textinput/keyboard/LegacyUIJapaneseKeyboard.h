@@ -11,7 +11,7 @@ namespace game {
 
 struct RomajiRow;
 
-// A keyboard for Japanese: letters become kana as they are typed, and what may be meant is suggested.
+// Base class of Japanese keyboards: converts letters to kana while typing, and suggests words.
 class LegacyUIJapaneseKeyboard : public LegacyUIKeyboard {
 public:
     using LegacyUIKeyboard::LegacyUIKeyboard;
@@ -40,7 +40,7 @@ protected:
     bool IsKatakana() const { return GetInputType() == InputType::Katakana; }
 
 private:
-    // A piece of the reading, and the letters by which it was typed.
+    // A part of the reading, and the letters typed for it.
     struct TextBlock {
         std::u32string romaji, text;
     };

@@ -70,7 +70,7 @@ void LegacyUIKeyboard::ResetKeyboard() {
     inputView.SetSelectButton(nullptr);
 }
 
-// The plugged-in keyboard
+// Hardware keyboard
 
 void LegacyUIKeyboard::UpdateHardwareKeys(float deltaTime) {
     const auto begin = [&](KeyCode key, std::u32string text, std::u32string shiftText) {
@@ -457,7 +457,7 @@ void LegacyUIKeyboard::Conversion(bool reverse) {
     UpdateConversionClause();
 }
 
-// Looks
+// Appearance
 
 void LegacyUIKeyboard::SetKeyLook(LegacyUIInputViewButton& button, std::int32_t code) const {
     const Message& message = GlobalData::messageResource->commonMessage;

@@ -15,8 +15,8 @@ namespace game {
 
 class LegacyUIButton;
 
-// Suggestions for what is being typed. Closed, it is a small button at the end of the text field; open, a panel above
-// it that scrolls.
+// Shows suggestions while typing. When closed, it is a small button at the end of the text field; when open, a
+// scrolling panel above it.
 class LegacyUIPredictiveTextView : public LegacyUIView {
 public:
     static constexpr float DragThreshold = 5; // after scrolling further than this, a press chooses nothing

@@ -18,8 +18,8 @@ class CustomText;
 class LegacyUIInputView;
 class LegacyUIPredictiveTextView;
 
-// A line that shows what the player types, with a caret and suggestions. It is a copy of the prepared object in
-// UIResource::TEXT_FIELD; the input view that it is bound to does the typing.
+// A single-line text field with a caret and suggestions. It is an instance of the template UIResource::TEXT_FIELD. The
+// attached input view handles typing.
 class LegacyUITextField : public LegacyUIControl, public engine::PointerClickHandler {
 public:
     LegacyUITextField() = default;
