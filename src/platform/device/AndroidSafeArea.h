@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Asks the phone what of the screen is covered.
+// Queries the area of the screen that is covered, for example by a cutout.
 class AndroidSafeArea {
 public:
     static void Initialize();

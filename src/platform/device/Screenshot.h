@@ -6,8 +6,8 @@ namespace game {
 
 enum class ScreenshotAuthorizationStatus { NotDetermined = 0, Restricted = 1, Denied = 2, Authorized = 3 };
 
-// Saves what the screen shows to the player's photos: ask for the authorisation, wait until that is finished, save, and
-// wait again. One picture at a time.
+// Saves screenshots to the player's photo library. Request authorization, wait for the result, save, and wait again.
+// Handles one screenshot at a time.
 class Screenshot {
 public:
     static ScreenshotAuthorizationStatus GetAuthorizationStatus();

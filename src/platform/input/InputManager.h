@@ -27,7 +27,7 @@ private:
     engine::Touch _touch;
 };
 
-// All input, read once a frame before anything else runs: pad, keys, touches, mouse and gyroscope.
+// Reads all input once a frame before anything else runs: gamepad, keyboard, touches, mouse and gyroscope.
 class InputManager {
 public:
     static void Initialize();

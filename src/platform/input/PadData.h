@@ -41,7 +41,7 @@ constexpr PadButton& operator&=(PadButton& a, PadButton b) { return a = a & b; }
 // Which face button confirms; the other cancels.
 enum class PadButtonMeaning { CircleIsEnter = 0, CrossIsEnter = 1 };
 
-// One logical pad, steady within a frame.
+// The state of the logical gamepad, constant within a frame.
 class PadData {
 public:
     static constexpr float DefalutRepDelay = 0.3f;

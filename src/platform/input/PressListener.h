@@ -11,17 +11,17 @@ struct PointerEvent;
 
 namespace game {
 
-// Decides who gets the press of a key or a touch. Everything that the player can leave or answer is a listener while it
-// is open, and only the topmost one hears a press. If a listener takes a press, nobody else gets it in that frame, even
-// if the listener closes. No listener hears the press that has opened it.
+// Decides what receives a key press or touch. Everything that the player can close or answer is a listener while it is
+// open, and only the topmost one receives a press. Once a listener has consumed a press, no other receives it in that
+// frame, even if the listener closes. The press that opens a listener isn't sent to it.
 //
 //     _listener.Open(&window);
 //     ... // each frame
 //     if (KeyConfig::CancelDown(_listener))
 //         Close();
 //
-// Most code doesn't need it directly: panels that ask something are a UIModal, menus have a level of the side panel,
-// and a button with SetBackKey is also pushed by the key.
+// Most code doesn't need it directly: dialogs are a UIModal, menus have a level of the side panel, and the back key
+// also presses a button with SetBackKey.
 class PressListener {
 public:
     enum class Kind {
@@ -54,8 +54,8 @@ public:
     static void UseUp();     // takes this frame's press
     static bool AcceptsTouch(const engine::PointerEvent& event);
     static bool AcceptsDrag(const engine::PointerEvent& event);
-    // Set during a lesson: whether the player may touch this. Otherwise only listeners with AllowInLessons get touches,
-    // and only these hear keys.
+    // Set during a tutorial: returns whether the player may touch the target. Otherwise, only listeners with
+    // AllowInLessons receive touches, and only these receive keys.
     static inline std::function<bool(const engine::PointerEvent& event)> lesson;
     static std::size_t GetOpenCount();
     static void Reset(); // to be called when the game begins

@@ -14,8 +14,8 @@ class Transform;
 
 namespace game {
 
-// A character's or thing's model, split into what the game works with: the skeleton, the visible parts and the
-// animations. The scene object that it is made from outlives it.
+// The 3D model of a character or object: its skeleton, visible parts and animations. The scene object that it is
+// created from must outlive it.
 class Model {
 public:
     static constexpr const char* MeshGroupName = "Base";

@@ -10,8 +10,8 @@ namespace game {
 
 using MoviePlayerState = engine::MovieState;
 
-// A movie and the texture that it plays in, for an image to show. Init, LoadFile, and once the state is Prepared:
-// InitFrameBuffer, Play, and Update in every frame.
+// Plays a movie into a texture. Call Init, LoadFile, and once the state is Prepared: InitFrameBuffer, Play, and Update
+// in every frame.
 class MoviePlayer {
 public:
     void Init();

@@ -11,7 +11,7 @@ public:
     virtual void OnSignIn(bool success) = 0;
 };
 
-// Signs the player in to the phone's service for players.
+// Signs the player in to the phone's game service.
 class SocialService {
 public:
     void Initialize() {}

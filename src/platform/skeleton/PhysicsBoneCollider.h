@@ -10,7 +10,7 @@ namespace game {
 class Bone;
 class Skeleton;
 
-// A shape on a bone that swinging parts don't enter.
+// A collision shape on a bone, for physics bones.
 struct PhysicsBoneCollider {
     enum class ShapeType : std::uint8_t { Default = 0, Sphere = 1, Capsule = 2, Plane = 3 };
 

@@ -17,8 +17,8 @@ namespace game {
 
 class ByteArrayInputStream;
 
-// Lets hair, skirts and accessories swing: chains of particles that hang on animated bones, keep their momentum, fall,
-// are blown by the forces added for the step, and finally turn the bones to point at them.
+// Simulates hair, skirts and accessories: chains of particles attached to animated bones, with inertia, gravity and the
+// forces added for the step. Finally rotates the bones towards the particles.
 class PhysicsBoneController : public SkeletalController {
 public:
     static constexpr std::int32_t Signature = 0x62796870; // "phyb"

@@ -20,8 +20,8 @@ using WebViewDidFailLoadingCallback = std::function<void(const std::string& url)
 using WebViewDidFinishLoadingCallback = std::function<void(const std::string& url)>;
 using WebViewJsCallback = std::function<void(const std::string& url)>; // a page's message
 
-// A web page over the game's picture, hidden until SetVisible. It lives from Init to Destroy, whatever scene is loaded
-// in between; only these two may be called outside that time.
+// A web page above the game's image, hidden until SetVisible. It exists from Init to Destroy, across scene changes;
+// only these two may be called outside that time.
 //
 //     _webView.Init();
 //     _webView.SetMargins(100, 80, 100, 80);
