@@ -58,7 +58,7 @@ public:
     std::int32_t GetPlayingGroupId() const;
     const AnimationGroupData* GetPlayingGroup() const { return _animGroup.get(); }
     bool IsLoop() const;
-    // Groups that the caller puts aside, to ask for them later and play them itself.
+    // A list of groups that the caller stores here, to read and play them later.
     void AddNextGroupId(std::int32_t id) { _nextGroupIdList.push_back(id); }
     bool IsNextGroup() const;
     std::int32_t GetNextGroupId();

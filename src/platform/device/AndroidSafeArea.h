@@ -11,7 +11,7 @@ public:
     static void SetCutoutMode(bool enabled); // whether the game draws behind the cutout
     static void Terminate();
 
-    // What is free, in pixels from the lower left.
+    // The uncovered area, in pixels from the lower left.
     static engine::Rect GetSafeAreaImpl();
 };
 

@@ -16,7 +16,7 @@ namespace {
 
 constexpr std::int32_t kFreeStorageLevel = 29; // from this system on, storing a picture needs no permission
 
-// Waits for the picture of the frame in which it was made.
+// Waits until the current frame is rendered.
 class CaptureTask final : public engine::Component {
 public:
     void OnUpdate() override {

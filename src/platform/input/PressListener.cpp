@@ -14,7 +14,7 @@ namespace {
 // In the order in which they were opened. Never destroyed, since some may still be open when the program ends.
 auto& openListeners = *new std::vector<const PressListener*>;
 std::int32_t takenFrame = -1;
-const PressListener* taker = nullptr; // who took the press in that frame; may be destroyed by now
+const PressListener* taker = nullptr; // consumed the press in that frame; may be destroyed
 
 constexpr std::int32_t sceneLayer = -1;
 
@@ -105,7 +105,7 @@ bool PressListener::IsAllowedInLessons(const engine::PointerEvent& event) {
     });
 }
 
-// During a lesson, things that the player may touch can only be tapped.
+// During a tutorial, permitted targets can only be tapped, not dragged.
 bool PressListener::AcceptsDrag(const engine::PointerEvent& event) { return !lesson || IsAllowedInLessons(event); }
 
 // While a dialog is open, touches only work on its canvas, on those of listeners opened above it, and on the keyboard.

@@ -20,8 +20,8 @@ class Model {
 public:
     static constexpr const char* MeshGroupName = "Base";
 
-    // An object has two children: the group of its meshes, by that name, and the root of its bones, in either order.
-    // One that was made otherwise gets what is missing, empty.
+    // Finds the two children of a model's object: the mesh group, by name, and the root of the bones, in either order.
+    // Creates missing ones, empty.
     static void GetMeshAndBoneGroup(engine::Transform& object, engine::Transform*& meshGroup,
                                     engine::Transform*& boneGroup);
 

@@ -14,7 +14,7 @@ class Skeleton;
 struct PhysicsBoneCollider {
     enum class ShapeType : std::uint8_t { Default = 0, Sphere = 1, Capsule = 2, Plane = 3 };
 
-    // Where the shape stands in the world, for as long as no bone moves.
+    // The shape's world position, valid until a bone moves.
     struct WorldShape {
         // Moves a particle out of the shape.
         void Collide(engine::Vector3& particle, float particleRadius) const;

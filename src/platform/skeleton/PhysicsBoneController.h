@@ -38,7 +38,7 @@ public:
 private:
     void LoadForVersion1_0(ByteArrayInputStream& stream, std::span<const std::uint8_t> bytes);
     void FindBones();
-    // Where the particles would be if nothing swung.
+    // Calculates the positions of the particles without physics.
     void FindRestPositions();
     void MoveParticles();
     void Constrain(PhysicsBoneParticle& particle, std::size_t index, float scale);

@@ -36,7 +36,7 @@ struct PhysicsBoneParticle {
     float inertia = 0;            // the part of the root's movement that it takes along at once
     float radius = 0;
     engine::Vector3 offset; // of a tip, in its parent's bone's space
-    // How far the parent's bone may turn from its pose about each axis, in degrees.
+    // Limits of the parent bone's rotation relative to its pose, about each axis in degrees.
     float limitRotationMinX = -180, limitRotationMaxX = 180;
     float limitRotationMinY = -180, limitRotationMaxY = 180;
     float limitRotationMinZ = -180, limitRotationMaxZ = 180;

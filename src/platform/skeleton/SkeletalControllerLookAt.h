@@ -10,7 +10,7 @@ namespace game {
 
 class Bone;
 
-// Turns a chain of bones, one after the other, so that they look at a point. Angles are in degrees.
+// Rotates a chain of bones in sequence, so that they look at a target. Angles are in degrees.
 class SkeletalControllerLookAt : public SkeletalController {
 public:
     void SkeletalUpdate() override;
