@@ -213,7 +213,7 @@ void GameMain::CreateDisplay() {
 
 void GameMain::OnUpdate() {
     _unsavedTime += engine::Time::GetUnscaledDelta();
-    if (_unsavedTime >= kSaveInterval) { // the phone may end the game without notice
+    if (_unsavedTime >= kSaveInterval) { // the operating system may end the game without notice
         _unsavedTime = 0;
         GlobalData::Save();
     }
@@ -461,7 +461,7 @@ void GameMain::CheckBrokenAsset() {
             field ? UIPopupWindow::createNewPopupWindowWithNoYes(title, text, logout, ok, canvas)
                   : UIPopupWindow::createNewPopupWindowWithOK(title, text, ok, canvas));
         _brokenAssetAlert->allowInLessons();
-        _brokenAssetAlert->setBackKeyLastButton(); // nobody leaves the field by a key that was meant for something else
+        _brokenAssetAlert->setBackKeyLastButton(); // prevents leaving the field by an accidental key press
         return;
     }
     const std::int32_t answer = _brokenAssetAlert ? _brokenAssetAlert->getResult() : UIPopupWindow::NONE;

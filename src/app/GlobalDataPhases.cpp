@@ -37,7 +37,7 @@ struct LoadEntry {
     std::string_view file;
     LoadFolder folder;
     void (*receive)(const AssetPtr&);
-    bool kept = false; // stays loaded, because what it brought is used as it is
+    bool kept = false; // stays loaded, because its content is used directly
 };
 
 std::string GetLoadPath(std::string_view file, LoadFolder folder) {

@@ -25,7 +25,7 @@ public:
 
 private:
     engine::Ref<trvPushSDK> _trvPush;
-    std::string _authId; // who is registered
+    std::string _authId; // the registered player
 };
 
 } // namespace game

@@ -27,7 +27,7 @@ public:
     void Destroy() override;
     void setNpcPcNameCallback(const std::function<std::string()>& callback); // in texts with tags
 
-    // A cursor for keys and pads.
+    // The cursor for keyboard and gamepad.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll(); // to the end
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);

@@ -21,7 +21,7 @@ struct UIMessageBoardItemData {
 
     std::int64_t id = 0; // not used by the board
     std::string message{};
-    std::string title{}; // who says it
+    std::string title{}; // the sender's name
     SenderType senderType = SenderType::System;
     std::int32_t senderId = 0; // shown with the name; 0 for none
     DateTime msgDate{};

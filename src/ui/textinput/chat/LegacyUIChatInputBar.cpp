@@ -22,7 +22,7 @@ namespace {
 using ChatStatus = ChangingChatStatus;
 
 constexpr std::int32_t kLongerReading = 8;     // a reading may be longer than the text that it is converted to
-constexpr std::int32_t kClosedTextLength = 26; // characters that the line shows while nobody types
+constexpr std::int32_t kClosedTextLength = 26; // visible characters while the keyboard is closed
 constexpr std::int32_t kFramesOfGrace = 2;
 
 void PlayPushed() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }

@@ -56,7 +56,7 @@ private:
     void CreateButtons(ChatMode mode);
     void CreateTextField();
     void CreatePicker();
-    void KeepText(const std::string& text); // shows the text in the line while nobody types
+    void KeepText(const std::string& text); // shows the text while the keyboard is closed
     void CallbackInputFieldReturned();
     void ChangeStatus(ChangingChatStatus status);
     ChangingChatStatus GetNextStatus() const;

@@ -56,7 +56,7 @@ private:
     std::array<Item, ItemKind::Max> itemAry;
     std::shared_ptr<UIMenuButton> uiRegistButton, uiDeleteButton, uiBackButton;
     engine::Ref<LegacyUIInputView> inputView;
-    std::shared_ptr<UIPopupWindow> uiPopupWindow; // null while nothing is asked
+    std::shared_ptr<UIPopupWindow> uiPopupWindow; // null without an open dialog
     std::function<void()> popupPushAct;
 };
 

@@ -51,9 +51,9 @@ public:
     // ---- for the owner
     void SetTextField(LegacyUITextField* field);
     LegacyUITextField* GetTextField() const;
-    void SetMaxLength(std::int32_t length) { _maxLength = length; }         // of what is committed
-    void SetEditMaxLength(std::int32_t length) { _editMaxLength = length; } // of what is being typed
-    void SetDisplayLength(std::int32_t length) { _displayLength = length; } // of what the field shows; 0 for all
+    void SetMaxLength(std::int32_t length) { _maxLength = length; }         // of committed text
+    void SetEditMaxLength(std::int32_t length) { _editMaxLength = length; } // of uncommitted text
+    void SetDisplayLength(std::int32_t length) { _displayLength = length; } // visible part; 0: all
     void SetReturnKeyType(LegacyUIReturnKeyType type) { _returnKeyType = type; }
     void SetKeyboardLayoutType(LegacyUIKeyboardLayoutType type) { _keyboardLayoutType = type; }
     void SetFlickOnlyEnabled(bool enabled) { _flickOnlyEnabled = enabled; }
@@ -78,7 +78,7 @@ public:
     StateId GetState() const { return _state; }
     void SetState(StateId state);
     const TextInfo& GetLayer(StateId state) const { return _textInfos[static_cast<std::size_t>(state)]; }
-    void AddText(StateId state, std::u32string_view text); // cuts off what there is no room for
+    void AddText(StateId state, std::u32string_view text); // truncates text that doesn't fit
     void RemoveText(StateId state, std::size_t length);    // before the caret
     void ClearText(StateId state);
     void MoveCaret(StateId state, int by);
@@ -114,7 +114,7 @@ public:
 private:
     TextInfo& EditLayer(StateId state) { return _textInfos[static_cast<std::size_t>(state)]; }
     LegacyUIKeyboard& GetKeyboard() const { return *_keyboards[static_cast<std::size_t>(_keyboardType)]; }
-    void TellChanged() const; // tells the owner, through the field's editingChanged
+    void TellChanged() const; // notifies the owner through the field's editingChanged
     std::size_t GetCaretIndex() const;
     void UpdateFieldText();
     void UpdateLabel();
@@ -146,7 +146,7 @@ private:
     bool _show = false;
     PressListener _listener{PressListener::Kind::Writing}; // while it is shown and has the focus
 
-    // What is to be done anew in the next update.
+    // What the next update must refresh.
     bool _updateKeyboardLayout = false, _updateText = false, _updateDecoration = false, _updateLabel = false,
          _updateGuide = false;
     float _guideShowDelay = 0;

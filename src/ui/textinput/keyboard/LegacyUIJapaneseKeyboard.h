@@ -50,8 +50,8 @@ private:
 
     void AddJapaneseText(std::u32string_view text);
     std::size_t InsertBlock(std::u32string_view text);
-    // Both return what is to be typed for the block's text. TypeRow is for letters that complete a row of the table,
-    // and TypePending for those that don't.
+    // Both return the replacement for the block's text. TypeRow is for letters that complete a row of the table, and
+    // TypePending for incomplete ones.
     std::u32string TypePending(std::size_t block);
     std::u32string TypeRow(std::size_t block, const RomajiRow& row);
     std::optional<BlockPlace> GetTextBlockIndex(std::size_t position) const;

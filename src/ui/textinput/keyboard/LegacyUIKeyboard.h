@@ -42,7 +42,7 @@ public:
     // Called by the input view.
     virtual void Update(float deltaTime);
     virtual void UpdateLayout() = 0;
-    virtual void Change(); // commits what is typed, and forgets the touches
+    virtual void Change(); // commits the text, and clears the touches
     virtual void ChangeInput(LegacyUIKeyboardInputType nextType);
     virtual void ResetKeyboard();
     virtual void Enter();
@@ -103,7 +103,7 @@ protected:
     bool IsJapaneseInput() const; // whether readings are turned into kanji
     bool IsPressShift() const;
 
-    // Adds the phrases for a reading. Those that the player has chosen before come first.
+    // Adds the phrases for a reading, starting with those that the player has chosen before.
     static void AddPhrases(const std::u32string& reading, std::vector<std::string>& phrases);
     static void AddPhrase(std::string phrase, std::vector<std::string>& phrases); // not if it is empty or already there
 

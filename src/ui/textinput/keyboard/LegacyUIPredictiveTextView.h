@@ -23,7 +23,7 @@ public:
     static constexpr float ButtonMargin = 2;
 
     LegacyUIPredictiveTextView() = default;
-    LegacyUIPredictiveTextView(const LegacyUIPredictiveTextView& other) : LegacyUIView(other) {} // a prepared one
+    LegacyUIPredictiveTextView(const LegacyUIPredictiveTextView& other) : LegacyUIView(other) {} // a template
 
     std::function<void(std::size_t index)> pointerUpInside; // a suggestion was chosen
 
@@ -35,7 +35,7 @@ public:
     void OnWake() override;
 
 private:
-    LegacyUIButton& GetButton(std::size_t index); // made when it is first needed
+    LegacyUIButton& GetButton(std::size_t index); // created lazily
     void OnPointerDown(const engine::PointerEvent& event);
     void OnDrag();
     void OnClickPrediction(const engine::PointerEvent& event);

@@ -23,7 +23,7 @@ class LegacyUIPredictiveTextView;
 class LegacyUITextField : public LegacyUIControl, public engine::PointerClickHandler {
 public:
     LegacyUITextField() = default;
-    LegacyUITextField(const LegacyUITextField& other) : LegacyUIControl(other) {} // copies the prepared object
+    LegacyUITextField(const LegacyUITextField& other) : LegacyUIControl(other) {} // copies the template
 
     std::function<void(LegacyUITextField& sender)> editingDidBegin; // it was tapped while the input view is hidden
     std::function<void(LegacyUITextField& sender)> editingChanged;
