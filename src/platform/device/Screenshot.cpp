@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kFreeStorageLevel = 29; // from this system on, storing a picture needs no permission
+constexpr std::int32_t kFreeStorageLevel = 29; // from this API level on, saving images needs no permission
 
 // Waits until the current frame is rendered.
 class CaptureTask final : public engine::Component {

@@ -14,10 +14,10 @@ public:
     static void RequestAuthorization();
     static bool IsRequestAuthorizationFinished();
 
-    static void Save(const std::string& path); // a file name; the picture is the one of this frame, once it is drawn
+    static void Save(const std::string& path); // a file name; captures this frame once it is rendered
     static bool IsFinished() { return _finished; }
     static bool IsError() { return _error; } // whether the last one failed
-    static std::string GetPath();            // where it lies until it is among the photos
+    static std::string GetPath();            // temporary path until it is in the photo library
     static void Update() {}
 
     static void CaptureScreenshot();

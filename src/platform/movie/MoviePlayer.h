@@ -17,7 +17,7 @@ public:
     void Init();
     void LoadFile(const std::string& filename);
     void LoadStreamingAsset(const std::string& filename); // one that came with the game
-    void InitFrameBuffer();                               // in the size that is set by now
+    void InitFrameBuffer();                               // uses the size set before
     void Destroy();
 
     void Play();

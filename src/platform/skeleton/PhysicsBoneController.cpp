@@ -87,7 +87,7 @@ void PhysicsBoneController::LoadForVersion1_0(ByteArrayInputStream& stream, std:
         particle.bone = FindNamedBone(*skeleton, bytes, stream.ReadInt());
         particle.parentIndex = stream.ReadInt();
         if (particle.parentIndex < PhysicsBoneParticle::InvalidIndex || particle.parentIndex >= i)
-            throw OutOfRangeError(); // a parent stands before its children
+            throw OutOfRangeError(); // parents must precede their children
         particle.damping = stream.ReadFloat();
         particle.stiffness = stream.ReadFloat();
         particle.inertia = stream.ReadFloat();

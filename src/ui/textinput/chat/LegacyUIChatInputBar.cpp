@@ -103,7 +103,7 @@ void LegacyUIChatInputBar::CreateTextField() {
     textField->SetAlignment(engine::TextAnchor::MiddleLeft);
     textField->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     textField->GetPredictiveTextView().SetDepth(-100);
-    textField->SetUserInteractionEnabled(false); // the taps go to inputMessageButton, which lies below it
+    textField->SetUserInteractionEnabled(false); // inputMessageButton below it receives the taps
     textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
     inputView = ClonePreparedWidget<LegacyUIInputView>(UIResource::KEYBOARD, *_rectTransform);
     textField->SetInputView(inputView.Get());

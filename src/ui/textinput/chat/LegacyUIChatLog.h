@@ -40,7 +40,7 @@ private:
     struct Filter {
         ChatType type;
         std::unique_ptr<LegacyUIRawImageButton> button;
-        LegacyUIRawImage selectImage; // lies below the button while the filter is on
+        LegacyUIRawImage selectImage; // below the button, visible while the filter is on
     };
 
     LegacyUIRawImage CreateBackground(engine::RectTransform& parent) const;

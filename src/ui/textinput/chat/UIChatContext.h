@@ -14,7 +14,7 @@ enum class ChangingChatStatus {
     Minimum = 0,         // the log is closed
     ShowingKeyboard = 1, // the player types
     Chat = 2,            // the log is open
-    Stamp = 3,           // stamps to choose from, in place of the log
+    Stamp = 3,           // stamps to choose from, instead of the log
     Emotion = 4,         // emotions to choose from
 };
 

@@ -26,7 +26,7 @@ public:
     // A rectangle in the content, relative to its upper left corner; y points down.
     using OnCalcItemBoundsCallback = std::function<engine::Rect(std::int32_t index)>;
 
-    OnSelectCallback selectCallback, deselectCallback; // for the row that loses or gains the cursor
+    OnSelectCallback selectCallback, deselectCallback; // for the row that gains or loses the cursor
     OnCalcItemBoundsCallback calcItemBoundsCallback;   // for tables whose owner positions the rows
     engine::Rect DefaultCalcItemBounds(std::int32_t index) const;
 
