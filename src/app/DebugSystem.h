@@ -2,7 +2,7 @@
 
 namespace game {
 
-// The place for a developer's own tools that run beside the game. There are none.
+// Placeholder for developer tools that run with the game. There are none.
 class DebugSystem {
 public:
     static void Initialize() {}

@@ -79,7 +79,7 @@ void ReportStateToCrashReporter(GameMain::StateId from, GameMain::StateId to) {
         "gameState", std::string(GameMain::GetStateName(from)).append(":").append(GameMain::GetStateName(to)));
 }
 
-// An object that shows or holds something for the whole run.
+// Creates an object that exists until the program ends.
 engine::SceneObject& CreateLastingObject(std::string_view name) {
     engine::SceneObject& object = engine::SceneObject::Create(name);
     object.KeepAcrossScenes();
@@ -98,12 +98,12 @@ void EndScene(std::unique_ptr<Scene>& scene) {
     scene.reset();
 }
 
-// For when another player may have signed in.
+// Clears the player's data, since another player may sign in next.
 void ForgetPlayer(SaveData& saveData, UserData& userData) {
     userData = {};
     saveData.ClearCharacterSaveData();
     for (CharacterData& character : saveData.characterDatas)
-        character = {}; // or a new one would get the colours of the clothes that the last one wore
+        character = {}; // otherwise a new one would get the clothes' colours of the last one
     saveData.webTopicList.ClearCache();
     saveData.comebackTopicList.ClearCache();
     saveData.ingameTopicList.ClearCache();
@@ -111,7 +111,7 @@ void ForgetPlayer(SaveData& saveData, UserData& userData) {
     saveData.achievementIdListForLog.clear();
 }
 
-// Where the player touched or clicked in this frame.
+// Returns the position of a touch or click that began in this frame.
 std::optional<engine::Vector2> FindNewTouch() {
     if (InputManager::GetMouseButtonDown(MouseButton::Left)) {
         const engine::Vector3 mouse = InputManager::GetMousePosition();
@@ -213,7 +213,7 @@ void GameMain::CreateDisplay() {
 
 void GameMain::OnUpdate() {
     _unsavedTime += engine::Time::GetUnscaledDelta();
-    if (_unsavedTime >= kSaveInterval) { // the phone may end the game without notice
+    if (_unsavedTime >= kSaveInterval) { // the operating system may end the game without notice
         _unsavedTime = 0;
         GlobalData::Save();
     }
@@ -433,15 +433,15 @@ void GameMain::OnDestroy() {
 
 void GameMain::Resize(LegacyUICanvasAutorotation& sender) {
     Hardware::Resize();
-    // The canvas is drawn at a hundred of its units to one of the world.
+    // 100 canvas units correspond to one world unit.
     const auto width = static_cast<float>(engine::Screen::GetWidth());
     const auto height = static_cast<float>(engine::Screen::GetHeight());
     CanvasCamera->orthographicSize = sender.GetCanvasSize().x / width * height * 0.5f / 100;
     UIGlobal::uiScreen->calledChangedScreenSize();
 }
 
-// The game may need the broken asset to go on. So the player gets a message instead of waiting for ever, and can leave
-// the field for the title, where the game loads a new list of files.
+// The client may need the broken asset to continue. Instead of waiting indefinitely, the player gets a message, and can
+// leave the field for the title screen, where the client loads a new file list.
 void GameMain::CheckBrokenAsset() {
     const std::string& name = AssetManager::GetBrokenAsset();
     const Message& texts = GlobalData::messageResource->commonMessage;
@@ -461,7 +461,7 @@ void GameMain::CheckBrokenAsset() {
             field ? UIPopupWindow::createNewPopupWindowWithNoYes(title, text, logout, ok, canvas)
                   : UIPopupWindow::createNewPopupWindowWithOK(title, text, ok, canvas));
         _brokenAssetAlert->allowInLessons();
-        _brokenAssetAlert->setBackKeyLastButton(); // nobody leaves the field by a key that was meant for something else
+        _brokenAssetAlert->setBackKeyLastButton(); // prevents leaving the field by an accidental key press
         return;
     }
     const std::int32_t answer = _brokenAssetAlert ? _brokenAssetAlert->getResult() : UIPopupWindow::NONE;
@@ -470,7 +470,7 @@ void GameMain::CheckBrokenAsset() {
     const bool canLogOut = _brokenAssetAlert->getCommandMax() > 1; // not if it opened before the field did
     if (!field || !canLogOut || answer != UIPopupWindow::NO)
         return CloseBrokenAssetAlert();
-    // Closed only when the field has ended, so that nothing is downloaded again before.
+    // Closed only after the field has ended, so that nothing is downloaded again before.
     _brokenAssetAlert->setSuspend();
     field->Logout();
 }

@@ -34,9 +34,9 @@ class UIPopupWindow;
 class UserData;
 struct LegacyUICreatorResources;
 
-// The root object: the engine creates it and calls it, and everything else runs because it does. It builds the display
-// and the long-lived services, updates them in a fixed order, and leads from scene to scene. A scene object lives from
-// the moment its state is entered until it says that it is finished, and has released what it held by then.
+// The root object. The engine creates it and calls its functions; everything else runs from there. Creates the display
+// and the long-lived services, updates them in a fixed order, and switches between scenes. A scene object exists from
+// the start of its state until it reports that it is finished; by then, it must have released its resources.
 class GameMain final : public engine::Component {
 public:
     enum class StateId {
@@ -54,7 +54,7 @@ public:
 
     static GameMain* Instance;
 
-    // Called in the order of registration; what is added twice is called twice.
+    // Called in order of registration. An object that is added twice is called twice.
     void AddBehaviourUpdateable(IBehaviourUpdateable& object) { enabledBehaviourUpdateable.Add(object); }
     void RemoveBehaviourUpdateable(IBehaviourUpdateable& object) { enabledBehaviourUpdateable.Remove(object); }
     void AddPostUpdatable(IPostUpdateable& object) { enabledPostUpdateable.Add(object); }
@@ -111,7 +111,7 @@ private:
     UpdateableList<IPostUpdateable> enabledPostUpdateable;
     UpdateableList<IBehaviourLateUpdateable> enabledBehaviourLateUpdateable;
 
-    std::shared_ptr<UIPopupWindow> _brokenAssetAlert; // null while there is nothing to tell
+    std::shared_ptr<UIPopupWindow> _brokenAssetAlert; // null while there is no message
     engine::Ref<IEffect> touchEffect;
     std::unique_ptr<LegacyUICanvasAutorotation> mainCanvasOrientation;
     Notification<LegacyUICanvasAutorotation&>::Listener _resizeListener;

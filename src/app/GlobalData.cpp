@@ -57,8 +57,8 @@ void SaveChanged(Data& data, std::string_view filename) {
         data.ClearChanged(); // else the next time tries again
 }
 
-// Passes the file's content to `load`, which returns false or throws if it is damaged or from another version. Such a
-// file is set aside, as the next save would overwrite it, and `reset` is called. A missing file changes nothing.
+// Passes the file's content to `load`, which returns false or throws if it is damaged or from another version. In that
+// case, renames the file, since the next save would overwrite it, and calls `reset`. A missing file has no effect.
 template <class Load, class Reset>
 void ReadSaved(std::string_view filename, Load load, Reset reset) {
     const std::string path = GetSavePath(filename);
@@ -75,7 +75,7 @@ void ReadSaved(std::string_view filename, Load load, Reset reset) {
     reset();
 }
 
-// What has changed is newer than its file, and stays.
+// Data with unsaved changes is newer than its file, and is kept.
 template <class Data>
 void LoadSaved(Data& data, std::string_view filename) {
     if (!data.HasChanged())

@@ -29,14 +29,14 @@ class SaveData;
 struct AvatarWeaponData;
 struct LegacyUICreatorResources;
 
-// What every scene shares, for the whole run. Most of it is loaded in phases, each started by the scene that needs it
-// first; GlobalDataPhases.cpp lists their files.
+// Data shared by all scenes, for the whole run. Most of it is loaded in phases, each started by the first scene that
+// needs it. GlobalDataPhases.cpp lists their files.
 class GlobalData {
 public:
     static void Initialize(LegacyUICreatorResources& uiCreatorResources);
     static void Terminate();
 
-    // The phases. Each does nothing when it has run already.
+    // The loading phases. They have no effect when called again.
     static void LoadLocalForBoot();
     static void LoadLocalForTitle();
     // Loads this phase and the later ones again if there are new assets, or if `force` is set.
@@ -47,7 +47,7 @@ public:
     static bool IsReadyLocalData();
     static bool IsReady();
 
-    // The player's own files. A damaged one is renamed, and defaults apply. Changes are saved when the game is left.
+    // The player's own files. Damaged files are renamed, and defaults apply. Changes are saved on exit.
     static void LoadConfig();
     static void LoadLerningDictionary();
     static void LoadUserDictionary();
@@ -67,7 +67,8 @@ public:
     static std::string GetVoiceNameByType(std::string_view fileName, std::int32_t gender, std::int32_t voiceType);
 
     static bool IsQuestComplete(std::int32_t questId);
-    // The weapon whose motionType and motionName a character has who holds these; an empty one if it isn't known.
+    // Returns the weapon whose motionType and motionName apply to a character who holds these, or an empty one if
+    // unknown.
     static const AvatarWeaponData& GetWeaponMotionCategory(std::int32_t weaponId, std::int32_t subWeaponId);
 
     static std::unique_ptr<SaveData> saveData;

@@ -1,5 +1,5 @@
-// The phases in which the shared data is loaded: their files and who gets them. Another list or resource joins a phase
-// by a line in its list, a master table by one in MasterTables.inc.
+// The phases in which shared data is loaded: their files, and the owner of each. To add a list or resource to a phase,
+// add a line to its list; to add a master table, add a line to MasterTables.inc.
 
 #include "app/GlobalData.h"
 #include "app/GlobalDataResourceLoader.h"
@@ -37,7 +37,7 @@ struct LoadEntry {
     std::string_view file;
     LoadFolder folder;
     void (*receive)(const AssetPtr&);
-    bool kept = false; // stays loaded, because what it brought is used as it is
+    bool kept = false; // stays loaded, because its content is used directly
 };
 
 std::string GetLoadPath(std::string_view file, LoadFolder folder) {
@@ -74,7 +74,7 @@ void RequestTables(GlobalDataResourceLoader& loader, LoadPhase phase) {
 } // namespace
 
 class GlobalData::Manifest {
-    // Who gets a file. A table takes an asset that isn't there as empty data.
+    // The destination of a file. Tables treat a missing asset as empty data.
     template <auto Widget>
     static void ToWidget(const AssetPtr& asset) {
         _uiCreatorResources->*Widget = std::dynamic_pointer_cast<const engine::Template>(asset);
@@ -170,7 +170,7 @@ public:
         {"models/shadow/shadow", LoadFolder::None, ToShadow, true},
     };
 
-    // For a player who hasn't taught the dictionary anything yet.
+    // For players whose dictionary hasn't learnt any words yet.
     static void LearnPresetDictionary(const AssetPtr& asset) {
         IMEDictionary preset;
         preset.Load(asset.get());

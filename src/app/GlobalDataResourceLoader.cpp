@@ -29,7 +29,7 @@ void GlobalDataResourceLoader::Request(std::string_view filename, SingleComplete
             } catch (const std::exception& error) { // a damaged file leaves its table as it was
                 engine::ReportAssetError(name + ": " + error.what());
             }
-            // UnloadAll may have given it back already.
+            // UnloadAll may already have released it.
             const auto held = std::ranges::find(_cache, handle->lock());
             if (autoUnload && held != _cache.end()) {
                 const std::shared_ptr<IResource> loaded = std::move(*held);

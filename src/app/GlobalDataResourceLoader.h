@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Loads the files of a phase and hands each to whoever keeps its data, in the order of the requests.
+// Loads the files of a phase, and passes each to the owner of its data, in the order of the requests.
 class GlobalDataResourceLoader {
 public:
     // The asset is null when the file couldn't be loaded.
@@ -18,7 +18,7 @@ public:
     void Request(std::string_view filename, SingleCompleteCallback complete); // stays loaded until UnloadAll
     void RequestAndAutoUnload(std::string_view filename, SingleCompleteCallback complete);
 
-    bool IsEmpty() const { return _requestCount < 1; } // nothing is on its way
+    bool IsEmpty() const { return _requestCount < 1; } // nothing is loading
     void UnloadAll();
 
 private:

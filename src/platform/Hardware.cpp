@@ -124,7 +124,7 @@ void Hardware::SetScreenOrientationLockFlag(bool flag) {
         Screen::SetOrientation(ScreenOrientation::AutoRotation);
         return;
     }
-    // The picture's shape decides; the orientation only tells which way round.
+    // The window's aspect ratio decides; the orientation only distinguishes the two directions.
     const ScreenOrientation current = Screen::GetOrientation();
     if (IsLandscape())
         Screen::SetOrientation(current == ScreenOrientation::LandscapeRight ? current

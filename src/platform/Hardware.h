@@ -23,7 +23,7 @@ struct ScreenSize {
     std::int32_t width, height;
 };
 
-// The device as the game sees it. It brings up the services below the game, and takes them down again.
+// The device, as seen by the game. Starts and stops the platform services.
 class Hardware {
 public:
     static void Initialize(const HardwareInitParam& param);
@@ -32,10 +32,10 @@ public:
 
     static ScreenSafeArea screenSafeArea;
 
-    // The picture's shape as it is now, and that of the screen itself.
+    // The current aspect ratio of the window, and that of the screen.
     static bool IsLandscape();
     static bool IsDeviceLandscape();
-    // The screen's own size, turned the way that is asked for, or as it is.
+    // The native size of the screen, in the given orientation or the current one.
     static ScreenSize GetOriginalScreenSize(bool landscape);
     static ScreenSize GetOriginalScreenSize();
     static bool IsScreenOrientationLandscape();
@@ -49,10 +49,10 @@ public:
     static void SetPrefersHomeIndicatorAutoHidden(bool /*hidden*/) {}                 // only other phones have one
     static void SetPreferredScreenEdgesDeferringSystemGestures(bool /*deferring*/) {} // likewise
 
-    // Fixed orientations only; anything else changes nothing.
+    // Only for fixed orientations; others have no effect.
     static void SetScreenOrientation(engine::ScreenOrientation orientation);
     static void SetScreenOrientationWithSize(engine::ScreenOrientation orientation, std::int32_t w, std::int32_t h);
-    // The resolution follows once the screen has turned: see ScreenOrientationUpdater.
+    // The resolution changes after the screen has rotated: see ScreenOrientationUpdater.
     static void SetScreenOrientationWithResolution(engine::ScreenOrientation orientation, std::int32_t height);
     static void SetScreenAutoRotation(bool landscapeLeft, bool landscapeRight, bool portrait, bool portraitUpsideDown);
     static void SetScreenOrientationLockFlag(bool flag);

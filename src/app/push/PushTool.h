@@ -12,11 +12,11 @@ class GameConfigData;
 class trvPushSDK;
 enum class Language;
 
-// The game's side of push and local notifications.
+// Client side of push notifications and local notifications.
 class PushTool {
 public:
     void Initialize(); // the phone's part
-    // Registers the player, once the account is known; again when it is another one.
+    // Registers the player once the account is known, and again when the account changes.
     void Initialize(const Authenticate& authenticate, const GameConfigData& gameConfigData, Language lang);
     bool IsReady(const Authenticate& authenticate) const;
     void Terminate();
@@ -25,7 +25,7 @@ public:
 
 private:
     engine::Ref<trvPushSDK> _trvPush;
-    std::string _authId; // who is registered
+    std::string _authId; // the registered player
 };
 
 } // namespace game

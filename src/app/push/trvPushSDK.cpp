@@ -126,7 +126,7 @@ void trvPushSDK::OnMessageReceived(const NotificationData& data) {
         m_notificationData = data;
 }
 
-// Stops at a number that can't be read.
+// Stops at the first invalid number.
 void trvPushSDK::SendParameter(const NotificationData& data) {
     const auto find = [&](const char* name) {
         const auto found = data.find(name);

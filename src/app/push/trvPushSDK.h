@@ -18,10 +18,10 @@ class HttpRequest;
 
 namespace game {
 
-// Registers this device with the push service and reports what the player does with notifications. Nobody waits for it:
-// what is asked for before the registration is sent after it, and what fails is left at that.
+// Registers this device with the push service, and reports how the player uses notifications. Requests are
+// asynchronous: those made before the registration are sent after it, and failed ones aren't retried.
 //
-// Stands on an object of its own that stays across scenes. Call initialize, FirstLaunch and Login, in this order.
+// Add it to an object that persists across scenes. Call initialize, FirstLaunch and Login, in this order.
 class trvPushSDK : public engine::Component {
 public:
     using NotificationData = std::map<std::string, std::string>;

@@ -12,7 +12,7 @@ class Asset;
 
 namespace game {
 
-// A motion by number: the clip to play and what follows it.
+// An animation group: the clips to play, and the group that follows.
 struct AnimationGroupData {
     static constexpr std::int32_t AnimationGroupMax = 1;
 
@@ -27,7 +27,7 @@ struct AnimationGroupData {
     std::int32_t num = 0; // number of clips
 };
 
-// Motions by their numbers, for one character or for all.
+// Animation groups by ID, for one character or for all.
 class AnimationGroupList {
 public:
     static constexpr std::int32_t Signature = 0x696E6167; // "gani"
@@ -39,7 +39,7 @@ public:
     void Unload() { groups.clear(); }
     std::shared_ptr<const AnimationGroupData> GetGroup(std::int32_t id) const;
 
-    // By rising id. A model goes on with the group that it plays when the list is loaded again.
+    // In ascending order of ID. When the list is reloaded, models continue with the group that they are playing.
     std::vector<std::shared_ptr<const AnimationGroupData>> groups;
 };
 

@@ -31,9 +31,9 @@ struct AnimationData {
 
 enum class AnimationCullingMode { AlwaysAnimate = 0, CullCompletely = 1 };
 
-// Plays one model's motions: by group number, where groups chain and fade into each other, and by clip. Clips are named
-// or told by the hash of their name; one that isn't there is left alone and reads 0. The model updates it once a frame
-// before the engine animates. Without a clip player on its object it does nothing.
+// Plays the animations of a model: by group ID, where groups chain and cross-fade, or by clip. Clips are identified by
+// name or by its hash; for missing clips, setters have no effect and getters return 0. The model updates it once a
+// frame before the engine animates. Without a clip player on its object, it has no effect.
 class AnimationSystem {
 public:
     static constexpr std::int32_t BaseLayerId = 0;
@@ -47,7 +47,7 @@ public:
     void Destroy() {}
     void Update() { UpdateAnimGroup(); }
 
-    // Groups of this character alone, which go before everyone's.
+    // The character's own groups, which take precedence over the common ones.
     void ApplyAnimGroup(const engine::Asset* resource);
     std::shared_ptr<const AnimationGroupData> SearchAnimationGroup(std::int32_t id) const;
 
@@ -58,7 +58,7 @@ public:
     std::int32_t GetPlayingGroupId() const;
     const AnimationGroupData* GetPlayingGroup() const { return _animGroup.get(); }
     bool IsLoop() const;
-    // Groups that the caller puts aside, to ask for them later and play them itself.
+    // A list of groups that the caller stores here, to read and play them later.
     void AddNextGroupId(std::int32_t id) { _nextGroupIdList.push_back(id); }
     bool IsNextGroup() const;
     std::int32_t GetNextGroupId();

@@ -15,7 +15,7 @@ class AnimatorOverride;
 
 namespace game {
 
-// For objects that a state machine animates: plays states and replaces clips by name while the game runs.
+// Controls an object animated by a state machine: plays states, and replaces clips by name at runtime.
 class KintraAnimation {
 public:
     void Create(engine::SceneObject& object);

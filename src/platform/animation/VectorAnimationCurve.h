@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Values over time that ease from key to key and rest at each. Keys come in the order of their time.
+// An animation curve that eases in and out at each key. Add keys in chronological order.
 
 class Vector2AnimationCurve {
 public:

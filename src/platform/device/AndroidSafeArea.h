@@ -4,14 +4,14 @@
 
 namespace game {
 
-// Asks the phone what of the screen is covered.
+// Queries the area of the screen that is covered, for example by a cutout.
 class AndroidSafeArea {
 public:
     static void Initialize();
     static void SetCutoutMode(bool enabled); // whether the game draws behind the cutout
     static void Terminate();
 
-    // What is free, in pixels from the lower left.
+    // The uncovered area, in pixels from the lower left.
     static engine::Rect GetSafeAreaImpl();
 };
 

@@ -13,7 +13,7 @@ enum class BatteryStatus {
     NoSystemBattery = 5, // no phone answers this
 };
 
-// The battery as the field's status bar shows it. It is asked only while monitoring is on.
+// Battery state for the status bar of the field. Only queried while monitoring is enabled.
 class BatteryManager {
 public:
     static void MonitoringEnabled(bool enabled) { _monitoringEnabled = enabled; }

@@ -13,7 +13,7 @@ struct DeviceMotionData {
     engine::Vector3 gravity, acceleration, rotationRate;
 };
 
-// How the player holds the device. Everything else works between Initialize and Terminate.
+// Reads how the player holds the device. All other functions require Initialize, and work until Terminate.
 class DeviceSensor {
 public:
     static void Initialize();

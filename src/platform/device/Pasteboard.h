@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The system's clipboard.
+// Accesses the system clipboard.
 class Pasteboard {
 public:
     static void SetText(const std::string& text);

@@ -4,7 +4,7 @@ namespace game {
 
 enum class ReachabilityStatus { NotReachable = 0, ReachableViaWiFi = 1, ReachableViaWWAN = 2 };
 
-// How the device is connected to the internet.
+// Reports the type of the internet connection.
 class Reachability {
 public:
     static ReachabilityStatus GetStatus();

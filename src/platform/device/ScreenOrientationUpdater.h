@@ -13,15 +13,15 @@ namespace game {
 class ICommand;
 enum class ScreenOrientationType;
 
-// How the settings and a few menus turn the screen.
+// Rotates the screen for the settings and some menus.
 class ScreenOrientationUtil {
 public:
     static void SetScreenOrientationWithResolution(engine::ScreenOrientation orientation, std::int32_t height);
     static void SetScreenOrientationLockFlag(bool flag, ScreenOrientationType type);
 };
 
-// Turns the screen and then sets its resolution, one step a frame: the resolution can only be right once the phone has
-// really turned.
+// Rotates the screen and then sets its resolution, one step per frame: the resolution can only be calculated after the
+// device has completed the rotation.
 class ScreenOrientationUpdater {
 public:
     ScreenOrientationUpdater();

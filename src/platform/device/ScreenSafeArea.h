@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The part of the screen that nothing covers, as insets in fractions of the screen's width and height.
+// The safe area of the screen, as insets in fractions of its width and height.
 class ScreenSafeArea {
 public:
     bool Update(); // once a frame; whether it has changed

@@ -14,9 +14,9 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kFreeStorageLevel = 29; // from this system on, storing a picture needs no permission
+constexpr std::int32_t kFreeStorageLevel = 29; // from this API level on, saving images needs no permission
 
-// Waits for the picture of the frame in which it was made.
+// Waits until the current frame is rendered.
 class CaptureTask final : public engine::Component {
 public:
     void OnUpdate() override {

@@ -6,18 +6,18 @@ namespace game {
 
 enum class ScreenshotAuthorizationStatus { NotDetermined = 0, Restricted = 1, Denied = 2, Authorized = 3 };
 
-// Saves what the screen shows to the player's photos: ask for the authorisation, wait until that is finished, save, and
-// wait again. One picture at a time.
+// Saves screenshots to the player's photo library. Request authorization, wait for the result, save, and wait again.
+// Handles one screenshot at a time.
 class Screenshot {
 public:
     static ScreenshotAuthorizationStatus GetAuthorizationStatus();
     static void RequestAuthorization();
     static bool IsRequestAuthorizationFinished();
 
-    static void Save(const std::string& path); // a file name; the picture is the one of this frame, once it is drawn
+    static void Save(const std::string& path); // a file name; captures this frame once it is rendered
     static bool IsFinished() { return _finished; }
     static bool IsError() { return _error; } // whether the last one failed
-    static std::string GetPath();            // where it lies until it is among the photos
+    static std::string GetPath();            // temporary path until it is in the photo library
     static void Update() {}
 
     static void CaptureScreenshot();

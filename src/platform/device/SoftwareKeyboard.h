@@ -20,8 +20,8 @@ enum class SoftwareKeyboardStatus {
     Finish = 4, // never set
 };
 
-// The phone's own keyboard. Update it once a frame while it is open. Done and Cancel last for that one frame: take the
-// text at once, and close it.
+// The phone's on-screen keyboard. Call Update once a frame while it is open. The states Done and Cancel last for one
+// frame: read the text immediately, and close the keyboard.
 class SoftwareKeyboard {
 public:
     SoftwareKeyboard();

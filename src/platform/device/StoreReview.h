@@ -6,7 +6,7 @@ namespace game {
 
 class StoreReview {
 public:
-    static void RequestReview(); // the phone decides whether it asks the player
+    static void RequestReview(); // the operating system decides whether to show it
     static void OpenStoreReviewPage(const std::string& appId);
 };
 

@@ -10,7 +10,7 @@ namespace game {
 class DynamicsField;
 class DynamicsWindField;
 
-// The forces of the place where the player is. The global wind is always among them.
+// Manages the forces at the player's location. They always include the global wind.
 class DynamicsFieldManager {
 public:
     static void Initialize();

@@ -16,8 +16,8 @@ namespace game {
 
 class CameraFacing;
 
-// Drives everything that a template's tree holds, animators, particle systems, renderers and parts that face the
-// camera, as one effect. It is finished when all of them are.
+// Controls all animators, particle systems, renderers and billboards in the tree of a template as one effect. It is
+// finished when all of them are.
 class AnimatorEffect : public IEffect {
 public:
     void Play() override;

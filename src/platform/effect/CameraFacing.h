@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Turns its object towards a camera, after everything else has moved.
+// A billboard: rotates its object towards a camera, after all other updates.
 class CameraFacing : public engine::Component {
 public:
     // The axes that may turn.

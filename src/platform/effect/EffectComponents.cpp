@@ -1,4 +1,4 @@
-// The components that prepared effects and scenery carry, by the names that they have in templates.
+// Registers the components of effect and scenery templates under the names used there.
 
 #include "engine/assets/FieldReader.h"
 #include "engine/graphics/ParticleSystem.h"

@@ -15,7 +15,7 @@ public:
     static void Update() {}
     static void Dump() {}
 
-    // On a new scene object. Without a template it is an effect that shows nothing and is finished at once.
+    // Creates an effect on a new scene object. Without a template, it shows nothing and is finished immediately.
     static IEffect& CreateEffect(const engine::Template* prefab);
     static void DestroyEffect(IEffect* effect); // at the end of the frame
 };

@@ -9,7 +9,7 @@ class ParticleSystem;
 
 namespace game {
 
-// Drives the one particle system of its own scene object. Stands in templates.
+// Controls the single particle system on its own scene object. Used in templates.
 class FlurrinParticle : public IEffect {
 public:
     void Play() override;

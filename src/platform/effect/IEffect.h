@@ -18,8 +18,8 @@ using EffectFinishedCallback = std::function<void(IEffect&)>;
 // How a part of an effect turns to the camera: towards it, or parallel to the screen.
 enum class BillboardType { CameraFacing = 0, ScreenBillboard = 1 };
 
-// A visual effect on a scene object of its own. EffectManager makes and destroys them; what an effect can't do, it
-// leaves alone.
+// Base class of visual effects, each on its own scene object. EffectManager creates and destroys them. Functions that
+// an effect doesn't support have no effect.
 class IEffect : public TransformObject {
 public:
     virtual void Play() {}
@@ -53,7 +53,7 @@ public:
     void OnUpdate() override;
     void OnDestroy() override { EffectFinished = nullptr; }
 
-    // Called in every frame in which the effect is seen finished.
+    // Called in every frame in which the effect is finished.
     EffectFinishedCallback EffectFinished;
 
 protected:

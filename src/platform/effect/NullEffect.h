@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Stands in where there is nothing to show.
+// Null object: an effect that shows nothing.
 class NullEffect : public IEffect {
 public:
     bool IsReady() const override { return true; }

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// A game pad as its profile describes it. Controls that the profile doesn't map read 0.
+// A gamepad, as described by its profile. Unmapped controls return 0.
 class InputDevice {
 public:
     static constexpr std::int32_t ButtonMax = 20;

@@ -7,7 +7,7 @@ namespace game {
 
 class InputDevice;
 
-// Keeps the one pad that the game is played with.
+// Owns the active gamepad.
 class InputDeviceManager {
 public:
     InputDeviceManager();

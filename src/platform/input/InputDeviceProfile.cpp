@@ -14,7 +14,7 @@ InputMapping MapAxis(InputType type, std::int32_t index, Shape... shape) {
     return InputMapping(std::make_shared<InputAnalogSource>(index), type, shape...);
 }
 
-// The cross and the sticks, which all pads have on the same axes.
+// The D-pad and the sticks, which use the same axes on all gamepads.
 std::vector<InputMapping> MapCommonAxes() {
     return {
         MapAxis(InputType::DPadUp, 5, InputMapping::RangePositive),

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Which button or axis of one model of game pad feeds each control. The models fill it in their constructors.
+// Maps the buttons and axes of a gamepad model to controls. Derived classes fill it in their constructors.
 class InputDeviceProfile {
 public:
     virtual ~InputDeviceProfile() = default;

@@ -24,7 +24,7 @@ constexpr PadKeys kDefaultKeyboardButtons = {
     KeyCode::J,       KeyCode::M,          KeyCode::Q,         KeyCode::None,      KeyCode::None, KeyCode::P,
     KeyCode::None,    KeyCode::None,       KeyCode::R,         KeyCode::Y,         KeyCode::None};
 
-// An iCade controller types one key when a button goes down and another when it comes up.
+// An iCade controller sends one key when a button is pressed, and another when it is released.
 constexpr PadKeys kICadeDownKeys = {KeyCode::W, KeyCode::D, KeyCode::X, KeyCode::A,    KeyCode::Y,    KeyCode::H,
                                     KeyCode::U, KeyCode::J, KeyCode::I, KeyCode::None, KeyCode::None, KeyCode::K};
 constexpr PadKeys kICadeUpKeys = {KeyCode::E, KeyCode::C, KeyCode::Z, KeyCode::Q,    KeyCode::T,    KeyCode::R,
@@ -40,7 +40,7 @@ PadButton GetHeldBits(const PadKeys& keys) {
 
 } // namespace
 
-// One channel: a pad and where it comes from.
+// An input channel: a logical gamepad and its source.
 class InputManager::InputData {
 public:
     void SetMode(InputMode mode) {

@@ -9,7 +9,7 @@ namespace game {
 
 class PadData;
 
-// Where the logical pad takes its buttons from.
+// The source of the logical gamepad's buttons.
 enum class InputMode { KeyBoard = 0, Joystick = 1, ICade = 2, Max = 3 };
 
 enum class MouseButton { Left = 0, Right = 1, Middle = 2, XButton1 = 3, XButton2 = 4 };
@@ -27,7 +27,7 @@ private:
     engine::Touch _touch;
 };
 
-// All input, read once a frame before anything else runs: pad, keys, touches, mouse and gyroscope.
+// Reads all input once a frame before anything else runs: gamepad, keyboard, touches, mouse and gyroscope.
 class InputManager {
 public:
     static void Initialize();

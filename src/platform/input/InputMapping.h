@@ -40,7 +40,7 @@ enum class InputType {
     Max = 22,
 };
 
-// Where a control's value comes from.
+// The source of a control's value.
 class InputSource {
 public:
     virtual ~InputSource() = default;

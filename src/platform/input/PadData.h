@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The buttons of the logical pad, as bits.
+// The buttons of the logical gamepad, as bit flags.
 enum class PadButton : std::uint32_t {
     None = 0,
     Up = 1,
@@ -41,14 +41,14 @@ constexpr PadButton& operator&=(PadButton& a, PadButton b) { return a = a & b; }
 // Which face button confirms; the other cancels.
 enum class PadButtonMeaning { CircleIsEnter = 0, CrossIsEnter = 1 };
 
-// One logical pad, steady within a frame.
+// The state of the logical gamepad, constant within a frame.
 class PadData {
 public:
     static constexpr float DefalutRepDelay = 0.3f;
     static constexpr float DefalutRepPulse = 0.1f;
     static constexpr float DefalutDeadZone = 0.2f;
 
-    // Takes the buttons held in this frame and works out what changed.
+    // Updates the state from the buttons held in this frame.
     void Update(PadButton held, float seconds);
     void Clear(); // the times and the dead zone stay
 
@@ -56,7 +56,7 @@ public:
     PadButton hold = PadButton::None;
     PadButton prev = PadButton::None;
     PadButton up = PadButton::None;
-    // `down`, and again all that is held whenever the key repeat comes round.
+    // `down`, plus all held buttons at each key repeat.
     PadButton repDown = PadButton::None;
     float delayTime = DefalutRepDelay; // seconds until the first repeat
     float pulseTime = DefalutRepPulse; // and between later ones

@@ -14,7 +14,7 @@ namespace {
 // In the order in which they were opened. Never destroyed, since some may still be open when the program ends.
 auto& openListeners = *new std::vector<const PressListener*>;
 std::int32_t takenFrame = -1;
-const PressListener* taker = nullptr; // who took the press in that frame; may be destroyed by now
+const PressListener* taker = nullptr; // consumed the press in that frame; may be destroyed
 
 constexpr std::int32_t sceneLayer = -1;
 
@@ -44,8 +44,8 @@ void PressListener::Close() {
     _openFrame = -1;
 }
 
-// A listener without a canvas, which is a scene or the wait for the server, doesn't cover others of its kind that have
-// one. A listener of the kind Back doesn't cover a question on a higher canvas.
+// A listener without a canvas (a scene, or waiting for the server) doesn't cover listeners of the same kind that have
+// one. A listener of the kind Back doesn't cover a dialog on a higher canvas.
 bool PressListener::Covers(const PressListener& other) const {
     if (_kind == other._kind)
         return _layer != sceneLayer || other._layer == sceneLayer;
@@ -105,11 +105,10 @@ bool PressListener::IsAllowedInLessons(const engine::PointerEvent& event) {
     });
 }
 
-// During a lesson, things that the player may touch can only be tapped.
+// During a tutorial, permitted targets can only be tapped, not dragged.
 bool PressListener::AcceptsDrag(const engine::PointerEvent& event) { return !lesson || IsAllowedInLessons(event); }
 
-// While there is a question, touches only count on its canvas, on those of listeners that have opened above it, and on
-// the keyboard.
+// While a dialog is open, touches only work on its canvas, on those of listeners opened above it, and on the keyboard.
 bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (lesson && event.hit.object && !lesson(event) && !IsAllowedInLessons(event))
         return false;

@@ -12,7 +12,7 @@ public:
     static engine::Color HSVToRGB(float h, float s, float v);
     static engine::Color RGBToHSV(engine::Color color); // in r, g and b
 
-    // Four channels in an integer, red lowest: the form in which looks travel in messages.
+    // Packs four channels into an integer, red in the lowest byte: the format of colours in network messages.
     static constexpr std::uint32_t ToRGBA8888(engine::Color32 color) {
         return color.r | color.g << 8 | color.b << 16 | static_cast<std::uint32_t>(color.a) << 24;
     }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Matrices that change colours: row i holds what output channel i takes of red, green and blue, row 3 what is added.
+// Colour matrices: row i contains the factors of red, green and blue for output channel i, and row 3 the offsets.
 class ColorMatrix4x4 {
 public:
     static void CreateHue(float radians, engine::Matrix4x4& result);

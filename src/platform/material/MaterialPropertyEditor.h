@@ -16,8 +16,8 @@ class Texture;
 
 namespace game {
 
-// Changes how one renderer looks while it goes on sharing its materials: make one for the renderer, set values, Apply.
-// All editors write into the same block, so one edit ends before the next begins.
+// Overrides material properties of one renderer, which keeps sharing its materials: create an editor for the renderer,
+// set values, and call Apply. All editors use the same buffer, so finish one edit before starting the next.
 class MaterialPropertyEditor {
 public:
     static void Initialize();

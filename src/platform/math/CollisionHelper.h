@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Overlap tests. Boxes are given by centre and half their size; what only touches overlaps.
+// Overlap tests. Boxes are given by centre and half extents. Touching shapes overlap.
 class CollisionHelper {
 public:
     static bool IntersectAABBAABB(engine::Vector3 c1, engine::Vector3 h1, engine::Vector3 c2, engine::Vector3 h2);

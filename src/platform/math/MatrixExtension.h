@@ -16,7 +16,7 @@ public:
     }
     static engine::Vector3 GetPosition(const engine::Matrix4x4& m) { return {m.m[3][0], m.m[3][1], m.m[3][2]}; }
     static engine::Vector3 GetScale(const engine::Matrix4x4& m);
-    // How the phone lies, from what its sensors say of gravity and the earth's magnetic field.
+    // Calculates the orientation of the device from its gravity and magnetic field sensors.
     static void GetRotation(engine::Vector3 gravity, engine::Vector3 geomagnetic, engine::Matrix4x4& rotation,
                             engine::Matrix4x4& inclination);
     static void ConvertFromArray(engine::Matrix4x4& m, std::span<const float, 16> rows);

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Numbers that come in the same order on every machine from the same seed: lotteries draw what the server draws.
+// A deterministic random number generator: the same seed gives the same sequence on client and server, as lotteries
+// need.
 class RandomEngine {
 public:
     virtual ~RandomEngine() = default;

@@ -14,14 +14,14 @@ class Transform;
 
 namespace game {
 
-// A character's or thing's model, split into what the game works with: the skeleton, the visible parts and the
-// animations. The scene object that it is made from outlives it.
+// The 3D model of a character or object: its skeleton, visible parts and animations. The scene object that it is
+// created from must outlive it.
 class Model {
 public:
     static constexpr const char* MeshGroupName = "Base";
 
-    // An object has two children: the group of its meshes, by that name, and the root of its bones, in either order.
-    // One that was made otherwise gets what is missing, empty.
+    // Finds the two children of a model's object: the mesh group, by name, and the root of the bones, in either order.
+    // Creates missing ones, empty.
     static void GetMeshAndBoneGroup(engine::Transform& object, engine::Transform*& meshGroup,
                                     engine::Transform*& boneGroup);
 

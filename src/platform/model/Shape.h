@@ -17,7 +17,7 @@ class Mesh;
 
 namespace game {
 
-// One part of a model that can be seen. A part without a renderer keeps its place among the others but shows nothing.
+// A visible part of a model. A part without a renderer keeps its index, but shows nothing.
 class Shape {
 public:
     static constexpr std::int32_t InvalidIndex = -1;
@@ -70,7 +70,7 @@ private:
     engine::Ref<engine::SkinnedMeshRenderer> _skinnedMeshRenderer;
 };
 
-// A morph of a shape that is set again and again. It stays good when the model registers its shapes anew.
+// A morph target of a shape, cached for frequent changes. It stays valid when the model registers its shapes again.
 class MorphTarget {
 public:
     MorphTarget(const Shape* shape, std::int32_t index)

@@ -10,14 +10,14 @@ namespace game {
 
 using MoviePlayerState = engine::MovieState;
 
-// A movie and the texture that it plays in, for an image to show. Init, LoadFile, and once the state is Prepared:
-// InitFrameBuffer, Play, and Update in every frame.
+// Plays a movie into a texture. Call Init, LoadFile, and once the state is Prepared: InitFrameBuffer, Play, and Update
+// in every frame.
 class MoviePlayer {
 public:
     void Init();
     void LoadFile(const std::string& filename);
     void LoadStreamingAsset(const std::string& filename); // one that came with the game
-    void InitFrameBuffer();                               // in the size that is set by now
+    void InitFrameBuffer();                               // uses the size set before
     void Destroy();
 
     void Play();

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Assumptions, written down where they are made. They aren't checked; tests do that.
+// Documents assumptions in the code. They aren't checked at runtime; tests do that.
 class Assert {
     using Message = std::string_view;
 

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Would tell when registered objects are released. Nothing watches them.
+// Placeholder for a tool that reports when registered objects are released. It has no effect.
 class DebugGCWatcher {
 public:
     static void Register(const void* /*object*/) {}

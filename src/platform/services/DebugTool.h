@@ -10,8 +10,8 @@ struct RaycastHit;
 
 namespace game {
 
-// Where a developer's own log and drawings in the scene can be attached. Nothing is, so that calls may stay in the code
-// and cost nothing. Durations are in seconds; with `depthTest`, what stands in front hides the shape.
+// Hooks for a developer's own log and debug drawing. They have no effect, so calls can stay in the code at no cost.
+// Durations are in seconds; with `depthTest`, objects in front hide the shape.
 class DebugTool {
     using Vector3 = engine::Vector3;
     using Color = engine::Color;

@@ -11,7 +11,7 @@ public:
     virtual void OnFacebookSignIn(bool success) = 0;
 };
 
-// Where a login through the social network would stand. The game offers none, so nobody ever is signed in.
+// Placeholder for a social network login. The game doesn't offer one, so the player is never signed in.
 class FacebookService {
 public:
     void Initialize() {}

@@ -21,8 +21,8 @@ public:
         const std::vector<engine::SocialAchievementDescription>& descriptions) = 0;
 };
 
-// The player's achievements at the phone's service for players. The answer to each function goes to the one with "On"
-// and the same name, which passes it on to the listener.
+// Accesses the player's achievements in the phone's game service. The response to each function arrives in the function
+// of the same name with "On", which forwards it to the listener.
 class SocialAchievementManager {
 public:
     static void Initialize(ISocialAchievementListener* listener) { _listener = listener; }
@@ -30,7 +30,7 @@ public:
 
     static void ShowAchievementsUI();
     static void UnlockAchievement(const std::string& achievementId);
-    static void IncrementAchievement(const std::string& achievementId, float progress); // to so many percent
+    static void IncrementAchievement(const std::string& achievementId, float progress); // sets this percentage
     static void LoadAchievements();
     static void LoadAchievementDescriptions();
     static void ResetAllAchievements() {}

@@ -11,24 +11,24 @@ public:
     virtual void OnSignIn(bool success) = 0;
 };
 
-// Signs the player in to the phone's service for players.
+// Signs the player in to the phone's game service.
 class SocialService {
 public:
     void Initialize() {}
     void Terminate() { _listener = nullptr; }
     void SetSocialServiceListener(ISocialServiceListener* listener) { _listener = listener; }
 
-    void SignIn(); // the answer comes to OnSignIn
+    void SignIn(); // the response arrives in OnSignIn
     void OnSignIn(bool success);
     void SignOut() { _login = false; } // the phone itself stays signed in
     bool IsLoggedIn() const;
-    const std::string& GetUserId() const { return _userId; } // of the last answer
+    const std::string& GetUserId() const { return _userId; } // from the last response
 
 private:
     ISocialServiceListener* _listener = nullptr;
     std::string _userId;
     bool _login = false;
-    std::shared_ptr<void> _alive = std::make_shared<char>(); // an answer may come after the service is gone
+    std::shared_ptr<void> _alive = std::make_shared<char>(); // a response may arrive after the service is destroyed
 };
 
 } // namespace game

@@ -5,10 +5,10 @@
 
 namespace game {
 
-// Tells the service that counts installations how far a player has come.
+// Reports the player's progress to the install tracking service.
 class TrackingTool {
 public:
-    // The makers' account at that service, 22 letters and digits. The build for a store sets it before it starts the
+    // The developer's account ID at that service: 22 letters and digits. Store builds set it before they start the
     // game.
     static inline std::string developerKey;
 

@@ -14,9 +14,9 @@ class Transform;
 
 namespace game {
 
-// The system's own record of one bone: its pose as the model was made, its values of this frame, and its place in the
-// tree, which is kept here also where the transforms lie flat under the skeleton's root. A bone keeps its children
-// alive; its transform belongs to the scene and outlives it.
+// A bone: its bind pose, its values in this frame, and its place in the hierarchy, which is also stored here if the
+// transforms are a flat list under the skeleton's root. A bone owns its children; its transform belongs to the scene
+// and outlives it.
 class Bone : public std::enable_shared_from_this<Bone> {
 public:
     // Two modes of two bits each.
@@ -34,7 +34,7 @@ public:
     };
     static constexpr std::int32_t InvalidIndex = -1;
 
-    // Without a name it takes the transform's, once it is asked for.
+    // Without a name, it lazily uses that of the transform.
     Bone(engine::Transform& transform, std::string_view name);
     ~Bone();
 

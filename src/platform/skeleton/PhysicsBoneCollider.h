@@ -10,11 +10,11 @@ namespace game {
 class Bone;
 class Skeleton;
 
-// A shape on a bone that swinging parts don't enter.
+// A collision shape on a bone, for physics bones.
 struct PhysicsBoneCollider {
     enum class ShapeType : std::uint8_t { Default = 0, Sphere = 1, Capsule = 2, Plane = 3 };
 
-    // Where the shape stands in the world, for as long as no bone moves.
+    // The shape's world position, valid until a bone moves.
     struct WorldShape {
         // Moves a particle out of the shape.
         void Collide(engine::Vector3& particle, float particleRadius) const;

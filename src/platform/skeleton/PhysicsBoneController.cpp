@@ -32,8 +32,8 @@ std::shared_ptr<Bone> FindNamedBone(const Skeleton& skeleton, std::span<const st
     return name.empty() ? nullptr : ShareBone(skeleton.GetBone(name));
 }
 
-// Bones come and go with clothes and hair. If the skeleton doesn't have the bone any more, it is replaced by the new
-// one with that name.
+// Bones are added and removed with clothes and hair. If the skeleton no longer has the bone, replaces it by the new one
+// with the same name.
 void FollowSkeleton(const Skeleton& skeleton, std::shared_ptr<Bone>& bone) {
     if (bone && bone->GetIndex() == Bone::InvalidIndex)
         bone = ShareBone(skeleton.GetBone(bone->GetName()));
@@ -43,7 +43,7 @@ float LimitAngle(float degrees, float min, float max) {
     return std::min(std::max(degrees > 180 ? degrees - 360 : degrees, min), max);
 }
 
-// Keeps the bone's turn away from its pose within what the particle allows.
+// Limits the bone's rotation relative to its pose, as set in the particle.
 void LimitBoneRotation(const PhysicsBoneParticle& particle, Bone& bone) {
     const engine::Quaternion pose = bone.GetPoseRotation();
     Vector3 angles = (bone.GetLocalRotation() * Inverse(pose)).EulerAngles();
@@ -87,7 +87,7 @@ void PhysicsBoneController::LoadForVersion1_0(ByteArrayInputStream& stream, std:
         particle.bone = FindNamedBone(*skeleton, bytes, stream.ReadInt());
         particle.parentIndex = stream.ReadInt();
         if (particle.parentIndex < PhysicsBoneParticle::InvalidIndex || particle.parentIndex >= i)
-            throw OutOfRangeError(); // a parent stands before its children
+            throw OutOfRangeError(); // parents must precede their children
         particle.damping = stream.ReadFloat();
         particle.stiffness = stream.ReadFloat();
         particle.inertia = stream.ReadFloat();

@@ -17,8 +17,8 @@ namespace game {
 
 class ByteArrayInputStream;
 
-// Lets hair, skirts and accessories swing: chains of particles that hang on animated bones, keep their momentum, fall,
-// are blown by the forces added for the step, and finally turn the bones to point at them.
+// Simulates hair, skirts and accessories: chains of particles attached to animated bones, with inertia, gravity and the
+// forces added for the step. Finally rotates the bones towards the particles.
 class PhysicsBoneController : public SkeletalController {
 public:
     static constexpr std::int32_t Signature = 0x62796870; // "phyb"
@@ -38,7 +38,7 @@ public:
 private:
     void LoadForVersion1_0(ByteArrayInputStream& stream, std::span<const std::uint8_t> bytes);
     void FindBones();
-    // Where the particles would be if nothing swung.
+    // Calculates the positions of the particles without physics.
     void FindRestPositions();
     void MoveParticles();
     void Constrain(PhysicsBoneParticle& particle, std::size_t index, float scale);

@@ -33,10 +33,10 @@ struct PhysicsBoneParticle {
     engine::Vector3 prevPosition; // a step earlier, with the root's inertia already added
     float damping = 0;            // the part of the velocity that a step loses
     float stiffness = 0;          // 1 holds it on the animated pose
-    float inertia = 0;            // the part of the root's movement that it takes along at once
+    float inertia = 0;            // fraction of the root's movement that is applied immediately
     float radius = 0;
     engine::Vector3 offset; // of a tip, in its parent's bone's space
-    // How far the parent's bone may turn from its pose about each axis, in degrees.
+    // Limits of the parent bone's rotation relative to its pose, about each axis in degrees.
     float limitRotationMinX = -180, limitRotationMaxX = 180;
     float limitRotationMinY = -180, limitRotationMaxY = 180;
     float limitRotationMinZ = -180, limitRotationMaxZ = 180;

@@ -10,7 +10,7 @@ namespace game {
 
 class Bone;
 
-// Turns the bones of a limb until its end, the last bone, comes to a point.
+// Inverse kinematics (CCD): rotates the bones of a limb until its last bone reaches a target.
 class SkeletalControllerCCDIK : public SkeletalController {
 public:
     void SkeletalUpdate() override;

@@ -10,7 +10,7 @@ namespace game {
 
 class Bone;
 
-// Turns a chain of bones, one after the other, so that they look at a point. Angles are in degrees.
+// Rotates a chain of bones in sequence, so that they look at a target. Angles are in degrees.
 class SkeletalControllerLookAt : public SkeletalController {
 public:
     void SkeletalUpdate() override;
@@ -18,7 +18,7 @@ public:
     void SetBoneNum(std::int32_t count);
     void SetBone(std::int32_t index, Bone& bone) { _bones[index] = &bone; }
     void SetMaxAngle(std::int32_t index, float degrees) { _maxAngles[index] = degrees; } // in one frame
-    // A bone that would turn more than half of this stays as it is; 0 for no such limit.
+    // A bone that would have to rotate by more than half of this angle keeps its rotation; 0: no limit.
     void SetDeadZoneAngle(std::int32_t index, float degrees) { _deadZoneAngles[index] = degrees; }
     // The direction, as the bone has it, that is to point at the target.
     void SetUpDir(std::int32_t index, engine::Vector3 direction) { _upDirs[index] = direction; }

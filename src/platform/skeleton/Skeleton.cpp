@@ -9,7 +9,7 @@ namespace {
 
 bool AreApproximatelyEqual(engine::Vector3 a, engine::Vector3 b) { return Dot(a - b, a - b) < 9.99999944e-11f; }
 
-// Where the source bone's pose lies on an axis' origin there is no factor: the animated value stays.
+// If the source pose is 0 on an axis, no factor exists: the animated value is kept.
 float RetargetAxis(float animated, float pose, float sourcePose) {
     return pose == sourcePose || sourcePose == 0 ? animated : animated * (pose / sourcePose);
 }

@@ -16,20 +16,21 @@ namespace game {
 
 class Bone;
 
-// A named point on a model that other things are attached to.
+// A named attachment point on a model.
 struct Locator {
     engine::Transform* transform;
     std::string name;
 };
 
-// A model's bones as the game edits them. In each frame SetTransformTPose prepares the transforms, the engine's
-// animation changes them, TransformToBone reads them, the skeletal controllers turn and move the bones, and CalcWorld
-// writes them back. The scene objects that it was made from outlive it.
+// The skeleton of a model. In each frame, SetTransformTPose resets the transforms, the engine animates them,
+// TransformToBone reads them, the skeletal controllers modify the bones, and CalcWorld writes them back. The scene
+// objects that it is created from must outlive it.
 class Skeleton {
 public:
     static constexpr const char* LocatorSuffixName = "Locator";
 
-    // With a flag other than 0 every bone's transform moves directly under the group and gets its place from here.
+    // If `flag` isn't 0, the transforms of all bones are direct children of the group, and are positioned by this
+    // class.
     void Create(engine::Transform& boneGroup, std::uint32_t flag);
     std::shared_ptr<Bone> AddBone(engine::Transform& transform, std::string_view name, Bone* parent,
                                   std::uint32_t flag);
@@ -50,7 +51,7 @@ public:
     engine::Quaternion GetLocalRotation(std::int32_t index) const;
     engine::Vector3 GetLocalPosition(std::int32_t index) const;
 
-    // From the bones' current values; transforms aren't asked but for the root's.
+    // Calculated from the bones' current values; of the transforms, only the root's is read.
     engine::Vector3 GetWorldPosition(std::int32_t index) const { return GetWorldPoint(index, {}); }
     engine::Vector3 GetWorldPoint(std::int32_t index, engine::Vector3 local) const;
     engine::Quaternion GetWorldRotation(std::int32_t index) const;

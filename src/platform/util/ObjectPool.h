@@ -11,8 +11,8 @@ class SceneObject;
 
 namespace game {
 
-// Keeps scene objects that come and go, so that they needn't be made anew. Those in the pool stand inactive below the
-// root object; those handed out are the caller's until they are returned.
+// An object pool for scene objects. Pooled objects are inactive children of the root object; the caller owns the others
+// until it returns them.
 class ObjectPool {
 public:
     using CreaterCallback = std::function<engine::SceneObject&()>;

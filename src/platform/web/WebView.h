@@ -13,15 +13,15 @@ class Texture;
 
 namespace game {
 
-// Called with an address, on a phone from a thread of its own. The first one answers true when the game takes the
-// address over, and the view must not load it; `touched` when the player did something to get there.
+// Called before a URL is loaded; on phones, on another thread. The first callback returns true if the client handles
+// the URL itself, and the view must not load it. `touched`: the player's input has caused the navigation.
 using WebViewShouldStartLoadingCallback = std::function<bool(const std::string& url, bool touched)>;
 using WebViewDidFailLoadingCallback = std::function<void(const std::string& url)>;
 using WebViewDidFinishLoadingCallback = std::function<void(const std::string& url)>;
 using WebViewJsCallback = std::function<void(const std::string& url)>; // a page's message
 
-// A web page over the game's picture, hidden until SetVisible. It lives from Init to Destroy, whatever scene is loaded
-// in between; only these two may be called outside that time.
+// A web page above the game's image, hidden until SetVisible. It exists from Init to Destroy, across scene changes;
+// only these two may be called outside that time.
 //
 //     _webView.Init();
 //     _webView.SetMargins(100, 80, 100, 80);

@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kDisplayLength = 30; // characters of the line that the player writes
+constexpr std::int32_t kDisplayLength = 30; // visible characters of the input line
 
 bool IsSystemLine(const LogWindowMessage& message) {
     return message.speakType == ChatType::System || message.speakType == ChatType::Announce;
@@ -38,7 +38,7 @@ UILogWindowController::UILogWindowController(UICanvas& canvas, const UIChatConte
 UILogWindowController::UILogWindowController(ChatMessageList& log) : logQue(log) {}
 UILogWindowController::~UILogWindowController() = default;
 
-// The window
+// Window
 
 void UILogWindowController::createObjects() {
     constexpr auto lowerRight = RectTransformAnchor::Right | RectTransformAnchor::Bottom;
@@ -80,7 +80,7 @@ void UILogWindowController::updateNormal() {
     if (!chatRoot->IsActive())
         return;
     legacyUiChatInputBar->Update();
-    // The log would cover a panel that asks the player something, so it hides meanwhile.
+    // The log would cover a panel that requires an answer, so hide it meanwhile.
     const bool isLogOpen = chatStatus == ChangingChatStatus::Chat || chatStatus == ChangingChatStatus::ShowingKeyboard;
     const bool isLogSeen = isLogOpen && !UIGlobal::uiManager->isExclusiveControl();
     if (isLogSeen != uiChatLog->IsActive())
@@ -164,9 +164,9 @@ void UILogWindowController::StartChatInput() {
     onChangeStatus(ChangingChatStatus::ShowingKeyboard);
 }
 
-// The log
+// Log
 
-// A message ends at its first null character. Its empty lines are left out, but for the last one.
+// A message ends at its first null character. Empty lines are dropped, except for the last one.
 void UILogWindowController::AddMessage(const LogWindowMessage& message) {
     const std::string_view whole = message.msg;
     const std::string text = TextUtil::WordWrap(whole.substr(0, whole.find('\0')), MessageTextLineMax);
@@ -180,7 +180,7 @@ void UILogWindowController::AddMessage(const LogWindowMessage& message) {
     }
 }
 
-// Keeps the newest lines of the game and the newest of everybody else.
+// Keeps the newest system lines and the newest chat lines. Each kind has its own limit.
 void UILogWindowController::AddLine(const LogWindowMessage& line) {
     std::vector<LogWindowMessage>& records = logQue.records;
     records.push_back(line);
@@ -195,9 +195,9 @@ void UILogWindowController::AddLine(const LogWindowMessage& line) {
         }
 }
 
-// What the player says
+// Sending messages
 
-// Returns false if the text stays in the input line, so that the player can change it or say it to others.
+// Returns false if the text stays in the input line, so that the player can change it or send it to another range.
 bool UILogWindowController::AddText(std::string_view text) {
     const std::string sent = CharCode::GetLeftByteString(CharCode::TrimEnd(text), EditMaxLength);
     ChatType range = _context->saveData.configData.GetChatSpeakType();
@@ -211,8 +211,8 @@ bool UILogWindowController::AddText(std::string_view text) {
     return true;
 }
 
-// Returns false for the command of an emotion or a stamp that the player may not use. An emotion is told to everybody
-// around, whatever the player's range is.
+// Returns false for the command of an emotion or a stamp that the player can't use. Emotions are always sent to
+// everyone nearby, regardless of the selected range.
 bool UILogWindowController::TextCommandAnalysis(const std::string& text, ChatType& range) {
     const MasterDatas& masterDatas = _context->masterDatas;
     const UserData& userData = _context->userData;

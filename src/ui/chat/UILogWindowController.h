@@ -16,8 +16,8 @@ class LegacyUIChatLog;
 class LegacyUIObjectBase;
 class NetworkCommandBuffer;
 
-// The chat of the field: its log, and the line to write into. It sends what the player writes, and whoever has
-// something to tell the player adds it to the log. The log's lines outlive it.
+// The chat of the field: a log, and an input line. Sends the player's messages, and shows messages and notifications
+// that other code adds. The lines of the log outlive it.
 //
 //     chat = std::make_shared<UILogWindowController>(canvas, context);
 //     UIGlobal::uiManager->instantiateAndAdd(chat); // hidden until Show
@@ -25,11 +25,11 @@ class NetworkCommandBuffer;
 //     chat->SetSendBuffer(sendBuffer);
 class UILogWindowController : public UIBase {
 public:
-    static constexpr std::int32_t MessageTextLineMax = 40; // half-width characters in a line of the log
-    static constexpr std::int32_t EditMaxLength = 80;      // half-width characters that can be sent at once
+    static constexpr std::int32_t MessageTextLineMax = 40; // half-width characters per line of the log
+    static constexpr std::int32_t EditMaxLength = 80;      // half-width characters per message
 
     UILogWindowController(UICanvas& canvas, const UIChatContext& context);
-    explicit UILogWindowController(ChatMessageList& log); // has no window, and only keeps the log
+    explicit UILogWindowController(ChatMessageList& log); // without a window; only stores the log
     ~UILogWindowController() override;
 
     void SetField(IChatField& newField) { field = &newField; }
@@ -42,15 +42,15 @@ public:
     void AddSystemLogMessage(std::string_view text) { AddSystemLogMessage(ChatCategory::None, text); }
 
     void Show(bool isShow);
-    void Close() { SetStatus(ChangingChatStatus::Minimum); } // closes the log, so that something else can be seen
-    void Reopen();                                           // opens the log again if the player had it open
-    bool IsStartChatInput() const;                           // whether the key that begins a line is heard now
+    void Close() { SetStatus(ChangingChatStatus::Minimum); } // closes the log to reveal other content
+    void Reopen();                                           // reopens the log if the player had opened it
+    bool IsStartChatInput() const;                           // whether the key that starts a message is enabled
     void StartChatInput();
-    bool HasFocusForKeyboard() const; // keys write text now
+    bool HasFocusForKeyboard() const; // whether key presses are typed into the chat
     ChangingChatStatus getChatStatus() const { return chatStatus; }
     void SetEnableEmotion(bool enable);
 
-    // After changes of the settings.
+    // Call these after the settings have changed.
     void SetLogWindowAlphaColorByConfig(std::int32_t percent);
     void UpdateChatLogText();
 
@@ -63,18 +63,18 @@ protected:
 
 private:
     void AddLine(const LogWindowMessage& line);
-    void onChangeStatus(ChangingChatStatus status); // the player has opened or closed something
+    void onChangeStatus(ChangingChatStatus status); // called when the player opens or closes a part of the chat
     void SetStatus(ChangingChatStatus status);
     void locateObjects();
 
     bool AddText(std::string_view text);
     bool TextCommandAnalysis(const std::string& text, ChatType& range);
-    bool SendChat(const std::string& text, ChatType range); // false when it may not or can't be sent
+    bool SendChat(const std::string& text, ChatType range); // false if it isn't allowed or fails
     void OnUseEmotion(std::int32_t emotionId);
 
     ChatMessageList& logQue;
-    std::optional<UIChatContext> _context;    // none without a window
-    std::vector<LogWindowMessage> newlogList; // lines that the window gets in the next update
+    std::optional<UIChatContext> _context;    // empty without a window
+    std::vector<LogWindowMessage> newlogList; // lines to add to the window in the next update
     IChatField* field = nullptr;
     NetworkCommandBuffer* sendBuffer = nullptr;
     ChangingChatStatus chatStatus = ChangingChatStatus::Minimum;

@@ -12,8 +12,8 @@ namespace game {
 
 class LegacyUISliderRawImage;
 
-// A bar with a number, its slider, and an arrow at each end that goes on for as long as it is held. The number may have
-// a title, and may be shown as a part of something.
+// A row with a number, a slider, and an arrow at each end that repeats while held. The number can have a title and a
+// unit.
 class LegacyUIEquipItemAdjustSlider final : public LegacyUITableViewItemBase {
 public:
     static constexpr float Width = 504, Height = 80;
@@ -23,11 +23,11 @@ public:
     enum class UnitType { None, Percentage };
 
     void SetTitle(std::string_view text);
-    void SetValueScale(std::int32_t scale, UnitType unit); // a value of 10 is shown as 1.0 with a scale of 10
+    void SetValueScale(std::int32_t scale, UnitType unit); // with a scale of 10, a value of 10 is shown as 1.0
     void SetRange(std::int32_t min, std::int32_t max);
     void SetValue(std::int32_t value);
     std::int32_t GetValue() const;
-    void Update(); // once a frame
+    void Update(); // call it once a frame
     void SetEnableControl(bool enabled);
 
 private:

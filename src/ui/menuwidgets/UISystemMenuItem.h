@@ -6,10 +6,10 @@
 
 namespace game {
 
-// One of the buttons of a list menu.
+// A button of a list menu.
 struct UISystemMenuItemData {
-    std::int32_t allIndex = 0; // its place in the list
-    std::int32_t itemType = 0; // what the button stands for, by a number of the owner's
+    std::int32_t allIndex = 0; // index in the list
+    std::int32_t itemType = 0; // identifies the button; defined by the owner
     std::string title;
     bool enable = true;
     bool selected = false;
@@ -18,7 +18,7 @@ struct UISystemMenuItemData {
 class UISystemMenuItem final : public LegacyUIMenuButton {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
-    static constexpr std::int32_t ItemWidth = 512, ItemHeight = 68; // from one to the next
+    static constexpr std::int32_t ItemWidth = 512, ItemHeight = 68; // distance between rows
 
     UISystemMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

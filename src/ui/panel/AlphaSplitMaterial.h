@@ -11,7 +11,7 @@ class Texture;
 
 namespace game {
 
-// Materials that take a picture's transparency from a second texture. Who asks for the same one shares it.
+// Manages materials that read a texture's transparency from a second texture. Equal requests share one material.
 class AlphaSplitMaterial {
 public:
     using MaterialPtr = std::shared_ptr<const engine::Material>;
@@ -20,9 +20,9 @@ public:
     static constexpr const char* ClipRectKeyward = "CLIP_RECT_ENABLED";
     static constexpr const char* AlphaSplitKeyword = "ALPHA_SPLIT_ENABLED";
 
-    // Counts a reference, which Remove gives back. Without an alpha texture it is the base itself.
+    // Adds a reference, which Remove() releases. Returns `baseMaterial` itself if there is no alpha texture.
     static MaterialPtr Add(const MaterialPtr& baseMaterial, const TexturePtr& alphaTexture, bool isClipRect);
-    static bool Remove(const MaterialPtr& material); // whether it was the last reference
+    static bool Remove(const MaterialPtr& material); // returns whether it was the last reference
 
 private:
     struct MatEntry {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Which point of a panel element or of one of its parts stands at its position.
+// Anchors: which point of a panel element or part is at its position.
 struct UIAnchor {
     enum class POSX : std::int32_t { LEFT = 0, CENTER = 1, RIGHT = 2 };
     enum class POSY : std::int32_t { TOP = 0, CENTER = 1, BOTTOM = 2 };

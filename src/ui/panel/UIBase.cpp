@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Children may join or leave while something is handed on to them, so these loops go by index.
+// Callbacks may add or remove children, so these loops use an index instead of iterators.
 
 template <class Call>
 void UIBase::forEachParts(Call call) {
@@ -22,14 +22,14 @@ void UIBase::forEachParts(Call call) {
 UIBase::~UIBase() {
     for (const auto& child : optionalUI)
         child->parentUI = nullptr;
-    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); }); // if it was never instantiated
+    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); }); // in case it was never instantiated
 }
 
 void UIBase::Instantiate() {
     const bool suspended = mode == BEFORE_INSTANTIATE_SUSPENDED;
     createObjects();
     objectsCreatedFlag = true;
-    if (destroyedFlag) // createObjects may find that the element isn't needed
+    if (destroyedFlag) // createObjects may decide that the element isn't needed
         return UIGlobal::uiManager->deleteUI(*this);
     afterInstantiateOrResume(true);
     if (suspended)
@@ -143,7 +143,7 @@ void UIBase::setSuspendOrDestroy(bool suspendFlag, bool immediatelyFlag) {
     closeModeSuspendFlag = suspendFlag;
     closeTime = engine::Time::Get();
     mode = CLOSING;
-    for (std::size_t i = 0; i < optionalUI.size(); ++i) // children that have a close animation play it, too
+    for (std::size_t i = 0; i < optionalUI.size(); ++i) // children with a close animation play it, too
         if (optionalUI[i]->closeAnimation != NONE)
             optionalUI[i]->setSuspend();
 }
@@ -199,7 +199,7 @@ void UIBase::destroy() {
     afterCalledSetSuspendOrSetDestroy(false);
     destroyedFlag = true;
     destroyObjects();
-    for (const auto& child : std::exchange(optionalUI, {})) { // before the parts, since a child's may be nested in them
+    for (const auto& child : std::exchange(optionalUI, {})) { // first, as their parts may be nested in these
         child->parentUI = nullptr;
         child->destroy();
     }
@@ -301,7 +301,7 @@ void UIBase::deleteOptionalUI() {
         return;
     auto& siblings = std::exchange(parentUI, nullptr)->optionalUI;
     const auto found = std::ranges::find(siblings, this, &std::shared_ptr<UIBase>::get);
-    const std::shared_ptr<UIBase> self = std::move(*found); // keeps the element alive until it has left the list
+    const std::shared_ptr<UIBase> self = std::move(*found); // keeps the element alive
     siblings.erase(found);
 }
 

@@ -15,10 +15,10 @@ namespace game {
 
 class UIManager;
 
-// A piece of screen furniture: a window, a button, a text, a whole menu. It stands on one canvas layer, with its centre
-// at a point of the virtual screen, and is made of parts, which the layer draws, and of other elements, its children.
-// What is done to it (colour, scale, hiding, destroying) is done to them. Derive from it, build in createObjects and
-// work in updateNormal:
+// Base class of all panel elements: windows, buttons, texts, whole menus. An element is on one canvas layer, with its
+// centre at a point of the virtual screen. It consists of parts, which the layer draws, and of child elements. Colour,
+// scale, hiding and destruction also apply to its parts and children. Derive from it, create the content in
+// createObjects, and update it in updateNormal:
 //
 //     class Greeting : public UIBase {
 //     public:
@@ -45,13 +45,13 @@ class UIManager;
 //
 //     greeting = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<Greeting>());
 //
-// The manager keeps an element until it is destroyed and has closed; nobody else has to hold it. Who does may go on
-// calling it: a destroyed element ignores that. Its parts are gone by then, which is why they are held as Ref.
+// UIManager owns an element until it is destroyed and its close animation has ended; other references are optional. A
+// destroyed element ignores calls. Its parts no longer exist then, so hold them as Ref.
 class UIBase {
 public:
     enum MODE : std::int32_t {
         BEFORE_INSTANTIATE = 0,
-        BEFORE_INSTANTIATE_SUSPENDED = 1, // will be hidden once it is instantiated
+        BEFORE_INSTANTIATE_SUSPENDED = 1, // hidden on instantiation
         OPENING = 2,
         NORMAL = 3,
         CLOSING = 4,
@@ -59,10 +59,10 @@ public:
         RESERVED_DESTROY = 6,
     };
 
-    // A close animation is the open animation played backwards.
+    // Close animations are open animations played in reverse.
     enum OPEN_CLOSE_ANIMATION : std::int32_t {
         NONE = 0,
-        DELAY = 1, // shows nothing, but takes its time, as do the kinds below that only derived classes show
+        DELAY = 1, // invisible, but takes time, as do the kinds below that only derived classes draw
         ZOOM = 2,
         ZOOM_POP = 3,
         FADE = 4,
@@ -86,19 +86,19 @@ public:
     static constexpr POSY defaultAnchorY = POSY::CENTER;
 
     explicit UIBase(UICanvas& canvas) : uiCanvas(&canvas) {}
-    UIBase() = default; // shows nothing itself
+    UIBase() = default; // an element without visible content of its own
     virtual ~UIBase();
     UIBase(const UIBase&) = delete;
 
-    // Hiding and destroying wait for the close animation unless it is to be done immediately.
+    // Hiding and destroying wait for the close animation, except in the functions that end in "Immediately".
     void setSuspend();
     void setSuspendImmediately();
     void setDestroy() { setSuspendOrDestroy(false, false); }
     void setDestroyImmediately() { setSuspendOrDestroy(false, true); }
     void resume();
-    void setSuspendAndResume(); // opens again
+    void setSuspendAndResume(); // plays the open animation again
     void resumeOrSuspend(bool show) { show ? resume() : setSuspend(); }
-    // A child that is hidden this way stays hidden when its parent resumes.
+    // A child hidden by this function stays hidden when its parent resumes.
     void setShowFlag(bool show);
     void setIndependentResumeFlag(bool independent) { independentResumeFlag = independent; }
     void setIgnoreResumeFlag(bool ignore) { ignoreResumeFlag = ignore; }
@@ -107,15 +107,15 @@ public:
     bool getSuspendFlag() const { return getSuspendedFlagWithOutClosing() || mode == CLOSING; }
     bool getSuspendedFlagWithOutClosing() const { return mode == BEFORE_INSTANTIATE_SUSPENDED || mode == SUSPENDED; }
     bool getObjectCreatedFlag() const { return objectsCreatedFlag; }
-    std::int32_t getUpdateCount() const { return updateCount; } // since it opened
-    float getPassedTime() const;                                // seconds since it opened
+    std::int32_t getUpdateCount() const { return updateCount; } // since it was opened
+    float getPassedTime() const;                                // seconds since it was opened
     UICanvas& getCanvasManager() const { return *uiCanvas; }
 
     void setOpenCloseAnimation(OPEN_CLOSE_ANIMATION kind) { setOpenCloseAnimation(kind, kind); }
     void setOpenCloseAnimation(OPEN_CLOSE_ANIMATION open, OPEN_CLOSE_ANIMATION close);
     void setOpeningCloseingUpdateFlag(bool opening, bool closing); // whether updateNormal runs during these animations
     void setOpenCloseAnimationSpeedSlow() { setOpenCloseAnimationSpeedSlow(200); }
-    void setOpenCloseAnimationSpeedSlow(std::int32_t slowMul); // percent of the usual time
+    void setOpenCloseAnimationSpeedSlow(std::int32_t slowMul); // percent of the normal duration
     void setOpenCloseAnimationtime(float seconds) { animationSpeed = seconds; }
     float getOpenCloseAnimationtime() const { return animationSpeed; }
 
@@ -141,17 +141,17 @@ public:
     POSY getAnchorY() const { return anchorPosY; }
     bool checkHitOtherUI(const UIBase& other) const;
 
-    // For the parts and the children too, but for children that are independent.
+    // Also applies to the parts, and to all children that aren't independent.
     virtual void setAlphaColor(float alpha);
     virtual void setColor(engine::Color newColor);
-    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag); // normal: what animations return to
+    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag); // setNormalScaleFlag: for animations
     float getAlphaColor() const { return color.a; }
     float getNormalScaleX() const { return normalScaleX; }
     float getNormalScaleY() const { return normalScaleY; }
     void setIndependentColorFlag(bool independent) { independentColorFlag = independent; }
     void setIndependentScaleFlag(bool independent) { independentScaleFlag = independent; }
 
-    // A new child on the same layer, from what its constructor takes behind the layer.
+    // Creates a child on the same layer. `arguments` are those of its constructor after the canvas.
     template <class T, class... Arguments>
     std::shared_ptr<T> addUI(Arguments&&... arguments) {
         return addOptionalUIAndInstantiate(std::make_shared<T>(*uiCanvas, std::forward<Arguments>(arguments)...));
@@ -161,9 +161,9 @@ public:
         instantiateChild(child);
         return child;
     }
-    void addOptionalUI(std::shared_ptr<UIBase> child); // takes an instantiated child, away from its parent if any
-    void deleteOptionalUI();                           // leaves its parent
-    // A new part on the element's layer.
+    void addOptionalUI(std::shared_ptr<UIBase> child); // for an instantiated child; removes it from its old parent
+    void deleteOptionalUI();                           // removes it from its parent
+    // Creates a part on the element's layer.
     template <class T>
     T& addParts(UICanvas::PARTS_TYPE type = T::defaultType) {
         T& part = dynamic_cast<T&>(uiCanvas->create(type));
@@ -172,23 +172,23 @@ public:
     }
     void addOptionalObj(CanvasPartsBase& part);
     void addOptionalfunction(std::unique_ptr<UIOptFuncBase> function);
-    void setParentObj(CanvasPartsBase& parent); // the element's parts become children of this one
-    // Hides or shows the parts. Hiding also hides the children's parts, but showing doesn't bring these back.
+    void setParentObj(CanvasPartsBase& parent); // nests the element's parts in this one
+    // Hides or shows the parts. Hiding also hides the children's parts, but showing doesn't restore them.
     void changeOptionalUIShowState(bool show);
 
     virtual bool IsControllable() const { return false; }
-    virtual void CalledChangedScreenSize() {} // to lay it out anew: the screen was turned, or has other safe edges
+    virtual void CalledChangedScreenSize() {} // update the layout: the screen was rotated or its safe area has changed
 
 protected:
     virtual void createObjects() {}
-    virtual void destroyObjects() {} // destroys what isn't a part or a child
+    virtual void destroyObjects() {} // destroys everything except parts and children
     virtual void updateNormal() {}
-    // One step of an animation, from 0 (closed) to 100 (open).
+    // Draws one step of an animation, from 0 (closed) to 100 (open).
     virtual void updateAnimationEffect(OPEN_CLOSE_ANIMATION animationType, std::int32_t animationCount);
     virtual void resetParamtersAtSuspend() { setScale(normalScaleX, normalScaleY, false); }
-    virtual void afterInstantiateOrResume(bool instantiate); // call the base first
+    virtual void afterInstantiateOrResume(bool instantiate); // overrides call the base function first
     virtual void afterCalledSetSuspendOrSetDestroy(bool /*suspend*/) {}
-    void checkOptionalObjResume(); // to be called for parts that are made while the element resumes
+    void checkOptionalObjResume(); // call this for parts created while the element resumes
 
     bool destroyedFlag = false;
     bool openingUpdateFlag = false, closingUpdateFlag = false;
@@ -198,15 +198,15 @@ protected:
     POSY anchorPosY = defaultAnchorY;
     OPEN_CLOSE_ANIMATION openAnimation = NONE, closeAnimation = NONE;
     std::int32_t x = 0, y = 0;
-    std::int32_t animationOffsetX = 0, animationOffsetY = 0; // to be added to the position of the parts
+    std::int32_t animationOffsetX = 0, animationOffsetY = 0; // offset of the parts during an animation
     std::int32_t width = 0, height = 0;
-    float animationSpeed = DEFAULT_ANIMATION_SPEED; // seconds that an animation takes
+    float animationSpeed = DEFAULT_ANIMATION_SPEED; // seconds per animation
     float normalScaleX = 1, normalScaleY = 1;
     engine::Color color;
     UICanvas* uiCanvas = nullptr;
     UIBase* parentUI = nullptr;
     std::vector<std::shared_ptr<UIBase>> optionalUI;
-    std::vector<engine::Ref<CanvasPartsBase>> optionalObj; // the layer owns them
+    std::vector<engine::Ref<CanvasPartsBase>> optionalObj; // owned by the layer
 
 private:
     friend class UIManager;
@@ -227,9 +227,9 @@ private:
     bool independentColorFlag = false;
     bool independentScaleFlag = false;
     bool ignoreResumeFlag = false;
-    bool closeModeSuspendFlag = false; // the close animation ends in SUSPENDED, and not in destruction
+    bool closeModeSuspendFlag = false; // the close animation ends in SUSPENDED instead of destruction
     bool objectsCreatedFlag = false;
-    bool changeShowFlagByResumeFlag = false; // true while the children are told to resume
+    bool changeShowFlagByResumeFlag = false; // true while the children are resumed
     std::int32_t objectId = 0;
     std::int32_t updateCount = 0;
     float createdOrResumedTime = 0, closeTime = 0;

@@ -20,10 +20,10 @@ namespace game {
 class CanvasPartsBase;
 class LegacyUICreator;
 
-// One of the layers that panels are drawn on. It makes the parts that panel elements are built of, and owns them.
+// A layer that panels are drawn on. Creates and owns the parts that panel elements consist of.
 class UICanvas {
 public:
-    static constexpr float SORT_OFFSET = 100; // depth between two layers, the upper one of which takes the touches
+    static constexpr float SORT_OFFSET = 100; // depth between two layers; the upper one receives the touches
 
     enum PARTS_TYPE : std::int32_t {
         BUTTON = 0,           // CanvasPartsButton
@@ -40,20 +40,20 @@ public:
     UICanvas(const UICanvas&) = delete;
 
     CanvasPartsBase& create(PARTS_TYPE type);
-    // Removes a part and what is seen of it at once.
+    // Destroys a part and its scene object immediately.
     void deleteParts(CanvasPartsBase& part);
     void deleteAll();
-    void destroy(); // with its scene object
+    void destroy(); // also destroys its scene object
 
     void update(std::int32_t milliseconds);
-    void setLandscapeOrPortlait(); // the screen has another size or was turned
+    void setLandscapeOrPortlait(); // call this when the screen was resized or rotated
 
     const UICoordinateSystem& getCoords() const { return coords; }
-    std::int32_t getElapsedTime() const { return elapsedTime; } // milliseconds since it was made
+    std::int32_t getElapsedTime() const { return elapsedTime; } // milliseconds since its creation
     engine::Camera& getWorldCamera() const;
-    // The place in the world that is seen at a point of the virtual screen, `depth` ahead of the camera.
+    // Returns the world position of a point of the virtual screen, at the distance `depth` from the camera.
     engine::Vector3 getWorldPosition(std::int32_t x, std::int32_t y, float depth) const;
-    engine::RectTransform& getTransform() const; // for code-built widgets
+    engine::RectTransform& getTransform() const; // for widgets created in code
     std::int32_t getOrderInLayer() const;
     std::int32_t getWidth() const { return coords.getWidth(); }
     std::int32_t getHeight() const { return coords.getHeight(); }

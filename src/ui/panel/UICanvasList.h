@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The layers that panels are drawn on, the higher over the lower.
+// The layers that panels are drawn on, from back to front.
 struct UICanvasList {
     static constexpr std::int32_t UICANVAS_3D_FADE = 0;
     static constexpr std::int32_t UICANVAS_MOVE_STICK = 0;

@@ -8,23 +8,23 @@
 
 namespace game {
 
-// The layers that panels are drawn on, each made when it is first asked for.
+// Owns the layers that panels are drawn on. Creates each lazily:
 //
 //     UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW);
 class UICanvasManager {
 public:
     static constexpr std::int32_t CANVAS_MAX = UICanvasList::UICANVAS_MAX;
 
-    // Made by UIGlobal, and lives as long. The layers lie on the main canvas.
+    // UIGlobal creates and destroys the instance. The layers are children of the main canvas.
     static void createInstance(engine::Camera& camera, engine::Canvas& mainCanvas, LegacyUICreator& uiCreator);
     static void destroyInstance() { instance.reset(); }
     static UICanvasManager& getInstance() { return *instance; }
 
     static UICanvas& getCanvas(std::int32_t layer);
-    void deleteCanvas(std::int32_t layer); // with all that is on it
+    void deleteCanvas(std::int32_t layer); // also destroys everything on it
     void deleteAll();
 
-    void update(); // once a frame, before the scenes: what was touched since the last
+    void update(); // polls touches; call it once a frame, before the scenes are updated
     void setLandscapeOrPortlait();
 
 private:

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// An element that takes input. It does so while it is enabled and no modal element locks it.
+// Base class of elements that receive input. They do while they are enabled and not locked by a modal element.
 class UIControllable : public UIBase {
 public:
     using UIBase::UIBase;
@@ -14,12 +14,12 @@ public:
     bool getEnableControl() const { return enableControl; }
     bool getLockFlagByExclusiveControl() const { return lockFlagByExclusiveControl; }
     void checkEnableControl() { totalizedEnableStatedChanged(enableControl && !lockFlagByExclusiveControl); }
-    void setLockByExclusiveControl(bool lock); // only UIManager and parents call it
+    void setLockByExclusiveControl(bool lock); // only for UIManager and parents
 
     bool IsControllable() const override { return true; }
 
 protected:
-    virtual void totalizedEnableStatedChanged(bool /*enable*/) {} // enable: takes input now
+    virtual void totalizedEnableStatedChanged(bool /*enable*/) {} // enable: whether it receives input now
 
 private:
     template <class Call>

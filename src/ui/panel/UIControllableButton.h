@@ -4,12 +4,12 @@
 
 namespace game {
 
-// An element that is pressed as a whole.
+// Base class of elements that work as a button.
 class UIControllableButton : public UIControllable {
 public:
     using UIControllable::UIControllable;
 
-    void setAbsolutelyEnterEffect() { absolutelyEnterEffectFlag = true; } // looks pressed for one update
+    void setAbsolutelyEnterEffect() { absolutelyEnterEffectFlag = true; } // looks pressed during one update
 
     virtual bool checkPointerInButton(std::int32_t pointerX, std::int32_t pointerY) const;
     virtual void doEnterAction(std::int32_t pointerX, std::int32_t pointerY) = 0;

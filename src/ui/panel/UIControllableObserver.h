@@ -13,8 +13,8 @@ protected:
     ~UIControllableObserverListner() = default;
 };
 
-// Stands among the panels for a menu that isn't one itself, so that modal panels lock it and it hears of a turned
-// screen. The menu ends it with setDestroyImmediately before it goes.
+// Registers a menu that isn't a panel element with UIManager, so that modal panels lock it and it is notified when the
+// screen is rotated. The menu must call setDestroyImmediately() on it before it is destroyed itself.
 class UIControllableObserver final : public UIControllable {
 public:
     UIControllableObserver(UICanvas& canvas, UIControllableObserverListner& listener)

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// The virtual screen, and the ways between it and the real one. It has at least the given size, and more along the side
-// that the real screen is longer on. Its origin is at the upper left, and y grows downwards; the real screen's pixels
-// count from the lower left.
+// Converts between the virtual screen and the real one. The virtual screen has at least the base resolution, and is
+// extended along the longer side of the real screen. Its origin is the upper left corner, and y points down; real
+// pixels count from the lower left corner.
 class UICoordinateSystem {
 public:
-    static constexpr bool ReverseUpDownFlag = true; // y grows downwards
+    static constexpr bool ReverseUpDownFlag = true; // y points down
 
     void calculateVirtualScreenSize(bool landScapeFlag, std::int32_t longSideMinimum, std::int32_t shortSideMinimum);
 
@@ -18,7 +18,7 @@ public:
     std::int32_t getOffsetX() const { return offsetX; }
     std::int32_t getOffsetY() const { return offsetY; }
 
-    // How far the unsafe edges of the screen reach in, in virtual pixels.
+    // The insets of the safe area, in virtual pixels.
     float getLeftX() const;
     float getRightX() const;
     float getTopY() const;
@@ -30,13 +30,12 @@ public:
     std::int32_t convertFromActualScreenY(float y) const;
     std::int32_t convertToActualScreenWidth(std::int32_t w) const;
     std::int32_t convertToActualScreenHeight(std::int32_t h) const;
-    // From fractions of what a camera shows.
+    // Convert from viewport coordinates of a camera (0 to 1).
     std::int32_t convertFromViewportX(float f) const;
     std::int32_t convertFromViewportY(float f) const;
 
 private:
-    // Virtual pixels for each real one. They aren't stored, since the picture's resolution may change while its shape
-    // stays.
+    // Virtual pixels per real pixel. Not cached, since the render resolution can change while the aspect ratio stays.
     float ratioWidth() const;
     float ratioHeight() const;
 

@@ -8,7 +8,7 @@ namespace game {
 std::unique_ptr<UIManager> UIGlobal::uiManager;
 std::unique_ptr<UIScreen> UIGlobal::uiScreen;
 
-// The screen tells the other two what it has measured.
+// UIScreen passes its measurements to the other two.
 void UIGlobal::Initialize(engine::Camera& camera, engine::Canvas& mainCanvas, LegacyUICreator& uiCreator) {
     uiManager = std::make_unique<UIManager>();
     UICanvasManager::createInstance(camera, mainCanvas, uiCreator);

@@ -16,7 +16,7 @@ namespace game {
 
 class LegacyUICreator;
 
-// What panels and menus' widgets share: the panels' registry, the virtual screen, and the design's sizes and colours.
+// Global state and constants of panels and menu widgets: UIManager, the virtual screen, common sizes and colours.
 class UIGlobal {
 public:
     static void Initialize(engine::Camera& camera, engine::Canvas& mainCanvas, LegacyUICreator& uiCreator);

@@ -9,14 +9,14 @@ namespace game {
 class UIBase;
 class UIControllable;
 
-// Every panel element that is alive, in the order in which they came. It updates them once a frame, and lets go of
-// those that were destroyed when all have had their turn.
+// Owns all panel elements, in order of creation. Updates them once a frame, and afterwards releases those that were
+// destroyed.
 //
-// While a modal element holds exclusive control, all others that take input are locked but for its children. Of several
-// the one that took it last may be used.
+// While a modal element has exclusive control, all other elements that receive input are locked, except for its
+// children. Of several modal elements, only the last one to take control is unlocked.
 class UIManager {
 public:
-    // Lets the element build what it shows and open. Returns it:
+    // Instantiates and opens the element, and returns it:
     //
     //     _popup = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<ShopPopup>(canvas));
     template <class T>
@@ -24,19 +24,19 @@ public:
         add(element);
         return element;
     }
-    void deleteUI(UIBase& element); // for the element, once it is destroyed
+    void deleteUI(UIBase& element); // called by the element once it is destroyed
     void update();
-    void calledChangedScreenSize() { changedScreenSizeFlag = true; } // told to all in the next update
+    void calledChangedScreenSize() { changedScreenSizeFlag = true; } // the next update notifies all elements
     std::int32_t BinarySearch(std::int32_t id) const;                // the index in uiList, or -1
 
-    // A modal element takes exclusive control in afterInstantiateOrResume and gives it back in
+    // A modal element takes exclusive control in afterInstantiateOrResume, and releases it in
     // afterCalledSetSuspendOrSetDestroy.
     void setExclusiveControl(); // locks all elements
     void setExclusiveControl(UIControllable& element);
     void releaseExclusiveControl(UIControllable& element);
     bool isExclusiveControl() const { return isExclusiveControlFlag; }
 
-    // For the end of the game: forgets all elements without destroying them. They ignore all calls from then on.
+    // For shutdown: releases all elements without destroying them. They ignore all calls from then on.
     void absoluteDeleteAll();
 
 private:

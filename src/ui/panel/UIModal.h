@@ -5,12 +5,12 @@
 
 namespace game {
 
-// An element that has to be answered before anything else: while it is seen, it alone takes touches and keys.
+// Base class of modal elements: while visible, it alone receives touches and keys.
 class UIModal : public UIControllable {
 public:
     using UIControllable::UIControllable;
 
-    void allowInLessons() { listener.AllowInLessons(); } // lets a tutorial point to its buttons
+    void allowInLessons() { listener.AllowInLessons(); } // allows its buttons to be targets of a tutorial
 
 protected:
     void afterInstantiateOrResume(bool instantiate) override;

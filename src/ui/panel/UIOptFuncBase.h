@@ -4,7 +4,7 @@ namespace game {
 
 class UIBase;
 
-// A small behaviour that is attached to a panel element and runs with its updates: UIBase::addOptionalfunction.
+// Base class of behaviours that are attached to a panel element and updated with it. See UIBase::addOptionalfunction.
 class UIOptFuncBase {
 public:
     explicit UIOptFuncBase(UIBase& element) : uiBase(element) {}

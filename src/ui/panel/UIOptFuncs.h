@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Blinks: from the least alpha to the most and back in each period.
+// Blinks: fades from the minimum alpha to the maximum and back in each period.
 class UIOptFuncAlphaAnime final : public UIOptFuncBase {
 public:
     using UIOptFuncBase::UIOptFuncBase;
@@ -18,10 +18,10 @@ public:
 private:
     float alphaMin = 0, alphaMax = 1;
     std::int32_t animationFrequencySpeed = 2000;
-    std::int32_t createdTime = 0; // by the layer's getElapsedTime
+    std::int32_t createdTime = 0; // in the layer's getElapsedTime()
 };
 
-// Ends the element some time after it has opened.
+// Destroys the element after a given time.
 class UIOptFuncAutoDestroy final : public UIOptFuncBase {
 public:
     enum AFTERLIFETIME_MODE : std::int32_t { SUSPEND = 0, DESTROY = 1 };
@@ -32,19 +32,19 @@ public:
     void calledFromUpdate() override;
 
 private:
-    float lifeTime = -1; // below 0: for ever
+    float lifeTime = -1; // below 0: unlimited
     AFTERLIFETIME_MODE afterLifeTimeMode = SUSPEND;
 };
 
-// Moves the element to a place.
+// Moves the element to a position.
 class UIOptFuncMovable : public UIOptFuncBase {
 public:
     using UIOptFuncBase::UIOptFuncBase;
 
     virtual void setDestinationPosition(std::int32_t x, std::int32_t y);
     bool getEndMovingFlag() const { return !movingToDestinationPositionFlag; }
-    void cancelMoving() { movingToDestinationPositionFlag = false; } // stays where it is
-    // Goes there again and again, from the second place on.
+    void cancelMoving() { movingToDestinationPositionFlag = false; } // stays at its current position
+    // Repeats the movement indefinitely, each time from the position given to setAutoRepeatPosition.
     void setAutoRepeat(bool repeat) { autoRepeatFlag = repeat; }
     void setAutoRepeatPosition(std::int32_t x, std::int32_t y) { repeatStartPositionX = x, repeatStartPositionY = y; }
     void calledFromUpdate() override;
@@ -59,7 +59,7 @@ private:
     std::int32_t repeatStartPositionX = 0, repeatStartPositionY = 0;
 };
 
-// Speeds are in virtual pixels per 60th of a second. When something else moves the element, it goes on from there.
+// Speeds are in virtual pixels per 60th of a second. If other code moves the element, it continues from there.
 class UIOptFuncMovableTimeBase : public UIOptFuncMovable {
 public:
     explicit UIOptFuncMovableTimeBase(UIBase& element);
@@ -68,7 +68,7 @@ public:
     void setMoveSpeedTimeBase(float speed) { startSpeed = currentSpeed = speed; }
     void setAccelerationTimeBase(float acceleration) { accelerationSpeed = acceleration; }
     void setMaxSpeed(float speed) { maxSpeed = speed; }
-    // In the second half of the way, it slows down as it has sped up in the first.
+    // Decelerates in the second half of the distance as it has accelerated in the first.
     void setBrakeFlag(bool brake) { breakFlag = brake; }
     bool getArrivedFlag() const { return getEndMovingFlag(); }
     void calledFromUpdate() override;
@@ -78,32 +78,32 @@ protected:
 
 private:
     void move();
-    float accelerate(float frames); // returns the speed of this update
+    float accelerate(float frames); // returns the speed in this update
 
     float accelerationSpeed = 0;
-    float maxSpeed = -1;            // none
-    float acceleratedDistance = -1; // the way on which it reached maxSpeed; below 0 before that
+    float maxSpeed = -1;            // below 0: unlimited
+    float acceleratedDistance = -1; // distance needed to reach maxSpeed; below 0 until then
     float startSpeed = 0, currentSpeed = 0;
     bool breakFlag = false;
     float floatX, floatY;
-    std::int32_t backupX, backupY; // where the last update has left it
+    std::int32_t backupX, backupY; // position after the last update
 };
 
-// Fades on its way: the nearer, the fainter.
+// Also fades out as it approaches its destination.
 class UIOptFuncMovableTimeBaseAlpha final : public UIOptFuncMovableTimeBase {
 public:
     using UIOptFuncMovableTimeBase::UIOptFuncMovableTimeBase;
     void calledFromUpdate() override;
 };
 
-// Shakes what is seen of the element. Its own position stays.
+// Shakes the visible parts of the element. Its position doesn't change.
 class UIOptFuncVibration final : public UIOptFuncBase {
 public:
     using UIOptFuncBase::UIOptFuncBase;
 
     void startVibration(float seconds);
     void setVibrationStrength(std::int32_t strength) { vibrationStrength = strength; }
-    // Keeps the element aside by a fixed distance instead of shaking it.
+    // Keeps the element at a constant offset instead of shaking it.
     void setFixedVibrationFlag(bool isFixed) { fixedVibrationFlag = isFixed; }
     void setFixedVibrationXY(std::int32_t x, std::int32_t y) { fixedVibrationX = x, fixedVibrationY = y; }
     bool getVibratingFlag() const { return vibratingFlag; }

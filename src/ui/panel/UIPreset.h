@@ -9,7 +9,7 @@ namespace game {
 
 class LegacyUIRawImage;
 
-// The skin of panels and menus' widgets: which textures are the common ones, and the colours that go with them.
+// The common textures of panels and menu widgets, and the text colours that match them.
 class UIPreset {
 public:
     enum class PresetType : std::int32_t { Type1 = 0, Type2 = 1 };

@@ -19,8 +19,9 @@ class LegacyUICreator;
 class ResourceCache;
 class SaveData;
 
-// The pictures and effects that panels share, by slot. A scene loads its phase when it begins, asks until the phase has
-// come, registers the pairs of colour and alpha textures that it uses, and releases all when it ends:
+// Loads the textures and effects that panels share, by slot. At its start, a scene loads the resources of its phase,
+// polls until they are loaded, and registers the pairs of colour and alpha textures that it uses. At its end, it
+// releases all:
 //
 //     UIResource::titleInit(saveData);
 //     if (UIResource::titleCheckLoadingFinished())
@@ -28,11 +29,11 @@ class SaveData;
 class UIResource {
 public:
     enum NUM : std::int32_t {
-        // While the logo shows.
+        // Logo.
         LOGO_COMPANY = 0,
         LOGO_BISHAMON = 1,
 
-        // At the title. An alert that comes before has the first eight.
+        // Title. Alerts that are shown before use the first eight.
         TITLE_COMMON_2 = 0,
         TITLE_COMMON_LOCALIZE_2 = 1,
         TITLE_COMMON_2_ALPHA = 2,
@@ -52,7 +53,7 @@ public:
         TITLE_RECOMMEND_GAME = 16,
         TITLE_DECO = 17,
 
-        // From then on.
+        // After the title.
         COMMON_2 = 0,
         COMMON_LOCALIZE_2 = 1,
         COMMON_2_ALPHA = 2,
@@ -95,7 +96,7 @@ public:
         TEXT_FIELD = 39,
         WORLD_MAP1 = 40,
 
-        // Where these ranges begin and end.
+        // First and last slots of these ranges.
         LOGO_IMAGE_START = 0,
         LOGO_RES_START = 0,
         LOGO_IMAGE_END = 2,
@@ -137,8 +138,8 @@ public:
     using AssetPtr = std::shared_ptr<const engine::Asset>;
     using MaterialPtr = std::shared_ptr<const engine::Material>;
     struct AlphaSplitEntry {
-        std::weak_ptr<const engine::Texture> texture; // with the colours; those who show it keep it
-        MaterialPtr baseMaterial, material;           // without and with the alpha texture; null is the canvas' own
+        std::weak_ptr<const engine::Texture> texture; // the colour texture; kept alive by the images that show it
+        MaterialPtr baseMaterial, material;           // without and with the alpha texture; null: the canvas default
         bool isClipRect;
         std::int32_t refCount;
     };
@@ -146,7 +147,7 @@ public:
     static void logoInit(const SaveData& saveData);
     static void titleInit(const SaveData& saveData);
     static void alertInit(const SaveData& saveData);
-    // What was loaded stays in `cache` after the release.
+    // Loaded files stay in `cache` after the release.
     static void commonInit(const SaveData& saveData, ResourceCache* cache = nullptr);
     static void fieldInit(const SaveData& saveData, ResourceCache* cache = nullptr);
     static void worldMapInit(ResourceCache* cache = nullptr);
@@ -154,18 +155,18 @@ public:
     static bool titleCheckLoadingFinished();
     static bool alertCheckLoadingFinished();
     static bool commonCheckLoadingFinished();
-    static bool commonNowLoadingCheckLoadingFinished(); // whether the loading screen's own pictures have come
+    static bool commonNowLoadingCheckLoadingFinished(); // whether the loading screen's own textures are loaded
     static bool fieldCheckLoadingFinished();
     static bool worldMapCheckLoadingFinished();
     static void release();
 
-    static std::shared_ptr<engine::Asset> getResource(std::int32_t slot); // null where nothing is loaded
+    static std::shared_ptr<engine::Asset> getResource(std::int32_t slot); // null if it isn't loaded
     static std::shared_ptr<engine::Asset> getRareRankResource(std::int32_t rank);
-    static std::shared_ptr<engine::Asset> getItemPicture(std::int32_t itemId); // null where it has only its kind's icon
+    static std::shared_ptr<engine::Asset> getItemPicture(std::int32_t itemId); // null: the item has only a type icon
 
-    // A colour texture is shown with the alpha texture that it was registered with. Each registration is one reference.
-    // What lies in a clipped area (`isClipRect`) has materials of its own.
-    static void addCommonAlphaSplitMaterials(const LegacyUICreator& creator); // of the common sheets
+    // Registers a colour texture with its alpha texture. Each registration is one reference. Images in a clipped area
+    // (`isClipRect`) have separate materials.
+    static void addCommonAlphaSplitMaterials(const LegacyUICreator& creator); // for the common textures
     static void addAlphaSplitMaterial(std::int32_t colorSlot, std::int32_t alphaSlot, const LegacyUICreator& creator);
     static void addAlphaSplitMaterial(const AssetPtr& colorImage, const AssetPtr& alphaImage,
                                       const LegacyUICreator& creator);
@@ -174,11 +175,11 @@ public:
     static void removeAlphaSplitMaterial(const AssetPtr& image, bool isClipRect);
     static void releaseAlphaSplitMaterial(const AssetPtr& texture);
     static void releaseAlphaSplitMaterial();
-    // Null for a texture without an alpha texture.
+    // Returns null if the texture has no alpha texture.
     static const AlphaSplitEntry* tryGetAlphaSplitEntry(const engine::Asset* texture, bool isClipRect);
     static MaterialPtr getAlphaSplitMaterial(const engine::Asset* texture, bool isClipRect);
     static MaterialPtr getDefaultMaterial(const engine::Asset* texture, bool isClipRect);
-    // These change nothing for a texture without an alpha texture.
+    // These have no effect on textures without an alpha texture.
     static void setGraphicAlphaSplitMaterial(const engine::Asset* texture, bool isClipRect, engine::Graphic& graphic);
     static void setGraphicDefaultMaterial(const engine::Asset* texture, bool isClipRect, engine::Graphic& graphic);
     static void setRendererAlphaSplitMaterial(const engine::Asset* texture, bool isClipRect,
@@ -188,7 +189,7 @@ private:
     static bool isReady(std::int32_t first, std::int32_t end);
 
     static std::vector<std::shared_ptr<IResource>> iResource;
-    static std::shared_ptr<IResource> itemPictures; // the bundle from which getItemPicture takes them
+    static std::shared_ptr<IResource> itemPictures; // the bundle that getItemPicture reads
     static std::vector<AlphaSplitEntry> asMaterialMap;
 };
 

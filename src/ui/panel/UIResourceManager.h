@@ -10,8 +10,8 @@ namespace game {
 
 class IResource;
 
-// The pictures that a menu loads when it needs them: icons, portraits, banners. It holds so many of them; the one that
-// nobody asked for longest then gives way, so nothing may show that any more.
+// Loads a menu's textures on demand (icons, portraits, banners), in a cache of fixed size. When it is full, the least
+// recently requested texture is released, so nothing may show that any more.
 //
 //     UIResourceManager _icons{20};
 //     ...
@@ -22,9 +22,9 @@ public:
     ~UIResourceManager() { deleteAll(); }
     UIResourceManager(const UIResourceManager&) = delete;
 
-    // Loads a whole file, or one image out of a pack when `imageName` is given. Null for a manager of size 0.
+    // Loads a whole file, or a single image of a bundle if `imageName` is given. Returns null if the cache has size 0.
     std::shared_ptr<IResource> startLoading(std::string_view fileName, std::string_view imageName = {});
-    // Null for what isn't loaded.
+    // Returns null if it isn't loaded.
     std::shared_ptr<IResource> getResource(std::string_view fileName, std::string_view imageName = {});
     void deleteAll();
 
@@ -32,7 +32,7 @@ private:
     struct ManagedFile {
         std::string fileName, imageName;
         std::shared_ptr<IResource> iResource;
-        std::int64_t lastUse; // by useCount
+        std::int64_t lastUse; // value of useCount
     };
 
     std::vector<ManagedFile> managedFile;

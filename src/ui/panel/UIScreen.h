@@ -6,24 +6,24 @@
 
 namespace game {
 
-// The virtual screen that panels are laid out on: 1280 x 720, or 720 x 1280 while the screen stands upright, and more
-// on a longer one. Panels stay between its safe edges: getLeftX, getTopY, getRightX and getBottomY.
+// The virtual screen that panels are laid out on: 1280 x 720 in landscape and 720 x 1280 in portrait mode, extended on
+// longer screens. Panels stay within its safe area: getLeftX, getTopY, getRightX and getBottomY.
 class UIScreen {
 public:
     static constexpr std::int32_t NOUSE_BOTTOM_AREA_IN_PORTLAIT_MODE = 72;
 
     UIScreen() { calledChangedScreenSize(); }
 
-    // Measures the screen anew, and tells the layers and panels.
+    // Measures the screen again, and notifies layers and panels.
     void calledChangedScreenSize();
-    void setBaseResolution(std::int32_t w, std::int32_t h); // from the next measurement on
+    void setBaseResolution(std::int32_t w, std::int32_t h); // takes effect with the next measurement
 
     const UICoordinateSystem& getCoords() const { return coords; }
     std::int32_t getBaseResolutionWidth() const { return baseResolutionWidth; }
     std::int32_t getBaseResolutionHeight() const { return baseResolutionHeight; }
     std::int32_t getWidth() const { return coords.getWidth(); }
     std::int32_t getHeight() const { return coords.getHeight(); }
-    std::int32_t getWidthPlus() const { return getWidth() + 4; } // covers the screen for sure
+    std::int32_t getWidthPlus() const { return getWidth() + 4; } // slightly wider, to cover the screen without gaps
     std::int32_t getHeightPlus() const { return getHeight() + 4; }
     std::int32_t getCenterX() const { return getWidth() / 2; }
     std::int32_t getCenterY() const { return getHeight() / 2; }
@@ -34,7 +34,7 @@ public:
     std::int32_t getRightX() const {
         return static_cast<std::int32_t>(static_cast<float>(getWidth()) - coords.getRightX());
     }
-    std::int32_t getBottomY() const; // upright, the lowest part of the screen stays free
+    std::int32_t getBottomY() const; // in portrait mode, excludes the lowest part of the screen
     std::int32_t getBottomYFull() const { return getHeight(); }
 
 private:

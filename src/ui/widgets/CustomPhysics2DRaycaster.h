@@ -7,14 +7,14 @@
 
 namespace game {
 
-// Finds the touch areas under a pointer, through the camera on its object. Of overlapping ones the nearest to the
-// camera takes it, whatever is drawn there.
+// Finds the touch areas under a pointer, through the camera on its object. Of overlapping areas, the nearest to the
+// camera receives the event, regardless of the drawing order.
 class CustomPhysics2DRaycaster final : public engine::Raycaster {
 public:
     void Raycast(const engine::PointerEvent& event, std::vector<engine::PointerHit>& hits) override;
 
 private:
-    std::vector<engine::BoxCollider2D::Hit> m_Hits; // keeps its memory
+    std::vector<engine::BoxCollider2D::Hit> m_Hits; // kept to reuse its memory
 };
 
 } // namespace game

@@ -10,7 +10,7 @@ class BoxCollider2D;
 
 namespace game {
 
-// The touch area of a code-built button, on an object with a box collider.
+// The touch area of a button created in code, on an object with a box collider.
 class LegacyUICollider final : public CanvasPartsButtonDraggableComponent, public PolledTouch {
 public:
     LegacyUICollider() { listener = this; }
@@ -21,10 +21,10 @@ public:
     void SetSize(float width, float height);
     void setBoxCollierOffSet(engine::Vector2 offset);
     void SetColliderEnabled(bool enabled);
-    void setEnablePush(bool enable); // whether it takes touches
+    void setEnablePush(bool enable); // whether it receives touches
 
     void OnUpdate() override { updateTouch(); }
-    void OnDisable() override { clearPushedStatus(); } // no event tells of the release any more
+    void OnDisable() override { clearPushedStatus(); } // it won't receive the release event
 
 private:
     engine::BoxCollider2D& GetBoxCollider();

@@ -8,16 +8,17 @@
 
 namespace game {
 
-// The values are bits, since a control may have several of these states at once.
+// Bit flags, since a control may have several states at once.
 enum class LegacyUIControlState { Normal = 0, Highlighted = 1, Disabled = 2, Selected = 4 };
 
-// A view that can be pressed. The classes that derive from it draw themselves by its state, and call its owner back.
+// Base class of views that can be pressed. Derived classes draw themselves depending on the state, and call the owner's
+// callbacks.
 class LegacyUIControl : public LegacyUIView, public ILegacyUIFocusChangeListener, public engine::PointerDownHandler {
 public:
     using PointerCallback = std::function<void(LegacyUIView& sender, engine::PointerEvent& event)>;
     PointerCallback pointerDown;
-    PointerCallback pointerDragInside, pointerDragOutside; // the pointer moves over the control, or beside it
-    PointerCallback pointerDragEnter, pointerDragExit;     // the pointer comes or goes while it is held down
+    PointerCallback pointerDragInside, pointerDragOutside; // the pointer moves inside or outside the control
+    PointerCallback pointerDragEnter, pointerDragExit;     // a pressed pointer enters or leaves it
     PointerCallback pointerUpInside, pointerUpOutside;
 
     void SetEnabled(bool enabled) { Change(_enabled, enabled); }
@@ -35,7 +36,7 @@ public:
         return static_cast<LegacyUIControlState>(int{_highlighted} | int{!_enabled} << 1 | int{_selected} << 2);
     }
 
-    virtual void NeedLayout() {} // the state has changed
+    virtual void NeedLayout() {} // called when the state has changed
     void OnFocusChange(engine::Component& /*element*/, bool /*hasFocus*/) override {}
     void OnPointerDown(engine::PointerEvent& /*event*/) override {
         if (_enabled && _focusEnabled)
@@ -50,12 +51,12 @@ private:
         NeedLayout();
     }
 
-    bool _highlightEnabled = false; // whether it shows that it is pressed
+    bool _highlightEnabled = false; // whether it looks different while pressed
     bool _highlighted = false;      // pressed, with the pointer over it
     bool _enabled = true;
-    bool _focusEnabled = true;     // whether it takes the focus when it is pressed
-    bool _selected = false;        // chosen out of a group
-    bool _pointerSelected = false; // a press began here
+    bool _focusEnabled = true;     // whether a press gives it the focus
+    bool _selected = false;        // selected in a group
+    bool _pointerSelected = false; // a press began on it
 };
 
 } // namespace game

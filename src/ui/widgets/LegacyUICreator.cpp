@@ -64,7 +64,7 @@ void AddSpriteGraphic(const char* name) {
 
 } // namespace
 
-// The prepared widgets carry these components, by the names that they have in templates.
+// Registers the components of the widget templates under the names used there.
 LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _uiCreatorResources(resources) {
     TemplateComponents::AddBuiltIn<NinePatchRawImage>(
         "NinePatchRawImage", [](NinePatchRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
@@ -184,7 +184,7 @@ LegacyUIView& LegacyUICreator::CreateGestureView(engine::Transform& parent, Lega
     auto& view = object.AddComponent<LegacyUIGestureView>();
     view.SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
     view.SetSize({0, 0});
-    view.AddBoxCollider().size = {}; // until it covers its parent
+    view.AddBoxCollider().size = {}; // until it is resized to cover its parent
     view.AddGestureRecognizer(gesture);
     view.SetDepth(400);
     view.SetUserInteractionEnabled(false);

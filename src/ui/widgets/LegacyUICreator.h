@@ -28,13 +28,13 @@ class NumberRawImage;
 class TileRawImage;
 struct LegacyUICreatorResources;
 
-// Makes widgets from the prepared ones, which have to be loaded: images and texts from the boot on, all others from the
-// title on. A widget comes without a parent and belongs to the caller.
+// Creates widgets from templates, which must be loaded: those of images and texts are available from startup, all
+// others from the title on. New widgets have no parent, and the caller owns them.
 class LegacyUICreator {
 public:
     explicit LegacyUICreator(const LegacyUICreatorResources& resources);
 
-    // Those with "ClipRect" are for what lies in a scrolled area.
+    // Use functions with "ClipRect" for content of scroll areas.
     engine::RawImage& CreateRawImage() const;
     engine::RawImage& CreateClipRectRawImage() const;
     NinePatchRawImage& CreateNinePatchRawImage() const;
@@ -54,16 +54,16 @@ public:
     engine::SceneObject& CreateFreeScrollTableView() const; // with a LegacyUIFreeScrollTableView
     engine::SceneObject& CreateRawImageSlider() const;      // with a LegacyUISliderRawImage
 
-    // Covers the parent, behind whatever else takes touches there. The view takes none until SetUserInteractionEnabled.
+    // Covers the parent, behind all other touch areas there. Receives no touches before SetUserInteractionEnabled.
     LegacyUIView& CreateGestureView(engine::Transform& parent, LegacyUIGestureRecognizer& gesture) const;
 
-    // Two small arrows below the transform, hidden: up and down, or left and right.
+    // Creates two small arrows as hidden children of the transform: up and down, or left and right.
     std::array<LegacyUIRawImage, 2> CreateScrollArrows(engine::Transform& transform, bool isVertical) const;
     std::unique_ptr<LegacyUIRawImageButton> CreateChoiceButton(engine::RectTransform& parent,
                                                                const std::shared_ptr<const engine::Asset>& texture,
                                                                std::string_view message) const;
 
-    // The materials of plain images and of images in scrolled areas. Null is the canvas' own material.
+    // The materials of images outside and inside scroll areas. Null: the default material of the canvas.
     std::shared_ptr<const engine::Material> GetRawImageMaterial() const;
     std::shared_ptr<const engine::Material> GetClipRectRawImageMaterial() const;
 

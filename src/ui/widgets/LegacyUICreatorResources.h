@@ -8,7 +8,7 @@ class Template;
 
 namespace game {
 
-// The prepared widgets that the creator copies; empty until their load phase is done.
+// The widget templates that LegacyUICreator copies. They are empty until their loading phase is complete.
 struct LegacyUICreatorResources {
     using Prefab = std::shared_ptr<const engine::Template>;
 

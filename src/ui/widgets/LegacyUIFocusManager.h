@@ -4,22 +4,22 @@
 
 namespace game {
 
-// A widget that wants to hear when it gets or loses the input focus.
+// Notifies a widget when it gains or loses the input focus.
 class ILegacyUIFocusChangeListener {
 public:
     virtual ~ILegacyUIFocusChangeListener() = default;
     virtual void OnFocusChange(engine::Component& element, bool hasFocus) = 0;
 };
 
-// Knows which widget has the input focus. A widget that is shown over the others can take the focus for a while.
+// Manages the input focus. A widget that opens above others can take the focus temporarily.
 class LegacyUIFocusManager {
 public:
-    static void MoveFocus(engine::Component* element); // null for nobody
-    static void LostFocus(engine::Component* element); // does nothing if another widget has it
-    static void PushFocus(engine::Component* element); // remembers the widget that had it, but not the one before
+    static void MoveFocus(engine::Component* element); // null: clears the focus
+    static void LostFocus(engine::Component* element); // has no effect if another widget has it
+    static void PushFocus(engine::Component* element); // remembers only the last widget that had it
     static void PopFocus();
     static engine::Component* GetFocus() { return _element.Get(); }
-    static void Destroy(); // forgets the widgets without telling them
+    static void Destroy(); // releases the widgets without notifying them
 
 private:
     static engine::Ref<engine::Component> _element, _stackElement;

@@ -13,15 +13,15 @@ class Transform;
 
 namespace game {
 
-// A widget that is put together from others, below one scene object. Whoever made it calls Destroy.
+// Base class of widgets that consist of other widgets, under a common scene object. The owner must call Destroy().
 class LegacyUIObjectBase {
 public:
     LegacyUIObjectBase(engine::RectTransform& parent, std::string_view name);
     virtual ~LegacyUIObjectBase() = default;
 
-    virtual void Destroy(); // at once, with all that is below
+    virtual void Destroy(); // immediately, including all children
     virtual void SetActive(bool active);
-    bool IsActive() const; // whether it is active itself, also below an inactive parent
+    bool IsActive() const; // its own state, even if the parent is inactive
     virtual void SetEnableControl(bool /*enabled*/) {}
     virtual void SetPosition(float x, float y);
     engine::Vector2 GetPosition() const;
@@ -35,7 +35,7 @@ public:
     engine::Ref<engine::SceneObject> gameObject;
 
 protected:
-    LegacyUIObjectBase() = default; // the derived class calls Take
+    LegacyUIObjectBase() = default; // the derived class must call Take
     void Take(engine::SceneObject& object);
 
     engine::Ref<engine::RectTransform> _rectTransform;

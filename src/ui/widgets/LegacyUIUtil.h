@@ -28,7 +28,7 @@ struct EquipCoreData;
 struct EquipSlotExpandToolData;
 struct ItemData;
 
-// What things cost.
+// Currencies of prices.
 enum class CostIconType : std::int32_t {
     None = 0,
     Gem = 1,
@@ -41,12 +41,12 @@ enum class CostIconType : std::int32_t {
     FreePlatformPoint = 8,
 };
 
-// Small helps for code-built menus.
+// Utility functions for menus created in code.
 class LegacyUIUtil {
 public:
-    // Icons. An item's icon is a number, -1 for none. These functions choose the part of the image's texture, which the
-    // image has to have already: the localized sheet for items, and the common one for others. They return whether
-    // there is such an icon, and leave the image as it is if there is none.
+    // Icons. An item's icon is an index, or -1 for none. These functions select the region of the image's texture,
+    // which must already be set: the localized sheet for items, and the common one for others. They return whether the
+    // icon exists, and leave the image unchanged if not.
     static std::int32_t GetItemIcon(const ItemData& item, const MasterDatas& masterDatas); // every item has one
     static std::int32_t GetItemIconByCommandEffectType(CommandEffectType type);
     static std::int32_t GetItemIconByItemCategory(ItemCategory category);
@@ -54,20 +54,20 @@ public:
     static std::int32_t GetEquipSlotExpandToolItemIcon(const EquipSlotExpandToolData& tool);
     static bool SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetItemIconByMaterialCategory(MaterialCategory category, LegacyUIRawImage& image);
-    // Shows the item's own picture, or the icon of its kind, with the texture that it needs. Hides the image if there
-    // is neither, or no item.
+    // Shows the item's own image, or the icon of its type, and sets the matching texture. Hides the image if there is
+    // neither, or no item.
     static bool ShowItemIcon(const ItemData* item, std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetElementalIcon(ElementalType element, LegacyUIRawImage& image);
     static bool SetCostIcon(CostIconType type, LegacyUIRawImage& image);
-    // Shows the large icon of a reward, with the texture that it needs. Hides the image if there is none.
+    // Shows the large icon of a reward, and sets the matching texture. Hides the image if there is none.
     static bool ShowCurrencyIcon(CostIconType type, LegacyUIRawImage& image);
     static void SetItemLockedIcon(bool locked, LegacyUIRawImage& image);
     static void SetSlotType(ItemSlotType type, bool opened, bool attached, ItemSlotExpandToolType openToolType,
                             LegacyUIRawImage& image); // hides the image for an unknown type
 
-    // Both take a time from 0 to 1.
+    // For both, `t` is from 0 to 1.
     static float BlinkAnim(float t);   // from 1 down to about a third and back
-    static float BackOutAnim(float t); // from 0 beyond 1 and back to 1
+    static float BackOutAnim(float t); // from 0 to 1, overshooting the end
 
     static void SetAlphaColor(engine::Graphic& graphic, float alpha);
     static void SetRGBColor(engine::Graphic& graphic, engine::Color color); // keeps the alpha
@@ -79,31 +79,32 @@ public:
                                             const LegacyUICreator& uiCreator); // a dark, translucent panel
     static CustomText& CreateImproveText(const LegacyUICreator& uiCreator, bool isClipRect = false);
 
-    // The scale that gives a text of size 22 the font size, or a smaller one if the text would be wider than `width`.
-    // Lengths are those of CharCode.
+    // Returns the scale that displays a text of size 22 at `fontSize`, or a smaller one if it would be wider than
+    // `width`. `length` is measured by CharCode.
     static float GetTextScale(std::int32_t length, float width, std::int32_t fontSize = 22);
     static float GetSingleLineTextScale(std::string_view text, float width);
     static float GetMultiLineTextScale(std::string_view text, float width);
 
-    // Where a cursor goes in a grid that is filled row by row. It begins at the first item, stops at the edges or goes
-    // around them, and never goes beyond the last item.
+    // Moves a cursor in a grid that is filled row by row. It starts at the first item, stops at the edges or wraps
+    // around, and never moves beyond the last item.
     static std::int32_t CalcListInputMove(std::int32_t columns, std::int32_t count, std::int32_t index, std::int32_t lr,
                                           std::int32_t ud, bool xLoop, bool yLoop);
     static std::int32_t CalcVerticalListInputMove(std::int32_t columns, std::int32_t count, std::int32_t index,
                                                   std::int32_t ud, bool yLoop) {
         return CalcListInputMove(columns, count, index, 0, ud, false, yLoop);
     }
-    // The same in a grid that is filled column by column.
+    // The same for a grid that is filled column by column.
     static std::int32_t CalcHorizontalListInputMove(std::int32_t rows, std::int32_t count, std::int32_t index,
                                                     std::int32_t lr, bool xLoop) {
         return CalcListInputMove(rows, count, index, 0, lr, false, xLoop);
     }
-    // Left and right turn pages of a single column: the view, which shows `viewCount` rows from `viewTop` on, moves by
-    // `lr` rows and takes the cursor along. In a grid they go to the item before or after.
+    // Moves a cursor in a scrolling list. In a single column, left and right turn pages: the view, which shows
+    // `viewCount` rows from `viewTop` on, moves by `lr` rows together with the cursor. In a grid, they select the
+    // previous or next item.
     static void CalcVerticalListInputMove(std::int32_t columns, std::int32_t count, std::int32_t& index,
                                           std::int32_t lr, std::int32_t ud, bool xLoop, bool yLoop,
                                           std::int32_t& viewTop, std::int32_t viewCount);
-    // Returns the first row of a view that shows the cursor and `cursorOffset` rows beyond it.
+    // Returns the first row of a view that contains the cursor and `cursorOffset` rows beyond it.
     static std::int32_t CalcListViewTop(std::int32_t columns, std::int32_t viewTop, std::int32_t viewCount,
                                         std::int32_t index, std::int32_t cursorOffset);
 };

@@ -12,18 +12,18 @@ class RectTransform;
 
 namespace game {
 
-// A part of a canvas that takes fingers and mouse, through a box collider on its object.
+// Base class of canvas elements that receive touches and mouse events, through a box collider on their object.
 class LegacyUIView : public engine::Component {
 public:
-    engine::RectTransform* GetRectTransform() const; // null where the object has another transform
+    engine::RectTransform* GetRectTransform() const; // null if the object has another type of transform
     void SetPosition(engine::Vector2 position);
     engine::Vector2 GetPosition() const;
-    void SetDepth(float z); // of overlapping views, the one with the lowest z takes the pointer
+    void SetDepth(float z); // of overlapping views, the one with the lowest z receives the pointer events
     float GetDepth() const;
     void SetSize(engine::Vector2 size);
     engine::Vector2 GetSize() const;
     void SetAnchor(RectTransformAnchor anchor);
-    // For the owner to remember; it doesn't move the view.
+    // Stored for the owner; doesn't move the view.
     void SetRootPosition(engine::Vector2 position) { _rootPosition = position; }
     engine::Vector2 GetRootPosition() const { return _rootPosition; }
     void SetViewTag(std::int32_t tag) { _viewTag = tag; }
@@ -31,9 +31,9 @@ public:
 
     void SetUserInteractionEnabled(bool enabled);
     bool IsUserInteractionEnabled() const { return _userInteractionEnabled; }
-    engine::BoxCollider2D* GetBoxCollider(); // null when there is none
+    engine::BoxCollider2D* GetBoxCollider(); // null if there is none
     engine::BoxCollider2D& AddBoxCollider();
-    // Without a collider nothing is set, and (0, 0) answered.
+    // Without a collider, setters have no effect, and getters return (0, 0).
     void SetColliderOffset(engine::Vector2 offset);
     engine::Vector2 GetColliderOffset();
     void SetBoxColliderSize(engine::Vector2 size);
@@ -44,7 +44,7 @@ public:
     bool HasFocus() const;
     bool IsActive() const;
 
-    void OnCloned(const engine::CloneMap& copies) override; // call the base
+    void OnCloned(const engine::CloneMap& copies) override; // overrides must call the base function
 
 private:
     std::int32_t _viewTag = 0;

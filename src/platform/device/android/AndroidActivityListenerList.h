@@ -20,8 +20,8 @@ public:
                                            std::int32_t grantResult) = 0;
 };
 
-// Passes on what the phone answers to the program, in the order of registration. The answers come on a thread of the
-// phone; once Remove returns, its listener is in no call any more.
+// Forwards activity results to listeners, in order of registration. Results arrive on a system thread. After Remove has
+// returned, no call to the listener is running.
 class AndroidActivityListenerList {
 public:
     static void Initialize();

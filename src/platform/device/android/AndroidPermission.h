@@ -18,8 +18,8 @@ struct AndroidPermissionConstant {
     static constexpr const char* POST_NOTIFICATIONS = "android.permission.POST_NOTIFICATIONS";
 };
 
-// Asks the player for what the phone allows only with consent: request it, wait until the request is finished, and
-// check again.
+// Requests system permissions from the player: start a request, wait until it is finished, and check the permission
+// again.
 class AndroidPermission {
 public:
     static constexpr std::int32_t RequestCode = 1;

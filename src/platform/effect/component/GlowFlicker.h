@@ -11,7 +11,7 @@ class Material;
 
 namespace game {
 
-// Lets a material glow stronger and weaker as LegacyGlowFlicker does, but for everything that shares the material.
+// Varies the glow of a material, as LegacyGlowFlicker, but for all objects that share the material.
 class GlowFlicker : public engine::Component {
 public:
     void OnWake() override;

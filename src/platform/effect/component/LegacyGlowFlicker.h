@@ -12,7 +12,7 @@ class Material;
 
 namespace game {
 
-// Lets its renderer glow stronger and weaker, on a copy of the material that dies with it.
+// Varies the glow of its renderer, on its own copy of the material.
 class LegacyGlowFlicker : public engine::Component {
 public:
     void OnWake() override;

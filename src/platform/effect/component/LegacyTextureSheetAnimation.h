@@ -12,7 +12,7 @@ class Material;
 
 namespace game {
 
-// Plays the cells of its renderer's texture like a flip-book, row by row from the top left.
+// Plays the cells of its renderer's texture as a flip-book animation, row by row from the top left.
 class LegacyTextureSheetAnimation : public engine::Component {
 public:
     void OnWake() override;

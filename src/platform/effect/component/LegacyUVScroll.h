@@ -11,7 +11,7 @@ class Material;
 
 namespace game {
 
-// Moves the texture over its renderer's surface.
+// Scrolls the texture of its renderer.
 class LegacyUVScroll : public engine::Component {
 public:
     void OnWake() override { ApplyChangeMaterial(); }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Where something is that goes round `speed` times a second: 0 to 1, also for one that goes backwards.
+// Returns the phase, from 0 to 1, of a cycle that repeats `speed` times per second. Negative speeds run backwards.
 inline float GetScroll(float seconds, float speed) {
     const float rounds = seconds * speed;
     return rounds - std::floor(rounds);

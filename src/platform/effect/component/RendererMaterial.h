@@ -9,7 +9,7 @@
 
 namespace game {
 
-// The material of that number, or the renderer's own copy of it; null where a template names one that isn't there.
+// Returns the material at this index, or the renderer's own copy of it; null if the index is invalid.
 inline std::shared_ptr<engine::Material> FindRendererMaterial(engine::SceneObject& object, std::int32_t index,
                                                               bool isOwn = false) {
     auto* const renderer = object.GetComponent<engine::Renderer>();

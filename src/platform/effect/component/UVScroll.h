@@ -10,7 +10,7 @@ class Material;
 
 namespace game {
 
-// Moves the texture of the material that it is given, for everything that shares it.
+// Scrolls the texture of a given material, for all objects that share it.
 class UVScroll : public engine::Component {
 public:
     void OnUpdate() override;

@@ -12,7 +12,7 @@ class Material;
 
 namespace game {
 
-// Lets a water surface flow, and its waves run in two directions.
+// Animates a water surface: its flow, and waves in two directions.
 class Water : public engine::Component {
 public:
     void OnWake() override;

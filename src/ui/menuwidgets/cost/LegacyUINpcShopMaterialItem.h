@@ -9,7 +9,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A row that says how much of a thing is needed, and how much of it there is.
+// A row that shows the required and the available amount of an item or currency.
 class LegacyUINpcShopMaterialItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 432, Height = 72;
@@ -17,7 +17,7 @@ public:
     LegacyUINpcShopMaterialItem(engine::RectTransform& parent, const FieldMessageResource& message,
                                 const LegacyUICreator& uiCreator);
 
-    void SetData(const UINpcShopMaterialItemData& row, bool checkNum); // checkNum: shows what is lacking
+    void SetData(const UINpcShopMaterialItemData& row, bool checkNum); // checkNum: highlights missing amounts
     bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // whether its icon was tapped
 
     UINpcShopMaterialItemData data;
@@ -29,7 +29,7 @@ private:
 
     const FieldMessageResource& _message;
 
-    // In the order in which they are drawn: each lies over those before it.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage, _iconImage, _elementalIconImage;
     engine::Ref<CustomText> _nameText, _needLevelText, _needNumText, _slashText, _haveNumText;
 };

@@ -70,7 +70,7 @@ std::int32_t UINpcShopItemData::GetExchangeMaxCount() const {
             limit(item->maxStack - rewardExistItemNums[i], questRewardData->rewardItemNums[i]);
     limit(GameConstant::NpcShopCasinoMedalMax - costExistCasinoMedal,
           questRewardData ? questRewardData->rewardCasinoMedal : 0);
-    if (rewardBondHideoutExp > 0 && rewardNeedMaxBondHideoutExp > 0) // the last one may bring more than fits
+    if (rewardBondHideoutExp > 0 && rewardNeedMaxBondHideoutExp > 0) // the last exchange may exceed the maximum
         most = std::min(most, (rewardNeedMaxBondHideoutExp - 1) / rewardBondHideoutExp + 1);
     return most;
 }

@@ -17,7 +17,7 @@ enum class ItemSlotType;
 struct ItemSlotData;
 struct UniqueItemData;
 
-// As many stars as an item is rare.
+// Shows an item's rarity as stars.
 class LegacyUIRarity final : public LegacyUIImageRow {
 public:
     static constexpr std::int32_t RareRankMax = 5;
@@ -26,10 +26,10 @@ public:
         : LegacyUIImageRow(RareRankMax, 12, parent, uiCreator) {}
 
     void SetRareRank(std::int32_t rareRank);
-    void SetAwaken(ItemAwakenType type); // awakened items have stars of another colour
+    void SetAwaken(ItemAwakenType type); // awakened items have stars of a different colour
 };
 
-// A rank that was reached, out of the highest. The stars of those reached lie over the others.
+// Shows the current rank out of the maximum. The stars of reached ranks are drawn above the others.
 class LegacyUILimitBreakRank final : public LegacyUIImageRow {
 public:
     static constexpr std::int32_t RareRankMax = 5;
@@ -41,11 +41,11 @@ public:
     void SetRareRank(std::int32_t rareRank, std::int32_t maxRareRank);
 };
 
-// A slot for cores as it is shown.
+// Display data of a core slot.
 struct UIEquipSlotItemData {
     using ItemsById = std::unordered_map<std::int64_t, std::shared_ptr<UniqueItemData>>;
 
-    // Creates the slots of an item. A core may take up two of them. `items` are those of the bag.
+    // Creates the slots of an item. A core may occupy two of them. `items` are those of the bag.
     static std::vector<UIEquipSlotItemData> Create(std::span<const ItemSlotData> itemSlotDatas,
                                                    const MasterDatas& masterDatas, const ItemsById& items);
 

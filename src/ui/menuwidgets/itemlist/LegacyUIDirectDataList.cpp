@@ -69,7 +69,7 @@ void LegacyUIDirectDataList::UpdateData(std::vector<UIDirectData> rows) {
                               _uiCreator);
 }
 
-// The window
+// Window
 
 void LegacyUIDirectDataList::StartOpenAnimation() {
     _animObject.StartOpenAnimation();

@@ -89,7 +89,7 @@ void LegacyUIExperienceBar::SetTargetValue(std::int32_t value) {
     if (value < 100)
         _upperLayerBar.SetActive(_upperLayerBar.IsActive() || _nowValue > 0);
     else if (value > 100)
-        _upperLayerBar.SetActive(false); // the player has nothing yet of the level in which the target lies
+        _upperLayerBar.SetActive(false); // the player has no experience in the target's level yet
 }
 
 void LegacyUIExperienceBar::ResetValue() {

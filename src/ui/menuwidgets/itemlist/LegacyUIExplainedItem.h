@@ -9,41 +9,41 @@
 
 namespace game {
 
-// A high row with a name, what it is about, how long there is time, and a button for what can be done. Most have a
-// picture at the left. A row of that kind derives from it, and says in its SetData what it shows.
+// Base class of tall rows with a name, a description, the remaining time and an action button. Most have an image on
+// the left. Derived classes set the content in SetData.
 class LegacyUIExplainedItem : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
 
     static constexpr std::int32_t Width = 512, Height = 136;
 
-    void Update(); // once a frame, until its picture has come
+    void Update(); // call it once a frame until the image is loaded
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t allIndex = 0; // of the row that it shows
+    std::int32_t allIndex = 0; // index of the row it shows
 
 protected:
-    // Without icons there is no picture, and the texts take its place.
+    // If `icons` is null, there is no image, and the texts use its space.
     LegacyUIExplainedItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager* icons,
                           float explanationHeight);
 
-    LegacyUIRawImage AddReceivedStamp(const LegacyUICreator& uiCreator) const; // over where the button is
+    LegacyUIRawImage AddReceivedStamp(const LegacyUICreator& uiCreator) const; // at the position of the button
 
     void SetTexts(std::string_view name, std::string_view explanation);
-    void SetTime(std::string_view time);     // none when it is empty
+    void SetTime(std::string_view time);     // hidden if empty
     void SetButton(std::string_view text);   // likewise
-    void SetIcon(std::string_view fileName); // a picture that `icons` loads
-    void SetColor(engine::Color color);      // of all but the name and the explanation
+    void SetIcon(std::string_view fileName); // an image loaded through `icons`
+    void SetColor(engine::Color color);      // for everything except name and description
 
     engine::Ref<CustomText> _nameText, _explanationText, _limitTimeText;
 
 private:
     UIResourceManager* const _icons;
-    const engine::Vector2 _explanationSize; // that there is room for
+    const engine::Vector2 _explanationSize; // available space
     engine::Color _color = engine::Color::White();
 
-    // In the order in which they are drawn: each lies over those before it.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUIRawImage _limitTimeBaseImage;

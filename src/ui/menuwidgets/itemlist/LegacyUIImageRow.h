@@ -6,17 +6,17 @@
 
 namespace game {
 
-// Small images of the common sheet side by side, each over the one before where they overlap. They belong to the object
-// that they are parented to.
+// Base class of rows of small icons from the common texture. Where they overlap, later ones are drawn above. Their
+// parent object owns them.
 class LegacyUIImageRow {
 public:
     void SetColor(engine::Color color);
     void SetAlphaColor(float alpha);
     void SetAnchor(RectTransformAnchor anchor);
     void SetSize(float size);
-    void SetMargin(float margin) { _margin = margin; } // from one image to the next; the next SetPosition applies it
+    void SetMargin(float margin) { _margin = margin; } // distance between images; applied by the next SetPosition
     float GetMargin() const { return _margin; }
-    void SetPosition(float x, float y); // of the first one
+    void SetPosition(float x, float y); // of the first image
 
 protected:
     LegacyUIImageRow(std::int32_t count, float margin, engine::RectTransform& parent, const LegacyUICreator& uiCreator);
@@ -24,7 +24,7 @@ protected:
     void PlaceImages();
 
     std::vector<LegacyUIRawImage> _images;
-    std::size_t _firstSlot = 0; // where the first image stands; the others follow, and go on at the first place
+    std::size_t _firstSlot = 0; // slot of the first image; the others follow and wrap around
 
 private:
     engine::Vector2 _position;

@@ -239,7 +239,8 @@ void LegacyUIItemButton::SetItemLevelOf(std::int32_t level, std::int32_t levelMa
         text->SetActive(level > 0 && levelMax > 0);
     _itemLevelImage.SetActive(level > 0 && levelMax > 0);
     _itemLevelMaxImage->SetActive(levelMax > 0);
-    // These digits have another colour when they show the highest level that there is, so only at the last limit.
+    // These digits change colour when they show the highest possible level, which is only the case at the last limit
+    // break.
     _itemLevelMaxImage->SetLevel(levelMax, isLastLimit ? levelMax : levelMax + 1);
 }
 
@@ -248,7 +249,7 @@ void LegacyUIItemButton::SetItemLevelPosition(float x, float y) {
     _itemLevelImage.SetPosition(levelPlace + engine::Vector2{x, y});
 }
 
-// The button
+// Button
 
 void LegacyUIItemButton::SetEnabled(bool enabled) {
     _enabled = enabled;

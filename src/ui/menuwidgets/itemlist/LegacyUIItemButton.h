@@ -19,8 +19,8 @@ class FieldMessageResource;
 class MasterDatas;
 enum class ElementalType;
 
-// Shows a row of a list of items, with a button for what the list is about. The list sets itemData first, and then all
-// that it uses.
+// A row of an item list, with a button for the list's action. The list sets itemData first, and then calls the
+// functions for the content it needs.
 class LegacyUIItemButton : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
@@ -45,7 +45,7 @@ public:
 
     std::optional<UIItemListData> itemData;
 
-    // What the row's item says.
+    // Content from the row's item.
     void SetIcon();
     void SetItemLevel(const MasterDatas& masterDatas);
     void SetSlot();
@@ -57,21 +57,21 @@ public:
     void SetItemExplanation(std::string_view text);
     void SetRareRank(std::int32_t rank) { _rarity.SetRareRank(rank); }
     void SetAwaken(ItemAwakenType type) { _rarity.SetAwaken(type); }
-    bool SetIcon(std::int32_t itemId, const MasterDatas& masterDatas); // false for an item that isn't known
+    bool SetIcon(std::int32_t itemId, const MasterDatas& masterDatas); // false for an unknown item
     void SetElementalIcon(ElementalType type);
     void SetEquipPlayerType(UIItemListData::EquipPlayerType type);
-    // Nothing is shown with a highest level below 1.
+    // Hidden if the maximum level is below 1.
     void SetItemLevel(std::int32_t level, std::int32_t levelMax);
-    // Shows the level and the highest one, which has another colour once its limit can't be broken any more.
+    // Shows the current and the maximum level. The latter has a different colour if no limit break remains.
     void SetItemLevelOf(std::int32_t level, std::int32_t levelMax, bool isLastLimit);
     void SetLimitBreak(std::int32_t overLimit, std::int32_t levelMax) {
         _limitBreak.SetLimitBreak(overLimit, levelMax);
     }
-    void SetItemLevelPosition(float x, float y); // from its usual place
-    void SetTopmost(bool topmost);               // a badge at the corner
+    void SetItemLevelPosition(float x, float y); // relative to the default position
+    void SetTopmost(bool topmost);               // a badge in the corner
     void SetTopmostInfo(std::string_view text);
 
-    void SetEnabled(bool enabled); // whether it has the use button
+    void SetEnabled(bool enabled); // whether it shows the use button
     bool IsEnabled() const { return _enabled; }
     void SetButtonType(ButtonType type);
     ButtonType GetButtonType() const { return _buttonType; }
@@ -81,7 +81,7 @@ public:
 
     void SetTextColor(engine::Color color);
     void SetColor(engine::Color color);
-    void SetSelectCursor(bool show, engine::Color color); // `color` is that of the row
+    void SetSelectCursor(bool show, engine::Color color); // `color`: that of the row
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
 
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
@@ -91,7 +91,7 @@ public:
 protected:
     enum class Texture { Common, Localize };
 
-    void SetButtonWidth(float width); // it grows to the left
+    void SetButtonWidth(float width); // extends it to the left
 
     LegacyUIRawImage CreateImage(LegacyUIRawImage::ImageType type, Texture texture, engine::Vector2 size,
                                  RectTransformAnchor anchor, engine::Vector2 position);
@@ -107,7 +107,7 @@ private:
     ButtonType _buttonType = ButtonType::Use;
     bool _enabled = true;
 
-    // In the order in which they are drawn: each lies over those before it.
+    // In drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage, _useButton;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _itemLockedImage;
@@ -115,7 +115,7 @@ private:
     LegacyUIRawImage _topmostItemInfoBase;
     LegacyUIEquipSlot _equipSlot;
     LegacyUILevelImage _itemLevelImage;
-    std::optional<LegacyUILevelImage> _itemLevelMaxImage; // made with its slash when SetItemLevelOf first shows it
+    std::optional<LegacyUILevelImage> _itemLevelMaxImage; // created with its slash by the first SetItemLevelOf
     LegacyUIRawImage _iconImage, _equipImage, _helpButton, _acceAdjustImage, _elementalIconImage, _selectedImage;
     engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _levelSlashText,
         _topmostItemInfoText;

@@ -38,7 +38,7 @@ using ItemListType = LegacyUIItemList::ListType;
 
 constexpr std::int32_t cellCount = 5;
 
-// Whether the player can use an item of those kinds that older servers don't know. See NeedsVersion.
+// Returns whether the player can use items of types that older server versions don't support. See NeedsVersion.
 bool IsUsableSinceVersion(const ItemData& item, const GameConfigData& gameConfigData) {
     switch (item.itemEffects[0].type) {
         case CommandEffectType::TreasureHuntMap:
@@ -138,7 +138,7 @@ void LegacyUIItemList::Destroy() {
     _animObject.Destroy();
 }
 
-// The window
+// Window
 
 void LegacyUIItemList::SetSize(float width, float height) {
     constexpr float stripHeight = 64;
@@ -229,7 +229,7 @@ void LegacyUIItemList::SetWarehouseItemCountActive(bool active) {
         _warehousePageText->SetActive(active);
 }
 
-// The items
+// Items
 
 void LegacyUIItemList::ClearMenu() {
     _selectedIndex = -1;
@@ -438,7 +438,7 @@ void LegacyUIItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex
             onItemListUpdateCallBack(button, row);
     } else {
         const bool isForOne = _listType == ListType::DyeingItem || _listType == ListType::Fishing ||
-                              _listType == ListType::Mining; // and every item is for that
+                              _listType == ListType::Mining; // and all items are for that
         UpdateButtonSelected(button, row);
         button.SetHelp(!isForOne);
         UpdateButtonEnabled(button, isForOne || _listType == ListType::EquipItem || row.usable);
@@ -510,7 +510,7 @@ void LegacyUIItemList::OnPointerUp(const engine::PointerEvent& event, std::int32
         _listType == ListType::EquipItem || _listType == ListType::DyeingItem || _listType == ListType::Warehouse;
     if (pushed == PushedButtonType::Base && !takesRows)
         return;
-    const UIItemListData row = *button->itemData; // the list may be filled anew meanwhile
+    const UIItemListData row = *button->itemData; // a copy, since callbacks may refill the list
     if (_scrollAreaInputNavigation.HasListViewSelectCursor())
         _scrollAreaInputNavigation.OnPointerUp(row.allIndex);
     if (pushed == PushedButtonType::Base)
@@ -593,7 +593,7 @@ void LegacyUIItemList::SetEnableUnselectedButton(const std::function<bool(const 
     RefreshSelectCursor();
 }
 
-// The cursor
+// Cursor
 
 void LegacyUIItemList::ShowCursor(std::int32_t index, bool show) {
     if (LegacyUIItemButton* const button = GetItemByAllIndex(index))

@@ -25,8 +25,8 @@ class UICanvas;
 enum class ItemSortType : std::int32_t;
 struct Inventory;
 
-// The window in which menus show the player's own items. It knows which of them each kind of list has. The menu says
-// what kind of list it is, opens it, updates it once a frame, and fills it anew whenever the items have changed:
+// The window in which menus show the player's items. It selects the items for each type of list. The menu sets the
+// type, opens the window, updates it once a frame, and refills it whenever the items have changed:
 //
 //     _list.pointerUpCallBack = [this](const UIItemListData& row, PushedButtonType button) { ... };
 //     _list.SetSortType(sortType);
@@ -50,9 +50,9 @@ public:
         Mining = 7,
         HousingItem = 8,
     };
-    enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // the latter has room for pageControl
+    enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // PageControl: leaves space for pageControl
 
-    // What was chosen of an item, in lists where several are.
+    // A selected item, in lists with multiple selection.
     struct SelectItemData {
         std::int64_t uniqueId = 0;
         std::int32_t selectedStack = 0;
@@ -64,21 +64,21 @@ public:
     void Destroy();
 
     std::function<void(const UIItemListData& row, PushedButtonType button)> pointerUpCallBack;
-    // Of lists in which one row is selected.
+    // For lists with a single selected row.
     std::function<void(const UIItemListData& row, bool selectFirst)> pointerUpSelectedCallBack;
-    // `selected` says whether another row is selected now.
+    // `selected`: whether another row is now selected.
     std::function<void(const UIItemListData& row, bool selected)> pointerUpDeselectionCallBack;
     // Only called for ListType::Warehouse.
     std::function<void(LegacyUIItemButton& button, const UIItemListData& row)> onItemListUpdateCallBack;
     std::optional<LegacyUIPresentBoxPageControl> pageControl;
 
-    // The window
+    // Window
     void Update() { _scrollArea.Update(); }
     void SetSize(float width, float height);
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
-    engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); } // to put more into the window
+    engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); } // to add content to the window
     void SetAnimationType(LegacyUIAnimationObjectNew::AnimationType type) { _animObject.SetAnimationType(type); }
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -93,9 +93,9 @@ public:
     void SetWarehouseItemCount(std::int32_t count, std::int32_t maxCount);
     void SetWarehouseItemCountActive(bool active);
 
-    // Its buttons, which are hidden at first.
+    // Its buttons, hidden by default.
     enum ButtonIndex { Back, Filter, Sort, SpecialAction };
-    // Shows a button with another text, width and place than usual. The place is from the middle.
+    // Shows a button with a custom text, width and position. `x` is relative to the centre.
     void ShowButton(ButtonIndex index, std::string_view text, float width, float x);
     void SetBackButtonActive(bool active) { GetButton(Back).SetActive(active); }
     void SetFilterButtonActive(bool active) { GetButton(Filter).SetActive(active); }
@@ -105,65 +105,65 @@ public:
     bool GetSortButtonPushedFlag() const { return GetButton(Sort).GetPushedFlag(); }
     bool GetSpecialActionButtonPushedFlag() const { return GetButton(SpecialAction).GetPushedFlag(); }
     LegacyUIRawImageButton& GetSpecialActionButton() const { return GetButton(SpecialAction); }
-    bool GetPushedFlagCloseButton() const; // the button that leads back, or its key
+    bool GetPushedFlagCloseButton() const; // the back button, or its key
     void SetSpecialButtonName(std::string_view text);
     void SetSpecialActionButtonEnabled(bool enabled);
 
-    // How the items are sorted and filtered, from the next UpdateItemList on.
+    // Sort order and filter. Changes take effect with the next UpdateItemList.
     ItemListOrder& GetOrder() { return _order; }
     void SetSortType(ItemSortType type) { _order.sortType = type; }
     ItemSortType GetSortType() const { return _order.sortType; }
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _order.filter = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _order.filter; }
-    void SetEmptyText(std::string_view text) { _emptyText = text; } // instead of the usual one
+    void SetEmptyText(std::string_view text) { _emptyText = text; } // replaces the default text
     void SetTopMostItem(const UniqueItemData* item) { _topmostItemUniqueId = item ? item->uniqueId : 0; }
 
-    // Lists what is in the bag, which gets sorted itself.
+    // Lists the items in the bag, and sorts the bag itself.
     void UpdateItemList(ListType type, const SaveData& saveData, Inventory& inventory,
                         const GameConfigData& gameConfigData, std::int32_t mapId);
     void UpdateItemList(const SaveData& saveData, Inventory& inventory, const GameConfigData& gameConfigData,
                         std::int32_t mapId);
-    // Lists all items of the bag, which gets sorted itself, or of the warehouse, which stays as the server has sorted
-    // it. `isExclude` leaves some out.
+    // Lists all items of the bag, which is sorted itself, or of the warehouse, which keeps the server's order.
+    // `isExclude` filters items out.
     using IsExcludeItem = std::function<bool(const UniqueItemData& item, const ItemData& master,
                                              const std::vector<SortFilterTypeData>& filter)>;
     void UpdateItemList(ListType type, ItemBag& bag, const SaveData& saveData, const GameConfigData& gameConfigData,
                         const IsExcludeItem& isExclude);
-    // From the next UpdateItemList on, a row above the items stands for this much money, so that it can be chosen like
-    // them. There is none at first.
-    static constexpr std::int64_t MoneyItemId = -1; // instead of an item's unique id
+    // Adds a row above the items that represents this amount of money, so that it can be selected like them. Takes
+    // effect with the next UpdateItemList. There is none by default.
+    static constexpr std::int64_t MoneyItemId = -1; // replaces an item's unique ID
     void SetMoney(std::string name, std::int32_t amount);
     void UpdateItemList(ListType type, const ItemWarehouse& warehouse, const SaveData& saveData,
                         const IsExcludeItem& isExclude);
-    // Lists these items as they are, as ListType::Warehouse. Some may be examples of what the player doesn't have.
+    // Lists these items in the given order, as ListType::Warehouse. Some may be examples that the player doesn't own.
     void UpdateItemList(const UniqueItemDatas& items, const SaveData& saveData);
     void ClearMenu();
     void CreateList();
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
-    // Rows, and the cells that show them. A cell is null while its row is out of sight.
+    // Rows, and the cells that show them. The cell is null while the row is outside the view.
     std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
     const UIItemListData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
     LegacyUIItemButton* GetItemButton(std::int64_t uniqueId) const;
     LegacyUIItemButton* GetItemByAllIndex(std::int32_t allIndex) const;
-    std::string GetItemStackText(const UIItemListData& row) const; // empty for what doesn't stack
+    std::string GetItemStackText(const UIItemListData& row) const; // empty for items that don't stack
 
-    void SetSelectable(bool selectable) { _selectable = selectable; } // by tapping a row
+    void SetSelectable(bool selectable) { _selectable = selectable; } // whether a tap selects a row
     void SelectItem(const UniqueItemData& item);
-    void SelectItemByIndex(std::int32_t index, bool selectFirst); // deselects the row if it is selected
+    void SelectItemByIndex(std::int32_t index, bool selectFirst); // deselects the row if it is already selected
     void SetSelectedByIndex(bool selected, std::int32_t index, std::int32_t stack);
     void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack);
     void SetSelectItemData(const std::vector<SelectItemData>& list);
-    void SetItemLockedByUniqueItem(const UniqueItemData& item); // after it was locked or unlocked
+    void SetItemLockedByUniqueItem(const UniqueItemData& item); // call it after the item was locked or unlocked
     void SetEnableUnselectedButton(const std::function<bool(const LegacyUIItemButton&)>& isEnabled);
 
-    // The cursor for keys and pads
+    // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
     void SetListViewSelectCursorByIndex(std::int32_t index);
     void SetListViewDefaultSelectCursorAndScroll();      // to the first row
-    void SetListViewRefreshSelectCursor();               // when there are fewer rows now
-    void RefreshSelectCursor();                          // after the cell under the cursor has got another colour
-    const UIItemListData* GetListViewSelectCursorData(); // null for none
+    void SetListViewRefreshSelectCursor();               // call it when there are fewer rows
+    void RefreshSelectCursor();                          // call it after the colour of the selected cell has changed
+    const UIItemListData* GetListViewSelectCursorData(); // null: none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
 

@@ -15,10 +15,10 @@ namespace game {
 class LegacyUICreator;
 class NumberRawImage;
 
-// A level in digits, which have another colour once there is nothing above it. It belongs to its parent.
+// Shows a level with digit images, which have a different colour at the maximum. Its parent owns it.
 class LegacyUILevelImage {
 public:
-    // Within a scrolled area it is clipped.
+    // `isClipped`: for use in a scroll area.
     LegacyUILevelImage(engine::RectTransform& parent, bool isClipped, RectTransformAnchor anchor,
                        engine::Vector2 position, const LegacyUICreator& uiCreator);
 

@@ -19,21 +19,21 @@
 
 namespace game {
 
-// The window beside the side panel with rows to choose from, each shown by a cell:
+// A window beside the side panel with a list of rows to choose from. It is configured by the members of the cell class:
 //
 //     class Cell : public LegacyUITableViewItemBase {
 //     public:
 //         static constexpr std::int32_t Width = 512, Height = 68;
 //         Cell(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 //         void SetData(const Row& row);
-//         void SetSelectCursor(bool show); // only for keys and pads
-//         static constexpr std::int32_t ScrollAreaHeight = 448; // only where there is something above the rows
-//         static constexpr std::int32_t ScrollAreaY = -30; // and only where they don't end where the window does
-//         static constexpr std::int32_t ScrollAreaWidth = 448; // only for a narrower window
-//         void SetSelected(bool selected); // only where rows stay selected
-//         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons
-//         static constexpr bool IsGrid = true; // only where the rows form a plan, which scrolls both ways: see SetGrid
-//         std::int32_t allIndex = 0; // the row that it shows; the window sets it
+//         void SetSelectCursor(bool show); // optional: for keyboard and gamepad
+//         static constexpr std::int32_t ScrollAreaHeight = 448; // optional: leaves space above the rows
+//         static constexpr std::int32_t ScrollAreaY = -30; // optional: leaves space below them
+//         static constexpr std::int32_t ScrollAreaWidth = 448; // optional: for a narrower window
+//         void SetSelected(bool selected); // optional: if rows stay selected
+//         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // optional: for buttons
+//         static constexpr bool IsGrid = true; // optional: a grid that scrolls in both directions, see SetGrid
+//         std::int32_t allIndex = 0; // index of the row it shows, set by the window
 //     };
 //
 //     LegacyUIListWindow<Row, Cell> _list{canvas, uiCreator};
@@ -41,7 +41,7 @@ namespace game {
 //     _list.SetRows(rows);
 //     _list.StartOpenAnimation();
 //
-// The menu updates it once a frame.
+// The menu calls Update once a frame.
 template <class DATA, class CELL>
 class LegacyUIListWindow : private LegacyUITableViewListener {
 public:
@@ -65,7 +65,7 @@ public:
             return (ScrollAreaHeight - 512) / 2;
     }();
 
-    // Cells that need more than the creator get it from here.
+    // `cellArguments` are passed to the constructor of each cell after the creator.
     template <class... CellArguments>
     LegacyUIListWindow(UICanvas& canvas, const LegacyUICreator& uiCreator, const CellArguments&... cellArguments)
         : _animObject(canvas.getTransform(), "ListWindow"),
@@ -78,7 +78,7 @@ public:
         const auto createCell = [&] {
             return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator, cellArguments...);
         };
-        if constexpr (kIsGrid) // SetGrid creates the cells later, for as many columns as it is given
+        if constexpr (kIsGrid) // SetGrid creates the cells later, when it receives the number of columns
             _createCell = createCell;
         else
             _list.CreateMenuItems(kLines * kColumns, createCell);
@@ -101,28 +101,28 @@ public:
     }
 
     std::function<void(const DATA& row)> onChosen;
-    // Called instead of onChosen when it is set: the row that was tapped then stays selected until it is tapped again.
-    // `row` is null when none is selected any more.
+    // If set, it is called instead of onChosen: a tapped row stays selected until it is tapped again. `row` is null if
+    // no row is selected any more.
     std::function<void(const DATA* row, bool isTapped)> onSelected;
-    // Called when a button of the row is pushed, with the cell's PushedButtonType. Keys push Use. Without this
-    // function, buttons do the same as the row.
+    // Called when a button of the row is pressed, with the cell's PushedButtonType. The confirm key presses Use. If not
+    // set, buttons have the same effect as the row.
     std::function<void(const DATA& row, std::int32_t button)> onButton;
 
-    LegacyUIMenuWindow& GetWindow() { return _window; } // for its title and buttons
+    LegacyUIMenuWindow& GetWindow() { return _window; } // to set its title and buttons
     const LegacyUIMenuWindow& GetWindow() const { return _window; }
     template <class Call>
-    void ForEachCell(Call call) { // that shows a row
+    void ForEachCell(Call call) { // calls it for each cell that shows a row
         for (std::int32_t i = 0; i < _list.GetItemCount(); ++i)
             if (_list.GetItem(i).IsActive())
                 call(_list.GetItem(i));
     }
-    void SetRows(std::vector<DATA> rows) { // none of them is selected
+    void SetRows(std::vector<DATA> rows) { // clears the selection
         _selectedIndex = -1;
         _list.SetData(std::move(rows));
         const std::int32_t count = _list.GetDataCount();
         _list.InitList(kColumns, (count + kColumns - 1) / kColumns, count);
     }
-    void SetGrid(std::vector<DATA> rows, std::int32_t columns) { // line by line
+    void SetGrid(std::vector<DATA> rows, std::int32_t columns) { // row by row
         const auto count = static_cast<std::int32_t>(rows.size()), lines = (count + columns - 1) / columns;
         if (const std::int32_t cells = columns * std::min(lines, kLines); cells != _list.GetItemCount())
             _list.CreateMenuItems(cells, _createCell);
@@ -135,26 +135,26 @@ public:
     std::int32_t GetRowCount() const { return _list.GetDataCount(); }
     DATA& GetRow(std::int32_t index) { return _list.GetData(index); }
     template <class Match>
-    std::int32_t FindRow(Match match) { // -1 for none
+    std::int32_t FindRow(Match match) { // -1: none
         for (std::int32_t i = 0; i < GetRowCount(); ++i)
             if (match(GetRow(i)))
                 return i;
         return -1;
     }
-    void ShowRowsAnew() { // whose data have changed
+    void ShowRowsAnew() { // call it after their data has changed
         ForEachCell([this](CELL& cell) { ShowRow(cell, cell.allIndex); });
     }
-    void Select(std::int32_t index) { // unlike a tap, it doesn't deselect a selected row; -1 selects none
+    void Select(std::int32_t index) { // doesn't deselect a selected row, unlike a tap; -1: clears the selection
         if (index != _selectedIndex)
             ChangeSelection(index, false);
     }
     std::int32_t GetSelectedIndex() const { return _selectedIndex; }
-    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // in place of rows, if there are none
+    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // if there are no rows
         _list.ShowEmptyText(text, uiCreator);
     }
     void ScrollTo(std::int32_t row) { _list.SetScrollPositionByDataIndex(row); }
-    void SetPrevScrollPosition() { _list.SetPrevScrollPosition(); } // from before the last SetRows
-    // Where the list is, to come back to it after it has shown other rows.
+    void SetPrevScrollPosition() { _list.SetPrevScrollPosition(); } // restores the position before the last SetRows
+    // The scroll position, to restore it after the list has shown other rows.
     struct PrevScrollData {
         engine::Vector2 scrollPosition;
         std::int32_t listViewSelectCursorIndex = -1, listViewTop = 0;
@@ -168,26 +168,26 @@ public:
         _navigation.SetListViewSelectCursorByIndex(data.listViewSelectCursorIndex);
         _navigation.SetListViewTop(data.listViewTop);
     }
-    void SetScrollArea(float height, float y) { // for a page that leaves the rows another place
+    void SetScrollArea(float height, float y) { // for pages with another position of the rows
         _list.SetPosition(0, y);
         _list.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, height);
     }
-    void SetArrowOffset(float offset) { _list.SetArrowOffset(offset); } // how far the arrows are from the rows
+    void SetArrowOffset(float offset) { _list.SetArrowOffset(offset); } // distance between arrows and rows
     void SetScrollEnabled(bool enabled) { _list.SetScrollAreaEnabled(enabled); }
 
     void Update() { _list.Update(); }
-    // To be called again when the screen has another size. `bottom` is the distance from the lower edge.
+    // Call this again when the screen is resized. `bottom` is the distance from the lower edge.
     void LocateObject(float bottom = 0) {
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
         _animObject.SetPosition(coords.getLeftX() + kSidePanelWidth + Width / 2,
                                 coords.getBottomY() + bottom + Height / 2 - 2);
     }
-    // Stands at the right edge instead of beside the side panel. The menu sets its place there.
+    // Places it at the right edge instead of beside the side panel. The menu sets its exact position.
     void StandAtRight() {
         _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     }
-    void StandInMiddle() { // of the screen, without a side panel
+    void StandInMiddle() { // centred on the screen, without a side panel
         _animObject.SetAnchor(RectTransformAnchor::Center);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::Zoom);
     }
@@ -214,7 +214,7 @@ public:
         _window.SetEnableControl(enabled);
     }
 
-    // The cursor for keys and pads. There is none at first.
+    // The cursor for keyboard and gamepad. Hidden by default.
     void SetListViewShowSelectCursor(bool show) {
         _navigation.SetListViewShowSelectCursor(show);
         ShowCursor(_navigation.GetListViewSelectCursorIndex(), show);
@@ -222,14 +222,14 @@ public:
     void SetListViewDefaultSelectCursorAndScroll() { // to the first row
         SetListViewSelectCursorByIndex(GetRowCount() > 0 ? 0 : -1);
     }
-    void SetListViewSelectCursorByIndex(std::int32_t index) { // and scrolls to it
+    void SetListViewSelectCursorByIndex(std::int32_t index) { // also scrolls to it
         _navigation.SetListViewSelectCursorByIndex(index);
         if constexpr (kIsGrid)
             _navigation.SetListViewSelectCursorFreeScrollPosition();
         else
             _navigation.SetListViewSelectCursorScrollPosition();
     }
-    void SetListViewRefreshSelectCursor() { // when there are fewer rows
+    void SetListViewRefreshSelectCursor() { // call it when there are fewer rows
         _navigation.SetListViewSelectCursorByIndex(
             std::min(_navigation.GetListViewSelectCursorIndex(), GetRowCount() - 1));
         _navigation.SetListViewTopFromSelectCursor();
@@ -310,7 +310,7 @@ private:
         onSelected(&row, isTapped);
     }
     void Choose(std::int32_t index) {
-        const DATA row = _list.GetData(index); // the owner may fill the list anew
+        const DATA row = _list.GetData(index); // a copy, since the owner may refill the list
         if (onChosen)
             onChosen(row);
     }
@@ -326,7 +326,7 @@ private:
     LegacyUIListBase<DATA, CELL> _list;
     LegacyUITableViewInputNavigation _navigation;
     std::int32_t _selectedIndex = -1;
-    std::function<std::unique_ptr<CELL>()> _createCell; // only set for a grid
+    std::function<std::unique_ptr<CELL>()> _createCell; // only set for grids
 };
 
 } // namespace game

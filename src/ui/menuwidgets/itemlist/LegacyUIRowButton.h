@@ -12,19 +12,20 @@ namespace game {
 
 class CustomText;
 
-// The small button in the lower right corner of a row, which says what can be done with it. It belongs to its parent.
+// The small action button in the lower right corner of a row. Its parent owns it.
 class LegacyUIRowButton {
 public:
-    // Places are from the row's lower right corner. A row may have a second button to the left of the usual one.
+    // Positions are relative to the row's lower right corner. A row may have a second button to the left of the default
+    // one.
     LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x = -76, float y = 56);
 
-    void CenterText(); // puts the text in the very middle; it is a little higher otherwise
-    void Show(std::string_view text, bool isCancel = false); // isCancel: it takes something back
+    void CenterText(); // centres the text exactly; by default, it is slightly higher
+    void Show(std::string_view text, bool isCancel = false); // isCancel: the action reverts something
     void ShowRed(std::string_view text);
-    void ShowDisabled(std::string_view text); // greyed; the owner has to ignore it
+    void ShowDisabled(std::string_view text); // greyed out; the owner must ignore presses
     void Hide();
     void SetColor(engine::Color color);
-    bool IsPushed(const engine::PointerEvent& event) const; // not while it is hidden
+    bool IsPushed(const engine::PointerEvent& event) const; // always false while hidden
     engine::RectTransform& GetTransform() const { return _image.GetRectTransform(); }
 
 private:

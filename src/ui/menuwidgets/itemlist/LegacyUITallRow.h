@@ -4,11 +4,11 @@
 
 namespace game {
 
-// What all rows with a name and some lines below it look like.
+// Common layout of rows with a name and several lines below it.
 struct LegacyUITallRow {
     static ImageLayout GetPlate(float width = 512);
     static ImageLayout GetLine(float x = 48, float width = 392); // below the name
-    static ImageLayout GetSelectedFrame(float width = 512);      // over everything else
+    static ImageLayout GetSelectedFrame(float width = 512);      // above everything else
 };
 
 } // namespace game

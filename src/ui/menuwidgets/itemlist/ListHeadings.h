@@ -4,8 +4,8 @@ namespace game {
 
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// The cursor of keys and pads in a LegacyUIListWindow that has headings among its rows. It skips the headings, for
-// which the cell's IsSelectable is false.
+// The cursor for keyboard and gamepad in a LegacyUIListWindow with headings between its rows. It skips the headings,
+// whose cells return false from IsSelectable.
 
 template <class Cell, class List>
 void PlaceCursorBelowHeading(List& list) { // on the first row that isn't a heading
@@ -21,7 +21,7 @@ void MoveCursorOverHeadings(List& list, const LegacyUIMenuInputNavigationMoveEve
     list.InputNavigationMove(event);
     if (!isOnRow())
         list.InputNavigationMove(event);
-    if (!isOnRow()) // above the first row there is only a heading, so the cursor stays on that row
+    if (!isOnRow()) // there is only a heading above the first row, so stay there
         PlaceCursorBelowHeading<Cell>(list);
 }
 

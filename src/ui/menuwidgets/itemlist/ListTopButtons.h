@@ -10,10 +10,10 @@ class LegacyUIMenuWindow;
 
 struct ListTopButton {
     std::string_view text;
-    float x; // from the middle
+    float x; // from the centre
 };
 
-// The buttons of a list's window that stand above its rows, on a band. The window has its size already.
+// Creates buttons on a band above the rows of a list window. Set the size of the window first.
 void CreateListTopButtons(LegacyUIMenuWindow& window, std::initializer_list<ListTopButton> buttons,
                           const LegacyUICreator& uiCreator);
 

@@ -13,11 +13,11 @@ enum class ItemEquipType;
 struct ItemData;
 struct UniqueItemData;
 
-// A row of a list of owned items, and what it shows of the item. A few lists also have rows for money.
+// A row of a list of owned items, with the data to display. Some lists also have rows for money.
 struct UIItemListData {
     enum class DataType : std::int32_t { Item = 0, Money = 1 };
     enum class EquipType : std::int32_t { None = 0, My = 1, Other = 2 };
-    // Who wears it, and as what: equipment, further equipment or only its look.
+    // The character who has equipped it, and how: as equipment, as additional equipment, or only for its appearance.
     enum class EquipPlayerType : std::int32_t {
         None = 0,
         PlayerMain = 1,
@@ -36,13 +36,13 @@ struct UIItemListData {
 
     bool IsItem() const { return dataType == DataType::Item; }
 
-    std::int32_t allIndex = 0; // its place in the list
+    std::int32_t allIndex = 0; // index in the list
     DataType dataType = DataType::Item;
     std::shared_ptr<UniqueItemData> uniqueData; // null for money, as the next
     const ItemData* masterData = nullptr;
     bool selected = false;
-    std::int32_t selectedStack = 0; // how many pieces of it are chosen
-    std::int32_t itemStack = 0;     // how many pieces aren't in use
+    std::int32_t selectedStack = 0; // selected amount of a stack
+    std::int32_t itemStack = 0;     // amount that isn't in use
     EquipType equipType = EquipType::None;
     EquipPlayerType equipPlayer = EquipPlayerType::None;
     bool disable = false;

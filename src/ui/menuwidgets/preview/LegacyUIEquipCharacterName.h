@@ -16,8 +16,8 @@ class MasterDatas;
 class SaveData;
 class UICanvas;
 
-// Names one of the player's own characters in the upper right, with arrows that lead to the others. Its owner asks
-// whether one was pushed:
+// Shows the name of one of the player's own characters at the upper right, with arrows to switch to the others. The
+// owner polls it:
 //
 //     if (_name.GetPushedFlag()) {
 //         _name.UpdateCurrentCharacter();
@@ -31,8 +31,8 @@ public:
                                const LegacyUICreator& uiCreator, const MasterDatas& masterDatas,
                                const SaveData& saveData);
 
-    void LocateObjects();          // up to the edge of the screen
-    void UpdateCurrentCharacter(); // to the one that the arrow leads to
+    void LocateObjects();          // aligns it to the screen edge
+    void UpdateCurrentCharacter(); // switches to the character selected by the arrow
     bool GetPushedFlag() const { return _leftButton.GetPushedFlag() || _rightButton.GetPushedFlag(); }
     std::int32_t GetCurrentCharacterId() const;
     void TotalizedEnableStatedChanged(bool enabled);

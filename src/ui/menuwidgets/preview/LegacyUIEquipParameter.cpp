@@ -88,7 +88,7 @@ LegacyUIEquipParameter::Row LegacyUIEquipParameter::CreateRow(float baseWidth, b
     row.titleImage.SetNinePatchBorder(8, 0, 8, 0);
     row.titleImage.SetSize(90, 40);
     for (const LegacyUIRawImage* plate : {&row.titleImage, &row.baseImage})
-        plate->GetRectTransform().SetSiblingIndex(0); // the plate reaches the rows above, and would cover their texts
+        plate->GetRectTransform().SetSiblingIndex(0); // behind the rows above, which it overlaps
     const LabelLayout layout{
         .size = {66, 22}, .alignment = engine::TextAnchor::MiddleCenter, .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE};
     row.title = CustomTextExtension::Place(uiCreator.CreateText(), window, layout);
@@ -164,7 +164,7 @@ void LegacyUIEquipParameter::SetStatus(const ItemData& master, const UniqueItemD
     LocateObjects(passives.size());
 }
 
-// An item that was never recycled already has room for some abilities. The last line tells of one that can be added.
+// Items that were never recycled already have free ability slots. The last line shows an ability that can be added.
 std::vector<PassiveStatus> LegacyUIEquipParameter::GetRecycleAbility(const UniqueItemData& item,
                                                                      const FieldMessageResource& message,
                                                                      const MasterDatas& masterDatas) {
@@ -189,7 +189,7 @@ std::vector<PassiveStatus> LegacyUIEquipParameter::GetRecycleAbility(const Uniqu
     return rows;
 }
 
-// A core may take up two slots, and has a line for each.
+// A core may occupy two slots, and has a line for each.
 std::vector<PassiveStatus> LegacyUIEquipParameter::GetItemSlot(const UniqueItemData& item,
                                                                const FieldMessageResource& message, const ItemBag& bag,
                                                                const MasterDatas& masterDatas) {

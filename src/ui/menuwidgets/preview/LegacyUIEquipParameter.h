@@ -17,8 +17,8 @@ class MasterDatas;
 struct ItemData;
 struct UniqueItemData;
 
-// What a piece of equipment is worth: its level and parameters, and in a second column, if there are any, its recycled
-// abilities and its slots.
+// Shows the level and parameters of a piece of equipment. A second column lists its recycled abilities and its slots,
+// if any.
 class LegacyUIEquipParameter final : public LegacyUIObjectBase {
 public:
     struct PassiveStatus {
@@ -28,7 +28,7 @@ public:
     LegacyUIEquipParameter(engine::RectTransform& parent, const FieldMessageResource& message,
                            const LegacyUICreator& uiCreator);
 
-    // The bag has the cores in the item's slots.
+    // `bag` contains the cores of the item's slots.
     void SetStatus(const ItemData& master, const UniqueItemData& item, const ItemBag& bag,
                    const MasterDatas& masterDatas);
 

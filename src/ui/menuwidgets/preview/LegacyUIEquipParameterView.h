@@ -7,8 +7,8 @@ namespace game {
 
 class UICanvas;
 
-// The parameters of the equipment that the player tries on, in the upper right, with a button that hides them. Menus
-// open and close it with each item, and update it once a frame.
+// Shows the parameters of equipment that the player tries on, at the upper right, with a button to hide them. Menus
+// open and close it for each item, and update it once a frame.
 class LegacyUIEquipParameterView {
 public:
     LegacyUIEquipParameterView(UICanvas& canvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
@@ -25,7 +25,7 @@ private:
 
     LegacyUIEquipParameter _uiEquipStatus;
     LegacyUIRawImageButton _openCloseButton;
-    bool _isOpen = true; // as the player wants it, for the next items too
+    bool _isOpen = true; // the player's choice, also for the next items
     bool _animOpenStatus = false;
     float _animStatusScale = 0; // 0 to 1
 };

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr float equipmentRotateSensitivity = 0.75f; // degrees for each pixel
+constexpr float equipmentRotateSensitivity = 0.75f; // degrees per pixel
 constexpr std::int32_t equipmentModelWidth = 220, equipmentModelHeight = 160, equipmentModelOffset = 120;
 
 } // namespace
@@ -65,7 +65,7 @@ void LegacyUIJobWeaponModelView::SetEnableControl(bool enabled) {
 
 void LegacyUIJobWeaponModelView::LocateObjects() {
     const UICoordinateSystem& screen = UIGlobal::uiScreen->getCoords();
-    const engine::Vector2 panel = _parentObject.GetAnchoredPosition(); // from the upper right
+    const engine::Vector2 panel = _parentObject.GetAnchoredPosition(); // relative to the upper right corner
     _uiEquip3DModel->setSize(equipmentModelWidth, equipmentModelHeight);
     _uiEquip3DModel->setPosition(static_cast<std::int32_t>(panel.x) + screen.getWidth() - equipmentModelOffset,
                                  static_cast<std::int32_t>(-panel.y) - equipmentModelOffset);

@@ -19,18 +19,18 @@ class UICanvas;
 class UIWrap3DModel;
 struct ItemData;
 
-// The model of a piece of equipment, at the upper left of the panel that explains it. It turns when a finger moves over
-// the part of the screen that no widget covers. The panel hides it while it slides, and has it placed once it stands.
+// Shows the 3D model of a piece of equipment at the upper left of the panel that describes it. Dragging outside all
+// widgets rotates it. The panel hides it during its slide animation, and calls LocateObjects afterwards.
 class LegacyUIJobWeaponModelView {
 public:
     LegacyUIJobWeaponModelView(UICanvas& uiCanvas, const LegacyUICreator& uiCreator, engine::RectTransform& panel);
     LegacyUIJobWeaponModelView(const LegacyUIJobWeaponModelView&) = delete;
-    void Destroy(); // has to be called before the panel is destroyed
+    void Destroy(); // call it before the panel is destroyed
 
     void SetItemData(const ItemData& item, const MasterDatas& masterDatas, const SaveData& saveData);
-    void SetActive(bool active); // hidden at first
+    void SetActive(bool active); // hidden by default
     void SetEnableControl(bool enabled);
-    void LocateObjects(); // whenever the panel has moved, or the screen has another size
+    void LocateObjects(); // call it when the panel has moved, or the screen was resized
 
 private:
     void ShowOrHide();

@@ -125,7 +125,7 @@ void LegacyUIConfigPopupMenu::Update() {
         }
 }
 
-// The slider
+// Slider
 
 void LegacyUIConfigPopupMenu::SetSliderLevel(std::int32_t min, std::int32_t max) { _slider->SetRange(min, max); }
 void LegacyUIConfigPopupMenu::SetSliderValue(std::int32_t value) { _slider->SetValue(value); }
@@ -137,7 +137,7 @@ void LegacyUIConfigPopupMenu::SetEnabled(bool enabled) {
     _slider->SetEnabled(enabled);
 }
 
-// The explanation
+// Description
 
 LegacyUIConfigMessageWindow::LegacyUIConfigMessageWindow(engine::RectTransform& parent,
                                                          const LegacyUICreator& uiCreator)

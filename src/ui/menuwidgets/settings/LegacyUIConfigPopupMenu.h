@@ -13,8 +13,7 @@ namespace game {
 
 class LegacyUISliderRawImage;
 
-// A panel on which the player changes one setting, with a column of buttons or with a slider. The owner updates it once
-// a frame.
+// A panel that changes one setting, with a column of buttons or a slider. The owner calls Update once a frame.
 class LegacyUIConfigPopupMenu final : public LegacyUIObjectBase {
 public:
     static constexpr float PopupWidth = 220, PopupSliderHeight = 400;
@@ -29,13 +28,13 @@ public:
     void SetConfigSetting(UIConfigEachSetting& setting) { _configSetting = &setting; }
     void SetTitle(std::string_view text);
     void SetConfigType(ConfigType type);
-    void CalculateSize(); // once it has all buttons
+    void CalculateSize(); // call it after adding all buttons
     void SetSize(float width, float height) override;
 
     void DeleteAllCommandButton();
     void AddCommandButton(std::string_view caption);
     void SetSelectedIndex(std::int32_t index);
-    void SelectIndex(std::int32_t index); // does what a tap on that button does
+    void SelectIndex(std::int32_t index); // same effect as a tap on that button
 
     void SetSliderLevel(std::int32_t min, std::int32_t max);
     void SetSliderValue(std::int32_t value);
@@ -52,13 +51,13 @@ private:
     engine::Ref<CustomText> _titleText;
     ConfigType _configType = ConfigType::Button;
     UIConfigEachSetting* _configSetting = nullptr;
-    std::vector<std::unique_ptr<LegacyUIRawImageButton>> _uiButtonList; // some may be left from another setting
+    std::vector<std::unique_ptr<LegacyUIRawImageButton>> _uiButtonList; // may contain unused ones of another setting
     std::size_t _buttonCount = 0;
     std::int32_t _selectedIndex = 0;
     engine::Ref<LegacyUISliderRawImage> _slider;
 };
 
-// Explains the setting, beside the LegacyUIConfigPopupMenu.
+// Describes the setting, beside the LegacyUIConfigPopupMenu.
 class LegacyUIConfigMessageWindow final : public LegacyUIObjectBase {
 public:
     static constexpr float Width = 312, Height = 512;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A setting as menus show it: its name, what can be chosen, what is, and an explanation.
+// A setting in a menu: its name, choices, current value and description.
 class UIConfigEachSetting {
 public:
     enum CONFIG_TAG_LIST : std::int32_t {
@@ -47,14 +47,14 @@ public:
     UIConfigEachSetting(CONFIG_TAG_LIST settingTag, std::string settingName)
         : tag(settingTag), name(std::move(settingName)) {}
 
-    // A number from 0 to max - 1. The texts say what the lowest and the highest one mean.
+    // A number from 0 to max - 1. The texts are labels for the lowest and the highest value.
     void setSettingTypeNumber(std::int32_t max, std::string min, std::string maxText);
     void setSettingTypeText(std::vector<std::string> texts); // the choices
     CONFIG_TAG_LIST getTag() const { return tag; }
     const std::string& getName() const { return name; }
     SETTING_TYPE getSettingType() const { return settingType; }
     bool isMoveType() const { return settingType == MOVE; }
-    std::int32_t getValueMax() const { return valueMax; } // how many values there are
+    std::int32_t getValueMax() const { return valueMax; } // number of values
     const std::string& getTextMin() const { return textMin; }
     const std::string& getTextMax() const { return textMax; }
     const std::string& getValueTextArray(std::int32_t index) const { return valueTextArray.at(index); }
@@ -63,7 +63,7 @@ public:
     std::int32_t getInt() const { return currentValue; }
     void setBool(bool value) { currentValue = value; }
     bool getBool() const { return currentValue != 0; }
-    void pushedPopupMenu(std::int32_t index); // the player chose it
+    void pushedPopupMenu(std::int32_t index); // selected by the player
     std::string getCurrentValueText() const;
 
     void setExplanation(std::string text) { explanationTexts = {std::move(text)}; }
@@ -71,7 +71,7 @@ public:
         explanationTexts = std::move(texts);
     } // one for each value
     const std::string& getExplanationText() const;
-    void setShowControlAreaFlag(bool show) { showControlAreaViewFlag = show; } // the screen's areas for the fingers
+    void setShowControlAreaFlag(bool show) { showControlAreaViewFlag = show; } // previews the touch control areas
     bool getShowControlAreaFlag() const { return showControlAreaViewFlag; }
 
 private:

@@ -10,8 +10,8 @@ namespace game {
 
 class CustomText;
 
-// The row of a list for a place that equipment has, such as for a core: its number, what is there, and a button where
-// the player can change that.
+// A list row for a slot of a piece of equipment, such as a core slot: its number, its content, and a button if the
+// player can change it.
 class EquipPlaceRow : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 60;
@@ -20,7 +20,7 @@ public:
     void SetSelectCursor(bool show);
     bool Contains(const engine::PointerEvent& event) const; // whether the pointer is on the button
 
-    std::int32_t index = 0; // of the place
+    std::int32_t index = 0; // of the slot
 
 protected:
     EquipPlaceRow(engine::RectTransform& parent, float nameX, float nameWidth, std::string_view button,
@@ -28,7 +28,7 @@ protected:
 
     void SetPlace(std::int32_t place, std::string_view number, std::string_view name, bool hasButton);
 
-    LegacyUIRawImage _baseImage, _indexImage, _buttonImage, _selectedImage; // in the order in which they are drawn
+    LegacyUIRawImage _baseImage, _indexImage, _buttonImage, _selectedImage; // in drawing order
     engine::Ref<CustomText> _indexText, _nameText, _buttonText;
 };
 

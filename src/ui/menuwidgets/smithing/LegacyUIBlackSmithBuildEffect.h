@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The word that rises and fades when the smith is done: how it went. Its owner places it, and calls UpdateAnimation
+// The word that rises and fades after smithing, and shows the result. The owner positions it, and calls UpdateAnimation
 // once a frame.
 class LegacyUIBlackSmithBuildEffect final {
 public:
@@ -28,17 +28,17 @@ public:
 
     float risePerSecond = 30;
 
-    void SetPosition(float x, float y); // where it begins, from the parent's upper right corner
+    void SetPosition(float x, float y); // start position, relative to the parent's upper right corner
     void StartAnimation(BuildEffectType type);
     void Stop();
-    bool IsActive() const { return _buildEffect.IsActive(); } // until it has faded
+    bool IsActive() const { return _buildEffect.IsActive(); } // until it has faded out
     void UpdateAnimation();
 
 private:
     LegacyUIRawImage _buildEffect;
-    float _buildEffectAnimation = 0; // what is left of it
+    float _buildEffectAnimation = 0; // the rest of the animation
     engine::Vector2 _rootPosition;
-    float _animOffset = 0; // how far it has risen
+    float _animOffset = 0; // distance risen
 };
 
 } // namespace game

@@ -11,7 +11,7 @@ namespace game {
 class CustomText;
 class Message;
 
-// What a piece of equipment has of a parameter, and what is about to be added; or the name of something else it does.
+// A parameter of a piece of equipment with its value and the pending change, or the name of another effect.
 struct UIBlackSmithEquipStatusItemData {
     enum class ValueType : std::int32_t { Value = 0, Passive = 1 };
 
@@ -26,11 +26,11 @@ class LegacyUIBlackSmithEquipStatusItem final : public LegacyUITableViewItemBase
 public:
     static constexpr std::int32_t Width = 240, Height = 30;
 
-    LegacyUIBlackSmithEquipStatusItem(engine::RectTransform& parent, const Message& message, // of the smith
+    LegacyUIBlackSmithEquipStatusItem(engine::RectTransform& parent, const Message& message, // of the blacksmith
                                       const LegacyUICreator& uiCreator);
 
     void SetData(const UIBlackSmithEquipStatusItemData& row);
-    void SetChangeValue(std::int32_t value); // of a row with a value
+    void SetChangeValue(std::int32_t value); // for rows with a value
 
     UIBlackSmithEquipStatusItemData data;
 

@@ -12,8 +12,8 @@ struct CharacterStatusEquipParameter;
 struct ItemData;
 struct UniqueItemData;
 
-// What a piece of equipment is worth, and what some work on it would change: its level, its parameters, and the names
-// of what else it does. Its owner updates it once a frame.
+// Lists the level, parameters and other effects of a piece of equipment, and how smithing would change them. The owner
+// calls Update once a frame.
 class LegacyUIBlackSmithEquipStatusItemList final : private LegacyUITableViewListener {
 public:
     static constexpr std::int32_t Width = 240, Height = 210;
@@ -23,11 +23,11 @@ public:
     LegacyUIBlackSmithEquipStatusItemList(const LegacyUIBlackSmithEquipStatusItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    // An owned item as it is. Without its row in the tables, the next shows no names of what else it does.
+    // Lists an owned item's current state. If `itemData` is null, the second function omits the other effects.
     void UpdateItemList(const ItemData& itemData, const UniqueItemData& item, const MasterDatas& masterDatas);
     void UpdateItemList(const ItemData* itemData, std::int32_t overLimit, std::int32_t level, std::int32_t levelMax,
                         const CharacterStatusEquipParameter& status, const MasterDatas& masterDatas);
-    // What would be added to each number; 0 shows nothing. A new list has no changes.
+    // Sets the pending change of each number; 0: none. Updating the list clears the changes.
     void SetChangeStatus(std::int32_t level, std::int32_t levelMax, const CharacterStatusEquipParameter& status);
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); } // from before the last list
 

@@ -24,7 +24,7 @@ constexpr SortFilterEntry itemKinds[] = {
     {Filter::TreasureHuntMap, 1885},
     {Filter::RecycleItem, 1886},
 };
-constexpr SortFilterEntry buildupMaterial[] = {{Filter::BuildupMaterial, 6}}; // a text of the blacksmith's
+constexpr SortFilterEntry buildupMaterial[] = {{Filter::BuildupMaterial, 6}}; // a text of the blacksmith
 constexpr SortFilterEntry rareRanks[] = {
     {Filter::RareRankNormal, 981},    {Filter::RareRankRare, 982},   {Filter::RareRankSuperRare, 983},
     {Filter::RareRankUltraRare, 984}, {Filter::RareRankLegend, 985},
@@ -53,7 +53,7 @@ constexpr SortFilterEntry housing[] = {{Filter::BuildingMaterial, 1880}, {Filter
 
 constexpr auto itemCategoryGroup = static_cast<std::int32_t>(ItemFilterPopup::FilterGroup::ItemCategory);
 
-// Filters that stand in the same order as the categories that they are for.
+// A range of filters in the same order as their categories.
 struct CategoryRange {
     Filter first, last;
     ItemCategory category; // the category of the first filter

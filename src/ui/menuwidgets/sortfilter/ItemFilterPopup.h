@@ -10,8 +10,8 @@ enum class ItemCategory;
 enum class ItemFilterType : std::int32_t;
 struct ItemData;
 
-// The entries that all filters of items have in common, in blocks that begin with a new line. Their types are those of
-// ItemFilterType.
+// Base class of item filters with their common entries, in blocks that each start a new line. The types of the entries
+// are ItemFilterType.
 class ItemFilterPopup : public LegacyUISortFilterPopup {
 public:
     enum class FilterGroup : std::int32_t { RareRank = 0, ItemCategory = 1, Elemental = 2 };
@@ -23,7 +23,7 @@ protected:
     using LegacyUISortFilterPopup::LegacyUISortFilterPopup;
 
     void AddCategories(std::initializer_list<ItemFilterType> filters,
-                       bool isNewLine = true); // a block of whole categories
+                       bool isNewLine = true); // a block for whole categories
     void AddRareRanks();
     void AddElementals();
     void AddWeapons();

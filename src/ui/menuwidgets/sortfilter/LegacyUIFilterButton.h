@@ -8,13 +8,13 @@ namespace game {
 
 class CustomText;
 
-// An entry of a sort-filter popup. The commands of a filter choose all others, or none of them.
+// An entry of a sort or filter popup. The commands of a filter select all entries or none.
 struct UIFilterButtonData {
     enum class SelectType : std::int32_t { Normal = 0, SelectAll = 1, DeselectAll = 2 };
 
-    std::int32_t allIndex = 0; // its place among the entries
+    std::int32_t allIndex = 0; // index of the entry
     SelectType selectType = SelectType::Normal;
-    engine::Vector2 position; // of its centre, to the right and down from the content's corner
+    engine::Vector2 position; // of its centre, from the content's upper left corner; y points down
     SortFilterTypeData sortFilterType;
 };
 
@@ -25,7 +25,7 @@ public:
 
     LegacyUIFilterButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetData(const UIFilterButtonData& data); // hidden where its type is below 0
+    void SetData(const UIFilterButtonData& data); // hidden if its type is below 0
     void SetSelected(bool selected);
     void SetSelectCursor(bool show);
 

@@ -44,14 +44,14 @@ enum class EquipSlotCoreFilterType : std::int32_t {
     WindDefense = 19,
 };
 
-// How the cores of equipment are sorted, and filtered by their colour and by what they do.
+// Sorts the cores of equipment, and filters them by colour and effect.
 class LegacyUISortFilterEquipSlotCore final : public LegacyUISortFilterPopup {
 public:
     using LegacyUISortFilterPopup::LegacyUISortFilterPopup;
 
     void CreateEquipSlotCoreSortText();
     void CreateEquipSlotCoreLevelUpFilterText();
-    void CreateEquipSlotSetCoreFilterText(); // has no colours, since the slot already has one
+    void CreateEquipSlotSetCoreFilterText(); // without colours, since the slot determines the colour
 
     static bool IsSkipFilter(const EquipCoreData& equipCoreData, std::span<const AbilityEffectData> abilityEffects,
                              std::span<const SortFilterTypeData> filterList);

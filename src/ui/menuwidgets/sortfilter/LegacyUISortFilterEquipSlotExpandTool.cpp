@@ -15,7 +15,7 @@ using ToolSort = EquipSlotExpandToolSortType;
 
 constexpr SortFilterEntry toolSorts[] = {
     {ToolSort::IdAsc, 5801}, {ToolSort::IdDesc, 5802}, {ToolSort::RareRankAsc, 5805}, {ToolSort::RareRankDesc, 5806}};
-// The entries' types are ItemSlotTypes, and those of the entries that filter by equipment are ItemFilterTypes.
+// The types of the entries are ItemSlotType, or ItemFilterType if they filter by equipment.
 constexpr SortFilterEntry slotColors[] = {{ItemSlotType::Red, 4},
                                           {ItemSlotType::Blue, 5},
                                           {ItemSlotType::Yellow, 6},

@@ -18,7 +18,7 @@ enum class EquipSlotExpandToolSortType : std::int32_t {
     Max = 4,
 };
 
-// How tools that open slots of equipment are sorted, and filtered by the slot's colour and by what they fit.
+// Sorts the tools that open equipment slots, and filters them by the slot's colour and the matching equipment.
 class LegacyUISortFilterEquipSlotExpandTool final : public ItemFilterPopup {
 public:
     using ItemFilterPopup::ItemFilterPopup;

@@ -9,8 +9,8 @@ namespace game {
 class GameConfigData;
 enum class EquipsIndex;
 
-// How lists of items are sorted, by ItemSortType, and filtered, by ItemFilterType. Each operation fills the popup for
-// one kind of list, and does nothing when the popup is already filled for that kind.
+// Sorts item lists by ItemSortType, and filters them by ItemFilterType. Each function fills the popup for one type of
+// list, and has no effect if it is already filled for that type.
 class LegacyUISortFilterItem final : public ItemFilterPopup {
 public:
     using ItemFilterPopup::ItemFilterPopup;

@@ -18,7 +18,7 @@ enum class JobFilterType : std::int32_t {
     Rank3 = 3,
     JobNovice = 4,
     JobYome = 5,
-    JobWarrior = 6, // from here on whole families of jobs
+    JobWarrior = 6, // from here on, whole job families
     JobMagicFencer = 7,
     JobFlameMage = 8,
     JobHealer = 9,
@@ -37,7 +37,7 @@ enum class JobFilterType : std::int32_t {
     Max = 22,
 };
 
-// How lists of jobs are filtered.
+// Filters lists of jobs.
 class LegacyUISortFilterJob : public LegacyUISortFilterPopup {
 public:
     using LegacyUISortFilterPopup::LegacyUISortFilterPopup;
@@ -64,7 +64,7 @@ enum class PassiveSkillFilterType : std::int32_t {
     Max = 8,
 };
 
-// The same for the status menu, which also filters passive skills by where they come from.
+// The same for the status menu, which also filters passive skills by their source.
 class LegacyUISortFilterStatus final : public LegacyUISortFilterJob {
 public:
     using LegacyUISortFilterJob::LegacyUISortFilterJob;

@@ -106,7 +106,7 @@ void LegacyUISortFilterPopup::AddAllSelectAndAllDeselect() {
                   false);
 }
 
-// Row by row. A new line leaves a gap, also below a row that is full.
+// Adds entries row by row. A new line leaves a gap, also below a full row.
 void LegacyUISortFilterPopup::AddSortFilter(SelectType selectType, std::int32_t type, std::int32_t group,
                                             std::string text, bool isNewLine) {
     if (isNewLine) {
@@ -137,7 +137,7 @@ void LegacyUISortFilterPopup::UpdateItem(std::int32_t viewIndex, std::int32_t da
                            _scrollAreaInputNavigation.GetListViewShowSelectCursor());
 }
 
-// The choice
+// Selection
 
 bool LegacyUISortFilterPopup::IsSelected(const UIFilterButtonData& data) const {
     if (data.selectType != SelectType::Normal)
@@ -216,7 +216,7 @@ void LegacyUISortFilterPopup::OnPointerUp(const engine::PointerEvent& event, std
     SelectItem(button->itemData.allIndex);
 }
 
-// Once a frame
+// Update
 
 LegacyUISortFilterPopup::PushedButtonType LegacyUISortFilterPopup::GetPushedButtonType() {
     if (_animationObject.IsAnimation())

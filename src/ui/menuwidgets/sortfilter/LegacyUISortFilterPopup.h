@@ -20,11 +20,11 @@ class Message;
 class UICanvas;
 
 enum class SortFilterTypeCategory : std::int32_t {
-    Sort = 0,   // one entry is chosen
-    Filter = 1, // any number of them
+    Sort = 0,   // a single entry is selected
+    Filter = 1, // any number of entries
 };
 
-// An entry by its type and the number of its label.
+// An entry: its type and the ID of its label.
 struct SortFilterEntry {
     template <class Type>
     constexpr SortFilterEntry(Type entryType, std::int32_t entryLabel)
@@ -34,8 +34,8 @@ struct SortFilterEntry {
     std::int32_t label;
 };
 
-// The popup in which the player chooses how a list is sorted, or what it shows. Each feature derives from it a class
-// that fills it with its entries. The menu makes that at its first use, gives it what the list has, and opens it:
+// Base class of the popups in which the player selects the sort order or the filter of a list. Each feature derives a
+// class that adds the entries. The menu creates the popup lazily, passes it the list's current selection, and opens it:
 //
 //     _filter->CreateItemFilterText(gameConfigData);
 //     _filter->SetFilterData(_list.GetFilterList());
@@ -45,8 +45,8 @@ struct SortFilterEntry {
 // Then, once a frame while it is active:
 //
 //     switch (_filter->GetPushedButtonType()) {
-//         case PushedButtonType::Decision: // take GetFilterData, or GetSelectedType of a sort, and Close it
-//         case PushedButtonType::Close: // RestoreSelectedIndex, and Close it
+//         case PushedButtonType::Decision: // read GetFilterData, or GetSelectedType of a sort, and call Close
+//         case PushedButtonType::Close: // call RestoreSelectedIndex and Close
 //     }
 //     _filter->Update();
 class LegacyUISortFilterPopup : private LegacyUITableViewListener,
@@ -68,14 +68,14 @@ public:
     virtual ~LegacyUISortFilterPopup() = default;
     void Destroy();
 
-    // The entries. Each feature has types of its own. What the player has chosen stays when the entries change.
+    // Entries. Each feature defines its own types. The player's selection is kept when the entries change.
     void InitSortFilter(std::string_view title); // removes all entries
     void AddSortFilter(std::int32_t type, std::int32_t group, std::string text, bool isNewLine = false) {
         AddSortFilter(SelectType::Normal, type, group, std::move(text), isNewLine);
     }
     void AddEntries(std::span<const SortFilterEntry> entries, const Message& labels, std::int32_t group = 0,
                     bool isNewLine = false);
-    // Adds an entry for each type from the first to the last. Their labels follow one another, too.
+    // Adds an entry for each type from the first to the last. The IDs of their labels are consecutive, too.
     template <class Type>
     void AddEntries(Type first, Type last, std::int32_t firstLabel, const Message& labels, std::int32_t group = 0,
                     bool isNewLine = true) {
@@ -93,23 +93,23 @@ public:
     void Update() { _scrollArea.Update(); }
     PushedButtonType GetPushedButtonType(); // since the last frame
     void SetEnableControl(bool enabled);
-    void SetInputControlTarget(bool target); // whether keys and pads reach it
+    void SetInputControlTarget(bool target); // whether it receives keyboard and gamepad input
     void SetSortFilterTypeCategory(SortFilterTypeCategory type) { _type = type; }
 
-    // What is chosen in a popup that sorts.
-    void SetSelectedIndexByTag(std::int32_t type); // does nothing without such an entry
+    // The selection of a sort popup.
+    void SetSelectedIndexByTag(std::int32_t type); // has no effect if there is no such entry
     std::int32_t GetSelectedType() { return GetSelectedData().type; }
     const SortFilterTypeData& GetSelectedData() { return _scrollArea.GetData(_selected.index).sortFilterType; }
-    // What is chosen in a popup that filters, in the order in which the player has chosen it.
-    void SetFilterData(const std::vector<SortFilterTypeData>& filter); // leaves out what has no entry
+    // The selection of a filter popup, in the order in which the player selected the entries.
+    void SetFilterData(const std::vector<SortFilterTypeData>& filter); // skips types without an entry
     const std::vector<SortFilterTypeData>& GetFilterData() const { return _selected.filter; }
     void SelectAll();
     void DeselectAll();
-    void RestoreSelectedIndex() { _selected = _prevSelected; } // to what it was when the popup opened
+    void RestoreSelectedIndex() { _selected = _prevSelected; } // to the selection at opening
 
 protected:
-    // A derived class fills the popup with one kind of entries at a time. Begin empties it for another kind; it returns
-    // false and does nothing when the popup already has that kind.
+    // Derived classes fill the popup with one kind of entries at a time. Begin clears it for another kind. If it
+    // already has that kind, Begin returns false and has no effect.
     template <class Kind>
     bool Begin(Kind kind, SortFilterTypeCategory category) {
         if (_kind == static_cast<std::int32_t>(kind))
@@ -163,7 +163,7 @@ private:
 
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
     LegacyUIMenuInputNavigation _inputNavigation;
-    bool _isDecided = false; // the player has pressed the key that confirms
+    bool _isDecided = false; // the player has pressed the confirm key
 };
 
 } // namespace game

@@ -36,7 +36,7 @@ enum class HaveSkillFilterType : std::int32_t {
     Rank3 = 5,
     JobNovice = 6,
     JobYome = 7,
-    JobWarrior = 8, // from here on whole families of jobs
+    JobWarrior = 8, // from here on, whole job families
     JobMagicFencer = 9,
     JobFlameMage = 10,
     JobHealer = 11,
@@ -69,7 +69,7 @@ enum class HaveSkillFilterType : std::int32_t {
     Max = 38,
 };
 
-// How the player's skills are sorted and filtered.
+// Sorts and filters the player's skills.
 class LegacyUISortFilterSkill final : public LegacyUISortFilterPopup {
 public:
     enum class FilterGroup : std::int32_t {
@@ -87,7 +87,7 @@ public:
     void CreateSkillFilterText();
     void CreateSkillFilterText2(); // has fewer entries than CreateSkillFilterText
 
-    // The skill as a list shows it: with the job that it belongs to, and whether it can be used.
+    // Returns whether to hide a skill. `jobId` is the job it belongs to in the list.
     static bool IsSkipSkillFilter(const SkillData& skillData, std::int32_t jobId, std::int32_t jobRank, bool usable,
                                   const MasterJobFamilyRelationData& masterJobFamilyRelationData,
                                   std::span<const SortFilterTypeData> filterList);

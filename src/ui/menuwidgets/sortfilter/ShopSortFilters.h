@@ -8,7 +8,7 @@ namespace game {
 
 struct ItemData;
 
-// What is exchanged in the web shop. Each item belongs to one of the filters.
+// Exchanges in the web shop. Each item matches exactly one filter.
 enum class ExchangeShopSortType : std::int32_t {
     None = -1,
     IdAsc = 0,
@@ -41,7 +41,7 @@ private:
     enum class SortFilterType { ExchangeShopSort, ExchangeShopFilter };
 };
 
-// These lists are only sorted.
+// These lists can only be sorted.
 enum class LotteryShopTicketSortType : std::int32_t {
     None = -1,
     TicketPurchaseTimeAsc = 0,

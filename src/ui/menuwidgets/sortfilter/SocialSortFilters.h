@@ -9,7 +9,7 @@ namespace game {
 class GameConfigData;
 enum class FriendState;
 
-// Guilds that look for members, and who applied to one.
+// Guilds that recruit members, and applicants to a guild.
 enum class BondRecruitSortType : std::int32_t { None = -1, OldRegister = 0, NewRegister = 1, Max = 2 };
 enum class BondApplicantSortType : std::int32_t { None = -1, OldRegister = 0, NewRegister = 1, Max = 2 };
 
@@ -24,7 +24,7 @@ private:
     enum class SortFilterType { BondRecruit, BondApplicant };
 };
 
-// Those whom the player has met.
+// Players that the player has met.
 enum class UserContactListSortType : std::int32_t { LastPlayTimeDesc = 0, LastPlayTimeAsc = 1 };
 
 class LegacyUISortFilterCommunityContact final : public LegacyUISortFilterPopup {
@@ -43,7 +43,7 @@ enum class CommunityFirendSortFilterType : std::int32_t {
 };
 enum class CommunityFriendFilterType : std::int32_t { Friend = 0, Follow = 1, Follower = 2, Max = 3 };
 
-// One popup that sorts the list of friends or filters it.
+// A popup that either sorts or filters the friends list.
 class LegacyUISortFilterCommunityFriend final : public LegacyUISortFilterPopup {
 public:
     LegacyUISortFilterCommunityFriend(UICanvas& uiCanvas, const FieldMessageResource& message,
@@ -87,7 +87,7 @@ public:
     void CreatePartyRecruitSortText();
 };
 
-// Which rewards of raids are shown, as bits that the server gets.
+// Visible raid rewards, as bit flags sent to the server.
 enum class RaidFilterMask : std::int32_t {
     RewardReceiveBefore = 1,
     RewardReceiveAfter = 2,

@@ -17,25 +17,25 @@ class UIMenuButton;
 class UIPopupWindow;
 class UIWrapText;
 
-// A field for a number, with a keypad that opens when it is touched, and if needed two buttons that step it. The number
-// stays between its limits; who types more is told so.
+// A number field with a keypad that opens on touch, and optional plus and minus buttons. The number is clamped to its
+// limits; if the player enters more, an alert says so.
 class UIInputNumber : public UIControllable {
 public:
     static constexpr std::int32_t WIDTH = 528, HEIGHT = 56;
 
     UIInputNumber(UICanvas& canvas, const Message& commonMessage);
 
-    void setLimitNumber(std::int32_t min, std::int32_t max); // 0 to 9999 at first
-    void setDefaultNumber(std::int32_t number);              // the number now, and again when the keypad is cancelled
+    void setLimitNumber(std::int32_t min, std::int32_t max); // default: 0 to 9999
+    void setDefaultNumber(std::int32_t number);              // also restored when the keypad is cancelled
     std::int32_t getResultNumber() const { return currentNumber; }
     void setTexts(std::string_view left, std::string_view right);  // beside the number
     void setDefaultText(std::string_view text);                    // shown instead of the number until that changes
-    void setFillDegit(std::int32_t digits) { fillDigit = digits; } // zeros in front up to so many digits; 0: commas
+    void setFillDegit(std::int32_t digits) { fillDigit = digits; } // pads with zeros; 0: thousands separators
 
     bool getPushedFlag() const;
-    void setAutoOpenInputNumberButtons(bool open) { autoOpenINputNumberButtonsFlag = open; } // when it is touched
-    void setEnableAutoButton(bool enable) { isEnableAutoInput = enable; } // shows the keypad's key AUTO
-    void setNumberButtonsPosition(std::int32_t newX, std::int32_t newY);  // otherwise it is below the field
+    void setAutoOpenInputNumberButtons(bool open) { autoOpenINputNumberButtonsFlag = open; } // on touch
+    void setEnableAutoButton(bool enable) { isEnableAutoInput = enable; } // shows the AUTO key on the keypad
+    void setNumberButtonsPosition(std::int32_t newX, std::int32_t newY);  // default: below the field
     void showInputNumberButtons();                                        // opens the keypad
     void hideInputNumberButtons();
     bool isShowingInputNumberButtons() const { return uiNumberButtons != nullptr; }
@@ -43,8 +43,8 @@ public:
     void setEnablePlusMinusButton(bool enable);
     void setPlusMinusButtonVisible(bool visible);
 
-    // Lets keys and pads step the number, or move over the open keypad. The owner then calls UpdateInputNavigation once
-    // a frame.
+    // Lets keyboard and gamepad change the number, or move the cursor on the open keypad. The owner must then call
+    // UpdateInputNavigation once a frame.
     void SetInputControlTargetForPlusMinusButton(bool enabled, bool enableKeypad = false);
     void SetInputControlTargetForInputNumberButton(bool enabled, bool enableKeypad = false);
     void UpdateInputNavigation(const PressListener& window);
@@ -58,7 +58,7 @@ protected:
     void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
 
 private:
-    void setNumber(std::int32_t number); // keeps it between the limits
+    void setNumber(std::int32_t number); // clamps it to the limits
     void step(std::int32_t delta, bool wrap);
     void updateKeypad(bool cancelled);
     void updatePlusMinusButtons();
@@ -67,7 +67,7 @@ private:
     void SetInputControlTarget(bool enabled, bool enableKeypad);
 
     const Message& commonMessage;
-    std::shared_ptr<UIPopupWindow> alert; // null while it isn't shown, as is the keypad
+    std::shared_ptr<UIPopupWindow> alert; // null while hidden, as is the keypad
     std::shared_ptr<UIInputNumberButtons> uiNumberButtons;
     std::shared_ptr<UIInputTextArea> uiInputTextArea;
     std::shared_ptr<UIMenuButton> uiButtonPlus, uiButtonMinus;
@@ -82,7 +82,7 @@ private:
     bool autoOpenINputNumberButtonsFlag = true;
     LegacyUIMenuInputNavigation inputNavigation;
     bool inputEnabled = false, keypadEnabled = false;
-    PressListener listener{PressListener::Kind::Back}; // listens while the keypad is open
+    PressListener listener{PressListener::Kind::Back}; // open while the keypad is open
 };
 
 } // namespace game

@@ -14,7 +14,7 @@ class UIWrapButton;
 class UIWrapImage;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// The keypad of UIInputNumber, which reads the number from it as it is typed.
+// The keypad of UIInputNumber, which polls the entered number.
 class UIInputNumberButtons : public UIControllable {
 public:
     enum BUTTON_INDEX : std::int32_t {
@@ -39,7 +39,7 @@ public:
     void setCurrentNumber(std::int32_t number) { inputtedNumber = number; }
     bool isEntered() const { return enterButtonPushedFlag; }
 
-    // The cursor of keys and pads: the index of a cell, counted row by row, or -1 for none.
+    // The cursor for keyboard and gamepad: a cell index in row order, or -1 to hide it.
     void setSelectCursorByIndex(std::int32_t cell);
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
@@ -59,8 +59,8 @@ private:
     std::int32_t limitMin = 0, limitMax = 0;
     bool enterButtonPushedFlag = false;
     std::shared_ptr<UIWrapImage> uiImageBackground;
-    std::shared_ptr<UIWrapButton> uiBackgroundButton;        // keeps touches from what lies behind
-    std::array<std::shared_ptr<UIMenuButton>, MAX> uiButton; // by cell
+    std::shared_ptr<UIWrapButton> uiBackgroundButton;        // blocks touches to elements behind it
+    std::array<std::shared_ptr<UIMenuButton>, MAX> uiButton; // by cell index
     std::int32_t selectCursorIndex = -1;
 };
 

@@ -15,7 +15,7 @@ class UIWrapButton;
 class UIWrapImage;
 class UIWrapText;
 
-// A field for a text. Touching it opens the keyboard, if it is told so; what the player confirms there is shown.
+// A text field. If enabled, a touch opens the keyboard. The field shows the text that the player confirms.
 class UIInputTextArea : public UIControllable {
 public:
     static constexpr std::int32_t DEFAULT_HEIGHT = 48;
@@ -23,18 +23,18 @@ public:
     explicit UIInputTextArea(UICanvas& canvas);
 
     void setOpenKeyboardByTouch(bool open);
-    // The length of what may be typed, and of what is shown of it (0 for all), both in half-width characters.
+    // The maximum length of the input and of the part that is shown (0: all), both in half-width characters.
     void setEditLength(std::int32_t length) { editLength = length; }
     void SetDisplayLength(std::int32_t length) { displayLength = length; }
-    void SetSuspendInput(bool suspend) { suspendInput = suspend; } // the keyboard opens with what was typed before
+    void SetSuspendInput(bool suspend) { suspendInput = suspend; } // the keyboard opens with the previous input
 
-    // What the field shows. It changes nothing about what was typed.
+    // Changes the displayed text, but not the stored input.
     void setText(std::string_view text);
-    void setNumber(std::int32_t number); // with commas
+    void setNumber(std::int32_t number); // with thousands separators
     void setNumberZeroFill(std::int32_t number, std::int32_t digits);
     const std::string& getInputedText() const;
 
-    // What was typed, in full.
+    // The whole input.
     const std::string& getInputedText2() const { return inputText; }
     void setInputedText2(std::string_view text) { inputText = text; }
 
@@ -45,7 +45,7 @@ public:
     void showInputTextArea(); // opens the keyboard
     bool isShowingInputTextArea() const { return uiOldKeyboard != nullptr; }
 
-    // Lets a key and a button of the pad open the keyboard. The owner then calls UpdateInputNavigation once a frame.
+    // Lets a key or gamepad button open the keyboard. The owner must then call UpdateInputNavigation once a frame.
     void SetInputControlTargetForInputText(bool enabled);
     void UpdateInputNavigation(const PressListener& window);
 
@@ -57,12 +57,12 @@ protected:
     void updateNormal() override;
 
 private:
-    void hideInputTextArea(); // closes the keyboard once that has a result
+    void hideInputTextArea(); // closes the keyboard once it has a result
 
     std::shared_ptr<UIWrapImage> uiImageBack, uiImageActive;
     std::shared_ptr<UIWrapText> uiText;
     std::shared_ptr<UIWrapButton> uiButton;
-    std::shared_ptr<UIOldKeyboard> uiOldKeyboard; // while it is open
+    std::shared_ptr<UIOldKeyboard> uiOldKeyboard; // null while closed
     bool openKeyboardByTouch = false;
     std::int32_t editLength = 0, displayLength = 0;
     std::string inputText;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A movie of the prize draws. It reaches a little over the edges of the screen, and is never stretched.
+// Plays a gacha movie full-screen, slightly larger than the screen. Keeps its aspect ratio.
 class UIMovieImage final : public LegacyUIMovieRawImage {
 public:
     using LegacyUIMovieRawImage::LegacyUIMovieRawImage;

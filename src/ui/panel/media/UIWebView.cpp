@@ -20,7 +20,7 @@ bool IsOnHost(std::string_view address, const std::string& host) { // `address` 
     return !host.empty() && address.starts_with(host) &&
            (address.size() == host.size() || address.find_first_of("/?#", host.size()) == host.size());
 }
-// Asked for each page, since the configuration may come only after the window was made.
+// Reads the configuration for each page, since it may arrive after the window was created.
 bool IsOnOwnSite(std::string_view address) {
     const GameConfigData& config = *GlobalData::gameConfigData;
     return IsOnHost(address, Url(config.GetWebShopURL()).GetHost()) ||
@@ -37,7 +37,7 @@ bool UIWebView::isOnOtherSite(std::string_view url) {
 }
 
 UIWebView::UIWebView(UICanvas& canvas) : UIModal(canvas), frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
-    frame->setOpenCloseAnimation(NONE); // the page can't be animated, so its frame isn't either
+    frame->setOpenCloseAnimation(NONE); // the page can't be animated, so the frame isn't either
     frame->setEnableCloseButton(true);
     frame->getCloseButton()->getUIButton().setColliderBig(UIWrapButton::VERY_BIG);
     frame->setTitleTop(20);
@@ -101,7 +101,7 @@ bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touche
 }
 
 void UIWebView::updateNormal() {
-    // An open page would be drawn over panels that have opened since, and take their touches.
+    // An open page is drawn over panels that were opened later, and takes their touches.
     showPage(visible && !getLockFlagByExclusiveControl());
     std::string url;
     {
@@ -129,7 +129,7 @@ void UIWebView::locateObjects() {
     frame->setBackgroundtSize(screen.getLandScapeFlag() ? 1056 : 704, screen.getLandScapeFlag() ? 640 : 960);
     frame->setPosition(middleX, middleY);
 
-    // The page lies within the frame, and goes by the display's own pixels.
+    // The page is inside the frame. Its position is in physical display pixels.
     const ScreenSize display = Hardware::GetOriginalScreenSize();
     const std::int32_t left = frame->getLeftX() + 8, top = frame->getTopY() + 48;
     const std::int32_t right = screen.getWidth() - frame->getRightX() + 8;

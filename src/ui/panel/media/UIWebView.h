@@ -12,8 +12,8 @@ namespace game {
 
 class UIPopupWindowBackground;
 
-// A window with a web page. Only the game's own sites open in it. Others go to the system's browser: those that the
-// game asks for, and links once they are touched. Make it once, hidden, and for each page:
+// A window that shows a web page. Only the game's own sites open in it. The system browser opens all others: those that
+// the client requests, and links that the player touches. Create it once, hidden, and for each page:
 //
 //     _webView->setTitle(title);
 //     _webView->loadURL(url);
@@ -27,26 +27,26 @@ public:
     explicit UIWebView(UICanvas& canvas);
     ~UIWebView() override { webView.Destroy(); }
 
-    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the rest; before it is instantiated
+    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the rest; set before instantiation
 
     static bool isOnOtherSite(std::string_view url); // whether loadURL opens the browser instead
 
-    // To be called once the window is instantiated.
+    // Call this after instantiation.
     void setTitle(std::string_view title);
     void loadURL(const std::string& url);
     void postURL(const std::string& url, const std::string& formData) { webView.PostURL(url, formData); }
     void loadData(const std::string& html) { webView.LoadData(html, "text/html", "utf-8", ""); }
-    // A page calls the game by opening an address that begins with this scheme.
+    // Pages call the client by navigating to a URL with this scheme.
     void setJavascriptInterfaceScheme(const std::string& scheme) { webView.SetJavascriptInterfaceScheme(scheme); }
     void setJSCallback(WebViewJsCallback callback) { webView.SetJSCallback(std::move(callback)); }
 
-    // Both from the next resume on.
-    void setVisible(bool show) { visible = show; } // shows the page, except while something opens over it
+    // Both take effect with the next resume().
+    void setVisible(bool show) { visible = show; } // shows the page, except while a panel is open over it
     void setEnableCloseButton(bool enable) { showCloseButtonFlag = enable; }
-    // The button, or a key that leads back when there is no page to go back to. It is also true once the browser shows
-    // the page instead.
+    // Returns true when the close button was pressed, or the back key without a previous page, or once the system
+    // browser shows the page instead.
     bool getPushedCloseButton() const;
-    void hideAndBlank(); // empties the page, so that the next one has no way back to it
+    void hideAndBlank(); // loads a blank page, so that the next one can't navigate back to this one
 
     void CalledChangedScreenSize() override { locateObjects(); }
 
@@ -68,8 +68,8 @@ private:
     bool visible = false, isPageShown = false;
     bool enableAlertBack = false;
     bool isElsewhere = false;
-    std::mutex openUrlMutex; // the page may have a thread of its own
-    std::string openUrl;     // for the browser
+    std::mutex openUrlMutex; // the page may run on its own thread
+    std::string openUrl;     // to be opened in the system browser
 };
 
 } // namespace game

@@ -34,7 +34,7 @@ void InertialDragging::drag(std::int32_t newDistance) {
     dragTime = now;
 }
 
-// It slows down steadily, and ends where it would turn back.
+// Decelerates at a constant rate, and stops where the direction would reverse.
 void InertialDragging::glide() {
     if (std::exchange(state, GLIDING) == DRAGGED)
         releaseDistance = std::exchange(distance, 0);

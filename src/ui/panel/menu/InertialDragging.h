@@ -6,11 +6,11 @@ namespace game {
 
 class UIWrapButton;
 
-// Scrolls what lies under a draggable area: it follows the finger, and glides on when that lets go. An offset is 0 at
-// the top and less than 0 below, down to the lowest.
+// Scrolls the content of a draggable area with inertia after the finger is released. The offset is 0 at the top and
+// negative below, down to `lowest`.
 class InertialDragging {
 public:
-    // Once a frame. Returns whether the finger or the glide has the offset in hand.
+    // Call this once a frame. Returns whether a drag or its inertia controls the offset.
     bool update(const UIWrapButton& area, std::int32_t& offset, std::int32_t lowest);
     void stop() { state = REST; }
 
@@ -19,11 +19,11 @@ private:
     void glide();
 
     enum { REST, DRAGGED, GLIDING } state = REST;
-    std::int32_t startOffset = 0; // where the drag began
-    std::int32_t distance = 0;    // from there
+    std::int32_t startOffset = 0; // when the drag began
+    std::int32_t distance = 0;    // dragged since then
     std::int32_t releaseDistance = 0;
     float speed = 0;    // virtual pixels per second
-    float dragTime = 0; // unscaled, of the drag's last frame
+    float dragTime = 0; // unscaled time of the drag's last frame
 };
 
 } // namespace game

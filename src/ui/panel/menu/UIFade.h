@@ -8,7 +8,7 @@ namespace game {
 
 class UIWrapImage;
 
-// Covers the screen with a colour, and uncovers it.
+// Fades the screen to a colour and back.
 //
 //     _fade->FadeOut();
 //     ... // each frame
@@ -22,13 +22,13 @@ public:
     void FadeOut(float duration = FadeDuration); // to black
     void FadeIn(float duration = FadeDuration);
     void ColorTo(float duration, engine::Color newColor);
-    void ForceFadeOut(); // at once, as the next two
+    void ForceFadeOut(); // immediately, as the next two
     void ForceFadeIn();
     void ForceWhiteOut();
-    void Finish(); // goes to where the fade leads
-    void Stop();   // leaves the colour as it is
+    void Finish(); // skips to the end of the fade
+    void Stop();   // keeps the current colour
     bool IsPlaying() const { return step != Step::None; }
-    bool IsFade() const { return state != State::None; } // it is covered, or changes
+    bool IsFade() const { return state != State::None; } // faded out, or fading
 
     void CalledChangedScreenSize() override;
 

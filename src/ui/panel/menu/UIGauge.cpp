@@ -59,7 +59,7 @@ void UIGauge::setGaugeType(GAUGE_TYPE type) {
     setImagePamameters();
 }
 
-// Takes the pictures of a gauge over a head, which lie one below the other in the texture from the column `left` on.
+// Sets the images of a gauge above a head. They are stacked in the texture, with their left edge at `left`.
 void UIGauge::setOnHeadImages(std::int32_t left) {
     for (const auto& image : {uiGaugeBack, uiGaugeTakenDamage, uiGaugeFront, uiGaugeFrontFrame})
         image->setImage(UIResource::getResource(UIResource::COMMON_2));
@@ -95,8 +95,8 @@ void UIGauge::setImagePamameters() {
     setBar(*uiGaugeFront, aimPercentage, gauge.y);
 }
 
-// Shows `value` percent. Most types stretch a picture for it, others cut a part of one. The bar's left end stays, and
-// its borders shrink when it gets shorter than they are.
+// Shows `value` percent. Most types stretch an image for this, others show a part of one. The bar's left end is fixed,
+// and its borders shrink when it is shorter than they are.
 void UIGauge::setBar(UIWrapImage& bar, std::int32_t value, std::int32_t uvY) {
     const bool isStretched =
         gaugeType == HP_ONHEAD || gaugeType == HP_ONHEAD_ENEMY || gaugeType == OPC_HP || gaugeType == LOADING;

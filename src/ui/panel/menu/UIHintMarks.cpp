@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Slides over its way again and again.
+// Repeats the sliding animation indefinitely.
 UIOptFuncMovableTimeBaseAlpha* AddSliding(UIWrapImage& image) {
     auto function = std::make_unique<UIOptFuncMovableTimeBaseAlpha>(image);
     UIOptFuncMovableTimeBaseAlpha* sliding = function.get();
@@ -55,7 +55,7 @@ void UIIconScrollMark::setPosition(std::int32_t newX, std::int32_t newY) {
     const bool moved = !placed || newX != x || newY != y;
     UIBase::setPosition(newX, newY);
     placed = true;
-    if (moved) // or the arrow would begin anew
+    if (moved) // otherwise the arrow would restart each time
         SetWay(*uiImage, *optFuncScrollButtonMove, x, y, direction == UP ? y - 16 : y + 16);
 }
 

@@ -9,7 +9,7 @@ namespace game {
 class UIOptFuncMovableTimeBaseAlpha;
 class UIWrapImage;
 
-// The arrow that asks for a touch. Its place is the upper left corner; set it once it is instantiated.
+// The arrow that prompts for a touch. Its position is its upper left corner; set it after instantiation.
 class UIIconPushButton : public UIBase {
 public:
     using UIBase::UIBase;
@@ -20,10 +20,10 @@ protected:
 
 private:
     std::shared_ptr<UIWrapImage> uiImagePushKey;
-    UIOptFuncMovableTimeBaseAlpha* optFuncMovablePushKey = nullptr; // the image owns it
+    UIOptFuncMovableTimeBaseAlpha* optFuncMovablePushKey = nullptr; // owned by the image
 };
 
-// The small arrow beside a text that goes on.
+// The small arrow beside text that continues.
 class UIIconScrollMark : public UIBase {
 public:
     enum DIRECTION : std::int32_t { UP = 0, DOWN = 1 };
@@ -36,7 +36,7 @@ protected:
 
 private:
     std::shared_ptr<UIWrapImage> uiImage;
-    UIOptFuncMovableTimeBaseAlpha* optFuncScrollButtonMove; // the image owns it
+    UIOptFuncMovableTimeBaseAlpha* optFuncScrollButtonMove; // owned by the image
     DIRECTION direction;
     bool placed = false;
 };

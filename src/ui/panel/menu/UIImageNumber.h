@@ -12,12 +12,12 @@ namespace game {
 
 class UIWrapImage;
 
-// A number in the digits of the battle screen. Set its type and how many digits it may have before it is instantiated.
+// Draws a number with the digit images of the battle screen. Set type and number of digits before instantiation.
 class UIImageNumber : public UIBase {
 public:
     enum TYPE : std::int32_t {
         HP = 0,
-        TIME = 1,              // has ":" and "-" too, for setText
+        TIME = 1,              // also has ":" and "-" for setText
         BATTERY_REMAINING = 2, // also has "%" for setText
         BUFF_EFFECTIVE_BY_REAL_MONEY = 3,
         BUFF_EFFECTIVE_BATTLE = 4,
@@ -42,13 +42,13 @@ public:
     void setType(TYPE newType);
     void setDigitMax(std::int32_t digits) { digitMax = digits; }
     std::int32_t getDigitMax() const { return digitMax; }
-    void setMaxNumber(std::int32_t most) { numberMax = most; } // numbers are kept between -most and most
+    void setMaxNumber(std::int32_t most) { numberMax = most; } // clamps numbers to -most…most
     void setNumber(std::int32_t newNumber);
     std::int32_t getNumber() const { return number; }
-    void setText(std::string_view newText); // of digits and the type's marks, in place of a number
+    void setText(std::string_view newText); // digits and the type's symbols, instead of a number
     void setDrawLeftSideZero(bool leftSideZero, bool keepCenter);
-    void setDrawZoom(float zoom);      // does nothing for the four types that show hit points
-    std::int32_t getTotalSize() const; // the width in which the digits are laid out
+    void setDrawZoom(float zoom);      // has no effect on the four types that show hit points
+    std::int32_t getTotalSize() const; // the width of the area for the digits
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -58,8 +58,8 @@ protected:
 
 private:
     struct Style {
-        std::int32_t row, width, height, offset; // places in the texture; offset: to the next digit
-        bool isSimple;                           // one NUMBER image shows all digits
+        std::int32_t row, width, height, offset; // position in the texture; offset: distance between digits
+        bool isSimple;                           // a single NUMBER image shows all digits
         char marks[2];                           // the characters that follow the 9 in the texture
     };
     static const Style styles[];
@@ -68,7 +68,7 @@ private:
     void draw();
     void drawSimple();
     void showDigits();
-    std::int32_t getCell(std::size_t digit) const; // the digit's cell in the texture, or -1 for none
+    std::int32_t getCell(std::size_t digit) const; // index of the digit's texture cell, or -1 for none
     std::int32_t getNotZeroHeadDigit() const;
     std::int32_t zoomed(std::int32_t length) const {
         return static_cast<std::int32_t>(drawZoom * static_cast<float>(length));
@@ -78,9 +78,9 @@ private:
     bool leftSideZeroFlag = true;
     bool keepCenterFlag = false;
     std::int32_t number = 0;
-    std::int32_t numberMax = -1; // -1: no limit
+    std::int32_t numberMax = -1; // -1: unlimited
     std::string text;
-    std::vector<std::shared_ptr<UIWrapImage>> uiImageMaterial; // one for each digit, the last digit first
+    std::vector<std::shared_ptr<UIWrapImage>> uiImageMaterial; // one per digit, from right to left
     std::shared_ptr<UIWrapImage> simpleImage;
     float drawZoom = 1;
     TYPE type = HP;

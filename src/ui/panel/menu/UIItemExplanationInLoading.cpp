@@ -107,7 +107,7 @@ void UIItemExplanationInLoading::destroyModel() {
     setModelGestureEnabled(false);
 }
 
-// What is shown
+// Content
 
 void UIItemExplanationInLoading::load3DModelData(const MasterDatas& masterDatas, const SaveData& saveData) {
     const auto& list = masterDatas.masterLoadingItemExplanationData->records;
@@ -179,7 +179,7 @@ void UIItemExplanationInLoading::updateNormal() {
     UpdateAnimation();
 }
 
-// The banner comes wide and flat, and springs into its shape.
+// The banner appears wide and flat, and springs into shape.
 void UIItemExplanationInLoading::UpdateAnimation() {
     if (_currentAnimationTime >= bounceSeconds || !uiImageBannar->getMainObj() || !uiImageBannar->isReady())
         return;
@@ -191,7 +191,7 @@ void UIItemExplanationInLoading::UpdateAnimation() {
     setDefaultPosition();
 }
 
-// Places
+// Layout
 
 void UIItemExplanationInLoading::setDefaultPosition() {
     const UIScreen& screen = *UIGlobal::uiScreen;
@@ -234,7 +234,7 @@ void UIItemExplanationInLoading::locateObjectForCollider() {
         {static_cast<float>(ui3DModel->getWidth()), static_cast<float>(ui3DModel->getHeight())});
 }
 
-// Fingers
+// Gestures
 
 void UIItemExplanationInLoading::setModelGestureEnabled(bool enabled) {
     modelAreaGesture.SetEnabled(enabled);

@@ -21,15 +21,15 @@ class UIWrapImage;
 class UIWrapText;
 struct ItemData;
 
-// Shows things of the game while it loads: each time the next one, which the player can spin. It also has the button
-// for the next tip, which its owner asks.
+// Shows items on the loading screen: a different one each time, as a model that the player can rotate. It also has the
+// button for the next tip, which the owner polls.
 class UIItemExplanationInLoading : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 600, HEIGHT = 400;
 
     UIItemExplanationInLoading(UICanvas& canvas, const Message& commonMessage, const LegacyUICreator& uiCreator);
 
-    void load3DModelData(const MasterDatas& masterDatas, const SaveData& saveData); // of the next thing
+    void load3DModelData(const MasterDatas& masterDatas, const SaveData& saveData); // of the next item
     void setDefaultPosition();
     void setButtonNextVisible(bool visible) { buttonNextVisible = visible; } // from the next load3DModelData on
     UIMenuButton& getButtonNext() const { return *uiButtonNext; }
@@ -66,13 +66,13 @@ private:
     std::shared_ptr<UIWrapImage> uiImageBannar;
     std::shared_ptr<UIWrapAlphaSplitImage> uiSkillIcon;
     std::shared_ptr<UIWrapText> uiItemName;
-    std::vector<std::shared_ptr<UIWrapEffect>> rankEffects; // one for each point of rarity
+    std::vector<std::shared_ptr<UIWrapEffect>> rankEffects; // one per rarity rank
     UIResourceManager uiResourceManager{2};                 // the banner and the icon
 
-    float _currentAnimationTime; // seconds since the banner dropped in
+    float _currentAnimationTime; // seconds since the start of the banner's animation
     ModelState modelState = ModelState::None;
     bool modelAutoRotate = false;
-    float rotateSpeed = 0, decelerationRate = 0; // degrees a second, and the part of it that is lost in one
+    float rotateSpeed = 0, decelerationRate = 0; // degrees per second, and the fraction of it lost per second
     engine::Ref<LegacyUIView> modelDragArea;
     LegacyUIGestureRecognizer modelAreaGesture;
 };

@@ -164,18 +164,18 @@ void UILoadingScreen::setNextTips() {
     const auto& list = masterDatas.masterTipsData->records;
     if (list.empty())
         return;
-    tipsIndex %= list.size(); // the table may have come anew
+    tipsIndex %= list.size(); // the table may have been reloaded
     const TipsData& tips = list[tipsIndex++];
     uiTextExplainTips->setText(tips.tips);
     uiTextTipsTitle->setText(tips.title);
 }
 
-// The runner
+// Running character
 
 void UILoadingScreen::OnClickJump() {
     if (stumbled || jumpSpeed <= -1 || jumpSpeed >= 1)
         return;
-    jumpSpeed += jumpStart; // at the top of a jump, a tap leads still higher
+    jumpSpeed += jumpStart; // a tap at the top of a jump jumps even higher
     jumping = true;
 }
 

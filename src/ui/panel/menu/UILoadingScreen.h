@@ -18,12 +18,12 @@ class UIWrapButton;
 class UIWrapImage;
 class UIWrapText;
 
-// What is seen while the game loads: how far it is, somebody who runs meanwhile and jumps when tapped, tips and things.
-// Its owner resumes it in one of three ways, and tells it the percentages in each frame.
+// The loading screen: the progress, a running character that jumps when tapped, tips and items. Its owner resumes it in
+// one of three modes, and updates the percentages in each frame.
 class UILoadingScreen : public UIBase {
 public:
     enum class LOADING_MODE {
-        FULL_SCREEN = 0, // the only one with tips and things
+        FULL_SCREEN = 0, // the only mode with tips and items
         NO_HIDE_LOADING = 1,
         NO_HIDE_GAME_SCREEN = 2,
     };
@@ -35,7 +35,7 @@ public:
     void resumeLoadingScreenNoHide() { resumeAs(LOADING_MODE::NO_HIDE_LOADING, true); }
     void resumeLoadingScreenOnlyProgressBar() { resumeAs(LOADING_MODE::NO_HIDE_LOADING, false); }
 
-    // These three count from the next apply on.
+    // These three take effect with the next apply.
     void setLoadingMode(LOADING_MODE mode) { loadingMode = mode; }
     void setShowProgressBar(bool show) { progressbarShowFlag = show; }
     void setShowAnimationImageFlag(bool show) { showAnimationImageFlag = show; }
@@ -55,7 +55,7 @@ protected:
     void afterInstantiateOrResume(bool instantiate) override;
 
 private:
-    static constexpr float JumpRate = 100; // virtual pixels for each unit of jumpHeight
+    static constexpr float JumpRate = 100; // virtual pixels per unit of jumpHeight
 
     void resumeAs(LOADING_MODE mode, bool showRunner);
     template <class Part>
@@ -83,8 +83,8 @@ private:
     std::shared_ptr<UIItemExplanationInLoading> uiItemExplanation;
     float progressPercentage = 0;
 
-    // The runner's speed is in units a second, and the height is in units above the ground. Who lands too fast
-    // stumbles.
+    // The vertical speed of the running character, in units per second, and its height above the ground. If it lands
+    // too fast, it stumbles.
     float jumpSpeed = 0, jumpHeight = 0;
     bool stumbled = false, jumping = false;
 };

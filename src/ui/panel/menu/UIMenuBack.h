@@ -10,21 +10,21 @@ namespace game {
 class UIWrapImage;
 class UIWrapText;
 
-// The plain background of a panel, with or without a title.
+// A plain panel background with an optional title.
 class UIMenuBack : public UIBase {
 public:
-    static constexpr std::int32_t BLOCK_SIZE = 24; // of the frame's borders
+    static constexpr std::int32_t BLOCK_SIZE = 24; // border size of the frame
     static constexpr std::int32_t FRAME_WIDTH = 8;
 
     explicit UIMenuBack(UICanvas& canvas);
 
     UIWrapImage& getImage() const { return *bgImage; }
     void setEnableTitle(bool enable);
-    void setTitleText(std::string_view text); // of an enabled title
+    void setTitleText(std::string_view text); // requires an enabled title
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
-    void setAlphaColor(float alpha) override; // not the title's
+    void setAlphaColor(float alpha) override; // except for the title
 
 protected:
     void createObjects() override;

@@ -14,7 +14,7 @@
 namespace game {
 
 struct UIMenuButton::Face {
-    std::int32_t texture; // of UIResource
+    std::int32_t texture; // a slot of UIResource
     std::int32_t x, y, width, height;
     float left = 0, top = 0, right = 0, bottom = 0; // borders
 };
@@ -67,7 +67,7 @@ void UIMenuButton::afterInstantiateOrResume(bool instantiate) {
         uiRightText->resume();
 }
 
-// What happens each frame
+// Update
 
 void UIMenuButton::updateNormal() {
     watchPushStartFlag();
@@ -97,7 +97,7 @@ void UIMenuButton::totalizedEnableStatedChanged(bool enable) {
     uiImageBack->setColor(enable ? backColor : backColor * UIGlobal::DISABLED_COLOR);
 }
 
-// The background
+// Background
 
 void UIMenuButton::SetFace(UIWrapImage& image, const Face& face) {
     image.setImage(UIResource::getResource(face.texture));
@@ -188,7 +188,7 @@ void UIMenuButton::SetAddOnUI(std::shared_ptr<UIBase> element) {
         addOptionalUIAndInstantiate(uiAddOn);
 }
 
-// The texts
+// Text
 
 void UIMenuButton::setText(std::string_view text) { uiText->setText(text); }
 const std::string& UIMenuButton::getText() const { return uiText->getText(); }
@@ -227,7 +227,7 @@ void UIMenuButton::resetParameter() {
     textOffsetX = textOffsetY = 0;
 }
 
-// The places
+// Layout
 
 void UIMenuButton::setPosition(std::int32_t newX, std::int32_t newY) {
     UIControllableButton::setPosition(newX, newY);

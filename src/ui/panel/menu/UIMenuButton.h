@@ -18,8 +18,8 @@ class Message;
 class UIWrapImage;
 class UIWrapText;
 
-// The button of menus and popups: a background, a caption, and if needed a second text on the right, an icon, a frame
-// that shows that it is selected, or any other element over it.
+// The standard button of menus and popups: a background and a caption. Optionally, it has a second text on the right,
+// an icon, a selection frame, and other elements on top.
 //
 //     _buy = addUI<UIMenuButton>();
 //     _buy->setBGType(UIMenuButton::NORMAL);
@@ -65,22 +65,22 @@ public:
     void clearPushedFlag() { uiButton->clearPushedFlag(); }
     void setEnableLongPush(bool enable) { uiButton->setEnableLongPush(enable); }
     void setColliderPriority(UIWrapButton::COLLIDER_PRIORITY priority) { uiButton->setColliderPriority(priority); }
-    void watchPushStartFlag();                             // for buttons that aren't updated, since updates do it too
-    bool getPushStartFlag() const { return nowEnterFlag; } // the press has begun in this frame
-    void setPushedSEId(std::int32_t cue) { pushedSEId = cue; } // heard when the press begins; 0 for none
+    void watchPushStartFlag();                             // for buttons that aren't updated; an update includes this
+    bool getPushStartFlag() const { return nowEnterFlag; } // the press began in this frame
+    void setPushedSEId(std::int32_t cue) { pushedSEId = cue; } // the sound when the press begins; 0: none
     UIWrapButton& getUIButton() const { return *uiButton; }
 
     void setBGType(BUTTON_BG_TYPE type);
     void setDefaultImage() { setBGType(NORMAL); }
-    UIWrapImage& getBackImage() const { return *uiImageBack; } // to give it another picture
+    UIWrapImage& getBackImage() const { return *uiImageBack; } // to change its texture
     void setBackColor(engine::Color newColor) { backColor = newColor; }
     void setChangeColorInUnableControl(bool change) { changeColorInUnableControl = change; } // grey when disabled
-    void setButtonType(BUTTON_TYPE type) { buttonType = type; } // which parts it has; before it is instantiated
+    void setButtonType(BUTTON_TYPE type) { buttonType = type; } // which parts it has; set it before instantiation
     void setShowSelected(bool show);
     void setImageIcon(ICON_TYPE type);
-    void SetAddOnUI(std::shared_ptr<UIBase> element); // it follows the button
+    void SetAddOnUI(std::shared_ptr<UIBase> element); // moves with the button
     UIBase* getAddOn() const { return uiAddOn.get(); }
-    engine::RectTransform& getButtonHintParentTransform() const; // where the picture of the key for it goes
+    engine::RectTransform& getButtonHintParentTransform() const; // parent for the button hint
 
     void setText(std::string_view text);
     const std::string& getText() const;
@@ -91,7 +91,7 @@ public:
     void setRightText(std::string_view text);
     UIWrapText* getRightText() const { return uiRightText.get(); } // null before setRightText
     void setItemStack(std::int32_t stack, bool isStack, const Message& fieldMessage);
-    void resetParameter(); // makes it new for another use, but for size, place and background
+    void resetParameter(); // resets all but size, position and background
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -110,7 +110,7 @@ private:
     struct Face;
     static void SetFace(UIWrapImage& image, const Face& face);
     void setTargetFace();
-    void addLater(const std::shared_ptr<UIBase>& element); // hidden until it is first needed
+    void addLater(const std::shared_ptr<UIBase>& element); // hidden until first needed
     void show(UIBase& element, bool show);
     void locateObjects();
     void locateRightText();

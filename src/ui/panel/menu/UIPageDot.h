@@ -9,10 +9,10 @@ namespace game {
 
 class UIWrapImage;
 
-// A row of dots that tells which page of a panel is open. Place it again when the number of pages changes.
+// Page indicator: a row of dots. Set its position again when the number of pages changes.
 class UIPageDot : public UIBase {
 public:
-    UIPageDot(UICanvas& canvas, std::int32_t capacity); // the most pages there will be
+    UIPageDot(UICanvas& canvas, std::int32_t capacity); // capacity: the maximum number of pages
 
     void SetPage(std::int32_t page, std::int32_t pageMax);
 

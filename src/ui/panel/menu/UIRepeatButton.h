@@ -10,15 +10,15 @@ namespace game {
 class UIWrapButton;
 class UIWrapImage;
 
-// A picture with a touch area that calls back when it is pressed, and again and again while it is held.
+// An image with a touch area. Calls back when pressed, and repeatedly while held.
 class UIRepeatButton : public UIBase {
 public:
     explicit UIRepeatButton(UICanvas& canvas);
 
     void SetClickInterval(float seconds) { clickInterval = seconds, clickTimer = 0; }
-    void SetRepeatStartInterval(float seconds) { repeatStartInterval = seconds; } // before it repeats
+    void SetRepeatStartInterval(float seconds) { repeatStartInterval = seconds; } // delay before the first repetition
 
-    // These two have places and sizes of their own; those of this element don't count.
+    // These two have their own positions and sizes; those of this element are ignored.
     UIWrapImage& GetImage() const { return *image; }
     UIWrapButton& GetCollider() const { return *button; }
 

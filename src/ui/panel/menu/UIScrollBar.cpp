@@ -55,7 +55,7 @@ void UIScrollBar::setVirticalPos(std::int32_t level) {
 
 bool UIScrollBar::getDraggingFlag() const { return uiPointerButton->getDraggingFlag(); }
 
-// The first level has the pointer's top at the bar's, the last its bottom.
+// At the first level the pointer is at the top of the bar, at the last level at its bottom.
 std::int32_t UIScrollBar::getEachPointerPositionY(std::int32_t level) const {
     const std::int32_t pointerHeight = uiImagePointer->getHeight();
     const float step =
@@ -86,7 +86,7 @@ void UIScrollBar::drag() {
             std::clamp(nonDraggingLastPointerY + uiPointerButton->getDragY(), getTopY(), getBottomY());
         pointerValueYFloat =
             top == bottom ? 0 : std::clamp(static_cast<float>(y - top) / static_cast<float>(bottom - top), 0.f, 1.f);
-        pointerValueY = static_cast<std::int32_t>( // the nearest level
+        pointerValueY = static_cast<std::int32_t>( // snaps to the nearest level
             std::ceil(pointerValueYFloat * static_cast<float>(virticalValueMax - 1) - 0.5f));
     }
     setPointerPosition();

@@ -9,16 +9,16 @@ namespace game {
 class UIWrapButton;
 class UIWrapImage;
 
-// A thin bar beside something that scrolls. Its owner tells it what is visible and where, and while the player drags
-// the pointer, reads from it how far to scroll.
+// A thin scroll bar. Its owner sets the visible range and position, and reads the position while the player drags the
+// pointer.
 class UIScrollBar : public UIControllable {
 public:
     explicit UIScrollBar(UICanvas& canvas);
 
     void setVisibleRange(std::int32_t visible, std::int32_t whole); // in any unit
-    void setMaxRangeVirtical(std::int32_t levels); // for a bar that is dragged from level to level; 0 for none
+    void setMaxRangeVirtical(std::int32_t levels);                  // for a bar that snaps to levels; 0: none
     std::int32_t getVirticalLevelMax() const { return virticalValueMax; }
-    // 0 is the top and 1 the bottom. Seen from the next setPosition or setPointerPosition on.
+    // From 0 (top) to 1 (bottom). Takes effect with the next setPosition or setPointerPosition.
     void setVirticalPosFloat(float fraction) { pointerValueYFloat = fraction; }
     float getCurrentValueVirticalFloat() const { return pointerValueYFloat; }
     void setVirticalPos(std::int32_t level);

@@ -11,11 +11,11 @@ namespace game {
 namespace {
 
 constexpr std::int32_t scrollMarkHeight = 8;
-constexpr std::int32_t tapDistance = 20; // who moves further drags
+constexpr std::int32_t tapDistance = 20; // beyond this, a touch is a drag
 
 } // namespace
 
-// Hidden, for one that shows when it is needed.
+// Creates an element that stays hidden until it is needed.
 template <class T>
 std::shared_ptr<T> UISelectMenu2::addLater(std::shared_ptr<T> element) {
     element->setIndependentResumeFlag(true);
@@ -46,7 +46,7 @@ void UISelectMenu2::afterInstantiateOrResume(bool instantiate) {
     locateObjects();
 }
 
-// What it looks like
+// Appearance
 
 void UISelectMenu2::setVisibleRow(std::int32_t rows) {
     visibleRow = rows;
@@ -100,7 +100,7 @@ void UISelectMenu2::setScrollBarSize(std::int32_t newWidth, std::int32_t newHeig
     layOut();
 }
 
-// The commands
+// Commands
 
 UIMenuButton& UISelectMenu2::addCommand(std::string_view text, std::int32_t tag) {
     if (commandMax == static_cast<std::int32_t>(uiMenuButton.size())) {
@@ -180,7 +180,7 @@ void UISelectMenu2::setFirstClickAbsolutely(std::int32_t i) {
     locateObjects();
 }
 
-// What happens each frame
+// Update
 
 void UISelectMenu2::updateNormal() {
     singleClickedIndex = -1;
@@ -192,7 +192,7 @@ void UISelectMenu2::updateNormal() {
         updateScrolling();
 }
 
-// uiButtonBack lies over the commands and takes all touches, so they are passed on to the command below.
+// uiButtonBack is above the commands and receives all touches, so pass them on to the command below.
 void UISelectMenu2::forwardTouch() {
     const bool isPushed = uiButtonBack->getPushedFlag();
     if (!isPushed && !uiButtonBack->getPushingFlag())
@@ -211,7 +211,7 @@ void UISelectMenu2::forwardTouch() {
 }
 
 void UISelectMenu2::updateScrolling() {
-    uiButtonBack->setEnablePush(true); // when the commands are disabled, the player can still scroll
+    uiButtonBack->setEnablePush(true); // allows scrolling while the commands are disabled
     const std::int32_t before = scrollOffset, lowest = -getScrollMaxOffset();
     if (!inertialDragging.update(*uiButtonBack, scrollOffset, lowest) && uiScrollBar->getDraggingFlag())
         scrollOffset =
@@ -223,7 +223,7 @@ void UISelectMenu2::updateScrolling() {
     uiScrollMark[UIIconScrollMark::DOWN]->resumeOrSuspend(checkScrollDown());
 }
 
-// The places
+// Layout
 
 std::int32_t UISelectMenu2::getScrollMaxOffset() const {
     return uiScrollBar ? std::max(getRowMax() - visibleRow, 0) * getOneLineHeight() : 0;
@@ -281,7 +281,7 @@ void UISelectMenu2::locateObjects() {
     locateCommands(middleX - width / 2 + spaceYButtonAndButton, top);
 }
 
-// Above and below the rows that are visible they fade within a few pixels.
+// Commands fade out within a few pixels above and below the visible rows.
 void UISelectMenu2::locateCommands(std::int32_t left, std::int32_t top) {
     constexpr std::int32_t fadeDistance = 10;
     const std::int32_t line = getOneLineHeight(), margin = spaceYButtonAndButton / 2;

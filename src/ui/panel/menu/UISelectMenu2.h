@@ -14,7 +14,7 @@ namespace game {
 class UIIconScrollMark;
 class UIScrollBar;
 
-// A list of commands, of which the player taps one. Those that have no room are scrolled to.
+// A list of commands to choose from by tapping. It scrolls if they don't fit.
 //
 //     _menu = addUI<UISelectMenu2>();
 //     _menu->setVisibleRow(5);
@@ -27,18 +27,18 @@ class UISelectMenu2 : public UIControllable {
 public:
     explicit UISelectMenu2(UICanvas& canvas);
 
-    void setVisibleRow(std::int32_t rows); // makes it scroll
+    void setVisibleRow(std::int32_t rows); // makes it scrollable
     void setColumn(std::int32_t columns);
     void setButtonSize(std::int32_t newWidth, std::int32_t newHeight);
-    void setSpaceYButtonAndButton(std::int32_t space);                 // and at the edges
-    void setFixiedSize(std::int32_t newWidth, std::int32_t newHeight); // else it has that of its commands
+    void setSpaceYButtonAndButton(std::int32_t space);                 // also at the edges
+    void setFixiedSize(std::int32_t newWidth, std::int32_t newHeight); // default: the size of the commands
     void setMenuTextAnchor(UIMenuButton::MENUCOMMAND_TEXT_ANCHOR anchor);
-    void setScrollBarOffset(std::int32_t offsetX, std::int32_t offsetY); // from the centre; else it is at the right
+    void setScrollBarOffset(std::int32_t offsetX, std::int32_t offsetY); // from the centre; default: at the right edge
     void setScrollBarSize(std::int32_t newWidth, std::int32_t newHeight);
 
     UIMenuButton& addCommand(std::string_view text, std::int32_t tag = 0);
     void deleteCommand(std::int32_t i);
-    void deleteAllCommand(); // keeps their buttons for the next commands
+    void deleteAllCommand(); // keeps their buttons for reuse
     std::int32_t getCommandMax() const { return commandMax; }
     UIMenuButton& getButton(std::int32_t i) const { return *uiMenuButton[static_cast<std::size_t>(i)]; }
     const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t i) const {
@@ -46,22 +46,22 @@ public:
     }
     UIMenuButton& getLastAddedButton() const { return getButton(commandMax - 1); }
 
-    // The command that is chosen in this frame, or -1.
+    // The command chosen in this frame, or -1.
     std::int32_t getResult() const;
     std::int32_t getResultTag() const;
 
-    // With a double click, the first tap marks a command, and a second tap on the same one chooses it.
+    // If set, the first tap selects a command, and a second tap on it chooses it.
     void setDoubleClickToDecide(bool doubleClick) { doubleClickToDecideFlag = doubleClick; }
     std::int32_t getResultFirstClick() const { return singleClickedIndex; }
     std::int32_t getResultSecondClick() const;
-    void showFirstClickMark(std::int32_t i);      // does what a tap on it does
+    void showFirstClickMark(std::int32_t i);      // same effect as a tap on it
     void setFirstClickAbsolutely(std::int32_t i); // also scrolls to it
     void showSelectedMark(std::int32_t i);        // shows only the frame
     void cancelSingleClicked();
 
     bool checkScrollUp() const { return scrollOffset < 0; }
     bool checkScrollDown() const { return scrollOffset > -getScrollMaxOffset(); }
-    UIScrollBar& getScrollBar() const { return *uiScrollBar; } // only there with setVisibleRow
+    UIScrollBar& getScrollBar() const { return *uiScrollBar; } // requires setVisibleRow
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
@@ -83,17 +83,17 @@ private:
     void locateObjects();
     void locateCommands(std::int32_t left, std::int32_t top);
 
-    std::shared_ptr<UIWrapButton> uiButtonBack;              // over the commands, so that they can be dragged
-    std::vector<std::shared_ptr<UIMenuButton>> uiMenuButton; // those from commandMax on are kept for later commands
+    std::shared_ptr<UIWrapButton> uiButtonBack;              // above the commands, to drag them
+    std::vector<std::shared_ptr<UIMenuButton>> uiMenuButton; // those from commandMax on are kept for reuse
     std::int32_t commandMax = 0;
-    // Null for a menu that doesn't scroll.
+    // Null in a menu that doesn't scroll.
     std::array<std::shared_ptr<UIIconScrollMark>, 2> uiScrollMark; // up and down
     std::shared_ptr<UIScrollBar> uiScrollBar;
     std::int32_t visibleRow = 0;
     bool scrollBarOffsetFlag = false;
     std::int32_t scrollBarOffsetX = 0, scrollBarOffsetY = 0;
-    std::int32_t scrollBarWidth = 0, scrollBarHeight = 0; // 0: as high as the menu
-    std::int32_t scrollOffset = 0;                        // 0 at the top, less than 0 below
+    std::int32_t scrollBarWidth = 0, scrollBarHeight = 0; // 0: the height of the menu
+    std::int32_t scrollOffset = 0;                        // 0 at the top, negative below
     InertialDragging inertialDragging;
     std::int32_t spaceYButtonAndButton = 4;
     std::int32_t buttonWidth = UIMenuButton::DEFAULT_BUTTON_WIDTH, buttonHeight = UIMenuButton::DEFAULT_BUTTON_HEIGHT;
@@ -102,7 +102,7 @@ private:
     UIMenuButton::MENUCOMMAND_TEXT_ANCHOR menuCommandTextAnchor = UIMenuButton::MENUCOMMAND_TEXT_ANCHOR::LEFT;
     bool doubleClickToDecideFlag = false;
     std::int32_t firstClickedMarkedIndex = -1;
-    std::int32_t singleClickedIndex = -1; // the command that was marked in this frame, or -1
+    std::int32_t singleClickedIndex = -1; // the command selected in this frame, or -1
 };
 
 } // namespace game

@@ -12,25 +12,24 @@ namespace game {
 class UIWrapImage;
 class UIWrapText;
 
-// A text in a frame that appears letter by letter, or at once.
+// A framed text that appears letter by letter, or immediately.
 class UIMessageWindow : public UIBase {
 public:
     explicit UIMessageWindow(UICanvas& canvas, UICanvas::PARTS_TYPE textType = UICanvas::TEXT); // or RUBY_TEXT
 
-    void setText(std::string_view text); // shown letter by letter, from the first one
+    void setText(std::string_view text); // restarts the animation
     void resetDrawCount();
     void setTextAndShowAll(std::string_view text);
 
     UIWrapImage& getBackGroundImage() const { return *uiBackGroundImage; } // the frame; hidden without a texture
-    void setFrameWidthHeight(std::int32_t frameX, std::int32_t frameY);    // from the edges to the text
+    void setFrameWidthHeight(std::int32_t frameX, std::int32_t frameY);    // distance from the edges to the text
     void setTextOffsetY(std::int32_t offset) { offsetY = offset; }         // moves the text down
     void setTextColor(engine::Color newColor);
     void setFontSize(std::int32_t size);
     void setAutoReturn(bool autoReturn);                            // wraps lines
     void setTextMargin(std::int32_t marginX, std::int32_t marginY); // once it is instantiated
 
-    // Makes the window as large as its text, or as large as setMinSize wants where the text is smaller. Only once it is
-    // instantiated.
+    // Fits the window to its text, but not smaller than setMinSize. Call it after instantiation.
     void resizeBackGroundFitToTextSize();
     void setMinSize(std::int32_t newWidth, std::int32_t newHeight) { minWidth = newWidth, minHeight = newHeight; }
 
@@ -45,7 +44,7 @@ private:
     std::shared_ptr<UIWrapImage> uiBackGroundImage;
     std::shared_ptr<UIWrapText> uiText;
     std::string contentStr;
-    std::size_t drawCount = 0; // how many bytes of contentStr the next update shows
+    std::size_t drawCount = 0; // number of bytes of contentStr that the next update shows
     bool isTyping = false;
     std::int32_t frameWidth = 10, frameHeight = 10, offsetY = 0;
     std::int32_t minWidth = 0, minHeight = 0;

@@ -29,7 +29,7 @@ constexpr std::int32_t lineLength = 24; // half-width characters
 
 struct Frame {
     std::int32_t slot;
-    std::int32_t x, y, width, height; // the part of the texture
+    std::int32_t x, y, width, height; // texture region
     float left, top, right, bottom;   // its borders
 };
 constexpr Frame balloon{UIResource::IMPROVE_COMMON, 0, 238, 76, 64, 22, 25, 53, 38};
@@ -54,7 +54,7 @@ bool UIPopupMessage::hasAnswers() const {
     return messageType == MessageType::PARTNER_TALK || messageType == MessageType::PARTNER_TALK_QUEST_MENU;
 }
 
-// Hidden, for one that shows when it is needed.
+// Creates an element that stays hidden until it is needed.
 template <class T>
 std::shared_ptr<T> UIPopupMessage::addLater(std::shared_ptr<T> element) {
     element->setIndependentResumeFlag(true);
@@ -104,7 +104,7 @@ void UIPopupMessage::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     listener.Close();
 }
 
-// What it says
+// Content
 
 void UIPopupMessage::setMessage(std::string_view text) {
     uiMessageWindow->setText(TextUtil::EscapeTags(TextUtil::WordWrap(text, lineLength)));
@@ -144,15 +144,15 @@ void UIPopupMessage::setChoice(std::int32_t index, std::string_view msg) {
     choiceNum = index + 1;
 }
 
-// How it ends
+// Closing
 
 void UIPopupMessage::updateNormal() {
-    if (messageType == MessageType::TUTORIAL) // a question that it explains would lock the button
+    if (messageType == MessageType::TUTORIAL) // a prompt that it explains would lock the button
         uiButton->setLockByExclusiveControl(false);
     if (mode != NORMAL || !isClosed())
         return;
     setSuspend();
-    if (const CloseCallback callback = closeCallback) // which may use the balloon again
+    if (const CloseCallback callback = closeCallback) // the callback may reuse the balloon
         callback(closeEventArgs);
 }
 
@@ -186,7 +186,7 @@ bool UIPopupMessage::takeTap(engine::Vector2 screen, const engine::Camera* camer
     return true;
 }
 
-// Where it is
+// Layout
 
 void UIPopupMessage::setStartPosition() {
     if (messageType == MessageType::TUTORIAL || messageType == MessageType::PARTNER_TALK_QUEST_MENU) {
@@ -206,7 +206,8 @@ void UIPopupMessage::showBody() {
         uiChoiceButton[static_cast<std::size_t>(i)]->resume();
 }
 
-// Beside the speaker's head, with the answers below it, and always on the screen. The partner is read even when unseen.
+// Beside the speaker's head, with the choices below it, and always on screen. The partner's text must be readable even
+// when the partner is out of view.
 void UIPopupMessage::setPositionByCharacter() {
     engine::Vector3 view;
     const bool isSeen = CameraManager::GetHeadViewPosition(*speakingCharacter, view);
@@ -219,7 +220,7 @@ void UIPopupMessage::setPositionByCharacter() {
     }
     showBody();
     const UIScreen& screen = *UIGlobal::uiScreen;
-    if (!isSeen) // between the buttons at the left edge and the chat
+    if (!isSeen) // between the buttons on the left and the chat
         return setPosition(screen.getLeftX() + 120 + width / 2,
                            screen.getTopY() + (screen.getBottomY() - screen.getTopY()) * 45 / 100);
     const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;

@@ -24,20 +24,20 @@ class UIWrapButton;
 class UIWrapImage;
 struct UIImageData;
 
-// A speech balloon, which goes with the head of who speaks. It closes when it is tapped or answered, after a while, or
-// when the speaker is gone. UIPopupMessageManager has all of them; say what it shows, resume it, and place it with
+// A speech balloon that follows the speaker's head. It closes when tapped or answered, after a timeout, or when the
+// speaker is removed. UIPopupMessageManager owns all balloons. To use one, set its content, resume it, and call
 // setStartPosition.
 class UIPopupMessage : public UIBase {
 public:
     enum class MESSAGE_TYPE : std::int32_t {
-        DEFAULT = 0,                 // what players say
-        NPC_TALK = 1,                // has reading aids, as PARTNER_TALK
-        TUTORIAL = 2,                // explains; nobody speaks
-        PARTNER_TALK = 3,            // can have answers, as PARTNER_TALK_QUEST_MENU
-        PARTNER_TALK_QUEST_MENU = 4, // has a fixed place
+        DEFAULT = 0,                 // chat of players
+        NPC_TALK = 1,                // has ruby text, as PARTNER_TALK
+        TUTORIAL = 2,                // explanation without a speaker
+        PARTNER_TALK = 3,            // can have choices, as PARTNER_TALK_QUEST_MENU
+        PARTNER_TALK_QUEST_MENU = 4, // has a fixed position
     };
-    // In what situation something is said. The balloon only gives it back when it closes, with the other
-    // CloseEventArgs.
+    // The situation in which something is said. The balloon doesn't use it, but returns it in CloseEventArgs when it
+    // closes.
     enum class SPEAKER_MODE : std::int32_t {
         NONE = 0,
         MAP_FIELD_SPEAKER = 1,
@@ -59,20 +59,20 @@ public:
 
     UIPopupMessage(UICanvas& canvas, MESSAGE_TYPE type) : UIBase(canvas), messageType(type) {}
 
-    void setMessage(std::string_view text); // broken into lines, letter by letter
+    void setMessage(std::string_view text); // wraps the text, and shows it letter by letter
     void setQuestFieldMessage(std::string_view text);
-    void setStamp(const UIImageData* imageData); // instead of a text; null for none
+    void setStamp(const UIImageData* imageData); // instead of a text; null: none
     void clearChoices();
-    void setChoice(std::int32_t index, std::string_view msg); // has to be called by ascending index
+    void setChoice(std::int32_t index, std::string_view msg); // call it in ascending order of `index`
     void setAutoCloseTime(float seconds) { autoCloseTime = seconds; }
     void setCharacter(CharacterPtr speaker) { speakingCharacter = std::move(speaker); }
     const CharacterPtr& getCharacter() const { return speakingCharacter; }
     void setCloseEventArgs(const CloseEventArgs& args) { closeEventArgs = args; }
     void setChoiceCallBack(TalkCallback callback) { choiceCallback = std::move(callback); }
-    void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not when it is suspended
-    void setStartPosition(); // has to be called after resume
+    void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not called on suspend
+    void setStartPosition();                                                               // call this after resume
 
-    // Returns whether a tap at this place hits the balloon. The balloon then closes.
+    // Returns whether a tap at this position hits the balloon. If so, the balloon closes.
     bool takeTap(engine::Vector2 screen, const engine::Camera* camera);
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
@@ -101,12 +101,12 @@ private:
     bool drawStamp = false;
     CharacterPtr speakingCharacter;
     CloseEventArgs closeEventArgs;
-    float autoCloseTime = -1; // seconds; 0 or less for never
+    float autoCloseTime = -1; // seconds; 0 or less: never
     MESSAGE_TYPE messageType;
     std::shared_ptr<UIIconPushButton> uiIconPushButton;
-    std::shared_ptr<UIWrapButton> uiButton; // over the whole balloon
+    std::shared_ptr<UIWrapButton> uiButton; // covers the whole balloon
     bool buttonPush = false;
-    PressListener listener{PressListener::Kind::Note}; // open while a TUTORIAL is seen
+    PressListener listener{PressListener::Kind::Note}; // open while a TUTORIAL is visible
     std::int32_t choiceNum = 0;
     std::array<std::shared_ptr<UIMenuButton>, ANSOR_MAX> uiChoiceButton;
     TalkCallback choiceCallback;

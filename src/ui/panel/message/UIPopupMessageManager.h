@@ -10,24 +10,24 @@
 
 namespace game {
 
-// What a balloon is to say, now or a little later.
+// The content of a balloon that is shown now or after a delay.
 struct UIReservedPopupMessage {
     enum class Type : std::int32_t { Default = 0, Talk = 1, QuestMenu = 2, AlbumMenu = 3 };
 
     Type type = Type::Default;
-    std::shared_ptr<Character> character = {}; // null for none
+    std::shared_ptr<Character> character = {}; // null: no speaker
     std::string message = {};
-    UIPopupMessage::CloseEventArgs speaker = {}; // handed back when the balloon closes
-    const PartnerSpeakData* TalkData = nullptr;  // the text of Talk and QuestMenu, by the speaker's gender
-    std::string value1 = {}, value2 = {};        // these words replace the placeholders of the text
+    UIPopupMessage::CloseEventArgs speaker = {}; // passed to the callback when the balloon closes
+    const PartnerSpeakData* TalkData = nullptr;  // text of Talk and QuestMenu, which depends on the speaker's gender
+    std::string value1 = {}, value2 = {};        // values for the placeholders of the text
     std::vector<PartnerActionTalkData::ChoiceData> choiceDatas = {};
     UIPopupMessage::TalkCallback talkCallback = {};
     UIPopupMessage::CloseCallback closeCallback = {};
-    float resumeTime = 0; // shown when engine::Time reaches this
+    float resumeTime = 0; // the engine::Time at which it is shown
 };
 
-// All speech balloons of the field. Who speaks again keeps the balloon; when there is none left, the one that has been
-// there for longest is taken. One balloon can be reserved for later; while it waits, further reservations are dropped.
+// Manages all speech balloons of the field. A character keeps its balloon for further messages. If none is free, the
+// oldest is reused. One delayed message can be pending; until it is shown, further ones are dropped.
 class UIPopupMessageManager : public UIBase {
 public:
     using Balloon = UIPopupMessage;
@@ -37,7 +37,7 @@ public:
     using CloseCallback = UIPopupMessage::CloseCallback;
     using Choices = std::vector<PartnerActionTalkData::ChoiceData>;
 
-    // Which balloons are for whom. Game masters may also use those behind the ones of other players.
+    // Ranges of balloons by speaker. Game masters can also use those after the range of other players.
     static constexpr std::size_t OPC_POPUP_MESSAGE_END = 20, GMONLY_POPUP_MESSAGE_END = 23;
     static constexpr std::size_t NPC_POPUP_MESSAGE_START = 23, TUTORIAL_POPUP_MESSAGE_START = 24;
     static constexpr std::size_t POPUP_MESSAGE_MAX = 25;
@@ -45,7 +45,7 @@ public:
 
     using UIBase::UIBase;
 
-    // Shows what a player says. `imageData` is a stamp to be shown instead, or null.
+    // Shows a player's chat message. If `imageData` isn't null, shows this stamp instead.
     void setChatMessage(const CharacterPtr& character, std::string_view message, const UIImageData* imageData,
                         std::int32_t speakerId, SPEAKER_MODE speakerMode);
 
@@ -53,23 +53,23 @@ public:
                             SPEAKER_MODE speakerMode, std::int32_t questId, float delayTime, CloseCallback callback);
     void setReservedDefault(CharacterPtr character, std::string message);
     void setReservedMapMessage(CharacterPtr character, std::string message, float delayTime);
-    void setReservedOutSideScreenMessage(std::string message, CloseCallback closeCallback = {}); // it has no speaker
+    void setReservedOutSideScreenMessage(std::string message, CloseCallback closeCallback = {}); // without a speaker
     void setReservedTalk(CharacterPtr character, const PartnerSpeakData& talkData, std::string value1,
                          std::string value2, Choices choiceDatas, TalkCallback talkCallback,
                          CloseCallback closeCallback);
     void setReservedQuestMenuTalk(CharacterPtr character, const PartnerSpeakData& talkData, std::string value1,
                                   std::string value2, Choices choiceDatas, TalkCallback callback);
     void setReservedAlbumMenuTalk(CharacterPtr character, std::string message);
-    void showPopup(const UIReservedPopupMessage& reserved); // at once
+    void showPopup(const UIReservedPopupMessage& reserved); // immediately
 
-    void deleteMessage(const CharacterPtr& character); // also what is reserved for it
-    void deleteAll();                                  // at once, and nobody is told
+    void deleteMessage(const CharacterPtr& character); // also its delayed message
+    void deleteAll();                                  // immediately, without calling callbacks
 
-    Balloon* getNonSpeakerPopupMessage() const { return searchPopupMessage(nullptr); } // null for none, also below
+    Balloon* getNonSpeakerPopupMessage() const { return searchPopupMessage(nullptr); } // these return null for none
     Balloon* searchPopupMessage(const CharacterPtr& character) const;
     bool checkAlreadySpeaking(const CharacterPtr& character) const { return searchPopupMessage(character); }
 
-    // To be called for each tap on the field before anything else takes it. Returns whether the tap hit a balloon.
+    // Call this for each tap on the field before anything else handles it. Returns whether the tap hit a balloon.
     bool OnPointerClick(engine::Vector2 position, const engine::Camera* camera);
 
 protected:
@@ -81,7 +81,7 @@ private:
 
     BalloonPtr addBalloon(UICanvas& canvas, UIPopupMessage::MESSAGE_TYPE type);
     std::span<const BalloonPtr> getBalloons(const CharacterPtr& character, bool blank) const;
-    Balloon& getPopupMessage(const CharacterPtr& character) const; // the one that the character has, or else a free one
+    Balloon& getPopupMessage(const CharacterPtr& character) const; // its current balloon, or else a free one
     Balloon& setTalk(const UIReservedPopupMessage& reserved);
     void reserve(UIReservedPopupMessage reserved, float delayTime = 0);
 

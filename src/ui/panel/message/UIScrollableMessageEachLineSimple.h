@@ -16,7 +16,7 @@ class UIWrapImage;
 class UIWrapText;
 struct UIImageData;
 
-// A line of a scrolling message window: a text, a picture at its right end, or both.
+// A line of a scrolling message window: a text, an image at the right end, or both.
 class UIScrollableMessageEachLineSimple : public UIBase {
 public:
     explicit UIScrollableMessageEachLineSimple(UICanvas& canvas);
@@ -31,7 +31,7 @@ public:
     void setTextAnchor(POSX anchorX);
     void setTextColor(engine::Color newColor);
     void setTextOutLine(engine::Color newColor);
-    void setAutoReturn(bool autoReturn); // a text that is too long is wrapped, which makes the line higher
+    void setAutoReturn(bool autoReturn); // wraps long text, which increases the line's height
     const std::string& getText() const;
     bool getHasDataFlag() const { return hasDataFlag; }
     void messageWindowWidthChanged(std::int32_t newWidth) { setSize(newWidth, height); }

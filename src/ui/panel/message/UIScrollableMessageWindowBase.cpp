@@ -95,7 +95,7 @@ std::int32_t UIScrollableMessageWindowBase::locateLine(UIBase& line, std::int32_
     return bottom;
 }
 
-// locateLines gives the lines their alpha, since each also fades by its distance from the edges.
+// locateLines applies this alpha, since lines also fade near the edges.
 void UIScrollableMessageWindowBase::setAlphaColor(float alpha) {
     UIControllable::setAlphaColor(alpha);
     if (getObjectCreatedFlag() && !getSuspendFlag())

@@ -10,8 +10,8 @@ class UIScrollBar;
 class UIWrapButton;
 class UIWrapImage;
 
-// What all windows of lines share: the lines are stacked from the top, fade at the edges, and are scrolled by dragging
-// them or the bar beside them.
+// Base class of scrolling windows of lines. Lines are stacked from the top and fade near the edges. The player scrolls
+// by dragging them or the scroll bar.
 class UIScrollableMessageWindowBase : public UIControllable {
 public:
     enum class MESSAGE_WINDOW_TYPE : std::int32_t {
@@ -24,7 +24,7 @@ public:
     explicit UIScrollableMessageWindowBase(UICanvas& canvas);
 
     UIWrapImage& getBackgroundImage() const { return *uiBackground; }
-    void checkOffsetAndRelocateObject(); // keeps it between the ends
+    void checkOffsetAndRelocateObject(); // clamps the offset
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -35,9 +35,9 @@ protected:
 
     void createObjects() override;
     virtual std::int32_t calculateContentHeight() const = 0;
-    virtual void locateLines() = 0;     // locateLine for each
-    virtual void locateScrollers() = 0; // the scroll bar, and what else scrolls
-    // Places a line, and hides it outside of the window. Returns the top of the next line.
+    virtual void locateLines() = 0;     // calls locateLine for each line
+    virtual void locateScrollers() = 0; // positions the scroll bar and other controls for scrolling
+    // Positions a line, and hides it if it is outside the window. Returns the top of the next line.
     std::int32_t locateLine(UIBase& line, std::int32_t lineX, std::int32_t top) const;
     void locateObjects();
 
@@ -50,9 +50,9 @@ protected:
     std::shared_ptr<UIWrapImage> uiBackground;
     std::shared_ptr<UIScrollBar> uiScrollBar;
     std::shared_ptr<UIWrapButton> uiAreaButton;
-    std::int32_t dragAreaForScrollWidth = -1; // -1: as wide as the window
+    std::int32_t dragAreaForScrollWidth = -1; // -1: the width of the window
     std::int32_t maxLine = -1;
-    std::int32_t scrollOffset = 0; // 0 at the top, less than 0 below
+    std::int32_t scrollOffset = 0; // 0 at the top, negative below
 
 private:
     void checkShowScrollBar();

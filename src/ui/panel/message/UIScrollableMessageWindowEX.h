@@ -12,7 +12,7 @@ namespace game {
 class UIIconScrollMark;
 class UIScrollableMessageWindowEX;
 
-// A line of a UIScrollableMessageWindowEX. Derive from it, and give it content and height.
+// Base class of lines in a UIScrollableMessageWindowEX. Derived classes add the content and set the height.
 class UIScrollableEachLineBase : public UIBase {
 public:
     static constexpr std::int32_t DEFAULT_HEIGHT = 28;
@@ -20,11 +20,11 @@ public:
     using UIBase::UIBase;
     UIScrollableEachLineBase(UICanvas& canvas, const UIScrollableMessageWindowEX& window); // as wide as `window`
 
-    void calculateHeight(std::int32_t neededHeight); // makes the line higher if needed, but never lower
+    void calculateHeight(std::int32_t neededHeight); // increases the height if needed, but never reduces it
 };
 
-// A window of lines that its owner makes, with marks that say where there are more. Set how many it may hold before it
-// is instantiated, and add them afterwards:
+// A scrolling window of custom lines, with marks that indicate more lines above or below. Set the maximum number of
+// lines before instantiation, and add lines afterwards:
 //
 //     _window = std::make_shared<UIScrollableMessageWindowEX>(*uiCanvas);
 //     _window->setMessageWindowType(UIScrollableMessageWindowEX::MESSAGE_WINDOW_TYPE::TRANSPARENT_BACKGROUND);
@@ -40,7 +40,7 @@ public:
     void setBufferLineMax(std::int32_t lines) { maxLine = lines; }
     void setScrollBarOffset(std::int32_t offsetX, std::int32_t offsetY); // from the window's centre
 
-    void addEachLine(std::shared_ptr<UIScrollableEachLineBase> line); // the oldest one goes when it is full
+    void addEachLine(std::shared_ptr<UIScrollableEachLineBase> line); // drops the oldest line when full
     void deleteAllLine();
     void absolutelyScrollOffsetEndLine();
 
@@ -49,7 +49,7 @@ public:
     std::int32_t getMaxMinusOffset() const { return getLowestOffset(); } // the offset at the bottom
     std::int32_t getMaxLine() const { return maxLine; }
     std::int32_t getNotNullLineNumber() const { return static_cast<std::int32_t>(uiEachLine.size()); }
-    std::int32_t getViewingHeadIndex() const; // the first line that is seen, or -1
+    std::int32_t getViewingHeadIndex() const; // the first visible line, or -1
     UIScrollableEachLineBase& getUILine(std::int32_t i) const { return *uiEachLine[static_cast<std::size_t>(i)]; }
     UIScrollBar& getScrollBar() const { return *uiScrollBar; }
 

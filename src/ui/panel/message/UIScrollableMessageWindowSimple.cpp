@@ -32,7 +32,7 @@ void UIScrollableMessageWindowSimple::afterInstantiateOrResume(bool instantiate)
     locateObjects();
 }
 
-// The looks
+// Appearance
 
 void UIScrollableMessageWindowSimple::setMessageWindowType(MESSAGE_WINDOW_TYPE type) {
     messageWindowType = type;
@@ -85,7 +85,7 @@ void UIScrollableMessageWindowSimple::setTextOutLine(engine::Color newColor) {
         line->setTextOutLine(newColor);
 }
 
-// The lines
+// Lines
 
 void UIScrollableMessageWindowSimple::checkEachLineCreated() {
     if (uiEachLine.empty())
@@ -240,7 +240,7 @@ void UIScrollableMessageWindowSimple::updateNormal() {
     }
 }
 
-// The places
+// Layout
 
 void UIScrollableMessageWindowSimple::locateLines() {
     const std::int32_t lineX = messageWindowType == MESSAGE_WINDOW_TYPE::CHAT_WINDOW ? x - DRAG_AREA_WIDTH : x;

@@ -11,7 +11,7 @@ namespace game {
 class UIRepeatButton;
 class UIScrollableMessageEachLineSimple;
 
-// Lines of text that the player scrolls. A CHAT_WINDOW has buttons for it.
+// A scrolling window of text lines. Type CHAT_WINDOW has scroll buttons.
 class UIScrollableMessageWindowSimple : public UIScrollableMessageWindowBase {
 public:
     static constexpr std::int32_t ONE_LINE_HEIGHT = 28;
@@ -21,15 +21,15 @@ public:
     using UIScrollableMessageWindowBase::UIScrollableMessageWindowBase;
 
     void setMessageWindowType(MESSAGE_WINDOW_TYPE type);
-    void setBufferLineMax(std::int32_t lines) { maxLine = lines; } // set it before the first line; -1: as many as fit
-    void setTextArray(const std::vector<std::string_view>& texts); // one line for each text
-    void setTextArray(std::string_view text);                      // one line for each line feed
-    void addTextAndColor(std::string_view text, engine::Color newColor); // the oldest line goes when it is full
-    UIScrollableMessageEachLineSimple* getBlankEachLine(); // an empty line to be filled; null when there is none
+    void setBufferLineMax(std::int32_t lines) { maxLine = lines; } // call it before adding lines; -1: as many as fit
+    void setTextArray(const std::vector<std::string_view>& texts); // one line per text
+    void setTextArray(std::string_view text);                      // one line per line feed
+    void addTextAndColor(std::string_view text, engine::Color newColor); // drops the oldest line when full
+    UIScrollableMessageEachLineSimple* getBlankEachLine();               // an empty line to fill; null if there is none
     void deleteAllLine();
 
     void forceEndScroll();                                               // scrolls to the last line
-    void setScrollOffset(std::int32_t offset) { scrollOffset = offset; } // 0 at the top, less than 0 below
+    void setScrollOffset(std::int32_t offset) { scrollOffset = offset; } // 0 at the top, negative below
     void calculateOffsetOnChangeWindowSize(std::int32_t nowViewLine, std::int32_t oldViewLine);
     std::int32_t calculateMinLimit() const { return getLowestOffset(); } // the offset at the bottom
 
@@ -42,9 +42,9 @@ public:
     UIScrollableMessageEachLineSimple& getUILine(std::int32_t i) const {
         return *uiEachLine[static_cast<std::size_t>(i)];
     }
-    std::int32_t getNotNullLineNumber() const; // lines that aren't empty
-    std::int32_t getViewingHeadIndex() const;  // the first line in view that isn't empty, or -1
-    bool isResumeLastLine() const;             // whether the last line that isn't empty is in view
+    std::int32_t getNotNullLineNumber() const; // lines with text
+    std::int32_t getViewingHeadIndex() const;  // the first visible line with text, or -1
+    bool isResumeLastLine() const;             // whether the last line with text is visible
     std::int32_t calculateContentHeight() const override;
 
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;

@@ -14,26 +14,26 @@ class UIWrapButton;
 class UIWrapImage;
 class UIWrapText;
 
-// What somebody says, at the bottom of the screen.
+// A dialogue box at the bottom of the screen.
 class UITalkWindow : public UIBase {
 public:
     enum class WINDOW_TYPE : std::int32_t {
-        EVENT = 0, // has the speaker's name, and a mark that asks to go on
+        EVENT = 0, // has the speaker's name, and a mark that prompts to continue
         MARKET = 1,
         LOGIN_BONUS = 2,
     };
 
     UITalkWindow(UICanvas& canvas, WINDOW_TYPE type);
 
-    void setNameText(std::string_view text); // an empty name hides its plate
+    void setNameText(std::string_view text); // an empty name hides the name plate
     void setContentText(std::string_view text);
-    void setNpcPcNameCallback(NpcPcNameCallback callback); // once it is instantiated
-    bool getPushedButton() const; // a touch on the screen or a key asks to go on; never for MARKET
+    void setNpcPcNameCallback(NpcPcNameCallback callback); // call it after instantiation
+    bool getPushedButton() const; // a touch on the screen or a key press continues; always false for MARKET
 
-    // The window finds its place on the screen by itself. With disableAutoMove, the owner places its box and text.
+    // By default, the window positions itself. With disableAutoMove, the owner positions its box and text.
     bool disableAutoMove = false;
     void setTextPosition(std::int32_t newX, std::int32_t newY);
-    void setPosition(std::int32_t newX, std::int32_t newY) override; // only the box, as setSize
+    void setPosition(std::int32_t newX, std::int32_t newY) override; // affects only the box, as setSize
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
 
     void CalledChangedScreenSize() override { locateObjects(); }
@@ -47,7 +47,7 @@ private:
     std::shared_ptr<UIWrapImage> uiImageContentBG, uiImageNameBG;
     std::shared_ptr<UIWrapText> uiTextContent, uiTextName;
     std::shared_ptr<UIIconPushButton> uiImagePushKey;
-    std::shared_ptr<UIWrapButton> uiButton; // as large as the screen
+    std::shared_ptr<UIWrapButton> uiButton; // covers the screen
     WINDOW_TYPE windowType;
 };
 

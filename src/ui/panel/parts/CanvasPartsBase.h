@@ -15,11 +15,11 @@ class SceneObject;
 
 namespace game {
 
-// One visible piece of a panel element, or its touch area. UICanvas makes it, owns it, and draws it with the layer.
-// Positions are in virtual pixels; the anchor says which point of the part stands there.
+// Base class of the visible parts of a panel element, and of its touch areas. UICanvas creates, owns and draws them.
+// Positions are in virtual pixels; the anchor determines which point of the part is at its position.
 class CanvasPartsBase : public engine::Object {
 public:
-    void Finalization(); // destroys its scene object at once
+    void Finalization(); // destroys its scene object immediately
 
     virtual void setColor(engine::Color /*color*/) {}
     virtual void setAlphaColor(float /*alpha*/) {}
@@ -28,12 +28,12 @@ public:
     virtual void setScale(float scaleX, float scaleY);
     virtual void setScale(engine::Vector3 scale);
     virtual void setAnchor(UIAnchor::POSX posX, UIAnchor::POSY posY);
-    virtual void update() {} // once a frame, before the elements
+    virtual void update() {} // called once a frame, before the elements are updated
 
     void setPosition(std::int32_t newX, std::int32_t newY);
-    void setPositionChild(std::int32_t offsetX, std::int32_t offsetY); // from the part that it is nested in
-    void setPositionZ(std::int32_t newZ);    // the touch area with the lowest z takes the touches
-    void SetParent(CanvasPartsBase& parent); // nests it in the parent; its position has to be set afterwards
+    void setPositionChild(std::int32_t offsetX, std::int32_t offsetY); // relative to the part that it is nested in
+    void setPositionZ(std::int32_t newZ);    // the touch area with the lowest z receives the touches
+    void SetParent(CanvasPartsBase& parent); // nests it in `parent`; set its position again afterwards
     void SetRotation(engine::Quaternion rotation);
 
     std::int32_t getX() const { return x; }

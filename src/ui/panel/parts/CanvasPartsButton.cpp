@@ -29,7 +29,7 @@ void CanvasPartsButton::addChildObj(CanvasPartsBase& part) {
     part.SetParent(*this);
 }
 
-// While the area is hidden, no event tells that the finger has let go.
+// While the area is hidden, it receives no event when the finger is released.
 void CanvasPartsButton::SetActive(bool active) {
     CanvasPartsBase::SetActive(active);
     if (!active)

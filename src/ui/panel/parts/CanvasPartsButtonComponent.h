@@ -19,7 +19,8 @@ protected:
     ~ICanvasPartsButtonListener() = default;
 };
 
-// Hears what is done to a touch area, and passes it on. The listener lives as long as the component's object.
+// Receives the pointer events of a touch area and forwards them to a listener, which must outlive the component's
+// object.
 class CanvasPartsButtonComponent : public engine::Component,
                                    public engine::PointerUpHandler,
                                    public engine::PointerDownHandler,

@@ -13,8 +13,8 @@ namespace game {
 
 enum class NumberRawImageAnchor : std::int32_t;
 
-// A picture: plain, as a frame whose borders keep their size (NINE_PATCH), or a number drawn from a strip of digits
-// (NUMBER). The functions for frames and numbers are for parts of that type only.
+// An image: plain, a nine-patch frame (NINE_PATCH), or a number drawn from a strip of digits (NUMBER). The functions
+// for frames and numbers require a part of that type.
 class CanvasPartsImage final : public CanvasPartsBase {
 public:
     static constexpr UICanvas::PARTS_TYPE defaultType = UICanvas::IMAGE;
@@ -27,15 +27,15 @@ public:
     void setEnabled(bool enabled) { rawImage.SetVisible(enabled); }
     void reverseLeftRight(bool reverse);
 
-    // Anything that is no texture clears the picture.
+    // An asset that isn't a texture clears the image.
     void setImage(const std::shared_ptr<const engine::Asset>& image) { rawImage.SetImage(image); }
     void setImageAndAlpha(const std::shared_ptr<const engine::Asset>& colorImage,
                           const std::shared_ptr<const engine::Asset>& alphaImage) {
         rawImage.SetImageAndAlpha(colorImage, alphaImage);
     }
-    // The part of the texture that is shown, in fractions from its lower left.
+    // The visible region of the texture, in UV coordinates from the lower left.
     void setUV(float uvX, float uvY, float width, float height);
-    // The same part in the texture's pixels, from its upper left unless `verticalUpward`. Set the texture first.
+    // The same region in pixels, from the upper left unless `verticalUpward` is set. Set the texture first.
     void setUVPixel(std::int32_t uvX, std::int32_t uvY, std::int32_t width, std::int32_t height,
                     bool verticalUpward = false);
     void setUVBySpriteInfo(const engine::Sprite& sprite);

@@ -6,7 +6,7 @@ namespace game {
 
 class LegacyUIText;
 
-// A text with colours, names and reading aids in tags.
+// A text with tags for colours, names and ruby text.
 class CanvasPartsRubyText final : public ICanvasPartsText {
 public:
     static constexpr UICanvas::PARTS_TYPE defaultType = UICanvas::RUBY_TEXT;
@@ -27,7 +27,7 @@ public:
     float getTextWidth() const override { return getWidthF() * textCreatedScale; } // of the whole text area
     float getTextHeight() const override { return getHeightF() * textCreatedScale; }
     void setAlignment(engine::TextAnchor alignment) override;
-    void setMargin(std::int32_t marginX, std::int32_t marginY) override; // between characters and between lines
+    void setMargin(std::int32_t marginX, std::int32_t marginY) override; // spacing between characters and lines
     void setHorizonalWrapMode(engine::HorizontalWrap) override {}
     void setNpcPcNameCallback(NpcPcNameCallback callback) override;
 

@@ -28,7 +28,7 @@ public:
     float getTextHeight() const override;
     void setAnchor(UIAnchor::POSX posX, UIAnchor::POSY posY) override;
     void setAlignment(engine::TextAnchor alignment) override;
-    void setMargin(std::int32_t marginX, std::int32_t marginY) override; // lines lie marginY / 22 of their height apart
+    void setMargin(std::int32_t marginX, std::int32_t marginY) override; // line spacing: marginY / 22 of their height
     void setHorizonalWrapMode(engine::HorizontalWrap mode) override;
     void setNpcPcNameCallback(NpcPcNameCallback) override {}
 

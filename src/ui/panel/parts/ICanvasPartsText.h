@@ -13,9 +13,9 @@ enum class TextAnchor;
 
 namespace game {
 
-using NpcPcNameCallback = std::function<std::string()>; // what the name tag "npcpc" stands for
+using NpcPcNameCallback = std::function<std::string()>; // returns the replacement of the name tag "npcpc"
 
-// A text on a panel, plain (CanvasPartsText) or with tags and reading aids (CanvasPartsRubyText).
+// A text on a panel: plain (CanvasPartsText), or with tags and ruby text (CanvasPartsRubyText).
 class ICanvasPartsText : public CanvasPartsBase {
 public:
     virtual void setText(std::string_view text) = 0;
@@ -27,7 +27,7 @@ public:
     virtual engine::Color getColor() const = 0;
     virtual void setFontSize(std::int32_t size) = 0;
     virtual void setAreaSize(std::int32_t width, std::int32_t height) = 0;
-    // Places the text in a corner, in the middle of a side or in the middle of an area, which is given by its centre.
+    // Aligns the text to a corner, an edge or the centre of an area, which is given by its centre.
     void setPositionInRectArea(std::int32_t centerX, std::int32_t centerY, std::int32_t areaWidth,
                                std::int32_t areaHeight, UIAnchor::POSX posX, UIAnchor::POSY posY);
     virtual float getTextWidth() const = 0;
@@ -45,7 +45,7 @@ public:
 protected:
     using CanvasPartsBase::CanvasPartsBase;
 
-    float textCreatedScale = 1; // the scale by which the text gets its font size
+    float textCreatedScale = 1; // the scale at which the font was created
 };
 
 } // namespace game

@@ -77,7 +77,7 @@ void PolledTouch::OnPointerDown(const engine::PointerEvent& event) {
     unsyncKeyDownStartTime = unsyncDraggingStartTime = event.pressTime;
 }
 
-// A mouse that lets go is still over the area, so no exit event follows, as it does for a finger.
+// A released mouse pointer is still over the area, so unlike for a finger, no exit event follows.
 void PolledTouch::OnPointerUp(const engine::PointerEvent& event) {
     unsyncKeyUpTime = event.time;
     unsyncPushingFlag = unsyncDraggingFlag = unsyncEnterFlag = false;

@@ -6,20 +6,20 @@
 
 namespace game {
 
-// What fingers and mouse do to a touch area. It is taken over once a frame, so all who ask in one frame get the same
-// answer. Positions and distances are in virtual pixels.
+// The state of touches and mouse on a touch area. It is updated once a frame, so all queries within a frame agree.
+// Positions and distances are in virtual pixels.
 class PolledTouch : public ICanvasPartsButtonListener {
 public:
     explicit PolledTouch(bool draggable = false) : enableDragFlag(draggable) {}
 
-    bool getPushedFlag() const { return syncClickedCount > 0; } // clicked, told in one frame for each
+    bool getPushedFlag() const { return syncClickedCount > 0; } // was clicked; true for one frame per click
     bool getPushingFlag() const { return syncPushingFlag; }     // held down
     bool getEnterFlag() const { return syncEnterFlag; }         // held down, with the pointer on it
-    float getPushingTime() const; // seconds from its last press until now, or until the release
-    double getTouchTime() const;  // now, or when it was released, as engine::Input::GetTime()
+    float getPushingTime() const; // seconds from the last press until now, or until its release
+    double getTouchTime() const;  // now, or the time of the release, as engine::Input::GetTime()
     std::int32_t getPointerX() const { return syncPointerX; }
     std::int32_t getPointerY() const { return syncPointerY; }
-    // Draggable ones only: how far the pointer is from where it was pressed, now and in the frame before.
+    // Only for draggable areas: the distance of the pointer from where it was pressed, now and in the previous frame.
     bool getDraggingFlag() const { return syncDraggingFlag; }
     float getDraggingTime() const;
     std::int32_t getDragX() const { return syncDragX; }
@@ -38,7 +38,7 @@ protected:
     bool enablePushFlag = true;
     bool unsyncEnterFlagOnlyOneFrame = false;
     std::int32_t unsyncClickedCount = 0;
-    double unsyncKeyDownStartTime = 0, unsyncKeyUpTime = 0; // as engine::Input::GetTime()
+    double unsyncKeyDownStartTime = 0, unsyncKeyUpTime = 0; // from engine::Input::GetTime()
 
 private:
     void OnPointerEnter(const engine::PointerEvent& event) override;
@@ -51,8 +51,8 @@ private:
     void updateClick();
     void updateDrag();
 
-    // The unsync… members collect events. updateTouch copies them once a frame to the sync… members, which are what is
-    // told.
+    // Events change the unsync… members. updateTouch copies them once a frame to the sync… members, which the getters
+    // return.
     bool unsyncEnterFlag = false, syncEnterFlag = false;
     std::int32_t unsyncDragX = 0, unsyncDragY = 0;
     std::int32_t syncDragX = 0, syncDragY = 0;

@@ -10,8 +10,8 @@ namespace game {
 class Message;
 class UIPopupWindow;
 
-// The message and the question of a screen, of which each shows one at a time. They are made when they are first needed
-// and kept. Whoever shows one asks it for the answer and hides it:
+// The alert and the confirmation dialog of a screen, one visible at a time. They are created lazily and reused. The
+// caller that shows one polls its result and hides it:
 //
 //     _popups.ShowConfirm("Leave", "Do you want to leave the party?");
 //     ... // each frame
@@ -20,7 +20,7 @@ class SharedPopups {
 public:
     explicit SharedPopups(const Message& commonMessage, bool enableAlertBack = false)
         : _commonMessage(commonMessage), _enableAlertBack(enableAlertBack) {}
-    ~SharedPopups(); // takes them away at once
+    ~SharedPopups(); // destroys them immediately
     SharedPopups(const SharedPopups&) = delete;
 
     void ShowAlert(std::string_view title, std::string_view text);
@@ -28,7 +28,7 @@ public:
     void ShowConfirm(std::string_view title, std::string_view text);
     void ShowConfirm(std::string_view title, std::string_view text, std::string_view no, std::string_view yes);
 
-    std::shared_ptr<UIPopupWindow> alert, confirm; // null until the first
+    std::shared_ptr<UIPopupWindow> alert, confirm; // null before first use
 
 protected:
     const Message& _commonMessage;
@@ -36,7 +36,7 @@ protected:
 private:
     std::shared_ptr<UIPopupWindow> Add(std::shared_ptr<UIPopupWindow> popup) const;
 
-    bool _enableAlertBack; // darkens what is behind them
+    bool _enableAlertBack; // darkens the background
 };
 
 } // namespace game

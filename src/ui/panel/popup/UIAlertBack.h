@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Darkens all that is behind a window.
+// Darkens everything behind a window.
 class UIAlertBack final : public UIWrapImage {
 public:
     explicit UIAlertBack(UICanvas& canvas);

@@ -21,8 +21,8 @@ struct TradeDisplayPacketParameter;
 struct TradeEvent;
 struct TradePacketParameter;
 
-// Shows what the player gains and loses, and asks whether that is wanted. Its owner fills it once it is instantiated,
-// asks for the answer once a frame, and closes it:
+// A dialog that shows what the player gains and loses, and asks for confirmation. Its owner fills it after
+// instantiation, polls the result once a frame, and closes it:
 //
 //     _trade = std::make_shared<UIFieldTrade>(UIPopupWindow::getUICanvasForPopupWindow(), message, masterDatas);
 //     _trade->setEnableAlertBack(true);
@@ -38,31 +38,30 @@ public:
 
     UIFieldTrade(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters);
 
-    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens what is behind it; set it first
+    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the background; call it first
 
-    // ---- once it is instantiated
-    // A null pointer leaves the list of that side as it is.
+    // ---- Call these after instantiation A null pointer leaves that side's list unchanged.
     void setTradeData(TradeType tradeType, const TradeData* tradeGet, const TradeData* tradeLose);
     void setTradeData(TradeType tradeType, const TradePacketParameter* tradeGet, const TradePacketParameter* tradeLose);
     void setTradeData(TradeType tradeType, const TradeDisplayPacketParameter& tradeData);
     void setTradeData(const TradeEvent& event);
-    void setTitle(std::string_view titleText); // instead of the one that the kind of the trade has
-    void SetEnableCancelButton(bool view);     // without this button, the back key stands for yes
+    void setTitle(std::string_view titleText); // replaces the default title of the trade type
+    void SetEnableCancelButton(bool view);     // without this button, the back key means yes
 
-    BUTTON_RESULT getResult();                                                            // of this frame
+    BUTTON_RESULT getResult();                                                            // in this frame
     UIMenuButton& getButton(std::int32_t index) const { return *getSharedButton(index); } // YES or NO
     const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t index) const {
         return menuButton[static_cast<std::size_t>(index)];
     }
-    UIMenuButton* getGetItemButton(std::int32_t i) const;  // a row of what is gained; null behind the last
-    UIMenuButton* getLoseItemButton(std::int32_t i) const; // the same for what is lost
+    UIMenuButton* getGetItemButton(std::int32_t i) const;  // a row of the gained items; null after the last
+    UIMenuButton* getLoseItemButton(std::int32_t i) const; // the same for the lost items
 
-    // These make and fill such a list in another window.
+    // These create and fill such a list in another window.
     std::shared_ptr<UISelectMenu2> CreateItemList(); // as a child
     void setItemList(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
                      engine::Color textColor, bool viewStack = true) const;
-    // Narrows the texts of a row until they fit: so many full-width characters on each side, or the whole row for a
-    // single text.
+    // Shrinks the texts of a row until they fit. The limits are in full-width characters for each side, or for the
+    // whole row if there is a single text.
     static void SetButtonTextScale(UIMenuButton& button, std::int32_t leftTextCount = 9,
                                    std::int32_t rightTextCount = 4);
     static void SetItemButtonTextScale(UIMenuButton& button) { SetButtonTextScale(button, 11, 2); }
@@ -73,12 +72,12 @@ public:
 protected:
     void createObjects() override;
 
-    struct Side { // one half of the window: its heading and its list
+    struct Side { // one half of the window: heading and list
         std::shared_ptr<UIWrapImage> uiImageTitleBase;
         std::shared_ptr<UIWrapText> uiTextTitle;
         std::shared_ptr<UISelectMenu2> uiMenuItemList;
     };
-    // addRow adds one row below the others, and addItems one for each item.
+    // addRow appends a row, and addItems appends one per item.
     UIMenuButton& addRow(UISelectMenu2& itemList, std::string_view left, std::string_view right,
                          UIMenuButton::BUTTON_BG_TYPE bgType, engine::Color textColor) const;
     void addItems(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,

@@ -13,8 +13,7 @@ class UIInputTextArea;
 class UIScrollableMessageWindowEX;
 class UIScrollableMessageWindowSimple;
 
-// A question or a message that has to be answered before anything else. Its owner asks for the answer once a frame, and
-// closes it:
+// A modal dialog: a prompt or a message. Its owner polls the result once a frame, and closes it:
 //
 //     _confirm = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithNoYes(
 //         "Leave", "Do you want to leave the party?", no, yes));
@@ -58,22 +57,22 @@ public:
 
     explicit UIPopupWindow(UICanvas& canvas);
 
-    // ---- before it is instantiated; the type comes first
+    // ---- Call these before instantiation, starting with the type
     void setPopupWindowType(POPUPWINDOW_TYPE type);
-    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens what is behind it
-    void setEnableCloseButton(bool enable); // afterwards it says whether the button can be used
+    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the background
+    void setEnableCloseButton(bool enable); // after instantiation: whether the button is enabled
     void addCommand(PopupCommand command) { uiPopupWindowBackground->addCommand(std::move(command)); }
-    void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // the back key pushes the last button
+    void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // the back key presses the last button
     void setEnterKeyLastButton() { enterKeyButtonIndex = getCommandMax() - 1; }
-    void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1 for none
-    void setBackKeySE(std::int32_t cue) { backKeySE = cue; } // instead of the sound of the button that this key pushes
+    void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1: none
+    void setBackKeySE(std::int32_t cue) { backKeySE = cue; } // replaces the sound of the button that this key presses
 
     void setTitle(std::string_view title);
     void setText(std::string_view text);
-    void setText(std::string_view text, std::string_view text2); // of TITLE_TERM: the terms, and the note below
-    void setDefaultPosition();                                   // again when the text has changed
+    void setText(std::string_view text, std::string_view text2); // for TITLE_TERM: the terms, and the note below
+    void setDefaultPosition();                                   // call it again when the text has changed
 
-    // What was chosen in this frame, or NONE: the index of the button, or its tag in the functions for single types.
+    // The choice in this frame, or NONE: the index of the button, or its tag in the functions for single types.
     std::int32_t getResult();
     std::int32_t getCommandResultIndex(); // only touches and the keys set above, not the cursor
     std::int32_t getFullScreenAndButtonResult() { return getResultTag(); }
@@ -81,12 +80,12 @@ public:
     std::int32_t getInputNumberResult();
     bool getCloseButtonPushedFlag() const;
 
-    // These are for INPUT_NUMBER.
-    void setInputedNumberLimit(std::int32_t min, std::int32_t max); // to be set before the number
+    // For INPUT_NUMBER.
+    void setInputedNumberLimit(std::int32_t min, std::int32_t max); // call it before setting the number
     void setInputedNumber(std::int32_t number);
     std::int32_t getInputedNumber() const;
     UIInputNumber& getUIInputNumber() const { return *uiInputNumber; }
-    UIInputTextArea& getUIInputText() const { return *uiInputText; } // of INPUT_TEXT
+    UIInputTextArea& getUIInputText() const { return *uiInputText; } // for INPUT_TEXT
 
     std::int32_t getCommandMax() const { return uiPopupWindowBackground->getCommandMax(); }
     UIMenuButton& getButton(std::int32_t index) const { return uiPopupWindowBackground->getButton(index); }
@@ -94,7 +93,7 @@ public:
         return uiPopupWindowBackground->getSharedButton(index);
     }
     UIPopupWindowBackground& getPopupWindowBackground() const { return *uiPopupWindowBackground; }
-    UIScrollableMessageWindowEX& getScrollableMessageAreaEX() const { return *uiScrollableEX; } // of SCROLLABLE_EX
+    UIScrollableMessageWindowEX& getScrollableMessageAreaEX() const { return *uiScrollableEX; } // for SCROLLABLE_EX
 
     void CalledChangedScreenSize() override { setDefaultPosition(); }
 
@@ -121,7 +120,7 @@ private:
     std::shared_ptr<UIMenuButton> uiCloseButton;
     bool enableAlertBack = false;
     std::int32_t backKeyButtonIndex = -1, enterKeyButtonIndex = -1;
-    std::int32_t backKeySE = 0; // 0: the sound of the button that the back key pushes
+    std::int32_t backKeySE = 0; // 0: the sound of the button that the back key presses
 };
 
 } // namespace game

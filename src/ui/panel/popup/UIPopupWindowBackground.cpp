@@ -153,7 +153,7 @@ bool UIPopupWindowBackground::getCloseButtonPushedFlag() const {
     return uiCloseButton && uiCloseButton->getPushedFlag();
 }
 
-// The places
+// Layout
 
 std::int32_t UIPopupWindowBackground::getColumnMax() const {
     if (buttonLocateType == BUTTON_LOCATE_TYPE::CENTER && getCommandMax() < 4)
@@ -178,7 +178,7 @@ std::int32_t UIPopupWindowBackground::getButtonPosY(std::int32_t i) const {
     if (bottomCancel && i == getCommandMax() - 1)
         return bottom;
     if (const std::int32_t above = (getCommandMax() + getColumnMax() - 2) / getColumnMax(); bottomCancel && above > 2) {
-        constexpr std::int32_t closeLineHeight = 60; // lower than usual, or the third row would lie on the last button
+        constexpr std::int32_t closeLineHeight = 60; // less than usual, to keep the third row above the last button
         return bottom - closeLineHeight * (above - i / getColumnMax());
     }
     std::int32_t rows = bottomCancel ? 3 : (getCommandMax() - 1) / columnMax + 1;
@@ -217,7 +217,7 @@ void UIPopupWindowBackground::setPosition(std::int32_t newX, std::int32_t newY) 
     locateObjects();
 }
 
-// The cursor
+// Cursor
 
 void UIPopupWindowBackground::setSelectCursor(std::int32_t index, bool show) {
     getButton(index).setBackColor(show ? UIGlobal::SELECT_CURSOR_COLOR

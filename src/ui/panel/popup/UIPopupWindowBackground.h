@@ -21,7 +21,7 @@ enum class POPUPWINDOW_TYPE : std::int32_t {
     SIMPLE = 0,
     SCROLLABLE_MESSAGE_AND_BUTTON = 1,
     SCROLLABLE_EX = 2,
-    ONLINE_MESSAGE_AND_BUTTON = 3, // a line and choices, which keys and pads work too
+    ONLINE_MESSAGE_AND_BUTTON = 3, // a line of text and choices, which support keyboard and gamepad
     FULLSCREEN_AND_BUTTON = 4,
     INPUT_TEXT = 5,
     INPUT_NUMBER = 6,
@@ -33,44 +33,44 @@ struct PopupCommand {
     std::string caption;
     engine::Color color = engine::Color::White();
     std::int32_t tag = 0;
-    std::int32_t seId = SoundConstant::SE_UI_SCREEN_OK; // the sound of its press; 0 for none
+    std::int32_t seId = SoundConstant::SE_UI_SCREEN_OK; // the sound when it is pressed; 0: none
 };
 
-// The frame of popups: a title, buttons in rows, and room for what the popup is about. Commands and the things that are
-// set come before it is instantiated, unless they say otherwise.
+// The frame of popups: a title, rows of buttons, and a free area for the content. Call its functions before
+// instantiation, unless a heading below says otherwise.
 class UIPopupWindowBackground : public UIControllable {
 public:
     enum class BUTTON_LOCATE_TYPE : std::int32_t {
         BOTTOM = 0, // rows, the last at the bottom
-        CENTER = 1, // up to three buttons stand in one column
+        CENTER = 1, // a single column of up to three buttons
     };
 
     static constexpr std::int32_t DEFAULT_WINDOW_WIDTH = 688, DEFAULT_WINDOE_HEIGHT = 352;
     static constexpr std::int32_t DEFAULT_BUTTON_WIDTH = 304, DEFAULT_BUTTON_HEIGHT = 56;
-    static constexpr std::int32_t DEFAULT_LINE_HEIGHT = 80; // from row to row
+    static constexpr std::int32_t DEFAULT_LINE_HEIGHT = 80; // distance between rows
     static constexpr std::int32_t FREE_AREA_Y = 48, FREE_AREA_WIDTH = 624, FREE_AREA_HEIGHT = 216;
     static constexpr std::int32_t TITLE_AREA_HEIGHT = 40;
     static constexpr std::int32_t BUTTON_MAX = 8;
 
     explicit UIPopupWindowBackground(UICanvas& canvas);
 
-    void addCommand(PopupCommand command) { commands.push_back(std::move(command)); } // BUTTON_MAX at most
+    void addCommand(PopupCommand command) { commands.push_back(std::move(command)); } // at most BUTTON_MAX
     void setColumnMax(std::int32_t columns);
     void setButtonPositionType(BUTTON_LOCATE_TYPE type) { buttonLocateType = type; }
     void setButtonOffsetPosition(std::int32_t offsetX, std::int32_t offsetY);
-    void setBottomCancel(bool bottom) { bottomCancel = bottom; } // the last button has a row of its own
+    void setBottomCancel(bool bottom) { bottomCancel = bottom; } // puts the last button in a row of its own
     void setShowBottomLine(bool show);                           // a line above the buttons
     void setEnableCloseButton(bool enable);
     void setTitleTop(std::int32_t fromTop) { titleTop = fromTop; }
     void setWindowType(POPUPWINDOW_TYPE type) { windowType = type; }
 
-    // ---- at any time
+    // ---- Call these at any time
     void setTitle(std::string_view title);
     void setBackgroundAlpha(float alpha);
     void setBackgroundtSize(std::int32_t newWidth, std::int32_t newHeight);
     void locateObjects();
 
-    // ---- once it is instantiated
+    // ---- Call these after instantiation
     void setEnableCommand(std::int32_t index, bool enable);
     UIMenuButton& getButton(std::int32_t index) const { return *commandButtons[static_cast<std::size_t>(index)]; }
     const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t index) const {
@@ -79,19 +79,19 @@ public:
     std::int32_t getCommandMax() const { return static_cast<std::int32_t>(commands.size()); }
     std::int32_t getCommandSE(std::int32_t index) const { return commands[static_cast<std::size_t>(index)].seId; }
     std::int32_t getColumnMax() const;
-    std::int32_t getCommandResult(); // the button that is pushed in this frame, or -1
+    std::int32_t getCommandResult(); // the button pressed in this frame, or -1
     bool getCloseButtonPushedFlag() const;
-    UIMenuButton* getCloseButton() const { return uiCloseButton.get(); } // null without one
+    UIMenuButton* getCloseButton() const { return uiCloseButton.get(); } // null if there is none
 
-    // The cursor of keys and pads, which shows on a button; -1 for none.
+    // The cursor for keyboard and gamepad, on one of the buttons; -1: hidden.
     void SetInputControlTarget(bool enabled);
-    // Once a frame: the button that was confirmed, or -1.
+    // Call this once a frame. Returns the confirmed button, or -1.
     std::int32_t UpdateInputNavigation(const PressListener& window);
     void setSelectCursorByIndex(std::int32_t index);
     void setSelectCursorByTag(std::int32_t tag);
     bool hasSelectCursor() const { return selectCursorIndex >= 0 && selectCursorIndex < getCommandMax(); }
 
-    // Where the owner puts its content.
+    // The area for the owner's content.
     std::int32_t getFreeAreaWidth() const { return FREE_AREA_WIDTH; }
     std::int32_t getFreeAreaHeight() const {
         return windowType == POPUPWINDOW_TYPE::TITLE_TERM ? 100 : FREE_AREA_HEIGHT;
@@ -100,7 +100,7 @@ public:
     std::int32_t getFreeAreaCenterX() const { return x; }
     std::int32_t getFreeAreaTopY() const { return getTopY() + FREE_AREA_Y; }
     std::int32_t getFreeAreaCenterY() const { return getFreeAreaTopY() + getFreeAreaHeight() / 2; }
-    static std::int32_t getDefaultY(std::int32_t windowHeight); // over the lower part of the screen
+    static std::int32_t getDefaultY(std::int32_t windowHeight); // for the lower part of the screen
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -126,7 +126,7 @@ private:
     std::vector<std::shared_ptr<UIMenuButton>> commandButtons;
     POPUPWINDOW_TYPE windowType = POPUPWINDOW_TYPE::SIMPLE;
     BUTTON_LOCATE_TYPE buttonLocateType = BUTTON_LOCATE_TYPE::BOTTOM;
-    bool needLocateObjectsForTextSideObjectsFlag = false; // once the title's width is known
+    bool needLocateObjectsForTextSideObjectsFlag = false; // until the width of the title is known
     std::shared_ptr<UIWrapImage> uiImageMessageAreaLineBottom;
     std::int32_t buttonOffsetX = 0, buttonOffsetY = 0;
     std::shared_ptr<UIMenuButton> uiCloseButton;

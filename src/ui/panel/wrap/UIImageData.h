@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A picture: its texture, the part of it that is shown, in pixels, and the size that it is drawn at.
+// An image: its texture, the visible region of it in pixels, and the size on screen.
 struct UIImageData {
     using TexturePtr = std::shared_ptr<const engine::Asset>;
 
@@ -20,12 +20,12 @@ struct UIImageData {
     void resetUV() { setUVPixel(-1, -1, -1, -1); }
     void resetDrawSize() { drawWidth = drawHeight = -1; }
     bool isUsingUV() const { return uvX != -1 || uvY != -1; }
-    // The size at which it is drawn. If none was set, it is that of the part, or else that of the texture.
+    // The size on screen. Default: the size of the region, or else of the texture.
     std::int32_t getWidth() const;
     std::int32_t getHeight() const;
 
     TexturePtr textureObject, alphaTextureObject;
-    std::int32_t uvX = -1, uvY = -1, uvWidth = -1, uvHeight = -1; // -1: not set, as the drawn size
+    std::int32_t uvX = -1, uvY = -1, uvWidth = -1, uvHeight = -1; // -1: not set, as for the size on screen
     std::int32_t drawWidth = -1, drawHeight = -1;
 };
 

@@ -33,9 +33,9 @@ bool IsWeapon(ItemCategory category) {
            category == ItemCategory::Shield;
 }
 
-// What an item looks like: a part of avatars, and what the tables say of parts at that place of the body.
+// The model of an item: a part of avatars, and the table data of its slot on the body.
 struct ItemModel {
-    const AvatarPartData* part = nullptr; // null for none
+    const AvatarPartData* part = nullptr; // null: none
     std::span<const std::int32_t> subColorIds;
     const AvatarAttachmentEffectData* attachmentEffect = nullptr;
     const AvatarArmorEffectData* armorEffect = nullptr;
@@ -163,7 +163,7 @@ bool UIWrap3DModel::startLoadingItem(const ItemData& item, const MasterDatas& ma
     armorEffectData = nullptr;
     if (!model.part || model.part->modelName.empty())
         return false;
-    destroy3DModel(); // also stops the load of another one
+    destroy3DModel(); // also cancels loading of another one
     const AvatarModelData::FullPath path = model.part->GetFullPath();
     setFilePathAndName(path.model, path.texture,
                        model.part->HasUtilityTexture() ? model.part->GetUtilityTexturePath() : "",
@@ -188,7 +188,7 @@ bool UIWrap3DModel::startLoadingItem(const ItemData& item, const MasterDatas& ma
     return true;
 }
 
-// The model
+// Model
 
 void UIWrap3DModel::createModel() {
     const auto mesh = std::dynamic_pointer_cast<const engine::Template>(fileResources[MESH]->GetResource());
@@ -237,7 +237,7 @@ void UIWrap3DModel::createAvatarEffects(const Data& data, std::span<const Resour
     for (std::size_t i = 0; i < std::min(data.elems.size(), handles.size()); ++i) {
         const auto& elem = data.elems[i];
         engine::Transform* const bone = getBone(root, elem.GetBoneName());
-        bool upright = bone; // the effect stands upright in the model, however its bone is turned
+        bool upright = bone; // the effect is upright in the model, regardless of the bone's rotation
         if constexpr (std::is_same_v<Data, AvatarArmorEffectData>)
             upright = upright && !(elem.boneName.empty() && (elem.boneType == EquipmentBoneType::MainWeapon ||
                                                              elem.boneType == EquipmentBoneType::SubWeapon));
@@ -299,7 +299,7 @@ void UIWrap3DModel::destroy3DModel() {
     loadingFlag = false;
 }
 
-// How it is shown
+// Appearance
 
 void UIWrap3DModel::setHairFixedColor(bool fixed) {
     hairFixedColorEnabled = fixed;

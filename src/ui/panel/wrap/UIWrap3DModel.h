@@ -28,7 +28,7 @@ struct ItemData;
 template <class BoneType>
 struct AvatarEffectData;
 
-// An element that is the model of an item, as large as the element. It loads by itself, with what the item gives off:
+// Shows the 3D model of an item, scaled to the size of the element. Loads the model and the effects attached to it:
 //
 //     _model = addUI<UIWrap3DModel>();
 //     _model->setSize(300, 300);
@@ -42,21 +42,21 @@ public:
     using AvatarArmorEffectData = AvatarEffectData<EquipmentBoneType>;
     using ResourcePtr = std::shared_ptr<IResource>;
 
-    // The cache keeps what was loaded.
+    // Loaded files stay in `cache`.
     explicit UIWrap3DModel(UICanvas& canvas, ResourceCache* cache = nullptr);
     ~UIWrap3DModel() override;
 
-    // For an item that can be worn. Returns false for one without a model, and leaves the model that is shown.
+    // For equipment. If the item has no model, returns false and keeps the current one.
     bool startLoadingItem(const ItemData& item, const MasterDatas& masterDatas, const SaveData& saveData);
-    // Any model; the last two textures may be empty. It loads once the element is instantiated, or with startLoading.
+    // For any model; the last two textures are optional. It loads on instantiation, or when startLoading is called.
     void setFilePathAndName(std::string model, std::string texture, std::string utilityTexture = {},
                             std::string emissiveTexture = {});
     void startLoading();
-    void startLoadingAttachmentEffect(const AvatarAttachmentEffectData& data); // to be called after startLoading
+    void startLoadingAttachmentEffect(const AvatarAttachmentEffectData& data); // call this after startLoading
     void startLoadingArmorEffect(const AvatarArmorEffectData& data);
     bool isLoading();
 
-    // For a model that is there, with files that the caller has loaded and keeps.
+    // For a loaded model, with effect files that the caller has loaded and keeps alive.
     void createAttachmentEffects(const AvatarAttachmentEffectData& data, std::span<const ResourcePtr> handles);
     void createArmorEffects(const AvatarArmorEffectData& data, std::span<const ResourcePtr> handles);
 
@@ -65,7 +65,7 @@ public:
     void setHairFixedColor(bool fixed);
     void setSubColor(std::int32_t index, engine::Color newColor); // 0 or 1
     void setAvatarEffectEnabled(bool enabled);
-    void destroySceneObject() { destroy3DModel(); } // until the next model loads
+    void destroySceneObject() { destroy3DModel(); } // until the next model is loaded
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -100,7 +100,7 @@ private:
     bool hairFixedColorEnabled = false;
 
     std::unique_ptr<AvatarEffectController> avatarEffects;
-    const AvatarAttachmentEffectData* attachmentEffectData = nullptr; // rows of the tables; null for none
+    const AvatarAttachmentEffectData* attachmentEffectData = nullptr; // table rows; null: none
     const AvatarArmorEffectData* armorEffectData = nullptr;
     std::vector<std::string> effectResPaths;
     std::vector<ResourcePtr> effectResources;

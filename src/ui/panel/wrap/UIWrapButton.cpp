@@ -42,7 +42,7 @@ void UIWrapButton::updateNormal() {
     lastPushTime = now;
 }
 
-// The element gets the scale at once when it is pressed, and loses a third of the difference in each frame afterwards.
+// The element is scaled immediately when pressed. Afterwards, each frame removes a third of the difference.
 void UIWrapButton::updateEnteringScale() {
     const bool entering = getEnableControl() && (absolutelyEnteringFlag || (enteringTypeAuto && getEnterFlag()));
     if (getEnableControl())

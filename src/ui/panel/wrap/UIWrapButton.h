@@ -7,7 +7,7 @@
 
 namespace game {
 
-// An element that is a touch area. Its owner asks it once a frame.
+// An element that is a touch area. Its owner polls it once a frame.
 class UIWrapButton : public UIControllable {
 public:
     enum COLLIDER_PRIORITY : std::int32_t { LOW = 0, MIDDLE = 1, BIT_HIGH = 2, HIGH = 3 };
@@ -18,7 +18,7 @@ public:
 
     explicit UIWrapButton(UICanvas& canvas, bool draggable = false);
 
-    bool getPushedFlag() const; // clicked, unless that was a long push
+    bool getPushedFlag() const; // clicked, except after a long press
     bool getLongPushingFlag() const { return getPushingFlag() && isLongPushing(); }
     bool getPushingFlag() const { return getTouch().getPushingFlag(); }
     float getPushingTime() const { return getTouch().getPushingTime(); }
@@ -39,17 +39,17 @@ public:
     void clearPushedFlag() { getTouch().clearPushedStatus(); }
     void setEnablePush(bool enable) { setEnableControl(enable); }
     bool isEnablePush() const { return getEnableControl(); }
-    void setActionByKeyDown(bool keyDown) { actionByKeyDownFlag = keyDown; } // pushed as soon as it is touched
+    void setActionByKeyDown(bool keyDown) { actionByKeyDownFlag = keyDown; } // triggers on press instead of release
     void setEnableLongPush(bool enable) { enableLongPushing = enable; }
 
-    // It and its children while it is pressed.
+    // The scale of the element and its children while it is pressed.
     void setEnteringScale(float scale) { enteringScale = scale; }
     void setEnteringScale(float scaleX, float scaleY) { setScale(normalScaleX * scaleX, normalScaleY * scaleY, false); }
     void setEnteringTypeAuto(bool automatic) { enteringTypeAuto = automatic; } // whether touches make it look pressed
     void setAbsolutelyEnteringFlag() { absolutelyEnteringFlag = true; }        // looks pressed in the next update
 
     void setColliderBig(COLLIDER_BIG_LEVEL level);
-    void setColliderPriority(COLLIDER_PRIORITY priority);             // over or under the touch areas of the same layer
+    void setColliderPriority(COLLIDER_PRIORITY priority);             // above or below other touch areas of its layer
     CanvasPartsButton* getMainObj() const { return objButton.Get(); } // null once it is destroyed
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
@@ -61,7 +61,7 @@ protected:
     void totalizedEnableStatedChanged(bool enable) override;
 
 private:
-    PolledTouch& getTouch() const; // a touch area that nobody touches, once the element is destroyed
+    PolledTouch& getTouch() const; // once the element is destroyed, a touch area that is never touched
     bool isLongPushing() const { return enableLongPushing && getPushingTime() >= LONG_PUSHING_TIME; }
     void calculateColliderSize();
     void updateEnteringScale();
@@ -74,7 +74,7 @@ private:
     float currentEnteringScale = 1;
     bool actionByKeyDownFlag = false;
     bool enableLongPushing = false;
-    double lastPushTime = 0; // as PolledTouch::getTouchTime()
+    double lastPushTime = 0; // from PolledTouch::getTouchTime()
     bool isDoubleClick = false;
 };
 

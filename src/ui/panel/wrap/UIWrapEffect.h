@@ -14,8 +14,8 @@ namespace game {
 
 class IEffect;
 
-// An element that is a visual effect: particles and animated models, played over its layer. It plays from the beginning
-// whenever the element appears, and is centred at the element's place.
+// An element that plays a visual effect (particles and animated models) on top of its layer, centred at its position.
+// The effect restarts whenever the element is shown.
 //
 //     _flash = std::make_shared<UIWrapEffect>(canvas);
 //     _flash->setPrefab(prefab);
@@ -26,21 +26,21 @@ public:
     using UIBase::UIBase;
 
     void setPrefab(std::shared_ptr<const engine::Template> prefab) { prefabObj = std::move(prefab); } // call it first
-    IEffect* getEffect() const { return iEffect.Get(); } // null before it is instantiated
+    IEffect* getEffect() const { return iEffect.Get(); } // null before instantiation
 
-    // Once it is instantiated.
+    // Call these after instantiation.
     void setRotation(float angleX, float angleY, float angleZ); // in degrees
     void setSpeed(float speed);
     void setColor(std::int32_t index, engine::Color newColor); // of one of its renderers
     void setColor(engine::Color newColor) override;
-    void setAlphaColor(float alpha) override { UIBase::setAlphaColor(alpha); } // doesn't change the effect
+    void setAlphaColor(float alpha) override { UIBase::setAlphaColor(alpha); } // has no influence on the effect
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setScale(float scaleX, float scaleY, bool setNormalScaleFlag) override;
     void CalledChangedScreenSize() override { locateObjects(); }
     void locateObjects();
 
-    bool suspendForceReset = true; // else it goes on while the element is hidden
+    bool suspendForceReset = true; // if false, the effect continues while the element is hidden
 
 protected:
     void createObjects() override;

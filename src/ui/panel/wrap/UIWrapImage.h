@@ -12,7 +12,7 @@ namespace game {
 class IResource;
 struct UIImageData;
 
-// An element that is a picture. All but the functions for numbers can be called before it is instantiated.
+// An element that is an image. All functions except those for numbers can be called before instantiation.
 class UIWrapImageBase : public UIBase {
 public:
     using AssetPtr = std::shared_ptr<const engine::Asset>;
@@ -24,23 +24,23 @@ public:
     void setImage(const AssetPtr& texture);
     void setImageAndAlpha(const AssetPtr& texture, const AssetPtr& alphaTexture);
     void setImageFromImageData(const UIImageData& data);
-    // The part of the texture that is shown, in pixels from its upper left. It stays when the texture changes.
+    // The visible region of the texture, in pixels from the upper left. It is kept when the texture changes.
     void setUVPixel(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight);
     void setNinePatchBorder(float left, float top, float right, float bottom);
-    void setColor(engine::Color newColor) override; // not the children
+    void setColor(engine::Color newColor) override; // doesn't affect the children
     void setAlphaColor(float alpha) override;
     engine::Color getColor() const { return color; }
     void setRotation(float angleX, float angleY, float angleZ); // in degrees
     void setFlip(bool side, bool vertical);
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
-    void setSize(std::int32_t newWidth, std::int32_t newHeight) override; // 0 x 0 takes that of the prepared part
+    void setSize(std::int32_t newWidth, std::int32_t newHeight) override; // 0 x 0: the size of the part's template
     void setFullScreen();
-    // Hides it until there is a texture. To be called before it is instantiated.
+    // Hides the element until it has a texture. Call this before instantiation.
     void setHideBeforeLoading(bool hide) { hideBeforeLoadingFlag = hide; }
     void changeImageEnabled(bool enabled);
 
-    // These are only for an instantiated element.
+    // Call these after instantiation.
     void setNinePatchFillCenter(bool fill);
     void setNumberBaseUV(engine::Vector2 uv);
     void setNumberBaseSize(engine::Vector2 size);
@@ -53,7 +53,7 @@ public:
     std::int32_t getImageDataHeight() const { return objImage ? objImage->getTextureDataHeight() : 0; }
     std::int32_t getUVWidth() const { return uvWidth; }
     std::int32_t getUVHeight() const { return uvHeight; }
-    CanvasPartsImage* getMainObj() const { return objImage.Get(); } // null before it is instantiated
+    CanvasPartsImage* getMainObj() const { return objImage.Get(); } // null before instantiation
     bool isReady() const { return tex2d != nullptr; }
 
 protected:
@@ -80,7 +80,7 @@ class UIWrapImage : public UIWrapImageBase {
 public:
     using UIWrapImageBase::UIWrapImageBase;
 
-    void setImageResource(std::shared_ptr<IResource> resource) { loadingResource = std::move(resource); } // shown later
+    void setImageResource(std::shared_ptr<IResource> resource) { loadingResource = std::move(resource); } // once loaded
 
 protected:
     void updateNormal() override;
@@ -89,12 +89,12 @@ private:
     std::shared_ptr<IResource> loadingResource;
 };
 
-// A picture whose transparency comes from a second texture.
+// An image whose transparency comes from a second texture.
 class UIWrapAlphaSplitImage : public UIWrapImageBase {
 public:
     using UIWrapImageBase::UIWrapImageBase;
 
-    // The second texture has the name `alphaName` in the resource. If there is none, `commonAlpha` is taken.
+    // `alphaName` is the name of the second texture in the resource. If it doesn't exist, `commonAlpha` is used.
     void setImageResourceAndAlpha(std::shared_ptr<IResource> resource, std::string alphaName, AssetPtr commonAlpha);
 
 protected:

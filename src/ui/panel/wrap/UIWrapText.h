@@ -9,7 +9,7 @@
 
 namespace game {
 
-// An element that is a text. What is declared above the line below can be called before it is instantiated.
+// An element that is a text. The functions above the line below can be called before instantiation.
 class UIWrapText : public UIBase {
 public:
     explicit UIWrapText(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::TEXT); // or RUBY_TEXT
@@ -20,13 +20,13 @@ public:
     std::int32_t GetFontSize() const { return fontSize; }
     void setAnchor(POSX posX, POSY posY) override;
     void setPosition(std::int32_t newX, std::int32_t newY) override;
-    void setColor(engine::Color newColor) override; // not the children
+    void setColor(engine::Color newColor) override; // doesn't affect the children
     void setOutLine(bool enabled);
     void setOutLineColor(engine::Color newColor);
     void setAreaSize(std::int32_t newWidth, std::int32_t newHeight);
-    void setAutoReturn(bool autoReturn); // wraps lines at the area's width
+    void setAutoReturn(bool autoReturn); // wraps lines at the width of the area
 
-    // ---- once it is instantiated
+    // ---- Call these after instantiation
     void setShadow(bool enabled);
     void setShadowColor(engine::Color newColor);
     void setShadowOffset(engine::Vector2 offset);
@@ -34,16 +34,16 @@ public:
     void setMargin(std::int32_t marginX, std::int32_t marginY);
     void setNpcPcNameCallback(NpcPcNameCallback callback);
 
-    std::int32_t getTextWidth() const; // 0 before
+    std::int32_t getTextWidth() const; // 0 before instantiation
     std::int32_t getTextHeight() const;
-    std::int32_t countReturn() const; // lines; empty ones aren't counted
+    std::int32_t countReturn() const; // number of lines that aren't empty
     ICanvasPartsText* getMainObj() const { return objText.Get(); }
 
 protected:
     void createObjects() override;
 
 private:
-    // Returns whether a change can be applied now. Otherwise createObjects applies it.
+    // Returns whether a change can be applied now. Otherwise, createObjects will apply it.
     bool noteChange();
 
     engine::Ref<ICanvasPartsText> objText;

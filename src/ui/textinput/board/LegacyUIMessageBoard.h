@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A conversation to scroll through, from its end up.
+// A scrolling list of chat messages, which starts at its end.
 //
 //     _board.ClearData();
 //     _board.AddMessage({.message = "Hello!", .title = "Mia", .senderType = SenderType::Other});
@@ -27,7 +27,7 @@ public:
     void Destroy() override;
     void setNpcPcNameCallback(const std::function<std::string()>& callback); // in texts with tags
 
-    // A cursor for keys and pads.
+    // The cursor for keyboard and gamepad.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll(); // to the end
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);

@@ -23,7 +23,7 @@ constexpr std::int32_t kBoardFontSize = 22;
 constexpr float kFrameWidth = 14, kShortestBubble = 48, kBubbleMargin = 18;
 constexpr float kStampSize = 128;
 constexpr float kNameHeight = 22, kTimeWidth = 60, kTimeHeight = 20;
-constexpr float kRubyMargin = 12; // room for reading aids above each line
+constexpr float kRubyMargin = 12; // space for ruby text above each line
 constexpr engine::Color kOwnBubble = engine::Color32(162, 222, 246, 255);
 
 float GetTextWidth(std::int32_t length) { return static_cast<float>(length * kBoardFontSize) / 2; }
@@ -91,7 +91,7 @@ void LegacyUIMessageBoardItem::CreateMessageText(const LegacyUICreator& uiCreato
     engine::RectTransform& rect = _messageLegacyUIText->GetRectTransform();
     rect.SetParent(rectTransform.Get(), false);
     RectTransformExtension::SetAnchor(rect, RectTransformAnchor::Left);
-    rect.SetAnchoredPosition({kFrameWidth, -12}); // leaves room for the reading aids above the first line
+    rect.SetAnchoredPosition({kFrameWidth, -12}); // leaves space for ruby text above the first line
     _messageLegacyUIText->SetAlignment(engine::TextAnchor::UpperLeft);
     _messageLegacyUIText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     _messageLegacyUIText->SetCharacterSize(kBoardFontSize);
@@ -150,8 +150,8 @@ void LegacyUIMessageBoardItem::LocateSystem(const UIMessageBoardItemData& data) 
     SetPosition(0, data.posY);
 }
 
-// The player's own words are at the right side, the others' at the left. The name is above them, and the time beside
-// their end.
+// The player's own messages are on the right, those of others on the left. The name is above the bubble, and the time
+// is beside its end.
 void LegacyUIMessageBoardItem::LocateSpeech(const UIMessageBoardItemData& data) {
     const bool isMine = _senderType == Sender::My;
     engine::Vector2 bubble{kStampSize, kStampSize};

@@ -14,14 +14,14 @@ namespace game {
 class CustomText;
 class LegacyUIText;
 
-// Something that was said, or a line that separates messages, such as a date. The owner sets the members above the line
-// below, and the board the others.
+// A message, or a separator such as a date. The owner sets the members above the line below, and the board sets the
+// others.
 struct UIMessageBoardItemData {
     enum class SenderType { My = 0, Other = 1, System = 2 };
 
     std::int64_t id = 0; // not used by the board
     std::string message{};
-    std::string title{}; // who says it
+    std::string title{}; // the sender's name
     SenderType senderType = SenderType::System;
     std::int32_t senderId = 0; // shown with the name; 0 for none
     DateTime msgDate{};
@@ -34,7 +34,7 @@ struct UIMessageBoardItemData {
     bool IsStamp() const { return !stampName.empty(); }
 };
 
-// What the rows of a board have.
+// Display options of a message board.
 struct UIMessageBoardOptions {
     bool visibleName = false;     // the speaker, above the bubble
     bool visibleSystem = false;   // lines of SenderType::System; false leaves gaps for them
@@ -43,7 +43,7 @@ struct UIMessageBoardOptions {
     bool useLegacyUIText = false; // texts with tags, which aren't wrapped and have more room
 };
 
-// A row of a board: a speech bubble, a stamp, or a line that separates them.
+// A row of a message board: a speech bubble, a stamp, or a separator.
 class LegacyUIMessageBoardItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 448, Height = 40;
@@ -73,7 +73,7 @@ private:
     UIMessageBoardItemData::SenderType _senderType{};
     bool _isStamp = false;
 
-    // In the order in which they are drawn: each lies over those before it.
+    // In drawing order, from back to front.
     LegacyUIRawImage _messageBaseImage, _stampBaseImage; // _stampBaseImage only marks a stamp
     LegacyUILoadedImage _stampImage;
     std::optional<LegacyUIRawImage> _systemBaseImage;

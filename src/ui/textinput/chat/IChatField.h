@@ -12,11 +12,11 @@ enum class MissionAchievementMissionCategory;
 enum class PartnerActionTrigger;
 struct EmotionData;
 
-// What the chat asks of the field around it.
+// Interface of the field that the chat uses.
 class IChatField {
 public:
     virtual const std::shared_ptr<Character>& GetLeaderCharacter() const = 0; // whom the player controls
-    // Shows a line that somebody has said: in the log, and over the speaker.
+    // Shows a chat message in the log and above the speaker.
     virtual void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message,
                              ChatType chatType, bool gm, std::int64_t msgId, float talkTime) = 0;
     virtual void StartEmotion(const std::shared_ptr<Character>& character, const EmotionData& emotion) = 0;

@@ -22,7 +22,7 @@ namespace {
 using ChatStatus = ChangingChatStatus;
 
 constexpr std::int32_t kLongerReading = 8;     // a reading may be longer than the text that it is converted to
-constexpr std::int32_t kClosedTextLength = 26; // characters that the line shows while nobody types
+constexpr std::int32_t kClosedTextLength = 26; // visible characters while the keyboard is closed
 constexpr std::int32_t kFramesOfGrace = 2;
 
 void PlayPushed() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
@@ -103,7 +103,7 @@ void LegacyUIChatInputBar::CreateTextField() {
     textField->SetAlignment(engine::TextAnchor::MiddleLeft);
     textField->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     textField->GetPredictiveTextView().SetDepth(-100);
-    textField->SetUserInteractionEnabled(false); // the taps go to inputMessageButton, which lies below it
+    textField->SetUserInteractionEnabled(false); // inputMessageButton below it receives the taps
     textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
     inputView = ClonePreparedWidget<LegacyUIInputView>(UIResource::KEYBOARD, *_rectTransform);
     textField->SetInputView(inputView.Get());
@@ -151,7 +151,7 @@ void LegacyUIChatInputBar::OpenKeyboard() {
     inputView->Show();
 }
 
-// What has been typed stays, also what hasn't been converted yet.
+// Keeps the typed text, including unconverted text.
 void LegacyUIChatInputBar::CloseKeyboard() {
     const std::string text =
         keyboard.GetStatus() == SoftwareKeyboardStatus::Update ? keyboard.GetTypedText() : textField->GetText();
@@ -266,7 +266,8 @@ void LegacyUIChatInputBar::Update() {
         --waitCountKeyControlEnabled;
 }
 
-// Places are from the screen's lower right corner. While the player types, the owner lifts all this above the keyboard.
+// Positions are relative to the lower right corner of the screen. While the player types, the owner moves everything
+// above the keyboard.
 void LegacyUIChatInputBar::LocateObjects() {
     const float right = UIGlobal::uiScreen->getCoords().getRightX();
     const bool landscape = UIGlobal::uiScreen->getLandScapeFlag(), typing = IsShowingKeyboard();
@@ -279,7 +280,7 @@ void LegacyUIChatInputBar::LocateObjects() {
 
     changingChatStatusButton->SetSize(landscape ? 162 : 90, landscape ? 56 : 64);
     changingChatStatusButton->SetColliderSize(landscape ? 180 : 90, landscape ? 70 : 96);
-    // The button has to stay where it is on the screen, so its place makes up for the lift.
+    // The button must keep its position on the screen, so compensate for the movement.
     const float lifted = typing ? GetKeyboardHeight() + UIChatLogDefine::CHAT_BAR_PARENT_MARGIN_BOTTOM : 0;
     changingChatStatusButton->SetPosition((landscape ? -124.f : -24.f) - right, (landscape ? 46.f : 330.f) - lifted);
 }

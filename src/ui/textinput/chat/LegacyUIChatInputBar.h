@@ -13,8 +13,8 @@ namespace game {
 class LegacyUIInputView;
 class LegacyUITextField;
 
-// Where the player writes to others: a line to type into, with the game's keyboard or the phone's own, and stamps and
-// emotions to pick instead. It belongs to the screen's lower right corner.
+// The input bar of the chat: a text field with the on-screen keyboard of the game or the phone, and buttons for stamps
+// and emotions. It is positioned relative to the lower right corner of the screen.
 //
 //     _bar = std::make_unique<LegacyUIChatInputBar>(corner, LegacyUIChatInputBar::ChatMode::Field, context);
 //     _bar->OnChangeStatus = [this](ChangingChatStatus status) { _bar->SetStatus(status); Locate(); };
@@ -25,10 +25,10 @@ public:
 
     LegacyUIChatInputBar(engine::RectTransform& parent, ChatMode mode, const UIChatContext& context);
 
-    // Has to send the text, which is a command for a stamp. When it returns false, the text stays in the line.
+    // Must send the text, or the stamp if the text is its command. If it returns false, the text stays in the field.
     std::function<bool(const std::string& text)> onAddTextAct;
     std::function<void(std::int32_t emotionId)> onAddEmotionAct; // has to play the emotion
-    // The player wants another status. The owner has to call SetStatus for it.
+    // Called when the player changes the status. The owner must then call SetStatus.
     std::function<void(ChangingChatStatus status)> OnChangeStatus;
 
     // In half-width characters.
@@ -46,8 +46,8 @@ public:
     void Destroy() override;
 
     bool IsShowingKeyboard() const { return changingChatStatus == ChangingChatStatus::ShowingKeyboard; }
-    // Whether keys are typed text. That goes on for a moment after typing, or the key that ended it would also do
-    // something else.
+    // Whether key presses are text input. This stays true briefly after typing, so that the last key press has no other
+    // effect.
     bool HasFocusForKeyboard() const { return IsShowingKeyboard() || waitCountKeyControlEnabled > 0; }
     LegacyUIInputView& GetInputView() const;
     float GetKeyboardHeight() const;
@@ -56,7 +56,7 @@ private:
     void CreateButtons(ChatMode mode);
     void CreateTextField();
     void CreatePicker();
-    void KeepText(const std::string& text); // shows the text in the line while nobody types
+    void KeepText(const std::string& text); // shows the text while the keyboard is closed
     void CallbackInputFieldReturned();
     void ChangeStatus(ChangingChatStatus status);
     ChangingChatStatus GetNextStatus() const;

@@ -121,7 +121,7 @@ void LegacyUIChatLog::CreateTabs() {
     settingButton = CreateTextButton(parent, 11005, place + engine::Vector2{10, 0});
 }
 
-// The window's size and place
+// Layout
 
 std::int32_t LegacyUIChatLog::GetMaximumNumberOfLines() const {
     const UICoordinateSystem& screen = UIGlobal::uiScreen->getCoords();
@@ -169,8 +169,7 @@ void LegacyUIChatLog::SetChangeStatus(ChangingChatStatus status) {
     changingChatStatus = status;
 }
 
-// A tap on the handle of a low log gives it the usual number of lines, the next one as many as there is room for, and a
-// third one closes it.
+// Taps on the handle cycle through the sizes: the default number of lines, the maximum, closed.
 void LegacyUIChatLog::TapHandle() {
     const std::int32_t limit = GetMaximumNumberOfLines(), before = currentNumberOfLines;
     const bool isFull = before >= limit;

@@ -14,8 +14,8 @@ namespace game {
 enum class ChatType;
 struct LogWindowMessage;
 
-// The window with the chat's log. Its tabs say to whom the player speaks, and have a badge for what hasn't been seen;
-// the setting opens a row of filters above it. The handle at its corner makes it higher or lower, and closes it.
+// The chat log window. Its tabs select the chat range, and have a badge for unread messages. A button opens a row of
+// filters. The handle in the corner resizes and closes the window.
 class LegacyUIChatLog final : public LegacyUIObjectBase {
 public:
     LegacyUIChatLog(engine::RectTransform& parent, const UIChatContext& context);
@@ -24,8 +24,7 @@ public:
     std::function<void(ChatType)> OnChangeChatRange;               // the owner has to store it in the settings
 
     void SetChangeStatus(ChangingChatStatus status);
-    // `newMargin` is the place of the screen's lower right corner, within its safe edges. To be called after
-    // SetChangeStatus.
+    // `newMargin` is the lower right corner of the safe area. Call this after SetChangeStatus.
     void SetChatLogPosition(engine::Vector2 newMargin, float keyboardHeight);
     void AddLog(std::span<const LogWindowMessage> newLines); // to be called once the log has these lines
     void UpdateChatLogText();                                // to be called after changes of the settings
@@ -41,7 +40,7 @@ private:
     struct Filter {
         ChatType type;
         std::unique_ptr<LegacyUIRawImageButton> button;
-        LegacyUIRawImage selectImage; // lies below the button while the filter is on
+        LegacyUIRawImage selectImage; // below the button, visible while the filter is on
     };
 
     LegacyUIRawImage CreateBackground(engine::RectTransform& parent) const;

@@ -19,7 +19,7 @@ enum class ChatType;
 struct ChatMessageList;
 struct LogWindowMessage;
 
-// The newest lines of the log, as one text, in the colours of those who speak.
+// Builds the text of the newest log lines, with a colour for each type of speaker.
 class LegacyUIChatLogItem {
 public:
     static constexpr std::int32_t ViewCountMax = 50;
@@ -29,7 +29,7 @@ public:
     void ChangeChatLogText(const ChatMessageList& log, const ConfigData& config);
     float GetLogTextViewHeight() const { return logTextViewHeight; }
 
-    // Lines of the range in which the player speaks are always shown.
+    // Lines of the player's current chat range are always shown.
     static bool canShowChatLog(ChatType type, const ConfigData& config);
 
 private:

@@ -12,9 +12,9 @@ namespace game {
 
 class LegacyUITableView;
 
-// Scrolls the text of the log. It stays at the newest line unless the player has scrolled back. Only the strip at its
-// right side takes touches, since the field goes on behind it: the upper half scrolls up by a line, or with a double
-// tap to the oldest one, and the lower half down.
+// Scrolls the text of the chat log, and follows the newest line unless the player has scrolled back. Only a strip at
+// the right receives touches, since the field behind the log stays usable. Its upper half scrolls up by one line, or on
+// a double tap to the oldest line; its lower half scrolls down in the same way.
 class LegacyUIChatLogWindowScrollView final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     LegacyUIChatLogWindowScrollView(engine::RectTransform& parent, const UIChatContext& context);

@@ -8,15 +8,15 @@
 
 namespace game {
 
-// A stamp or an emotion, and its picture.
+// A stamp or an emotion, and its image.
 struct UIStampEmotionItemData {
     ChangingChatStatus status{};
-    std::int32_t id = 0;        // 0 for an empty place among the favourites
-    std::string filename;       // empty for a place without a favourite
+    std::int32_t id = 0;        // 0: an empty slot of the favourites
+    std::string filename;       // empty: no favourite
     std::string alphaImageName; // in that file
 };
 
-// Shows a stamp or an emotion, once its picture is loaded.
+// Shows a stamp or an emotion once its image is loaded.
 class LegacyUIStampEmotionItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 94, Height = 94;

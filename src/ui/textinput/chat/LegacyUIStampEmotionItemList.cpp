@@ -103,7 +103,7 @@ UIStampEmotionItemData LegacyUIStampEmotionItemList::GetIcon(const EmotionData& 
     return {_status, emotion.id, emotion.iconFileName, emotion.iconFileName + "_a"};
 }
 
-// Each favourite stands in the place that the player has given it, so some places may be empty.
+// Each favourite is in the slot that the player has selected, so some slots may be empty.
 template <class Table>
 LegacyUIStampEmotionItemList::Icons LegacyUIStampEmotionItemList::GetFavorites(const FavoriteList& favorites,
                                                                                const Table& table) const {

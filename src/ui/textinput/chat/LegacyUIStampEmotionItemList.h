@@ -16,8 +16,8 @@ struct EmotionData;
 struct FavoriteList;
 struct StampData;
 
-// Where the player picks a stamp to send or an emotion to play: a grid of all that may be used, or of the favourites.
-// It shows nothing until UpdateItemList says which of the two it is for.
+// A grid to select a stamp to send or an emotion to play, with tabs for all and for favourites. Empty until
+// UpdateItemList sets which of the two it shows.
 class LegacyUIStampEmotionItemList final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     enum class TabType { Default = 0, Favorite = 1, Max = 2 };

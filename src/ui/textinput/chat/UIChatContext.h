@@ -9,16 +9,16 @@ class MasterDatas;
 class SaveData;
 class UserData;
 
-// What the chat is doing; its parts show themselves by it.
+// The state of the chat, which determines the visible parts.
 enum class ChangingChatStatus {
     Minimum = 0,         // the log is closed
     ShowingKeyboard = 1, // the player types
     Chat = 2,            // the log is open
-    Stamp = 3,           // stamps to choose from, in place of the log
+    Stamp = 3,           // stamps to choose from, instead of the log
     Emotion = 4,         // emotions to choose from
 };
 
-// What all parts of the chat share. It outlives them.
+// Data shared by all parts of the chat. Must outlive them.
 struct UIChatContext {
     const FieldMessageResource& message;
     const MasterDatas& masterDatas;

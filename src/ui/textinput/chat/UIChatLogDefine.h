@@ -6,7 +6,7 @@
 
 namespace game {
 
-// How the chat's log is laid out.
+// Layout constants of the chat log.
 struct UIChatLogDefine {
     static constexpr float CHAT_LOG_WINDOW_BACKGROUND_IMAGE_SIZE_X = 500;
     static constexpr engine::Vector2 CHAT_LOG_WINDOW_SIDEBAR_ANCHORED_POSITION{220, -20};

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Lays elements out in a grid. Places are those of their centres.
+// Arranges elements in a grid. Positions are those of their centres.
 struct UICellArrangement {
     enum class SortVector { Horizontal = 0, Vertical = 1 }; // what is filled first: a row or a column
     enum class AnchorPoint { LeftTop = 0, LeftBottom = 1, RightTop = 2, RightBottom = 3 }; // where the grid begins

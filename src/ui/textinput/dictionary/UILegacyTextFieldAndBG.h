@@ -12,7 +12,8 @@ class LegacyUITextField;
 class UIWrapButton;
 class UIWrapImage;
 
-// A text field on a plate. It only shows its text until the owner, who is told of a tap, binds a keyboard to it.
+// A text field with a background. It only displays text until the owner, which is notified of taps, attaches a
+// keyboard.
 class UILegacyTextFieldAndBG final : public UIBase {
 public:
     explicit UILegacyTextFieldAndBG(UICanvas& canvas);

@@ -9,7 +9,7 @@ namespace game {
 class UIWrapImage;
 class UIWrapText;
 
-// A text on a plate. The size is the plate's.
+// A text with a background, which determines its size.
 class UITextAndBG final : public UIBase {
 public:
     explicit UITextAndBG(UICanvas& canvas);

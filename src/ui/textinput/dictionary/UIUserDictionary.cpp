@@ -22,7 +22,7 @@ void UIUserDictionary::createObjects() {
         ReturnToList();
     };
     uiWordEdit->OnRegist = [this](const std::string& shortcut, const std::string& phrase) {
-        RemoveWord(); // the word is added anew, since its place in the dictionary depends on its reading
+        RemoveWord(); // add it again, since its index depends on its reading
         userDictionary.Add(shortcut, phrase);
         uiDicList->Setup();
         ReturnToList();

@@ -11,8 +11,8 @@ class UIUserDictionaryEdit;
 class UIUserDictionaryList;
 class UserDictionary;
 
-// The screen on which the player looks after the words that the keyboard offers: a list of them, or one to be edited.
-// It changes the dictionary in memory; that is saved when the game is left.
+// The editor of the user dictionary, whose words the keyboard suggests: a list of words, or a form to edit one. Changes
+// the dictionary in memory; it is saved on exit.
 class UIUserDictionary final : public UIBase {
 public:
     UIUserDictionary(UICanvas& canvas, const FieldMessageResource& messages, UserDictionary& dictionary);

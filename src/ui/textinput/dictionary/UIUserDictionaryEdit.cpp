@@ -82,7 +82,7 @@ void UIUserDictionaryEdit::LocateObjects(std::int32_t middleX, std::int32_t midd
     uiRegistButton->setPosition(middleX + 175, middleY - 70);
     uiBackButton->setPosition(middleX - 175, middleY + 40);
 
-    // The keyboard stands on the lower edge. Its place counts from the middle of the screen, upwards.
+    // The keyboard is at the lower edge. Its position is relative to the centre of the screen; y points up.
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t keyboardX = middleX - (screen.getLandScapeFlag() ? 0 : 80) - screen.getCenterX();
     const float bottom = screen.getCoords().getBottomY() - static_cast<float>(screen.getCenterY());
@@ -149,7 +149,7 @@ void UIUserDictionaryEdit::UpdatePopup() {
     const std::int32_t result = uiPopupWindow->getResult();
     if (result == UIPopupWindow::NONE)
         return;
-    std::exchange(uiPopupWindow, nullptr)->setDestroyImmediately(); // or it would come back with this screen
+    std::exchange(uiPopupWindow, nullptr)->setDestroyImmediately(); // otherwise it would reappear with this screen
     if (result == UIPopupWindow::YES)
         popupPushAct();
 }

@@ -16,8 +16,8 @@ class UILegacyTextFieldAndBG;
 class UIPopupWindow;
 class UITextAndBG;
 
-// Where the player writes a word of the user dictionary: its reading, and the phrase that is offered for it. The owner
-// is told what to do with it.
+// The form to edit a word of the user dictionary: its reading, and the phrase that is suggested for it. The owner
+// applies the changes.
 class UIUserDictionaryEdit final : public UIUserDictionaryScreen {
 public:
     static constexpr std::int32_t EditMaxLength = 30; // in half-width characters
@@ -56,7 +56,7 @@ private:
     std::array<Item, ItemKind::Max> itemAry;
     std::shared_ptr<UIMenuButton> uiRegistButton, uiDeleteButton, uiBackButton;
     engine::Ref<LegacyUIInputView> inputView;
-    std::shared_ptr<UIPopupWindow> uiPopupWindow; // null while nothing is asked
+    std::shared_ptr<UIPopupWindow> uiPopupWindow; // null without an open dialog
     std::function<void()> popupPushAct;
 };
 

@@ -10,8 +10,7 @@ namespace game {
 class UIMenuButton;
 class UIWrapImage;
 
-// What the screens of the user dictionary have in common: they fill the screen, and lay themselves out in the part of
-// it that the menu's own strip leaves free.
+// Base class of the user dictionary's screens. They fill the screen, except for the area of the menu's own bar.
 class UIUserDictionaryScreen : public UIBase {
 public:
     // Of the rows.

@@ -31,7 +31,7 @@ std::int32_t GetLength(std::u32string_view text) {
 } // namespace
 
 LegacyUIInputView::LegacyUIInputView() = default;
-LegacyUIInputView::LegacyUIInputView(const LegacyUIInputView& other) : LegacyUIControl(other) {} // a prepared one
+LegacyUIInputView::LegacyUIInputView(const LegacyUIInputView& other) : LegacyUIControl(other) {} // a template
 LegacyUIInputView::~LegacyUIInputView() = default;
 
 void LegacyUIInputView::OnWake() {
@@ -63,7 +63,7 @@ LegacyUITextField* LegacyUIInputView::GetTextField() const { return _textField.G
 void LegacyUIInputView::SetKeyboardType(LegacyUIKeyboardType type) {
     GetKeyboard().Change();
     _keyboardType = type;
-    GetKeyboard().UpdateLayout(); // at once, since a finger may be on its way to a key
+    GetKeyboard().UpdateLayout(); // immediately, since a finger may be about to touch a key
 }
 
 void LegacyUIInputView::NextKeyboard() {
@@ -194,7 +194,7 @@ void LegacyUIInputView::UpdateFieldText() {
         _textField->SetText(engine::ToUtf8(text));
 }
 
-// The field shows as much as possible of what is before the caret, and then of what is behind it.
+// The field shows as much text as possible before the caret, and then after it.
 void LegacyUIInputView::UpdateLabel() {
     _caretOffset = 0;
     if (!_textField || _displayLength < 1 || _textField->GetText().empty())

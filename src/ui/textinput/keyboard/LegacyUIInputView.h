@@ -17,8 +17,8 @@ class LegacyUIInputViewButton;
 class LegacyUIKeyboard;
 class LegacyUITextField;
 
-// The game's own on-screen keyboard. It is a copy of the prepared object in UIResource::KEYBOARD, below a canvas, and
-// types into a text field:
+// The game's on-screen keyboard. It is an instance of the template UIResource::KEYBOARD on a canvas, and types into a
+// text field:
 //
 //     view.SetTextField(&field);
 //     view.SetMaxLength(20);
@@ -26,9 +26,9 @@ class LegacyUITextField;
 //     ...
 //     view.Show();
 //
-// What is typed passes through three layers: what is committed (Input), a reading that is still being typed (Edit), and
-// the same turned into kanji (Conversion). Three keyboards take turns at its keys and decide what they do. Lengths are
-// in half-width characters.
+// Text passes through three layers: committed text (Input), a reading that is still being typed (Edit), and its
+// conversion to kanji (Conversion). Three keyboard classes share its keys and define their function. Lengths are in
+// half-width characters.
 class LegacyUIInputView : public LegacyUIControl, public engine::PointerUpHandler, public engine::DragHandler {
 public:
     enum class StateId { Input = 0, Edit = 1, Conversion = 2 };
@@ -51,9 +51,9 @@ public:
     // ---- for the owner
     void SetTextField(LegacyUITextField* field);
     LegacyUITextField* GetTextField() const;
-    void SetMaxLength(std::int32_t length) { _maxLength = length; }         // of what is committed
-    void SetEditMaxLength(std::int32_t length) { _editMaxLength = length; } // of what is being typed
-    void SetDisplayLength(std::int32_t length) { _displayLength = length; } // of what the field shows; 0 for all
+    void SetMaxLength(std::int32_t length) { _maxLength = length; }         // of committed text
+    void SetEditMaxLength(std::int32_t length) { _editMaxLength = length; } // of uncommitted text
+    void SetDisplayLength(std::int32_t length) { _displayLength = length; } // visible part; 0: all
     void SetReturnKeyType(LegacyUIReturnKeyType type) { _returnKeyType = type; }
     void SetKeyboardLayoutType(LegacyUIKeyboardLayoutType type) { _keyboardLayoutType = type; }
     void SetFlickOnlyEnabled(bool enabled) { _flickOnlyEnabled = enabled; }
@@ -78,7 +78,7 @@ public:
     StateId GetState() const { return _state; }
     void SetState(StateId state);
     const TextInfo& GetLayer(StateId state) const { return _textInfos[static_cast<std::size_t>(state)]; }
-    void AddText(StateId state, std::u32string_view text); // cuts off what there is no room for
+    void AddText(StateId state, std::u32string_view text); // truncates text that doesn't fit
     void RemoveText(StateId state, std::size_t length);    // before the caret
     void ClearText(StateId state);
     void MoveCaret(StateId state, int by);
@@ -87,7 +87,7 @@ public:
     void SetShiftMode(bool on);
     void SetCapsLockEnabled(bool on) { _capsLockEnabled = on; }
     void UpdateKeyboardLayout() { _updateKeyboardLayout = true; }
-    // The key under the finger, and what its directions would type; null for none.
+    // The key under the finger, and the text for each flick direction; null: none.
     void SetSelectButton(LegacyUIInputViewButton* select, LegacyUIKeyboardFlickDirection direction = {},
                          const char* const* flickGuides = nullptr);
     LegacyUIInputViewButton& GetButton(std::int32_t index) const;
@@ -114,7 +114,7 @@ public:
 private:
     TextInfo& EditLayer(StateId state) { return _textInfos[static_cast<std::size_t>(state)]; }
     LegacyUIKeyboard& GetKeyboard() const { return *_keyboards[static_cast<std::size_t>(_keyboardType)]; }
-    void TellChanged() const; // tells the owner, through the field's editingChanged
+    void TellChanged() const; // notifies the owner through the field's editingChanged
     std::size_t GetCaretIndex() const;
     void UpdateFieldText();
     void UpdateLabel();
@@ -146,7 +146,7 @@ private:
     bool _show = false;
     PressListener _listener{PressListener::Kind::Writing}; // while it is shown and has the focus
 
-    // What is to be done anew in the next update.
+    // What the next update must refresh.
     bool _updateKeyboardLayout = false, _updateText = false, _updateDecoration = false, _updateLabel = false,
          _updateGuide = false;
     float _guideShowDelay = 0;

@@ -12,7 +12,7 @@ using KeyType = LegacyUIInputViewButtonType;
 
 constexpr float keyFaceHeight = 70, plainFaceWidth = 24, iconFaceWidth = 66;
 
-// Where a key's face begins in the picture of all faces. The pressed one lies below it.
+// Returns the position of a key's image in the texture. The image of the pressed key is below it.
 engine::Vector2 GetFacePlace(KeyType type) {
     switch (type) {
         case KeyType::Normal:

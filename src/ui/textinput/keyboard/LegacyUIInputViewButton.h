@@ -26,7 +26,7 @@ enum class LegacyUIInputViewButtonType {
     Send = 13,
 };
 
-// A key of the on-screen keyboard, or the hint above one. Its view tag is the key's code.
+// A key of the on-screen keyboard, or the enlarged preview above one. Its view tag is the key code.
 class LegacyUIInputViewButton : public LegacyUIControl {
 public:
     const std::string& GetTitle() const;

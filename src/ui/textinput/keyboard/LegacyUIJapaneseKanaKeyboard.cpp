@@ -12,8 +12,8 @@
 namespace game {
 namespace {
 
-// What a key types: one character after the other when it is tapped again and again, and by flicks to the center (a
-// tap), left, up, right and down.
+// The characters of a key: those that repeated taps cycle through, and those of flicks to the centre (a tap), left, up,
+// right and down.
 struct KanaKey {
     std::u32string_view taps;
     const char* flicks[5];
@@ -44,7 +44,7 @@ constexpr KanaKey latinKeys[] = {
     {U",.?!; ", {",", ".", "?", "!", ""}},
 };
 constexpr KanaKey numberKeys[] = {
-    // these type at once
+    // these are typed without cycling
     {U"1", {"1", ".", "'", "-", ""}},  {U"2", {"2", "/", ":", "_", ""}},   {U"3", {"3", "~", "%", "^", ""}},
     {U"4", {"4", "[", "`", "]", "'"}}, {U"5", {"5", "<", "$", ">", "\\"}}, {U"6", {"6", "{", "&", "}", "\""}},
     {U"7", {"7", "\\", "", "|", ""}},  {U"8", {"8", "(", "", ")", ""}},    {U"9", {"9", "=", "", ";", ""}},
@@ -150,7 +150,7 @@ void LegacyUIJapaneseKanaKeyboard::UpdateLayout() {
             button.GetObject().SetActive(false);
             continue;
         }
-        // Keyboards with eleven characters have a KeyChangeCase at the twelfth place.
+        // Keyboards with eleven characters have KeyChangeCase as the twelfth key.
         std::int32_t code = row * 3 + column;
         if (column == 0)
             code = left[row];

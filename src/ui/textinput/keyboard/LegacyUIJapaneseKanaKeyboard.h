@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The twelve keys of a phone. Tapped again and again a key goes through its characters; a flick picks one at once.
+// A twelve-key kana keyboard. Repeated taps cycle through a key's characters; a flick selects one directly.
 class LegacyUIJapaneseKanaKeyboard : public LegacyUIJapaneseKeyboard {
 public:
     static constexpr std::int32_t KeyVerticalNum = 4, KeyHorizontalNum = 5;

@@ -87,7 +87,7 @@ void LegacyUIJapaneseKeyboard::AddJapaneseText(std::u32string_view text) {
     const std::u32string added = row ? TypeRow(block, *row) : TypePending(block);
     const std::size_t before = GetReading().size();
     inputView.AddText(State::Edit, added);
-    if (GetReading().size() != before + added.size()) { // there was no room for all of it, so the blocks are made anew
+    if (GetReading().size() != before + added.size()) { // it didn't fit completely, so rebuild the blocks
         _textBlocks.clear();
         for (const char32_t c : GetReading())
             _textBlocks.push_back({KanaToRomaji({&c, 1}), {c}});
@@ -137,8 +137,8 @@ std::u32string LegacyUIJapaneseKeyboard::TypePending(std::size_t block) {
     return text;
 }
 
-// The letters of the row that were typed before give way to its kana. If another letter like the first one stands
-// before them, it becomes a small tsu.
+// Replaces the letters of the row by its kana. If they are preceded by the same letter as their first, that becomes a
+// small tsu.
 std::u32string LegacyUIJapaneseKeyboard::TypeRow(std::size_t block, const RomajiRow& row) {
     const std::u32string romaji = Widen(row.romaji), kana = ToInputKana(row.kana);
     std::u32string typed = kana;

@@ -11,7 +11,7 @@ namespace game {
 
 struct RomajiRow;
 
-// A keyboard for Japanese: letters become kana as they are typed, and what may be meant is suggested.
+// Base class of Japanese keyboards: converts letters to kana while typing, and suggests words.
 class LegacyUIJapaneseKeyboard : public LegacyUIKeyboard {
 public:
     using LegacyUIKeyboard::LegacyUIKeyboard;
@@ -40,7 +40,7 @@ protected:
     bool IsKatakana() const { return GetInputType() == InputType::Katakana; }
 
 private:
-    // A piece of the reading, and the letters by which it was typed.
+    // A part of the reading, and the letters typed for it.
     struct TextBlock {
         std::u32string romaji, text;
     };
@@ -50,8 +50,8 @@ private:
 
     void AddJapaneseText(std::u32string_view text);
     std::size_t InsertBlock(std::u32string_view text);
-    // Both return what is to be typed for the block's text. TypeRow is for letters that complete a row of the table,
-    // and TypePending for those that don't.
+    // Both return the replacement for the block's text. TypeRow is for letters that complete a row of the table, and
+    // TypePending for incomplete ones.
     std::u32string TypePending(std::size_t block);
     std::u32string TypeRow(std::size_t block, const RomajiRow& row);
     std::optional<BlockPlace> GetTextBlockIndex(std::size_t position) const;

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// All letters in four rows, with a second layer behind shift. Those that can't go on a syllable become smaller.
+// A keyboard with all letters in four rows, and a second layer with shift. Letters that can't continue the current
+// syllable are drawn smaller.
 class LegacyUIJapaneseRomajiKeyboard : public LegacyUIJapaneseKeyboard {
 public:
     static constexpr std::int32_t KeyVerticalNum = 4, KeyHorizontalNum = 10;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Faces made of characters, fifteen to a page.
+// A keyboard for kaomoji (text emoticons), with fifteen per page.
 class LegacyUIKaomojiKeyboard : public LegacyUIKeyboard {
 public:
     static constexpr std::int32_t KeyVerticalNum = 4, KeyHorizontalNum = 5;

@@ -28,8 +28,8 @@ using KeyLook = LegacyUIInputViewButtonType;
 constexpr float firstRepeat = 0.3f, nextRepeat = 0.1f;
 constexpr std::int32_t lineFeedKey = 10; // does the same as the return key
 
-// What the keys of a plugged-in keyboard type. `keys` names each key by what it types on a US keyboard. When several
-// keys go down in one frame, the first of them counts.
+// The characters of a hardware keyboard. `keys` identifies each key by its character on a US keyboard. If several keys
+// are pressed in one frame, the first of them is used.
 struct HardwareLayout {
     std::u32string_view keys, texts, shiftTexts;
 };
@@ -70,7 +70,7 @@ void LegacyUIKeyboard::ResetKeyboard() {
     inputView.SetSelectButton(nullptr);
 }
 
-// The plugged-in keyboard
+// Hardware keyboard
 
 void LegacyUIKeyboard::UpdateHardwareKeys(float deltaTime) {
     const auto begin = [&](KeyCode key, std::u32string text, std::u32string shiftText) {
@@ -210,7 +210,7 @@ void LegacyUIKeyboard::UpdateFlick(PressInfo& press, const engine::PointerEvent&
         return;
     }
     press.toggleable = false;
-    // A diagonal belongs to the direction that lies clockwise of it.
+    // A diagonal counts as the next direction clockwise.
     if (way.y >= way.x && way.y > -way.x)
         press.flickDirection = Flick::Up;
     else if (way.y >= -way.x && way.y < way.x)
@@ -457,7 +457,7 @@ void LegacyUIKeyboard::Conversion(bool reverse) {
     UpdateConversionClause();
 }
 
-// Looks
+// Appearance
 
 void LegacyUIKeyboard::SetKeyLook(LegacyUIInputViewButton& button, std::int32_t code) const {
     const Message& message = GlobalData::messageResource->commonMessage;
@@ -513,7 +513,7 @@ void LegacyUIKeyboard::UpdateEditKeyboard() {
             SetKeyLook(button, converts ? KeyConversion : KeySpace);
         } else if (code == KeyReturn && inputView.GetReturnKeyType() == LegacyUIReturnKeyType::Send) {
             SetKeyLook(button, code);
-            // While nothing can be sent, the key looks like a return key.
+            // While there is nothing to send, the key looks like a return key.
             if (!IsInput() || inputView.GetLayer(State::Input).text.empty()) {
                 button.SetButtonType(KeyLook::Return);
                 button.SetTitle(

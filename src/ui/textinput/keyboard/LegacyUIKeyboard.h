@@ -15,9 +15,9 @@ namespace game {
 
 class LegacyUIInputViewButton;
 
-// What the keys of an input view do: this base has the touches, the keys that every keyboard has, the plugged-in
-// keyboard, and the conversion of a reading into kanji, clause by clause. A derived class lays its keys out and gives
-// them codes; those below SpecialKeyStart are its own.
+// Base class of keyboards for an input view. Handles touches, common keys, hardware keyboards, and the conversion of
+// readings to kanji, clause by clause. Derived classes arrange their keys and assign key codes; codes below
+// SpecialKeyStart are their own.
 class LegacyUIKeyboard {
 public:
     static constexpr std::int32_t SpecialKeyStart = 1000;
@@ -42,7 +42,7 @@ public:
     // Called by the input view.
     virtual void Update(float deltaTime);
     virtual void UpdateLayout() = 0;
-    virtual void Change(); // commits what is typed, and forgets the touches
+    virtual void Change(); // commits the text, and clears the touches
     virtual void ChangeInput(LegacyUIKeyboardInputType nextType);
     virtual void ResetKeyboard();
     virtual void Enter();
@@ -69,7 +69,7 @@ protected:
         Flick flickDirection = Flick::Center;
     };
 
-    // A reading that is being turned into kanji. `phrases` are the candidates for its first clause.
+    // A reading that is being converted to kanji. `phrases` are the candidates for its first clause.
     struct ConversionInfo {
         std::u32string clause, rest;
         std::vector<std::string> phrases;
@@ -91,7 +91,7 @@ protected:
     virtual void Conversion(bool reverse);
     virtual void NextInput() {}
 
-    // SetKeyLook gives a key its look by its code. UpdateEditKeyboard does so for the keys that change while one types.
+    // SetKeyLook sets a key's appearance by its code. UpdateEditKeyboard does so for keys that change while typing.
     void SetKeyLook(LegacyUIInputViewButton& button, std::int32_t code) const;
     void UpdateEditKeyboard();
 
@@ -103,7 +103,7 @@ protected:
     bool IsJapaneseInput() const; // whether readings are turned into kanji
     bool IsPressShift() const;
 
-    // Adds the phrases for a reading. Those that the player has chosen before come first.
+    // Adds the phrases for a reading, starting with those that the player has chosen before.
     static void AddPhrases(const std::u32string& reading, std::vector<std::string>& phrases);
     static void AddPhrase(std::string phrase, std::vector<std::string>& phrases); // not if it is empty or already there
 

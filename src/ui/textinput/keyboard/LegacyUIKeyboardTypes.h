@@ -4,7 +4,7 @@ namespace game {
 
 enum class LegacyUIKeyboardType { JapaneseKana = 0, JapaneseRomaji = 1, Kaomoji = 2, Max = 3 };
 
-// What the keys of a keyboard type.
+// The characters that a keyboard types.
 enum class LegacyUIKeyboardInputType {
     Default = 0, // hiragana
     Katakana = 1,
@@ -13,7 +13,7 @@ enum class LegacyUIKeyboardInputType {
     Max = 4,
 };
 
-// The keyboard that the player has plugged in.
+// The layout of the hardware keyboard.
 enum class LegacyUIKeyboardLayoutType { US = 0, USForJapanese = 1, JIS = 2, Max = 3 };
 
 enum class LegacyUIReturnKeyType { Default = 0, Done = 1, Send = 2 };

@@ -38,7 +38,7 @@ void LegacyUIPredictiveTextView::OnWake() {
     _dragArea->SetFocusEnabled(false); // the keyboard keeps the focus
     _scrollRect->scrollSensitivity = 25;
     _openButton = GetTransform().GetChild(1).GetObject().GetComponent<LegacyUIButton>();
-    _openButton->OnWake(); // it is inactive, so it doesn't wake by itself; the same goes for the first suggestion
+    _openButton->OnWake(); // inactive objects don't wake automatically; the same applies to the first suggestion
     _openButton->SetFocusEnabled(false);
     _openButton->SetSize(openButtonSize);
     _openButton->SetBoxColliderSize(openButtonSize);

@@ -15,15 +15,15 @@ namespace game {
 
 class LegacyUIButton;
 
-// Suggestions for what is being typed. Closed, it is a small button at the end of the text field; open, a panel above
-// it that scrolls.
+// Shows suggestions while typing. When closed, it is a small button at the end of the text field; when open, a
+// scrolling panel above it.
 class LegacyUIPredictiveTextView : public LegacyUIView {
 public:
     static constexpr float DragThreshold = 5; // after scrolling further than this, a press chooses nothing
     static constexpr float ButtonMargin = 2;
 
     LegacyUIPredictiveTextView() = default;
-    LegacyUIPredictiveTextView(const LegacyUIPredictiveTextView& other) : LegacyUIView(other) {} // a prepared one
+    LegacyUIPredictiveTextView(const LegacyUIPredictiveTextView& other) : LegacyUIView(other) {} // a template
 
     std::function<void(std::size_t index)> pointerUpInside; // a suggestion was chosen
 
@@ -35,7 +35,7 @@ public:
     void OnWake() override;
 
 private:
-    LegacyUIButton& GetButton(std::size_t index); // made when it is first needed
+    LegacyUIButton& GetButton(std::size_t index); // created lazily
     void OnPointerDown(const engine::PointerEvent& event);
     void OnDrag();
     void OnClickPrediction(const engine::PointerEvent& event);

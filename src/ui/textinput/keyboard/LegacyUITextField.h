@@ -18,12 +18,12 @@ class CustomText;
 class LegacyUIInputView;
 class LegacyUIPredictiveTextView;
 
-// A line that shows what the player types, with a caret and suggestions. It is a copy of the prepared object in
-// UIResource::TEXT_FIELD; the input view that it is bound to does the typing.
+// A single-line text field with a caret and suggestions. It is an instance of the template UIResource::TEXT_FIELD. The
+// attached input view handles typing.
 class LegacyUITextField : public LegacyUIControl, public engine::PointerClickHandler {
 public:
     LegacyUITextField() = default;
-    LegacyUITextField(const LegacyUITextField& other) : LegacyUIControl(other) {} // copies the prepared object
+    LegacyUITextField(const LegacyUITextField& other) : LegacyUIControl(other) {} // copies the template
 
     std::function<void(LegacyUITextField& sender)> editingDidBegin; // it was tapped while the input view is hidden
     std::function<void(LegacyUITextField& sender)> editingChanged;

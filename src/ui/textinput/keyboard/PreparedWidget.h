@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Copies one of the prepared objects UIResource::KEYBOARD and UIResource::TEXT_FIELD.
+// Instantiates the template UIResource::KEYBOARD or UIResource::TEXT_FIELD.
 template <class T>
 T& ClonePreparedWidget(UIResource::NUM resource, engine::Transform& parent) {
     const auto prepared = std::dynamic_pointer_cast<const engine::Template>(UIResource::getResource(resource));

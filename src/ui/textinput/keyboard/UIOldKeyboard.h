@@ -14,8 +14,8 @@ class LegacyUIInputView;
 class LegacyUITextField;
 class UIWrapImage;
 
-// Lets the player type a line of text, with the phone's keyboard or the game's own, as the player's settings say.
-// Nothing else takes input until the text is there; its owner then takes it and destroys the element.
+// A modal text input with the on-screen keyboard of the phone or the game, depending on the settings. The owner reads
+// the result and destroys the element.
 class UIOldKeyboard : public UIModal {
 public:
     explicit UIOldKeyboard(UICanvas& canvas);

@@ -6,10 +6,10 @@
 
 namespace game {
 
-// Fades a graphic without touching its own colour.
+// Multiplies the alpha of a graphic without changing its colour.
 class LegacyUIAlphaEffect final : public engine::MeshEffect {
 public:
-    // Those of all graphics of an object and below it, each of which gets one if it has none.
+    // Returns the effects of all graphics in an object and its descendants. Adds those that are missing.
     static std::vector<engine::Ref<LegacyUIAlphaEffect>> AddInChildren(engine::SceneObject& object);
 
     void SetAlpha(float alpha);

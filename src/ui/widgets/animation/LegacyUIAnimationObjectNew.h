@@ -7,28 +7,28 @@
 
 namespace game {
 
-// What a menu does for its container while that opens, closes and stays open. The progress goes from 0 to 1.
+// Interfaces for custom animations while a menu's container opens, closes and is open. The progress is from 0 to 1.
 class IUIAnimationOpen {
 public:
     virtual ~IUIAnimationOpen() = default;
-    virtual void UpdateOpenAnimation(float t) = 0; // in place of the container's own motion
+    virtual void UpdateOpenAnimation(float t) = 0; // replaces the container's own animation
     virtual void EndOpenAnimation() {}
 };
 
 class IUIAnimationClose {
 public:
     virtual ~IUIAnimationClose() = default;
-    virtual void UpdateCloseAnimation(float t) = 0; // in place of the container's own motion
+    virtual void UpdateCloseAnimation(float t) = 0; // replaces the container's own animation
 };
 
 class IUIAnimationLoop {
 public:
     virtual ~IUIAnimationLoop() = default;
-    virtual void UpdateLoopAnimation(float t) = 0; // while it is open, again and again
+    virtual void UpdateLoopAnimation(float t) = 0; // while it is open, repeatedly
 };
 
-// The invisible rectangle that holds the widgets of a menu, and moves them in and out. It goes on by itself, from its
-// constructor until it is destroyed.
+// The invisible container of a menu's widgets, which animates them when the menu opens and closes. It updates itself
+// every frame until it is destroyed.
 //
 //     _window.SetSize(560, 560);
 //     _window.SetPosition(-300, 0);
@@ -37,33 +37,33 @@ public:
 class LegacyUIAnimationObjectNew : public LegacyUIObjectBase, public RegisteredPostUpdateable {
 public:
     enum class AnimationType : std::int32_t {
-        None = 0, // appears and disappears at once, and doesn't call the loop object
+        None = 0, // appears and disappears immediately, and doesn't call the loop object
         SlideInFromLeft = 1,
         SlideInFromRight = 2,
         Zoom = 3,
-        Custom = 4, // the open and close objects move it; without them, it slides by its animation offset
+        Custom = 4, // animated by the open and close objects; without them, slides by the animation offset
     };
 
     LegacyUIAnimationObjectNew(engine::RectTransform& parent, std::string_view name)
         : LegacyUIObjectBase(parent, name) {}
 
     void Destroy() override;
-    void SetPosition(float x, float y) override; // where it rests when it is open
+    void SetPosition(float x, float y) override; // while open
     engine::Vector2 GetRootPosition() const { return _rootPosition; }
-    void SetAnimationPosition(engine::Vector2 position);                      // where it is now
-    void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; } // from the open place to the closed one
+    void SetAnimationPosition(engine::Vector2 position);                      // current position
+    void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; } // from open to closed position
     engine::Vector2 GetAnimationOffset() const { return _animOffset; }
-    void SetPriority(float z); // of overlapping ones, the one with the lowest z takes the pointer
+    void SetPriority(float z); // of overlapping ones, the one with the lowest z receives the pointer events
 
     void SetAnimationType(AnimationType type) { _animType = type; }
     void SetOpenAnimationDuration(float seconds) { _openAnimDuration = seconds; }
     void SetCloseAnimationDuration(float seconds) { _closeAnimDuration = seconds; }
-    // These belong to the caller; null for none.
+    // Owned by the caller; null: none.
     void SetOpenObject(IUIAnimationOpen* object) { _openObject = object; }
     void SetCloseObject(IUIAnimationClose* object) { _closeObject = object; }
     void SetLoopObject(IUIAnimationLoop* object) { _loopObject = object; }
 
-    // Both call SetEnableControl(false). When it has opened, SetEnableControl(true) is called.
+    // Both call SetEnableControl(false). SetEnableControl(true) is called once it is open.
     virtual void StartOpenAnimation();
     virtual void StartCloseAnimation();
     void OpenImmediate();
@@ -74,14 +74,14 @@ public:
     void PostUpdate() override;
 
 protected:
-    LegacyUIAnimationObjectNew() = default; // the derived class calls Take
+    LegacyUIAnimationObjectNew() = default; // the derived class must call Take
 
 private:
     enum class AnimationState : std::int32_t {
         None = 0, // closed, or open with AnimationType::None
         Open = 1, // opening
         Close = 2,
-        Loop = 3, // open, while the loop object is called
+        Loop = 3, // open, and calling the loop object
     };
 
     void Start(AnimationState state);
@@ -99,7 +99,7 @@ private:
     IUIAnimationLoop* _loopObject = nullptr;
 };
 
-// Menus of the housing editor use this name.
+// Alias used by the menus of the housing editor.
 using LegacyUIAnimationObject = LegacyUIAnimationObjectNew;
 
 } // namespace game

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Put on a button, it lets the back key push the button. On a window, it keeps the back key from what lies below. It
-// does so as long as the object is seen.
+// On a button, lets the back key press it. On a window, blocks the back key for everything below. Active while the
+// object is visible.
 class BackKey final : public engine::Component {
 public:
     explicit BackKey(PressListener::Kind kind = PressListener::Kind::Back) : listener(kind) {}

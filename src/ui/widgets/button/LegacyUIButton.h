@@ -15,8 +15,7 @@ namespace game {
 
 class CustomText;
 
-// A button that calls its owner. It stands on an object with a box collider, and shows the image there and the text of
-// the first child; either may be missing.
+// A button with callbacks. Its object needs a box collider, and can have an image and a text as its first child.
 //
 //     button.SetTitle("Back");
 //     button.pointerUpInside = [this](LegacyUIView&, engine::PointerEvent&) { GoBack(); };
@@ -26,8 +25,7 @@ class LegacyUIButton : public LegacyUIControl,
                        public engine::PointerExitHandler,
                        public engine::DragHandler {
 public:
-    // A state without an image of its own shows the normal one. The highlighted image only shows with
-    // SetHighlightEnabled.
+    // States without an image use the normal one. The highlighted image is only shown after SetHighlightEnabled.
     void SetBackgroundImage(const engine::Sprite& sprite, LegacyUIControlState state);
     void SetBackgroundColor(engine::Color color);
     void SetTitle(std::string_view title);
@@ -39,7 +37,7 @@ public:
     void SetTextOffset(engine::Vector2 offset);
     void SetTargetImage(engine::Image& image);
     void SetTargetText(CustomText& text);
-    void SetTargetText(); // takes the text of the first child
+    void SetTargetText(); // uses the text of the first child
 
     void NeedLayout() override;
     void OnWake() override;

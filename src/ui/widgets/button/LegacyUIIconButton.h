@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A button with an icon on its face. The owner gives both their pictures and sizes.
+// A button with an icon. The owner sets the textures and sizes of both.
 class LegacyUIIconButton final : public LegacyUIRawImageButton {
 public:
     LegacyUIIconButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -11,14 +11,14 @@ class CustomText;
 
 enum class LegacyUIMenuButtonType : std::int32_t { Normal = 0, Selected = 1, Cansel = 2, Invalid = 3 };
 
-// A cell for lists of plain texts to choose from: a bar with the text in its middle.
+// A cell for lists of plain text options: a bar with a centred text.
 class LegacyUIMenuButton : public LegacyUITableViewItemBase {
 public:
     LegacyUIMenuButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetImageSize(float width, float height); // the bar's; the cell's size only says what takes touches
+    void SetImageSize(float width, float height); // size of the bar; that of the cell determines the touch area
     void SetText(std::string_view text);
-    void SetSelected(bool selected); // a frame around it
+    void SetSelected(bool selected); // shows a frame around it
     void SetButtonType(LegacyUIMenuButtonType type);
     bool IsEnabled() const { return _buttonType != LegacyUIMenuButtonType::Invalid; }
     bool GetPushedFlag(const engine::PointerEvent& event) const { return IsEnabled() && Contains(event); }

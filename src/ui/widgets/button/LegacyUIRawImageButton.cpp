@@ -55,7 +55,7 @@ LegacyUIRawImageRepeatButton LegacyUIRawImageButton::CreateRepeat() { return Leg
 
 void LegacyUIRawImageButton::SetEnableControl(bool enabled) {
     enabled = enabled && _enableReserve;
-    if (enabled == GetEnableControl()) // setting it anew would drop a push that nobody has asked for yet
+    if (enabled == GetEnableControl()) // setting it again would discard a press that wasn't polled yet
         return;
     _collider->SetEnabled(enabled);
     _collider->SetColliderEnabled(enabled);

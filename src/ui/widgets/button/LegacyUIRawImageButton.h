@@ -17,7 +17,7 @@ class CustomText;
 class LegacyUICollider;
 class LegacyUIRawImageRepeatButton;
 
-// A button with a face, a caption and a touch area. It calls nobody: ask it once a frame.
+// A button with an image, a caption and a touch area. It has no callbacks; poll it once a frame.
 //
 //     if (_ok.GetPushedFlag())
 //         Buy();
@@ -27,32 +27,32 @@ public:
         : LegacyUIRawImageButton(LegacyUIRawImage::ImageType::NinePatch, uiCreator) {}
     LegacyUIRawImageButton(LegacyUIRawImage::ImageType type, const LegacyUICreator& uiCreator);
 
-    bool GetPushedFlag() const;   // clicked; each click is told in a frame of its own
-    void SetBackKey(bool pushes); // the back key also pushes it, unless something that can be left covers it
+    bool GetPushedFlag() const;   // clicked; true for one frame per click
+    void SetBackKey(bool pushes); // the back key also presses it, unless a closable window covers it
     bool GetPushingFlag() const;  // held down
     float GetPushingTime() const;
     void SetEnableDrag(bool enable);
     bool GetDraggingFlag() const;
     std::int32_t GetDragY() const;
     void ClearPushedStatus();
-    LegacyUIRawImageRepeatButton CreateRepeat(); // pushes the button again and again while it is held
+    LegacyUIRawImageRepeatButton CreateRepeat(); // repeats presses while the button is held
 
-    // Menus switch all their buttons off and on again. A button with SetEnableControlReserve(false) stays off.
+    // Menus disable and re-enable all their buttons. After SetEnableControlReserve(false), a button stays disabled.
     void SetEnableControl(bool enabled) override;
     bool GetEnableControl() const;
     void SetEnableControlReserve(bool enabled);
     bool IsEnableControlReserve() const { return _enableReserve; }
-    void SetEnableControlColor(bool enabled); // these three make it grey when it is disabled
+    void SetEnableControlColor(bool enabled); // these three make it grey while disabled
     void SetEnableControlColor(bool enabled, engine::Color color);
     void SetEnableControlAndColor(bool enabled);
     void SetBaseColor(engine::Color color);
     void SetAlphaColor(float alpha);
 
-    void SetSize(float width, float height) override; // the touch area keeps its size
+    void SetSize(float width, float height) override; // doesn't resize the touch area
     void SetColliderSize(float width, float height);
     void SetSizeAndColliderSize(float width, float height);
     void SetColliderOffSet(engine::Vector2 offset);
-    void SetPriority(float z); // of overlapping ones, the one with the lowest z takes the pointer
+    void SetPriority(float z); // of overlapping ones, the one with the lowest z receives the pointer events
 
     const std::string& GetText() const;
     void SetText(std::string_view text);

@@ -6,12 +6,12 @@
 
 namespace game {
 
-// A button that calls pointerDown again and again while it is held.
+// A button that calls pointerDown repeatedly while it is held.
 class LegacyUIRepeatButton final : public LegacyUIButton {
 public:
-    void SetDelay(float seconds) { _delay = seconds; } // until it begins to repeat
+    void SetDelay(float seconds) { _delay = seconds; } // before the first repetition
     float GetDelay() const { return _delay; }
-    void SetInterval(float seconds) { _interval = seconds; } // 0 for every frame
+    void SetInterval(float seconds) { _interval = seconds; } // 0: every frame
     float GetInterval() const { return _interval; }
 
     void OnUpdate() override;
@@ -27,7 +27,7 @@ private:
 
     float _delay = 0.3f, _interval = 0.1f;
     float _wait = 0;                                         // until the next call
-    std::shared_ptr<engine::PointerEvent> _currentEventData; // only while it repeats
+    std::shared_ptr<engine::PointerEvent> _currentEventData; // only set while repeating
 };
 
 } // namespace game

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Tabs beside each other in the upper part of a window, which share its width. They belong to their parent; ask once a
-// frame which one was pushed.
+// A row of tabs in the upper part of a window, which share its width. The parent object owns them. Poll the pressed tab
+// once a frame.
 class LegacyUITabRow {
 public:
     static constexpr float TabHeight = 64;
@@ -19,9 +19,9 @@ public:
     void SetText(std::int32_t index, std::string_view text) { _tabs[static_cast<std::size_t>(index)].SetText(text); }
     void SetTabActive(std::int32_t index, bool active);
     bool IsTabActive(std::int32_t index) const { return _tabs[static_cast<std::size_t>(index)].IsActive(); }
-    void SelectTab(std::int32_t index); // only changes how the tabs look
-    std::int32_t GetPushedTab() const;  // -1 for none
-    std::int32_t GetPushingTab() const; // the tab that is touched, also before it is released
+    void SelectTab(std::int32_t index); // changes only the appearance of the tabs
+    std::int32_t GetPushedTab() const;  // -1: none
+    std::int32_t GetPushingTab() const; // the tab that is touched, even before its release
     void SetEnableControl(bool enabled);
 
 private:

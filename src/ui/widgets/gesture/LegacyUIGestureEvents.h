@@ -6,7 +6,7 @@
 
 namespace game {
 
-// What gesture recognizers tell. Positions and distances are in pixels of the screen.
+// Events of gesture recognizers. Positions and distances are in screen pixels.
 
 enum class LegacyUISwipeGestureDirection : std::int32_t { Left = 0, Right = 1, Up = 2, Down = 3 };
 
@@ -21,7 +21,7 @@ struct LegacyUITapEvent {
 
 struct LegacyUISwipeEvent {
     LegacyUISwipeGestureDirection direction{};
-    engine::Vector2 velocity; // a second
+    engine::Vector2 velocity; // per second
 };
 
 struct LegacyUIDragEvent {
@@ -35,15 +35,15 @@ struct LegacyUIDragEndEvent {
     engine::Vector2 position;
 };
 
-// One step of two fingers or of the wheel.
+// One step of a two-finger gesture or of the mouse wheel.
 struct LegacyUIManipulationDelta {
-    float distance = 0; // greater than 0 when the fingers part or the wheel turns away
+    float distance = 0; // greater than 0 when the fingers move apart or the wheel turns away
     engine::Vector2 translation;
     float rotation = 0; // in degrees
-    float scale = 0;    // for the owner; no recognizer sets it
+    float scale = 0;    // for the owner; not set by recognizers
 };
 
-// Valid during the call: its recognizer uses it again for the next step.
+// Valid only during the callback: the recognizer reuses it.
 struct LegacyUIManipulatorEvent {
     LegacyUIManipulationDelta delta;
 };

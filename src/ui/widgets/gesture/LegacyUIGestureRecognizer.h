@@ -10,8 +10,8 @@ namespace game {
 
 class LegacyUIGestureView;
 
-// Makes taps, swipes, drags and pinches of what the fingers do on a gesture view. The owner sets the callbacks that it
-// wants and keeps the recognizer; none of them may destroy it.
+// Recognizes taps, swipes, drags and pinches on a gesture view. The owner sets the callbacks it needs, and must keep
+// the recognizer alive; callbacks must not destroy it.
 //
 //     _gesture.tap = [this](auto&, LegacyUITapEvent event) { Pick(event.position); };
 //     _area = &creator.CreateGestureView(canvas, _gesture);
@@ -30,18 +30,18 @@ public:
     using ManipulatorStartCallback = Callback<>;
     using ManipulatorUpdateCallback = Callback<const LegacyUIManipulatorEvent&>;
 
-    TouchBeginCallback touchBegin; // not for the second finger
+    TouchBeginCallback touchBegin; // not called for the second finger
     TapCallback tap;
     TapCallback doubleTap;
-    SwipeCallback swipe; // if it isn't set, a fast release calls dragEnd
+    SwipeCallback swipe; // if not set, a fast release calls dragEnd
     DragCallback drag;
     DragEndCallback dragEnd;
-    ManipulatorStartCallback manipulatorStart; // the second finger went down
+    ManipulatorStartCallback manipulatorStart; // a second finger was pressed
     ManipulatorUpdateCallback manipulatorUpdate;
-    ManipulatorUpdateCallback mouseManipulatorUpdate; // the wheel turned over the view
+    ManipulatorUpdateCallback mouseManipulatorUpdate; // the mouse wheel turned over the view
 
     LegacyUIGestureRecognizer() = default;
-    ~LegacyUIGestureRecognizer(); // also takes it away from its view
+    ~LegacyUIGestureRecognizer(); // also removes it from its view
     LegacyUIGestureRecognizer(const LegacyUIGestureRecognizer&) = delete;
 
     void SetView(LegacyUIGestureView* view);
@@ -49,19 +49,19 @@ public:
     void SetEnabled(bool enabled);
     bool IsEnabled() const { return _enabled; }
 
-    // While on, a single tap is told only once no second one can follow.
+    // If enabled, a single tap is only reported once a second one can no longer follow.
     void SetDoubleTapEnabled(bool enabled) { _doubleTapEnabled = enabled; }
     bool IsDoubleTapEnabled() const { return _doubleTapEnabled; }
     void SetDoubleTapTime(float seconds) { _doubleTapTime = seconds; }
     float GetDoubleTapTime() const { return _doubleTapTime; }
     bool IsDoubleTapTimeWithin() const; // whether a second tap can still follow
-    // While on, nothing is told of the release of a finger that was down for long.
+    // If enabled, the release after a long press is not reported.
     void SetHoldEnabled(bool enabled) { _holdEnabled = enabled; }
     bool IsHoldEnabled() const { return _holdEnabled; }
     void SetHoldThresholdTime(float seconds) { _holdThresholdTime = seconds; }
-    void SetMinSwipeVelocity(float pixels) { _minSwipeVelocity = pixels; } // a second
+    void SetMinSwipeVelocity(float pixels) { _minSwipeVelocity = pixels; } // per second
     float GetMinSwipeVelocity() const { return _minSwipeVelocity; }
-    void SetDragDistance(float pixels) { _dragDistance = pixels; } // a shorter way is a tap
+    void SetDragDistance(float pixels) { _dragDistance = pixels; } // shorter movements are taps
     float GetDragDistance() const { return _dragDistance; }
 
     // Called by the view.
@@ -70,7 +70,7 @@ public:
     void ProcessMoveEvent(const engine::PointerEvent& event);
     void ProcessEnterEvent() { _isPointerEnter = true; }
     void ProcessExitEvent() { _isPointerEnter = false; }
-    void ForgetPointers(); // called when no event will tell of their release
+    void ForgetPointers(); // call this when no release events will arrive
     void Update();
 
 private:
@@ -82,23 +82,23 @@ private:
     void Track();
     void Manipulate();
     void Tap(const engine::PointerEvent& event);
-    void SendWaitingTap(); // the first of a possible double tap, once no second one can follow
+    void SendWaitingTap(); // reports the first tap of a possible double tap once no second one can follow
     void Zoom(float wheel);
 
     engine::Ref<LegacyUIGestureView> _view;
     bool _enabled = true;
     PointerEvents _downEvents, _upEvents, _moveEvents; // since the last update
-    PointerEvents _allEvents;                          // down now, in the order in which they went down
+    PointerEvents _allEvents;                          // currently pressed, in the order of their presses
     LegacyUIVelocityTracker _velocityTracker;
     float _minSwipeVelocity = 800;
     float _holdThresholdTime = 0.5f;
     float _dragDistance = 50;
     float _doubleTapTime = 0.3f;
     float _prevZoomDistance = 0; // between the two fingers
-    double _prevTapTime = 0;     // as engine::PointerEvent::time
+    double _prevTapTime = 0;     // from engine::PointerEvent::time
     engine::Vector2 _prevTapPosition;
-    float _prevRotation = 0;    // of the line through the two fingers
-    std::int32_t _tapCount = 0; // 1 while a tap waits for a second one
+    float _prevRotation = 0;    // angle of the line through both fingers
+    std::int32_t _tapCount = 0; // 1 while waiting for a second tap
     bool _doubleTapEnabled = false;
     bool _holdEnabled = true;
     bool _isPointerEnter = false;

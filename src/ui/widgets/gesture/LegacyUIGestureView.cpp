@@ -47,7 +47,7 @@ void LegacyUIGestureView::CoverParent() {
     const engine::Vector2 size = GetRectTransform()->GetRect().Size();
     if (size == _parentSize)
         return;
-    if (GetBoxColliderSize() == _parentSize) // otherwise the owner has given it a size of its own
+    if (GetBoxColliderSize() == _parentSize) // otherwise the owner has resized it
         SetBoxColliderSize(size);
     _parentSize = size;
 }
@@ -58,7 +58,7 @@ void LegacyUIGestureView::OnUpdate() {
         _gestures[i]->Update();
 }
 
-// A hidden view gets no events, so fingers that are down now would count as down for ever.
+// A hidden view receives no events, so fingers that are pressed now would count as pressed indefinitely.
 void LegacyUIGestureView::OnDisable() {
     for (LegacyUIGestureRecognizer* gesture : _gestures) {
         gesture->ForgetPointers();

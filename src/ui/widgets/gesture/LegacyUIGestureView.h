@@ -9,8 +9,8 @@ namespace game {
 
 class LegacyUIGestureRecognizer;
 
-// An invisible area for gestures, made by LegacyUICreator::CreateGestureView. Once a frame it lets its recognizers tell
-// what they made of the fingers on it. As long as it covers its parent, it goes on to when that changes its size.
+// An invisible area for gestures, created by LegacyUICreator::CreateGestureView. Updates its recognizers once a frame.
+// If it covers its parent, it is resized with it.
 class LegacyUIGestureView final : public LegacyUIView,
                                   public engine::PointerEnterHandler,
                                   public engine::PointerExitHandler,

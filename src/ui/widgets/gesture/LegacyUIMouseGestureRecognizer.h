@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The mouse anywhere on the screen: the right button drags, the middle one moves, the wheel zooms. Its owner calls
-// Update once a frame.
+// Recognizes mouse gestures anywhere on the screen: the right button drags, the middle button moves, the wheel zooms.
+// The owner calls Update once a frame.
 class LegacyUIMouseGestureRecognizer {
 public:
     using DragCallback = std::function<void(LegacyUIMouseGestureRecognizer& sender, engine::Vector2 delta)>;

@@ -14,7 +14,7 @@ struct PointerEvent;
 
 namespace game {
 
-// How fast fingers move, from where they were in the last moments.
+// Measures the velocity of fingers from their recent positions.
 class LegacyUIVelocityTracker {
 public:
     static constexpr std::size_t HistoryNum = 10;
@@ -24,18 +24,18 @@ public:
     struct PointerInfo {
         std::int32_t pointerId = 0;
         std::array<engine::Vector2, HistoryNum> positions;
-        std::array<double, HistoryNum> times{}; // as engine::Input::GetTime()
-        engine::Vector2 velocity;               // in pixels a second
+        std::array<double, HistoryNum> times{}; // from engine::Input::GetTime()
+        engine::Vector2 velocity;               // in pixels per second
     };
 
     void ProcessDownEvents(const PointerEvents& events);
-    void ProcessMoveEvents(const PointerEvents& events); // with all fingers that are down, whether they moved or not
+    void ProcessMoveEvents(const PointerEvents& events); // pass all pressed fingers, even if they haven't moved
     void ProcessUpEvents(const PointerEvents& events);
     void Clear() { _pointerInfos.clear(); }
 
     void ComputeVelocity();
-    // The velocity at the last ComputeVelocity. `index` is the order in which the fingers went down; a missing finger
-    // has 0.
+    // Returns the velocity at the last ComputeVelocity. `index` is the order in which the fingers were pressed. Returns
+    // 0 for a missing finger.
     engine::Vector2 GetVelocity(std::int32_t index = 0) const;
 
 private:
@@ -43,7 +43,7 @@ private:
     engine::Vector2 Estimate(const PointerInfo& info) const;
 
     std::vector<PointerInfo> _pointerInfos;
-    std::size_t _currentHistoryIndex = 0; // the same for all fingers
+    std::size_t _currentHistoryIndex = 0; // common to all fingers
 };
 
 } // namespace game

@@ -8,8 +8,8 @@ class SaveData;
 enum class GenderType;
 struct ItemData;
 
-// Loads the icons of equipment. What looks different on men and women has an icon for each: in the item's file, or else
-// in a file of its own.
+// Loads the icons of equipment. Items that look different on men and women have an icon for each: in the item's file,
+// or else in a separate file.
 class LegacyUIEquipItemIconLoadTask final : public LegacyUIIconLoadTask {
 public:
     using LegacyUIIconLoadTask::LegacyUIIconLoadTask;
@@ -20,7 +20,7 @@ public:
 private:
     bool Accept(const IResource& resource) override;
 
-    std::string _fallbackLoadingFilename; // the file of its own; empty once it is requested
+    std::string _fallbackLoadingFilename; // the separate file; empty once it is requested
 };
 
 } // namespace game

@@ -23,8 +23,8 @@ namespace {
 
 GenderType GetPlayerGender(const SaveData& saveData) { return saveData.GetPlayer().humanAvatar.gender; }
 
-// Takes the row for the gender, or else the first one. An unknown id has no rows and gets the number 0, for which there
-// is no file.
+// Returns the row for the gender, or else the first one. An unknown ID has no rows and returns 0, for which no file
+// exists.
 template <class Row>
 std::string GetIconName(const char* prefix, std::span<const Row> rows, GenderType gender, std::int32_t Row::*iconId) {
     auto row = std::ranges::find(rows, gender, &Row::gender);

@@ -19,8 +19,8 @@ struct JobData;
 struct SkillData;
 struct StampData;
 
-// Loads all icons but those of equipment. Faces and hair have an icon for each gender: `faces` and `hairs` are all rows
-// of one id.
+// Loads all icons except those of equipment. Faces and hair have an icon for each gender: `faces` and `hairs` are all
+// rows of one ID.
 class LegacyUIGeneralIconLoadTask final : public LegacyUIIconLoadTask {
 public:
     using LegacyUIIconLoadTask::LegacyUIIconLoadTask;
@@ -54,8 +54,8 @@ public:
 private:
     void Load(std::string filename, std::string alphaImageName = {}, AssetPtr commonAlphaImage = nullptr);
 
-    std::string _alphaImageName; // its name in the icon's file
-    AssetPtr _commonAlphaImage;  // taken if the icon's file has none
+    std::string _alphaImageName; // its name in the icon file
+    AssetPtr _commonAlphaImage;  // used if the icon file has none
 };
 
 } // namespace game

@@ -13,8 +13,8 @@ namespace game {
 class IResource;
 class UIResourceManager;
 
-// Loads the icon that a cell shows, by the menu's UIResourceManager. Each place for an icon has a task. Tell it what to
-// load whenever the cell shows something else, and ask until it is ready:
+// Base class of tasks that load a cell's icon through the menu's UIResourceManager. Each icon on screen needs a task.
+// Request an icon whenever the cell's content changes, and poll until it is ready:
 //
 //     LegacyUIGeneralIconLoadTask _icon{_pictures};
 //     _icon.LoadSkillIcon(skill);
@@ -31,14 +31,14 @@ public:
 
     void Update();
     bool IsReady() const { return _state == StateId::None; }
-    AssetPtr GetImage() const;                                 // null if there is no such icon
-    virtual AssetPtr GetAlphaImage() const { return nullptr; } // null for an icon that has its own transparency
+    AssetPtr GetImage() const;                                 // null if the icon doesn't exist
+    virtual AssetPtr GetAlphaImage() const { return nullptr; } // null if the icon has an alpha channel
 
 protected:
-    // Requests a whole file, or one image out of it.
+    // Requests a whole file, or one image in it.
     void LoadRequest(std::string filename, std::string imageName = {});
-    // Returns whether the loaded file has the icon. Otherwise the task asks again in the next update, unless Accept
-    // requests another file.
+    // Returns whether the loaded file contains the icon. Otherwise, the task calls this again in the next update,
+    // unless Accept requests another file.
     virtual bool Accept(const IResource& /*resource*/) { return true; }
     const std::string& GetImageName() const { return _imageName; }
     const IResource* GetResource() const { return _loadingResource.get(); }
@@ -50,7 +50,7 @@ private:
 
     StateId _state = StateId::None;
     std::string _loadingFilename, _imageName;
-    std::shared_ptr<IResource> _loadingResource; // belongs to _uiResourceManager, which unloads it
+    std::shared_ptr<IResource> _loadingResource; // owned by _uiResourceManager, which unloads it
     UIResourceManager& _uiResourceManager;
 };
 

@@ -11,20 +11,20 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A small round badge with a number or a short text, for what is new or waiting behind a button. Whoever made it calls
-// Destroy.
+// A small round badge with a number or a short text, which marks new or pending content on a button. The owner must
+// call Destroy().
 class LegacyUIBadgeNumber {
 public:
     LegacyUIBadgeNumber(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // What the field's badges show of a count. Beyond 99 it only says that there are more.
+    // Returns the text of a count badge on the field. Above 99, it only says that there are more.
     static std::string GetCountText(std::int32_t count, const FieldMessageResource& message);
 
-    void Destroy(); // at once
+    void Destroy(); // immediately
     void SetText(std::string_view text);
-    void SetColor(engine::Color baseColor); // of the badge with its text
-    void SetAlphaColor(float alpha);        // times the colour's own
-    void Blink();                           // once a frame; all badges do it in step
+    void SetColor(engine::Color baseColor); // also that of its text
+    void SetAlphaColor(float alpha);        // multiplied by that of the colour
+    void Blink();                           // call it once a frame; all badges blink in sync
     void SetActive(bool active);
     bool IsActive() const { return _uiBadgeImage.IsActive(); }
     void SetPosition(float x, float y);

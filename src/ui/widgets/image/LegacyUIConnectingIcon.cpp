@@ -38,7 +38,7 @@ void LegacyUIConnectingIcon::Destroy() {
 
 void LegacyUIConnectingIcon::Show() {
     ShowForLoading();
-    _listener.Open(); // lies below a question that can break off the wait
+    _listener.Open(); // below dialogs that can cancel the wait
     _waitingTime = 0;
 }
 

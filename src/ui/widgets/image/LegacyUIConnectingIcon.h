@@ -6,20 +6,20 @@
 
 namespace game {
 
-// Tells that the game waits for its server, and takes every press meanwhile, or that something loads. It lies in the
-// lower left of its parent, and goes on by itself.
+// Indicates that the client is waiting for a response, and blocks input meanwhile; or that something is loading. It is
+// in the lower left corner of its parent, and updates itself every frame.
 class LegacyUIConnectingIcon final : public RegisteredPostUpdateable {
 public:
     LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
 
     void Destroy();
-    void Show();           // fades in from its present alpha
-    void ShowForLoading(); // also fades in, but lets presses through
+    void Show();           // fades in from its current alpha
+    void ShowForLoading(); // the same without blocking input
     void Hide();
     void SetWaiting(bool isWaiting); // Show or Hide, unless it is so already
     // Seconds since the last Show, without web requests. 0 when presses get through: another player may take long.
     float GetWaitingTime() const { return _listener.IsOpen() ? _waitingTime : 0; }
-    void SetActive(bool active); // at once
+    void SetActive(bool active); // immediately
     bool IsActive() const { return _bgImage.IsActive(); }
     void SetAlpha(float alpha);
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// An image that goes over from corner to corner, each of which multiplies the image's own colour.
+// An image with a colour gradient. Each corner's colour is multiplied by that of the image.
 class LegacyUIGradientImage final : public LegacyUIImage {
 public:
     void SetLeftTopColor(engine::Color color) { Replace(LeftTop, color); }

@@ -12,7 +12,7 @@ namespace {
 using engine::Rect;
 using engine::Vector2;
 
-// A place at which a picture is cut: in the picture's pixels, and in the units of the area that it covers.
+// Where an image is cut: in pixels of the image, and in units of the rectangle that it fills.
 struct PatchCut {
     float pixel, unit;
 };

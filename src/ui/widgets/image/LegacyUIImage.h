@@ -8,15 +8,15 @@
 
 namespace game {
 
-// A sprite in its rectangle, less some insets.
+// Draws a sprite in its rectangle, with optional padding.
 class LegacyUIImage : public engine::Graphic {
 public:
     const engine::Sprite& GetSprite() const { return _sprite; }
     void SetSprite(const engine::Sprite& sprite) { Replace(_sprite, sprite); }
-    // Shown instead of the sprite while it is set. GetOverrideSprite returns what is shown, also without one.
+    // Replaces the sprite while it is set. Without one, GetOverrideSprite returns the normal sprite.
     const engine::Sprite& GetOverrideSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
     void SetOverrideSprite(const engine::Sprite& sprite) { Replace(_overrideSprite, sprite); }
-    // Padding (left, top, right, bottom) and aspect only take effect with the next change of the sprite.
+    // Padding (left, top, right, bottom) and aspect ratio only take effect with the next change of the sprite.
     engine::Vector4 GetPadding() const { return _padding; }
     void SetPadding(engine::Vector4 padding) { _padding = padding; }
     bool IsPreserveAspect() const { return _preserveAspect; }
@@ -24,8 +24,8 @@ public:
 
     std::shared_ptr<const engine::Texture> GetMainTexture() const override { return GetOverrideSprite().texture; }
 
-    // Makes a sprite of a part of the texture. Its upper left corner is given in pixels from the texture's. Null
-    // textures give an empty sprite.
+    // Creates a sprite from a region of the texture. `left` and `top` are pixels from the texture's upper left corner.
+    // A null texture gives an empty sprite.
     static engine::Sprite CreateSprite(std::shared_ptr<const engine::Texture> texture, float left, float top,
                                        float width, float height, engine::Vector4 border = {});
 
@@ -40,12 +40,12 @@ private:
     bool _preserveAspect = false;
 };
 
-// A sprite with up to two bands each way that stretch, while the rest keeps its size.
+// A sprite with up to two stretchable bands in each direction. The rest keeps its size.
 class LegacyUINinePatch : public LegacyUIImage {
 public:
     static constexpr std::size_t PatchNum = 2;
 
-    // Bands are given in pixels from the sprite's left or upper edge, in rising order. They take effect with the next
+    // Bands are in pixels from the left or upper edge of the sprite, in ascending order. They take effect with the next
     // change of the sprite.
     void ClearPatch() { _xPatchCount = _yPatchCount = 0; }
     void AddXPatch(float start, float length) { Add(_xPatches, _xPatchCount, {start, length}); }

@@ -13,32 +13,32 @@ class UIWrapImage;
 
 enum class LegacyUIMovieScalingMode : std::int32_t {
     None = 0,
-    Crop = 1,      // fills the screen; what sticks out is cut off
-    LetterBox = 2, // all of it is seen
+    Crop = 1,      // fills the screen; excess is cropped
+    LetterBox = 2, // fully visible
 };
 
-// A movie that fills the screen. Load one, update it in every frame, and play it once its state is Prepared.
+// Plays a movie full-screen. Load one, call Update in every frame, and play it once its state is Prepared.
 class LegacyUIMovieRawImage {
 public:
-    explicit LegacyUIMovieRawImage(UICanvas& canvas); // hidden until there are pictures
+    explicit LegacyUIMovieRawImage(UICanvas& canvas); // hidden until the first frame is decoded
     virtual ~LegacyUIMovieRawImage() { Destroy(); }
     LegacyUIMovieRawImage(const LegacyUIMovieRawImage&) = delete;
 
-    void LoadFileOrStreamingAsset(const std::string& fileName); // takes the downloaded file if there is one
+    void LoadFileOrStreamingAsset(const std::string& fileName); // prefers the downloaded file
     void LoadStreamingAsset(const std::string& fileName);
-    void SetMovieSizeProperty(std::int32_t width, std::int32_t height); // before Play; 0 for the movie's own
+    void SetMovieSizeProperty(std::int32_t width, std::int32_t height); // call it before Play; 0: the movie's own size
     void SetScalingMode(LegacyUIMovieScalingMode mode) { _scalingMode = mode; }
     void Play(bool loop = false);
     void Pause(bool pause);
     void Stop();
     void Destroy();
     void Update();
-    virtual void LocateObjects(); // whenever the screen has another size
+    virtual void LocateObjects(); // call it when the screen is resized
     void SetAlphaColor(float alpha);
     MoviePlayerState GetState();
 
 protected:
-    void FitInto(std::int32_t areaWidth, std::int32_t areaHeight); // around the middle of the screen
+    void FitInto(std::int32_t areaWidth, std::int32_t areaHeight); // centred on the screen
 
 private:
     MoviePlayer& PreparePlayer();
@@ -48,7 +48,7 @@ private:
     std::shared_ptr<UIWrapImage> _movieImage;
     std::int32_t _movieWidth = 0, _movieHeight = 0; // 0 until it plays
     std::int32_t _movieWidthProperty = 0, _movieHeightProperty = 0;
-    float _textureApplyWait = 0; // unscaled seconds between the first picture and its appearance
+    float _textureApplyWait = 0; // unscaled seconds from the first frame until it is shown
 };
 
 } // namespace game

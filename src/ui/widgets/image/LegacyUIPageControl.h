@@ -8,11 +8,11 @@
 
 namespace game {
 
-// Which page of several is shown. It stands on the object of the dots.
+// Shows which of several pages is current. Add it to the object of the dots.
 class LegacyUIPageControl final : public LegacyUIControl {
 public:
     using ValueChangedCallback = std::function<void(LegacyUIPageControl& sender)>;
-    ValueChangedCallback valueChanged; // whenever a page was set, a new one or not
+    ValueChangedCallback valueChanged; // called for each set value, even if it is unchanged
 
     void SetPages(std::int32_t pages) { _pageDot->SetPages(pages); }
     std::int32_t GetPages() const { return _pageDot->GetPages(); }

@@ -4,14 +4,14 @@
 
 namespace game {
 
-// A dot for each page, side by side. The left half of the sprite is the current page's, the right half all others'.
+// Page indicator: a row of dots. The left half of the sprite is for the current page, the right half for all others.
 class LegacyUIPageDot final : public LegacyUIImage {
 public:
     void SetPages(std::int32_t pages);
     std::int32_t GetPages() const { return _pages; }
-    void SetCurrentPage(std::int32_t page); // less than 0 marks none
+    void SetCurrentPage(std::int32_t page); // below 0: none
     std::int32_t GetCurrentPage() const { return _currentPage; }
-    void SetVisibleSinglePage(bool visible) { _visibleSinglePage = visible; } // counts from the next change of pages on
+    void SetVisibleSinglePage(bool visible) { _visibleSinglePage = visible; } // from the next change of pages on
     bool IsVisibleSinglePage() const { return _visibleSinglePage; }
 
 protected:

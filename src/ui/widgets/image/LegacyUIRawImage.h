@@ -22,14 +22,14 @@ class LegacyUICreator;
 class LegacyUIRawImageCollider;
 struct ImageLayout;
 
-// A picture on a canvas: what code-built menus draw their frames, icons and cursors with. Its texture may have its
-// transparency in a second one. Whoever made it calls Destroy.
+// An image on a canvas. Menus created in code draw their frames, icons and cursors with it. Its texture can have a
+// separate alpha texture. The owner must call Destroy().
 class LegacyUIRawImage {
 public:
     enum class ImageType : std::int32_t {
         Normal = 0,
         NinePatch = 1,
-        NinePatchClipRect = 2, // for scrolled areas, as ClipRect
+        NinePatchClipRect = 2, // for scroll areas, as ClipRect
         ClipRect = 3,
         Tile = 4,
     };
@@ -39,7 +39,7 @@ public:
     explicit LegacyUIRawImage(engine::RawImage& image) : LegacyUIRawImage(ImageType::Normal, image) {}
     LegacyUIRawImage(ImageType type, engine::RawImage& image);
 
-    void Destroy(); // at once
+    void Destroy(); // immediately
     void SetParent(engine::Transform& parent);
     void SetAnchor(RectTransformAnchor anchor);
     void SetPosition(float x, float y);
@@ -51,27 +51,27 @@ public:
     void SetRotation(float angle) { SetRotation(0, 0, angle); } // in degrees
     void SetRotation(float x, float y, float z);
     void SetActive(bool active);
-    bool IsActive() const;         // whether it is active itself, also below an inactive parent
+    bool IsActive() const;         // its own state, even if the parent is inactive
     void SetVisible(bool visible); // the object stays active
     engine::RectTransform& GetRectTransform() const;
 
-    // Anything that is no texture clears the picture.
+    // An asset that isn't a texture clears the image.
     void SetImage(const std::shared_ptr<const engine::Asset>& image);
     void SetImageAndAlpha(const std::shared_ptr<const engine::Asset>& base,
                           const std::shared_ptr<const engine::Asset>& alpha);
-    // The part of the texture that is shown, in pixels from its upper left. Set the texture first.
+    // The visible region of the texture, in pixels from the upper left. Set the texture first.
     void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
-    // A part of one of UIResource's textures, at its own size.
+    // Shows a region of a UIResource texture at its original size.
     void SetPart(std::int32_t slot, std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
-    void SetNinePatchBorder(float left, float top, float right, float bottom); // does nothing for other types of images
+    void SetNinePatchBorder(float left, float top, float right, float bottom); // has no effect on other image types
     void SetColor(engine::Color color);
     void SetAlphaColor(float alpha);
     engine::Color GetColor() const;
 
     LegacyUIRawImageCollider CreateCollider();
-    LegacyUIRawImageCollider GetCollider() const; // an empty one before CreateCollider
+    LegacyUIRawImageCollider GetCollider() const; // empty before CreateCollider
     void AddShadowComponent();
-    void SetShadowColor(engine::Color32 color); // does nothing before AddShadowComponent
+    void SetShadowColor(engine::Color32 color); // has no effect before AddShadowComponent
     void SetShadowOffset(engine::Vector2 offset);
 
     engine::RawImage& GetImage() const;
@@ -82,11 +82,11 @@ private:
     bool isClipRect;
 };
 
-// Where a picture stands in its parent, and what it shows.
+// Position and content of an image.
 struct ImageLayout {
     LegacyUIRawImage::ImageType type{};
-    std::int32_t slot = -1;             // a texture of UIResource; below 0 for none
-    std::array<std::int32_t, 4> part{}; // of this texture, in pixels: from the left, from the top, width, height
+    std::int32_t slot = -1;             // a texture of UIResource; below 0: none
+    std::array<std::int32_t, 4> part{}; // region of the texture in pixels: left, top, width, height
     std::array<float, 4> border{};      // left, top, right, bottom
     RectTransformAnchor anchor = RectTransformAnchor::Center;
     engine::Vector2 position{}, size{};

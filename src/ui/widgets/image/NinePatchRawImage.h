@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A picture whose borders keep their size, in the texture's pixels, while the rest stretches with the rectangle.
+// A nine-patch image: the borders keep their size in texture pixels, and the rest is stretched.
 class NinePatchRawImage final : public engine::RawImage {
 public:
     void SetBorder(float left, float top, float right, float bottom);

@@ -36,20 +36,20 @@ enum class LegacyUIMenuInputButtonHintType : std::int32_t {
     MenuContext2 = 4,
 };
 
-// Which key a hint shows for an action.
+// The key that a button hint shows for an action.
 struct LegacyUIMenuInputButtonHintData {
     LegacyUIMenuInputButtonHintType hintType{};
     std::vector<engine::KeyCode> keyCodes;
 };
 
-// What keys and pad buttons do in menus. The player's own settings don't change it.
+// The keyboard and gamepad mapping of menus. Not affected by the player's key settings.
 class LegacyUIMenuInputActionSet {
 public:
-    // Whether the action was pressed for the window to which the listener belongs. Without a window it is for a menu,
-    // which lies below all windows.
+    // Returns whether the action was pressed for the window with this listener. Without a listener, it is for a menu,
+    // which is below all windows.
     static bool ActionDown(MenuInputActionType type, const PressListener* window = nullptr);
     static bool ActionDownForMenuCursorMovement(); // whether any of the four directions was pressed
-    // Each coordinate is from -1 to 1, and y grows downwards. If a key is pressed, the stick doesn't count.
+    // Returns coordinates from -1 to 1; y points down. While a key is pressed, the stick is ignored.
     static engine::Vector2 GetMenuCursorMovementVector();
     static LegacyUIMenuInputButtonHintData CreateMenuInputButtonHintData(LegacyUIMenuInputButtonHintType hintType);
 };

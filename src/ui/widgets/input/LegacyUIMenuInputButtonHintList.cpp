@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kFontSize = 20;
-constexpr std::int32_t kGap = 4; // between all parts of the row, and around them
+constexpr std::int32_t kGap = 4; // between and around all parts of the row
 
 } // namespace
 
@@ -54,7 +54,7 @@ void LegacyUIMenuInputButtonHintList::AddHintData(const LegacyUIMenuInputButtonH
     _buttonHintDatas.push_back({hintData.hintType, hintData.keyCodes.size(), newLine});
 }
 
-// Places the hints from the lower right on, so it begins with the last one.
+// Positions the hints from right to left, starting at the lower right corner.
 void LegacyUIMenuInputButtonHintList::Apply() {
     std::int32_t x = -kGap, width = 0, rows = 1;
     for (std::size_t i = _buttonHintDatas.size(); i-- > 0;) {

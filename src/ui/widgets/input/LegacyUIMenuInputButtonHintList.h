@@ -8,7 +8,7 @@ namespace game {
 
 class CustomText;
 
-// A row of hints in the lower right that says what the keys do in a menu, for players who don't use the touch screen.
+// A row of button hints at the lower right of a menu, for players who don't use the touch screen.
 //
 //     _hints.ClearHint();
 //     _hints.AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(HintType::MenuBack), "Back");
@@ -18,18 +18,18 @@ public:
     LegacyUIMenuInputButtonHintList(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
 
     void ClearHint();
-    // Hints are added from the left to the right. With `newLine`, this hint begins a new line below the others.
+    // Adds a hint to the right of the previous ones. With `newLine`, it starts a new line below.
     void AddHintData(const LegacyUIMenuInputButtonHintData& hintData, std::string_view text, bool newLine = false);
-    void Apply(); // gives them their places, and the list its size
+    void Apply(); // positions the hints and calculates the size of the list
     static float CalcHeight(std::int32_t rows);
-    static float GetRoom() { return CalcHeight(1) + 6; } // the height that it takes at the lower edge
-    float LocateObject(); // to be called again when the screen has another size; returns GetRoom()
+    static float GetRoom() { return CalcHeight(1) + 6; } // the height of its area at the lower edge
+    float LocateObject();                                // call it again when the screen is resized; returns GetRoom()
 
-    // Both change the first hint of that type, if there is one. The others stay where they are.
+    // Both change the first hint of that type, if it exists. The positions of the others don't change.
     void SetHintName(LegacyUIMenuInputButtonHintType hintType, std::string_view text);
     void SetHintEnableColor(LegacyUIMenuInputButtonHintType hintType, bool enabled);
 
-    // The list only remembers for the menu whether it is shown.
+    // Stored for the menu, which shows or hides the list.
     void SetEnabled(bool enabled) { _enabled = enabled; }
     bool IsEnabled() const { return _enabled; }
 
@@ -45,7 +45,7 @@ private:
     const LegacyUICreator& _uiCreator;
     LegacyUIRawImage _baseImage;
     std::vector<ButtonHintData> _buttonHintDatas;
-    std::vector<engine::Ref<CustomText>> _buttonHintNames; // at least one for each hint
+    std::vector<engine::Ref<CustomText>> _buttonHintNames; // at least one per hint
     bool _enabled = false;
 };
 

@@ -10,7 +10,7 @@ namespace game {
 
 class SaveData;
 
-// A step of a menu's cursor.
+// One cursor movement in a menu.
 struct LegacyUIMenuInputNavigationMoveEvent {
     enum class Direction : std::int32_t { None = 0, Left = 1, Right = 2, Up = 3, Down = 4 };
 
@@ -20,13 +20,13 @@ struct LegacyUIMenuInputNavigationMoveEvent {
     std::int32_t GetStepY() const { return (direction == Direction::Down) - (direction == Direction::Up); }
 
     Direction direction = Direction::None;
-    engine::Vector2 move;    // y grows downwards
+    engine::Vector2 move;    // y points down
     bool wasPressed = false; // false for a repeat; only a new press may wrap the cursor around the ends of its list
 };
 
-// Works a menu with the keyboard or a pad: the menu updates it once a frame while it has the focus, and is called for a
-// confirmation, for going back, or for a step of the cursor. A direction that is held repeats. Windows that open over
-// menus have a listener, which says what is for them.
+// Navigates a menu with keyboard or gamepad. The menu calls Update once a frame while it has the focus, and receives
+// callbacks for confirm, cancel and cursor movement. Held directions repeat. Windows above menus pass their listener,
+// which determines the input that they receive.
 class LegacyUIMenuInputNavigation {
 public:
     bool Update(const PressListener* window = nullptr); // true when something was pressed
@@ -34,7 +34,7 @@ public:
 
     std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> moveCallback;
     std::function<void()> submitCallback;
-    std::function<bool()> cancelCallback; // returning false leaves the press to whatever else goes back from the menu
+    std::function<bool()> cancelCallback; // return false to leave the press to other handlers of the back key
 
 private:
     bool SendMoveEvent();
@@ -44,24 +44,24 @@ private:
     std::int32_t _consecutiveMoveCount = 0;
 };
 
-// What keys and pads do in a menu. Those that do nothing there stay empty.
+// Callbacks for keys and gamepad buttons in a menu. Unused ones stay empty.
 struct MenuKeys {
     std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> move = nullptr;
     std::function<void()> submit = nullptr;
-    std::function<bool()> cancel = nullptr; // false leaves the press to those who lead back from the menu
+    std::function<bool()> cancel = nullptr; // return false to leave the press to other handlers of the back key
     std::function<void()> context1 = nullptr, context2 = nullptr;
 };
 
-// A LegacyUIMenuInputNavigation with two more buttons that can be switched off.
+// A LegacyUIMenuInputNavigation with two additional buttons. It can be disabled.
 class LegacyUIGeneralMenuInputNavigation {
 public:
     explicit LegacyUIGeneralMenuInputNavigation(const SaveData& saveData) : _saveData(saveData) {}
-    LegacyUIGeneralMenuInputNavigation(const SaveData& saveData, MenuKeys keys); // switched on
+    LegacyUIGeneralMenuInputNavigation(const SaveData& saveData, MenuKeys keys); // enabled
 
     void Update(const PressListener* window = nullptr);
     void Reset() { _inputNavigation.Reset(); }
-    void SetEnabled(bool enabled) { _enabled = enabled; } // disabled at first
-    bool IsInputControlForTouchscreen() const; // whether the player uses touches only, so that menus leave it disabled
+    void SetEnabled(bool enabled) { _enabled = enabled; } // disabled by default
+    bool IsInputControlForTouchscreen() const; // whether the player only uses touches, so that menus leave it disabled
 
     void SetMoveCallback(std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> callback) {
         _inputNavigation.moveCallback = std::move(callback);

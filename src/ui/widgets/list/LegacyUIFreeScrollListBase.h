@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A LegacyUISimpleListBase whose table scrolls both ways at once.
+// A LegacyUISimpleListBase whose table scrolls in both directions.
 class LegacyUISimpleFreeScrollList : public LegacyUIListFrame {
 public:
     using LayoutOrder = LegacyUIFreeScrollTableView::LayoutOrder;
@@ -24,7 +24,7 @@ public:
     void SetLayoutOrder(LayoutOrder order) { GetTable().SetLayoutOrder(order); }
 
     void SetScrollPosition(float x, float y) { GetTable().SetScrollPosition(x, y); }
-    void SetScrollPositionLast(); // to the end of the layout order's direction
+    void SetScrollPositionLast(); // to the end in the layout order
 
 private:
     LegacyUIFreeScrollTableView& GetTable() const { return static_cast<LegacyUIFreeScrollTableView&>(*_scrollArea); }

@@ -129,15 +129,15 @@ void LegacyUIFreeScrollTableView::RecycleItems() {
         const Place place{to.column + inView.column, to.row + inView.row};
         if (place.column >= from.column && place.column < from.column + _columnItemCount && place.row >= from.row &&
             place.row < from.row + _rowItemCount)
-            continue; // this place was already in the view and has its cell
+            continue; // this position was already visible and has its cell
         LegacyUITableViewItemBase& item = *_items[static_cast<std::size_t>(i)];
         Locate(item, place);
         Show(item, place);
     }
 }
 
-// Sorts _items into the order of their new places. Cells that are still in the view keep their data row, and the others
-// go to the opposite side.
+// Sorts _items by their new positions. Cells that are still visible keep their data row, and the others move to the
+// opposite side.
 void LegacyUIFreeScrollTableView::SortItems(Place from, Place to) {
     const std::int32_t count = GetShownCount();
     _sorted.resize(static_cast<std::size_t>(count));

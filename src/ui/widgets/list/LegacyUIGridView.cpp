@@ -44,7 +44,7 @@ void LegacyUIGridView::Control() {
     SetSelectIndex(index);
 }
 
-// A last row that isn't full doesn't count.
+// An incomplete last row isn't counted.
 std::int32_t LegacyUIGridView::GetRowCount() const { return static_cast<std::int32_t>(_views.size()) / _column; }
 
 bool LegacyUIGridView::IsSelectable(std::int32_t index) const {

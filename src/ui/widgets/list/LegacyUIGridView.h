@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Lays out controls in rows, and moves a selection over them by keys. With more than one column the keys only do so
-// while the one that decides is held.
+// Arranges controls in rows, and moves the selection by keyboard or gamepad. With more than one column, this only works
+// while the confirm key is held.
 //
 //     grid.SetColumn(3);
 //     for (LegacyUIButton* button : buttons)
@@ -18,25 +18,25 @@ namespace game {
 class LegacyUIGridView : public LegacyUIView {
 public:
     using PadMoveCallback = std::function<void(std::int32_t index)>;
-    PadMoveCallback padMove; // called before the keys change the selection
+    PadMoveCallback padMove; // called before the selection changes
 
     void SetPadding(std::int32_t left, std::int32_t /*right*/, std::int32_t top, std::int32_t /*bottom*/) {
-        _padding = {static_cast<float>(left), static_cast<float>(top)}; // right and bottom have no effect
+        _padding = {static_cast<float>(left), static_cast<float>(top)}; // right and bottom are ignored
     }
-    void SetMargin(float x, float y) { _margin = {x, y}; } // from one control to the next
+    void SetMargin(float x, float y) { _margin = {x, y}; } // distance between controls
     void SetColumn(std::int32_t column) { _column = column; }
     std::int32_t GetColumn() const { return _column; }
 
-    virtual void AddView(LegacyUIControl& view) { _views.push_back(view); } // it keeps its parent
-    virtual void NeedLayout();                                              // whenever any of this has changed
+    virtual void AddView(LegacyUIControl& view) { _views.push_back(view); } // doesn't change its parent
+    virtual void NeedLayout();                                              // call it after each change of the above
     virtual void SetSelectIndex(std::int32_t index) { _selectIndex = index; }
-    std::int32_t GetSelectIndex() const { return _selectIndex; } // -1 for none
+    std::int32_t GetSelectIndex() const { return _selectIndex; } // -1: none
     LegacyUIControl& GetView(std::int32_t index) const { return *_views[static_cast<std::size_t>(index)]; }
 
     void OnUpdate() override;
 
 protected:
-    void LocateViews(float top); // `top`: upper edge of the first row, above where the controls are anchored
+    void LocateViews(float top); // `top`: upper edge of the first row, relative to the controls' anchor
     virtual std::int32_t GetRowCount() const;
 
     std::vector<engine::Ref<LegacyUIControl>> _views;

@@ -9,13 +9,13 @@ namespace game {
 
 enum class LegacyUILinearViewOrientation : std::int32_t { Horizontal = 0, Vertical = 1 };
 
-// Puts what it is given side by side, or one below the other, from its upper left corner on.
+// Arranges elements in a row or column, starting at its upper left corner.
 class LegacyUILinearView final : public LegacyUIView {
 public:
     void SetOrientation(LegacyUILinearViewOrientation orientation) { _orientation = orientation; }
     // `margin` is the space to the left of the view and above it.
     void AddView(engine::RectTransform& view, engine::Vector2 margin = {}) { _views.push_back({view, margin}); }
-    void NeedLayout(); // whenever any of this has changed
+    void NeedLayout(); // call it after each change of the above
 
 private:
     struct Item {

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// A list of rows of data that a few cells show: what most menus are made around.
+// A scrolling list of data rows, shown by a few reusable cells. Most menus are based on it.
 //
 //     _list.CreateScrollAreaObject(Direction::Vertical, 512, 72, 512, 504, *this, uiCreator);
 //     _list.CreateMenuItems(9, [&] { return std::make_unique<Cell>(_list.GetContentRectTransform(), uiCreator); });
@@ -20,7 +20,7 @@ namespace game {
 //     _list.AddData({"Potion", 12});
 //     _list.InitList();
 //
-// The menu is the table's listener: it fills a cell when it is told to, and finds the one that was tapped.
+// The menu is the table's listener. It fills a cell when requested, and finds the tapped cell.
 //
 //     void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override {
 //         _list.GetItem(showIndex).SetData(_list.GetData(allIndex));
@@ -45,7 +45,7 @@ public:
     std::int32_t GetDataCount() const { return static_cast<std::int32_t>(_dataList.size()); }
     DATA& GetData(std::int32_t index) { return _dataList[static_cast<std::size_t>(index)]; }
 
-    // Creates `num` cells: as many as fill the view, and one line more.
+    // Creates `num` cells. They must fill the view plus one line.
     template <class Create>
     void CreateMenuItems(std::int32_t num, Create create) {
         ClearMenuItem();
@@ -62,14 +62,14 @@ public:
     }
     std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_itemList.size()); }
     ITEM& GetItem(std::int32_t index) const { return *_itemList[static_cast<std::size_t>(index)]; }
-    ITEM* FindItem(const engine::PointerEvent& event) const { // the one under the pointer, or null
+    ITEM* FindItem(const engine::PointerEvent& event) const { // the cell under the pointer, or null
         for (ITEM* item : _itemList)
             if (item->IsActive() && item->Contains(event))
                 return item;
         return nullptr;
     }
 
-    // To be called after changes of the data. Without arguments, the rows stand one below the other, or side by side.
+    // Call this after the data has changed. Without arguments, the rows are arranged in a single column or row.
     using FRAME::InitList, FRAME::InitListSpecify;
     void InitList() { InitList(1, GetDataCount(), GetDataCount()); }
     void InitListHorizontal() { InitList(GetDataCount(), 1, GetDataCount()); }
@@ -80,7 +80,7 @@ public:
 
 private:
     std::vector<DATA> _dataList;
-    std::vector<ITEM*> _itemList; // the table owns them; in the order in which they were made
+    std::vector<ITEM*> _itemList; // owned by the table; in order of creation
 };
 
 } // namespace game

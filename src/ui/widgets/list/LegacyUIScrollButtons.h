@@ -9,14 +9,14 @@ class RawImage;
 
 namespace game {
 
-// A scrolled grid of buttons with arrows, a scroll bar, and a frame around the button that is selected.
+// A scrolling grid of buttons with arrows, a scroll bar, and a frame around the selected button.
 class LegacyUIScrollButtons : public LegacyUIScrollView {
 public:
     void SetSelectIndex(std::int32_t index) override; // moves the frame
     void SetSelectFrame(engine::RawImage& image);
     void CreateScrollArrows(const std::shared_ptr<const engine::Asset>& texture, const LegacyUICreator& uiCreator);
     void CreateScrollbar(const std::shared_ptr<const engine::Asset>& texture, const LegacyUICreator& uiCreator);
-    void InitList(); // once it has its size
+    void InitList(); // call it after the size is set
 
     void OnWake() override;
     void OnUpdate() override;

@@ -34,7 +34,7 @@ void LegacyUIScrollMarks::SetBar(std::unique_ptr<LegacyUIScrollbar> newBar) {
 }
 
 void LegacyUIScrollMarks::Update(bool showArrows, bool showBar) {
-    constexpr float least = 0.5f; // less than this doesn't count as hidden
+    constexpr float least = 0.5f; // less than this isn't treated as hidden
     const engine::Vector2 position = _area->content->GetAnchoredPosition();
     const float hidden = GetHidden(*_area, isVertical), before = isVertical ? position.y : -position.x;
     if (arrows) {

@@ -13,11 +13,11 @@ class ScrollRect;
 
 namespace game {
 
-// Shows where a scrolled area goes on: a bar beside the area, which also scrolls it, and an arrow at either end. The
-// bar or the arrows may be missing. The owner places them, and updates this once a frame.
+// Indicates that a scroll area has more content: a scroll bar beside it, and an arrow at each end. Both are optional.
+// The owner positions them, and calls Update once a frame.
 class LegacyUIScrollMarks {
 public:
-    using Arrows = std::array<LegacyUIRawImage, 2>; // one points to the content's beginning, one to its end
+    using Arrows = std::array<LegacyUIRawImage, 2>; // towards the start and the end of the content
 
     LegacyUIScrollMarks(engine::ScrollRect& area, bool isVertical);
 

@@ -8,7 +8,7 @@ class ScrollRect;
 
 namespace game {
 
-// A grid of controls that scrolls. It takes the touches, so the controls have no colliders of their own.
+// A scrolling grid of controls. It receives the touches, so the controls have no colliders of their own.
 //
 //     view.SetColumn(2);
 //     for (LegacyUIButton* button : buttons)
@@ -24,13 +24,13 @@ public:
 
     LegacyUIControl::PointerCallback pointerUpInside; // a control was tapped
 
-    void AddView(LegacyUIControl& view) override; // also puts the control into the content
+    void AddView(LegacyUIControl& view) override; // also makes it a child of the content
     void NeedLayout() override;
     void SetScrollDirection(ScrollDirection direction);
-    void SetScrollViewSize(engine::Vector2 size); // of what is seen
+    void SetScrollViewSize(engine::Vector2 size); // of the visible area
     void SetContentSize(engine::Vector2 size);
     engine::Vector2 GetContentSize() const;
-    engine::Vector2 GetScrollPosition() const; // as that of a ScrollRect
+    engine::Vector2 GetScrollPosition() const; // as in ScrollRect
     engine::RectTransform& GetContentRectTransform() const;
 
     void OnWake() override;
@@ -46,7 +46,7 @@ private:
     void OnDrag();
     void OnClickContent(engine::PointerEvent& event);
 
-    engine::Ref<LegacyUIControl> _pressed; // the control that was pressed
+    engine::Ref<LegacyUIControl> _pressed; // the pressed control
     engine::Vector2 _downScrollPosition;
     bool _isDragging = false; // the press became a drag
 };

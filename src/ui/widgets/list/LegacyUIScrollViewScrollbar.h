@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A standing scroll bar with a track, cut from the sheet that a scene brings along.
+// A vertical scroll bar with a track, drawn with the scene's own texture.
 class LegacyUIScrollViewScrollbar final : public LegacyUIScrollbar {
 public:
     LegacyUIScrollViewScrollbar(engine::RectTransform& parent, const std::shared_ptr<const engine::Asset>& texture,

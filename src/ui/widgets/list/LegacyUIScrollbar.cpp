@@ -27,7 +27,7 @@ LegacyUIRawImage CreateThumb(const LegacyUICreator& uiCreator) {
 
 } // namespace
 
-// The touch area reaches further on the side that is away from the scrolled area.
+// The touch area is extended on the side opposite the scroll area.
 LegacyUIScrollbar::LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction,
                                      const LegacyUICreator& uiCreator)
     : LegacyUIScrollbar(parent, direction, CreateThumb(uiCreator),
@@ -47,7 +47,7 @@ LegacyUIScrollbar::LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirect
     _scrollbarBackCollider = touch.AddComponent<LegacyUICollider>();
     _scrollbarBackCollider->setEnableDrag(true);
     _scrollbarBackCollider->setBoxCollierOffSet({touchOffset, 0});
-    // A horizontal bar is turned so that its beginning is at the left.
+    // Rotate a horizontal bar so that its start is on the left.
     _rectTransform->SetLocalRotation(
         engine::Quaternion::Euler({0, 0, direction == ScrollDirection::Vertical ? 0.f : 90.f}));
 }
@@ -71,7 +71,7 @@ void LegacyUIScrollbar::SetScrollPosition(float scrollPosition) {
 }
 
 float LegacyUIScrollbar::GetThumbLength() const {
-    constexpr float shortest = 0.05f; // a share of the bar
+    constexpr float shortest = 0.05f; // minimum length, as a fraction of the bar
     return _contentSize > 0 ? GetSize().y * std::clamp(_viewSize / _contentSize, shortest, 1.f) : 0;
 }
 

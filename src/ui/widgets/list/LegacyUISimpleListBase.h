@@ -6,12 +6,12 @@
 
 namespace game {
 
-// A list whose owner keeps the data and the cells itself. See LegacyUIListBase for one that keeps them.
+// A list whose owner stores the data and the cells. LegacyUIListBase stores them itself.
 class LegacyUISimpleListBase : public LegacyUIListFrame {
 public:
     using LegacyUIListFrame::LegacyUIListFrame;
 
-    // Makes the table, whose listener fills the cells. To be called before all other functions.
+    // Creates the table. Its listener fills the cells. Call this before all other functions.
     void CreateScrollAreaObject(LegacyUITableView::ScrollDirection direction, std::int32_t itemWidth,
                                 std::int32_t itemHeight, float areaWidth, float areaHeight,
                                 LegacyUITableViewListener& listener, const LegacyUICreator& uiCreator);
@@ -19,8 +19,8 @@ public:
     void AddScrollItem(std::unique_ptr<LegacyUITableViewItemBase> cell) { GetTable().AddItem(std::move(cell)); }
     void ClearMenuItem() { GetTable().ClearItems(); }
 
-    // To be called after changes of the data. With InitListSpecify, the owner places the cells and sets the content's
-    // size.
+    // Call these after the data has changed. With InitListSpecify, the owner positions the cells and sets the size of
+    // the content.
     void InitList(std::int32_t column, std::int32_t row, std::int32_t dataNum);
     void InitListSpecify(std::int32_t dataNum);
     void SetReverseInitPosition(bool reverse) { isReverseInitPostion = reverse; } // InitList then scrolls to the end

@@ -104,7 +104,7 @@ float LegacyUITableView::GetCentre(const LegacyUITableViewItemBase& item) const 
 }
 
 std::int32_t LegacyUITableView::GetLine(std::int32_t index) const {
-    return (index - Wrap(index, GetItemsInLine())) / GetItemsInLine(); // a table without ends also has lines below 0
+    return (index - Wrap(index, GetItemsInLine())) / GetItemsInLine(); // a looping table also has negative lines
 }
 
 float LegacyUITableView::GetLineCentre(std::int32_t line) const {
@@ -130,7 +130,7 @@ void LegacyUITableView::RecycleItems() {
         RecycleTable();
 }
 
-// The first cells are for the line at the beginning of the view. A line that ends exactly there still counts.
+// The first cells show the first line in the view. This includes a line that ends exactly at its edge.
 void LegacyUITableView::RecycleTable() {
     const float lines = GetOffset() / static_cast<float>(GetItemLength());
     std::int32_t lowest = (static_cast<std::int32_t>(std::ceil(lines)) - 1) * GetItemsInLine();
@@ -155,7 +155,7 @@ void LegacyUITableView::RecycleTable() {
     }
 }
 
-// When the table was scrolled far, each cell would be reused many times. Skips all turns but the last.
+// After a long scroll, each cell would be reused many times. Skips all cycles except the last.
 void LegacyUITableView::SkipTurns(std::int32_t viewIndex) {
     const auto count = static_cast<std::int32_t>(_items.size());
     const std::int32_t turns = (viewIndex - _viewIndex) / count;

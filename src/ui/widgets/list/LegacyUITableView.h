@@ -6,9 +6,9 @@ namespace game {
 
 class UITableViewScrollChangedListener;
 
-// The scrolled list under most menus. A few cells show a list of any length: those that go out of sight at one end come
-// in again at the other, with other rows. There have to be as many as fill whole lines, one line more than the view
-// shows. The creator makes it, empty; then
+// The table view used by most menus. A few cells show a list of any length: cells that scroll out of view at one end
+// are reused for new rows at the other. They must fill whole lines, one line more than the view shows. LegacyUICreator
+// creates an empty table. Then
 //
 //     table.SetItemSize(400, 72);
 //     table.SetSize(400, 216);
@@ -17,14 +17,14 @@ class UITableViewScrollChangedListener;
 //         table.AddItem(std::make_unique<Cell>(table.GetContentRectTransform()));
 //     table.Init(1, rows);
 //
-// and the owner fills the cells for the first time itself. Init comes again whenever the rows change.
+// and the owner fills the cells for the first time. Call Init again whenever the rows have changed.
 class LegacyUITableView final : public LegacyUITableViewBase {
 public:
-    // Both is treated as Vertical where only one direction is possible: a line is a row of cells.
+    // Where only one direction is possible, Both works like Vertical: a line is a row of cells.
     enum class ScrollDirection : std::int32_t { Vertical = 0, Horizontal = 1, Both = 2 };
     enum class LayoutType : std::int32_t {
         Table = 0,
-        Specify = 1, // the owner places each cell when it fills it, and sets the content's size
+        Specify = 1, // the owner positions each cell when filling it, and sets the size of the content
     };
 
     void SetScrollDirection(ScrollDirection direction);
@@ -33,10 +33,10 @@ public:
     bool CanScrollHorizontal() const { return _scrollDirection != ScrollDirection::Vertical; }
     bool IsVerticalBasedScroll() const { return _scrollDirection != ScrollDirection::Horizontal; }
     void SetPadding(float x, float y) { _padding = {x, y}; } // around all cells
-    // It hears of each scrolling from now on, as long as the table lives.
+    // The listener is notified of each scrolling until the table is destroyed.
     void SetScrollChangedListener(UITableViewScrollChangedListener& listener);
 
-    // With ScrollMovement::Unrestricted, the first line follows the last one.
+    // With ScrollMovement::Unrestricted, the list loops: the first line follows the last one.
     void Init(std::int32_t xNum, std::int32_t yNum) { Init(xNum, yNum, xNum * yNum); }
     void Init(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
     void Init(std::int32_t dataNum); // for LayoutType::Specify
@@ -45,9 +45,9 @@ public:
     void LocateScrollItems() override;
     void SetViewIndex(std::int32_t index) { _viewIndex = index; } // LocateScrollItems then moves the cells there
 
-    void SetScrollPosition(float x, float y); // moves the content to this place and stops it there
+    void SetScrollPosition(float x, float y); // moves the content to this position and stops its inertia
     void SetScrollNormalizedPosition(engine::Vector2 position);
-    void SetScrollPositionByDataIndex(std::int32_t dataIndex); // its line becomes the first in the view, if possible
+    void SetScrollPositionByDataIndex(std::int32_t dataIndex); // makes its line the first in the view, if possible
 
 private:
     void RecycleItems() override;
@@ -56,12 +56,12 @@ private:
     void RecycleTable();
     void RecycleSpecified();
     void SkipTurns(std::int32_t viewIndex);
-    LegacyUITableViewItemBase& TakeLast(); // makes the last cell the first
+    LegacyUITableViewItemBase& TakeLast(); // moves the last cell to the front
     LegacyUITableViewItemBase& TakeFirst();
     void ShowLine(LegacyUITableViewItemBase& item, std::int32_t index);
 
     bool IsLoop() const;
-    // Lengths and places in the direction in which it scrolls.
+    // Lengths and positions in the scroll direction.
     float GetOffset() const;
     float GetLength(engine::Vector2 size) const { return IsVerticalBasedScroll() ? size.y : size.x; }
     float GetCentre(const LegacyUITableViewItemBase& item) const;

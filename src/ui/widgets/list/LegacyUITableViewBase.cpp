@@ -22,7 +22,7 @@ void LegacyUITableViewBase::OnWake() {
     _rectTransform = static_cast<engine::RectTransform&>(GetTransform());
     _scrollRect = GetObject().GetComponent<engine::ScrollRect>();
     _scrollRect->scrollSensitivity = kWheelStep;
-    // The content also moves after the updates. Its new rows have to be there when it is drawn.
+    // The content also moves after the updates. Its new rows must exist when it is drawn.
     _scrollRect->AddChangeListener([this](engine::Vector2) {
         if (IsActiveAndEnabled())
             RecycleItems();
@@ -132,7 +132,7 @@ void LegacyUITableViewBase::OnPointerDown(engine::PointerEvent& event) {
     _pointerEventData = event.shared_from_this();
 }
 
-// The way of the content decides, and not that of the finger. So in a table that can't scroll, every press is a tap.
+// Measure the movement of the content, not of the finger: in a table that can't scroll, every press is a tap.
 void LegacyUITableViewBase::OnDrag(engine::PointerEvent& event) {
     if (isDragging || !IsPressInside(event) ||
         !IsDrag(GetContentRectTransform().GetAnchoredPosition() - downScrollPosition))
@@ -142,7 +142,7 @@ void LegacyUITableViewBase::OnDrag(engine::PointerEvent& event) {
 }
 
 void LegacyUITableViewBase::OnPointerUp(engine::PointerEvent& event) {
-    if (event.canClick) // at a low frame rate, it may have become a long press since the last frame
+    if (event.canClick) // at low frame rates, it may have become a long press since the last frame
         UpdateLongPress();
     _isPointerDown = false;
     if (event.canClick && IsPressInside(event) && !_isLongPress && (!isDragging || _dragEndSendPointerUpCallback))

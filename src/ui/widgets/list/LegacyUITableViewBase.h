@@ -20,25 +20,25 @@ namespace game {
 class LegacyUITableViewListener;
 class UITableViewLongPressListener;
 
-// What all tables do: they keep the cells, scroll their content, and tell taps and long presses from drags. It stands
-// on an object with a ScrollRect and a BoxCollider2D.
+// Base class of table views: owns the cells, scrolls the content, and distinguishes taps and long presses from drags.
+// Its object needs a ScrollRect and a BoxCollider2D.
 class LegacyUITableViewBase : public engine::Component,
                               public engine::PointerDownHandler,
                               public engine::PointerUpHandler,
                               public engine::DragHandler {
 public:
-    static constexpr float DragThreshold = 5; // how far the content moves until a press is a drag
+    static constexpr float DragThreshold = 5; // movement of the content that turns a press into a drag
 
-    void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // has to be set
+    void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // required
     void SetLongPressListener(UITableViewLongPressListener* listener) { _longPressListener = listener; }
-    void SetReuse(bool reuse) { _isReuse = reuse; } // whether AddItem and InsertItem place all cells anew
+    void SetReuse(bool reuse) { _isReuse = reuse; } // whether AddItem and InsertItem position all cells again
     void SetDragEndSendPointerUpCallback(bool send) { _dragEndSendPointerUpCallback = send; }
 
-    // The table keeps the cell until it is cleared or destroyed.
+    // The table owns the cell until it is cleared or destroyed.
     void AddItem(std::unique_ptr<LegacyUITableViewItemBase> item);
     void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // as the first cell, with the startIndex 0
     std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); }
-    std::int32_t GetStartIndex() const; // the startIndex of the first cell, which has to exist
+    std::int32_t GetStartIndex() const; // the startIndex of the first cell, which must exist
     virtual void LocateScrollItems() = 0;
 
     void SetItemSize(std::int32_t width, std::int32_t height);
@@ -50,7 +50,7 @@ public:
     std::int32_t GetRowCount() const { return _rowCount; }
     std::int32_t GetColumnCount() const { return _columnCount; }
 
-    // These are about the view.
+    // These functions concern the visible area.
     void SetSize(float width, float height); // also sets the touch area
     void SetRectMask2DSize(float width, float height);
     void SetBoxCollider2DSize(float width, float height);
@@ -65,11 +65,11 @@ public:
     void SetContentSize(float width, float height);
     void SetScrollSize(float width, float height) { SetContentSize(width, height); }
 
-    // These are about the content's place: on the way to its end, y grows and x falls.
+    // These functions concern the position of the content: towards its end, y increases and x decreases.
     void ResetScrollPosition();
     void UpdatePrevPosition();
-    void SetPrevScrollPosition(); // back to where it was before the last Init or UpdatePrevPosition
-    // In fractions: x is 0 at the left end, y is 1 at the top.
+    void SetPrevScrollPosition(); // to the position before the last Init or UpdatePrevPosition
+    // Normalized: x is 0 at the left end, y is 1 at the top.
     engine::Vector2 GetScrollPosition() const;
     void ForceToChangeVerticalNormalizedPosition(bool isUpper);
 
@@ -77,11 +77,11 @@ public:
     void SetMovementType(engine::ScrollMovement type);
     void SetInertiaEnabled(bool enabled);
     void SetScrollAreaEnabled(bool enabled);
-    void SetEnableControl(bool enabled); // whether it takes touches
+    void SetEnableControl(bool enabled); // whether it receives touches
     bool GetEnableControl() const;
 
     void OnWake() override;
-    void OnDisable() override { _isPointerDown = false; } // no event tells of the release any more
+    void OnDisable() override { _isPointerDown = false; } // it won't receive the release event
     void OnUpdate() override;
     void OnPointerDown(engine::PointerEvent& event) override;
     void OnPointerUp(engine::PointerEvent& event) override;
@@ -89,24 +89,24 @@ public:
 
     bool IsPointerDown() const { return _isPointerDown; }
     bool isDragging = false;            // the last press became a drag
-    engine::Vector2 downScrollPosition; // the content's place at the last press
+    engine::Vector2 downScrollPosition; // position of the content at the last press
 
 protected:
     LegacyUITableViewBase() = default;
     LegacyUITableViewBase(const LegacyUITableViewBase& other); // doesn't copy the cells
 
-    virtual void RecycleItems() = 0; // moves cells that are out of sight to the end where rows come into it
+    virtual void RecycleItems() = 0; // reuses cells that have left the view for rows that enter it
     virtual bool IsDrag(engine::Vector2 moved) const = 0;
 
     void DestroyItems();
-    // Called at the beginning of each Init: the view begins with the first row again.
+    // Called at the start of each Init: scrolls back to the first row.
     void Restart();
     static std::int32_t Wrap(std::int32_t value, std::int32_t count) { return (value % count + count) % count; }
 
     LegacyUITableViewListener* _tableViewListener = nullptr;
     engine::Ref<engine::RectTransform> _rectTransform;
     engine::Ref<engine::ScrollRect> _scrollRect;
-    std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _items; // the first in the view comes first
+    std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _items; // in order of their position in the view
     std::int32_t _viewIndex = 0;                                    // the data row of the first cell
     std::int32_t _rowCount = 0, _columnCount = 0, _dataCount = 0;
     std::int32_t _itemHeight = 72, _itemWidth = 152;

@@ -10,46 +10,46 @@ namespace game {
 class LegacyUITableView;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// The cursor of a table that is worked with keys or a pad. It knows on which data row it is, and scrolls the table to
-// keep it in sight. It draws nothing: the owner marks the cell that shows the row, when it fills cells and in the
-// callbacks.
+// The cursor for keyboard and gamepad in a table view. Stores the selected data row, and scrolls the table to keep it
+// visible. It draws nothing: the owner highlights the row's cell, both when filling cells and in the callbacks.
 //
 //     navigation.selectCallback = [this](std::int32_t index) { Mark(index, true); };
 //     navigation.deselectCallback = [this](std::int32_t index) { Mark(index, false); };
 //     list.AttachInputNavigation(navigation);
 //
-// A callback that is given with a move says which rows may have the cursor, and so leaves out headings.
+// Movement functions take an optional callback that returns whether a row can be selected, for example to skip
+// headings.
 class LegacyUITableViewInputNavigation {
 public:
     using OnSelectCallback = std::function<void(std::int32_t index)>;
     using OnValidDataCallback = std::function<bool(std::int32_t index)>;
-    // A rectangle in the content, whose x and y are from the upper left corner to the right and down.
+    // A rectangle in the content, relative to its upper left corner; y points down.
     using OnCalcItemBoundsCallback = std::function<engine::Rect(std::int32_t index)>;
 
-    OnSelectCallback selectCallback, deselectCallback; // of the row that gets or loses the cursor
-    OnCalcItemBoundsCallback calcItemBoundsCallback;   // for a table whose owner places the rows
+    OnSelectCallback selectCallback, deselectCallback; // for the row that gains or loses the cursor
+    OnCalcItemBoundsCallback calcItemBoundsCallback;   // for tables whose owner positions the rows
     engine::Rect DefaultCalcItemBounds(std::int32_t index) const;
 
     void Attach(LegacyUITableView& table) { _scrollArea = &table; }
-    // The number of lines in a page. By default, it is the number of lines that are completely visible.
+    // The number of lines per page. Default: the number of fully visible lines.
     void SetListViewCount(std::int32_t count) { _listViewCount = count; }
-    // Only remembered for the owner, who marks the row or doesn't.
+    // Stored for the owner, which highlights the row.
     void SetListViewShowSelectCursor(bool show) { _listViewShowSelectCursor = show; }
     bool GetListViewShowSelectCursor() const { return _listViewShowSelectCursor; }
 
-    void SetListViewSelectCursorByIndex(std::int32_t index); // -1 for none
+    void SetListViewSelectCursorByIndex(std::int32_t index); // -1: none
     std::int32_t GetListViewSelectCursorIndex() const { return _listViewSelectCursorIndex; }
     bool HasListViewSelectCursor() const { return IsData(_listViewSelectCursorIndex); }
 
-    // The first line that is seen.
+    // The first visible line.
     void SetListViewTop(std::int32_t top) { _listViewTop = top; }
     std::int32_t GetListViewTop() const { return _listViewTop; }
     void SetListViewTopFromSelectCursor();
     void SetListViewTopFromScrollPosition();
 
-    // These scroll the table to the cursor. The first one makes a whole line the first in the view. The others scroll
-    // no further than needed: the second in tables that scroll both ways, the third in tables whose owner places the
-    // rows.
+    // These scroll the table to the cursor. The first one aligns a whole line with the top of the view. The others
+    // scroll only as far as needed: the second for tables that scroll in both directions, the third for tables whose
+    // owner positions the rows.
     void SetListViewSelectCursorScrollPosition();
     void SetListViewSelectCursorFreeScrollPosition();
     void SetListViewSelectCursorScrollPositionSpecify();
@@ -59,7 +59,7 @@ public:
     void InputNavigationMoveSpecify(const LegacyUIMenuInputNavigationMoveEvent& event,
                                     const OnValidDataCallback& isValid = nullptr);
 
-    // Moves the cursor to a row that was tapped.
+    // Moves the cursor to a tapped row.
     void OnPointerUp(std::int32_t index);
     void OnPointerUpSpecify(std::int32_t index) { SetListViewSelectCursorByIndex(index); }
 

@@ -13,26 +13,26 @@ class SceneObject;
 
 namespace game {
 
-// A cell of a table view, which owns it and shows one data row after another in it.
+// Base class of table view cells. The table owns them, and reuses them for different data rows.
 class LegacyUITableViewItemBase {
 public:
     explicit LegacyUITableViewItemBase(engine::RectTransform& parent); // the table's content
-    LegacyUITableViewItemBase() = default; // the derived class takes an object that is there, such as a copied cell's
+    LegacyUITableViewItemBase() = default; // the derived class provides an existing object, such as a copied cell's
     virtual ~LegacyUITableViewItemBase() = default;
 
     virtual void PreDestroyCalledFromTableView() {}
-    virtual void SetPosition(float x, float y);  // of the centre, to the right and down from the content's corner
-    virtual void SetPosition2(float x, float y); // the same with y upwards
+    virtual void SetPosition(float x, float y);  // of the centre, from the content's upper left corner; y points down
+    virtual void SetPosition2(float x, float y); // the same, but y points up
     virtual void SetSize(float width, float height);
-    engine::Vector2 GetPosition() const; // y upwards
+    engine::Vector2 GetPosition() const; // y points up
     engine::Vector2 GetSize() const;
     void SetActive(bool active);
-    bool IsActive() const; // whether it is active itself, also below an inactive parent
+    bool IsActive() const; // its own state, even if the parent is inactive
     void SetAnchor(RectTransformAnchor anchor);
     bool Contains(const engine::PointerEvent& event) const; // whether the pointer is on it
 
-    std::int32_t startIndex = 0; // the number that it was added as
-    std::int32_t tag = 0;        // for the owner: the data row that it shows
+    std::int32_t startIndex = 0; // the index at which it was added
+    std::int32_t tag = 0;        // for the owner: the data row it shows
 
     engine::Ref<engine::SceneObject> gameObject;
     engine::Ref<engine::RectTransform> rectTransform;

@@ -10,12 +10,12 @@ struct PointerEvent;
 
 namespace game {
 
-// The owner of a table, who knows what the cells show. For a press, `viewIndex` is the table's first data row and not
-// the touched one. That is the `tag` of the active cell under the press.
+// Implemented by the owner of a table, which provides the content of its cells. In pointer events, `viewIndex` is the
+// table's first data row, not the touched one. The touched row is the `tag` of the active cell under the pointer.
 class LegacyUITableViewListener {
 public:
-    // The cell whose startIndex is `showIndex` has to show the data row `allIndex`. In a last line that isn't full,
-    // there may be no such row.
+    // Fills the cell whose startIndex is `showIndex` with the data row `allIndex`. In an incomplete last line, this row
+    // may not exist.
     virtual void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) = 0;
     virtual void OnPointerDown(const engine::PointerEvent& event, std::int32_t viewIndex) = 0;
     virtual void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) = 0; // only called for taps
@@ -34,7 +34,7 @@ protected:
 
 class UITableViewScrollChangedListener {
 public:
-    virtual void OnScrollChanged(engine::Vector2 pos) = 0; // `pos` is that of GetScrollPosition
+    virtual void OnScrollChanged(engine::Vector2 pos) = 0; // `pos` as in GetScrollPosition
 
 protected:
     ~UITableViewScrollChangedListener() = default;

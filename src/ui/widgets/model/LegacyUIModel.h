@@ -14,8 +14,8 @@ class RectTransform;
 
 namespace game {
 
-// The model of a thing, such as a weapon, as menus show it: before the canvas, in a frame that it fits into, with the
-// colours that it is dyed in. The object belongs to the caller.
+// The 3D model of an item in menus, such as a weapon: drawn in front of the canvas, scaled to fit a view, with its dye
+// colours. The caller owns the object.
 class LegacyUIModel {
 public:
     static constexpr float ModelPositionOffsetZ = 50; // distance to the camera
@@ -25,9 +25,9 @@ public:
     LegacyUIModel(const LegacyUIModel&) = delete;
 
     void SetOrderInLayer(std::int32_t order);
-    void ApplyGachaShader(); // the shader for prizes
+    void ApplyGachaShader(); // the shader for gacha prizes
 
-    // Null changes nothing.
+    // Null has no effect.
     void SetTexture(const std::shared_ptr<const engine::Texture>& texture);
     void SetUtilityTexture(const std::shared_ptr<const engine::Texture>& texture);
     void SetEmissiveTexture(const std::shared_ptr<const engine::Texture>& texture);
@@ -35,11 +35,10 @@ public:
     void SetHairFixedColor(bool fixed);
     void SetAlphaColor(float alpha);
 
-    void SetPosition(engine::Vector3 middle); // the middle of the visible model
+    void SetPosition(engine::Vector3 middle); // the centre of the visible model
     void SetRotation(engine::Quaternion rotation);
     void AddRotationY(float degrees);
-    // Makes the model as large as the view, whichever way the model is turned. The view's size is in units of the
-    // canvas.
+    // Scales the model to fit the view at any rotation. The size of the view is in canvas units.
     void SetScaleWithSize(const engine::RectTransform& canvas, const engine::Camera& camera, engine::Vector2 viewSize);
 
 private:

@@ -10,11 +10,11 @@ namespace game {
 class CustomText;
 class LegacyUIImage;
 
-// A slider for any number within a range; the keys move it while it has the focus.
+// A slider for floating-point values. Keys move it while it has the focus.
 class LegacyUISlider final : public LegacyUISpriteSliderBase {
 public:
     using ValueChangedCallback = std::function<void(LegacyUISlider& sender)>;
-    ValueChangedCallback valueChanged; // whenever a value was set, a new one or not
+    ValueChangedCallback valueChanged; // called for each set value, even if it is unchanged
 
     void SetValue(float value) { SetValue(value, true); }
     void SetValue(float value, bool sendCallback);
@@ -28,7 +28,7 @@ public:
     float GetStep() const { return _step; }
     void SetOrientation(LegacyUISliderOrientation orientation); // a vertical one has its minimum at the top
     LegacyUISliderOrientation GetOrientation() const { return _orientation; }
-    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // shown in all states
+    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // used in all states
     void SetText(std::string_view left, std::string_view right);
 
     void NeedLayout() override;

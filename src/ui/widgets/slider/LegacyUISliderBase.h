@@ -16,7 +16,7 @@ enum class KeyActionType : std::int32_t;
 
 enum class LegacyUISliderOrientation : std::int32_t { Horizontal = 0, Vertical = 1 };
 
-// What fingers and keys do with any slider: a press beside the thumb steps towards it, one on the thumb takes it along.
+// Input handling common to all sliders: a press beside the thumb moves it one step, a press on the thumb drags it.
 class LegacyUISliderBase : public LegacyUIControl, public engine::PointerUpHandler, public engine::DragHandler {
 public:
     void OnPointerDown(engine::PointerEvent& event) override;
@@ -26,18 +26,18 @@ public:
 
 protected:
     virtual bool StepTowards(engine::Vector2 point) = 0;   // returns false if the point is on the thumb
-    virtual void SetValueAt(engine::Vector2 fraction) = 0; // from 0 to 1, beginning at the lower left of the slider
+    virtual void SetValueAt(engine::Vector2 fraction) = 0; // from 0 to 1, starting at the lower left of the slider
     virtual engine::Vector2 GetAreaOffset() { return {}; }
     virtual engine::Vector2 GetMinimumPlace() const { return {}; } // a fraction as in SetValueAt
 
-    // Whether the keys may move the slider in this frame. To be called in each frame.
+    // Returns whether keys may move the slider in this frame. Call this in every frame.
     bool IsHeldByKey();
     static float GetHeldDirection(KeyActionType minus, KeyActionType plus); // -1, 0 or 1
 
-    // Returns from 0 to 1 where a value lies in its range, and 0 for an empty range.
+    // Returns the relative position of a value in its range, from 0 to 1, and 0 for an empty range.
     static float GetFraction(float value, float min, float max);
     template <class T>
-    static T Limit(T value, T min, T max) { // unlike std::clamp, it allows min > max, as may be while the range is set
+    static T Limit(T value, T min, T max) { // unlike std::clamp, allows min > max, as may occur while setting the range
         return value < min ? min : value > max ? max : value;
     }
 
@@ -45,7 +45,7 @@ private:
     void Release();
 };
 
-// A slider whose thumb is a sprite, with another one for while it is held.
+// Base class of sliders whose thumb is a sprite, with a second one while it is held.
 class LegacyUISpriteSliderBase : public LegacyUISliderBase {
 public:
     void SetThumbImage(const engine::Sprite& sprite, LegacyUIControlState state); // Normal or Highlighted
@@ -54,7 +54,7 @@ public:
     void OnCloned(const engine::CloneMap& map) override;
 
 protected:
-    engine::Vector2 GetThumbTravel() const; // the way of its centre from the middle to either end
+    engine::Vector2 GetThumbTravel() const; // distance of its centre from the middle to either end
     void ShowThumb(engine::Vector2 position);
     engine::Vector2 GetThumbPosition() const;
     engine::Vector2 GetThumbSize() const;

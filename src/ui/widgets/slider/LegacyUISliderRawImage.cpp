@@ -62,7 +62,7 @@ void LegacyUISliderRawImage::SetOrientation(LegacyUISliderOrientation orientatio
     _orientation = orientation;
     const float angle = orientation == LegacyUISliderOrientation::Vertical ? 90.f : 0.f;
     _trackImage->SetRotation(angle);
-    for (CustomText* text : {_left.Get(), _right.Get()}) // the texts stay upright when the slider is turned
+    for (CustomText* text : {_left.Get(), _right.Get()}) // keep the texts upright when the slider is rotated
         text->GetTransform().SetLocalRotation(engine::Quaternion::Euler({0, 0, -angle}));
 }
 

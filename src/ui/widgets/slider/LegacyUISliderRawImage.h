@@ -11,13 +11,13 @@ namespace game {
 
 class CustomText;
 
-// A slider for whole numbers, as LegacyUICreator::CreateRawImageSlider makes it.
+// A slider for integers, created by LegacyUICreator::CreateRawImageSlider.
 class LegacyUISliderRawImage : public LegacyUISliderBase {
 public:
     using ValueChangedCallback = std::function<void(LegacyUISliderRawImage& sender)>;
     ValueChangedCallback valueChanged;
 
-    // Kept in the range. The callback hears of a value that is new.
+    // Clamps the value to the range. The callback is only called if the value changes.
     void SetValue(std::int32_t value) { SetValue(value, true); }
     void SetValue(std::int32_t value, bool sendCallback);
     void AddToValue(std::int64_t difference);
@@ -49,17 +49,17 @@ public:
 protected:
     bool StepTowards(engine::Vector2 point) override;
     void SetValueAt(engine::Vector2 fraction) override;
-    virtual float GetThumbFraction() const; // how far the thumb is between its ends
+    virtual float GetThumbFraction() const; // position of the thumb, from 0 to 1
 
 private:
     std::optional<LegacyUIRawImage> _thumbImage, _trackImage;
     std::int32_t _min = 0, _max = 10, _value = 0, _step = 1;
     LegacyUISliderOrientation _orientation = LegacyUISliderOrientation::Horizontal;
     engine::Ref<CustomText> _left, _right;
-    bool _isInit = false; // whether a value was ever set
+    bool _isInit = false; // whether a value was set
 };
 
-// A slider that moves by the keys while it has the focus. If its range is empty, the thumb rests in the middle.
+// A slider that keys move while it has the focus. With an empty range, the thumb stays in the middle.
 class LegacyUIEnableZeroRangeSliderRawImage final : public LegacyUISliderRawImage {
 public:
     void OnUpdate() override;

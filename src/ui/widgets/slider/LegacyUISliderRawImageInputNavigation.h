@@ -9,13 +9,13 @@ namespace game {
 class LegacyUISliderRawImage;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// Moves one slider at a time by the steps of a menu's cursor.
+// Moves the attached slider by cursor movements of a menu.
 class LegacyUISliderRawImageInputNavigation {
 public:
-    void Attach(LegacyUISliderRawImage* slider); // null for none
+    void Attach(LegacyUISliderRawImage* slider); // null: none
     void SetShowSelectCursor(bool show);
     bool GetShowSelectCursor() const { return _showSelectCursor; }
-    void SetStepMultiplier(std::int32_t multiplier) { _stepMultiplier = multiplier; } // for steps across its direction
+    void SetStepMultiplier(std::int32_t multiplier) { _stepMultiplier = multiplier; } // for perpendicular movements
 
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
 

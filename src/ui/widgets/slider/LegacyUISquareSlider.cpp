@@ -10,7 +10,7 @@ using engine::Vector2;
 
 void LegacyUISquareSlider::OnWake() {
     _trackImage = GetObject().GetComponent<engine::Image>();
-    SetColliderOffset(GetColliderOffset() - Vector2{0, 20}); // lower, so that the finger doesn't hide what it picks
+    SetColliderOffset(GetColliderOffset() - Vector2{0, 20}); // lower, so that the finger doesn't cover the thumb
 }
 
 void LegacyUISquareSlider::SetValue(Vector2 value, bool sendCallback) {

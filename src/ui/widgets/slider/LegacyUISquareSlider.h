@@ -6,11 +6,11 @@
 
 namespace game {
 
-// A pad on which one thumb sets two values at once, to the right and upwards; the keys move it while it has the focus.
+// A two-dimensional slider: its thumb sets a horizontal and a vertical value. Keys move it while it has the focus.
 class LegacyUISquareSlider final : public LegacyUISpriteSliderBase {
 public:
     using ValueChangedCallback = std::function<void(LegacyUISquareSlider& sender)>;
-    ValueChangedCallback valueChanged; // whenever a value was set, a new one or not
+    ValueChangedCallback valueChanged; // called for each set value, even if it is unchanged
 
     void SetValue(engine::Vector2 value) { SetValue(value, true); }
     void SetValue(engine::Vector2 value, bool sendCallback);
@@ -22,7 +22,7 @@ public:
     engine::Vector2 GetMax() const { return _max; }
     void SetStep(engine::Vector2 step) { _step = step; }
     engine::Vector2 GetStep() const { return _step; }
-    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // shown in all states
+    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // used in all states
 
     void NeedLayout() override;
     void OnWake() override;

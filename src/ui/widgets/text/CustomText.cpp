@@ -27,7 +27,7 @@ float CustomText::GetFontScale() const {
 float CustomText::GetWidth() const { return GetRectTransform().GetSizeDelta().x * GetTransform().GetLocalScale().x; }
 float CustomText::GetHeight() const { return GetRectTransform().GetSizeDelta().y * GetTransform().GetLocalScale().y; }
 
-// Glyphs are drawn at the size that they are seen at, or they would be blurred.
+// Glyphs are rasterized at their size on screen, to avoid blurring.
 float CustomText::GetPixelsPerUnitForCustom() const { return GetPixelsPerUnit() * GetFontScale(); }
 
 engine::TextSettings CustomText::GetGenerationSettingsForCustom(engine::Vector2 extents) const {
@@ -52,7 +52,7 @@ void CustomText::BuildMesh(engine::CanvasMesh& mesh) {
     if (_generator.GetVertices().empty())
         return;
     const float pixels = GetPixelsPerUnitForCustom();
-    // The passes of the shadow, the outline and the text stay sharp when they are whole pixels apart.
+    // Shadow, outline and text stay sharp if their offsets are whole pixels.
     const auto whole = [pixels](float units) { return std::round(units * pixels) / pixels; };
     const float raise = std::max(1.f, std::floor(pixels)) / pixels;
     const engine::Vector2 width{whole(_shadowOffset.x / GetFontScale()), whole(_shadowOffset.y / GetFontScale())};
@@ -66,11 +66,11 @@ void CustomText::BuildMesh(engine::CanvasMesh& mesh) {
         AddPass(mesh, {-width.x * fit, 0}, &_outlineColor);
         AddPass(mesh, {0, width.y * fit + raise}, &_outlineColor);
     }
-    AddPass(mesh, {0, raise}, nullptr); // drawn twice, which makes it a little bolder
+    AddPass(mesh, {0, raise}, nullptr); // drawn twice to make it slightly bolder
     AddPass(mesh, {}, nullptr);
 }
 
-// A text that was made smaller to fit has a thinner outline.
+// Reduces the outline width of text that was shrunk to fit.
 float CustomText::GetBestFit() const {
     const engine::TextSettings& settings = GetSettings();
     if (!settings.bestFit || settings.maxSize < 2)
@@ -79,7 +79,7 @@ float CustomText::GetBestFit() const {
     return used / static_cast<float>(settings.maxSize - 1);
 }
 
-// With a `color`, all of the text has it; without one, each character has its own.
+// If `color` is set, it applies to the whole text. Otherwise each character has its own colour.
 void CustomText::AddPass(engine::CanvasMesh& mesh, engine::Vector2 offset, const engine::Color32* color) const {
     const float unit = 1 / GetPixelsPerUnitForCustom();
     const auto first = static_cast<std::uint32_t>(mesh.vertices.size());

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The ordinary label: a text that draws its own shadow and outline. A label of size n is laid out at 22 and scaled by
-// n / 22.
+// The standard label: a text with an optional shadow and outline. A label of size n is laid out at size 22 and scaled
+// by n / 22.
 class CustomText final : public engine::Text {
 public:
     static constexpr std::int32_t baseFontSize = 22;
@@ -27,15 +27,15 @@ public:
 
     void SetFontSize(std::int32_t size);
     std::int32_t GetFontSize() const { return _fontSize; }
-    // When enabled, the text is laid out at its own size. Set the font size afterwards.
+    // If enabled, the text is laid out at its own size. Set the font size afterwards.
     void SetScaleToScreenEnabled(bool enabled) { _scaleToScreenEnabled = enabled; }
     bool IsScaleToScreenEnabled() const { return _scaleToScreenEnabled; }
 
     float GetWidth() const; // as displayed
     float GetHeight() const;
-    float GetPixelsPerUnitForCustom() const; // pixels of the screen for each unit of the label
+    float GetPixelsPerUnitForCustom() const; // screen pixels per label unit
     engine::TextSettings GetGenerationSettingsForCustom(engine::Vector2 extents) const;
-    float GetPreferredWidthForCustom() const; // in units of the label
+    float GetPreferredWidthForCustom() const; // in label units
     float GetPreferredHeightForCustom() const;
 
 protected:

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float kBaseSize = CustomText::baseFontSize;
 
-// The scale at which the longest line is as wide as the label.
+// Returns the scale at which the longest line is as wide as the label.
 float GetScaleForWidth(const CustomText& label) {
     const auto length = static_cast<float>(CharCode::GetStringLongestLineLengthByte(label.GetText()));
     if (length < 1)

@@ -14,7 +14,7 @@ namespace game {
 
 class CustomText;
 
-// Where a label stands in its parent, and how it looks.
+// Position and style of a label.
 struct LabelLayout {
     RectTransformAnchor anchor = RectTransformAnchor::Center;
     engine::Vector2 position{};
@@ -25,15 +25,15 @@ struct LabelLayout {
     engine::Color color = engine::Color::White();
 };
 
-// Fits labels to what they have to say and to where they are.
+// Utility functions that adjust labels to their text and layout.
 class CustomTextExtension {
 public:
     static CustomText& Place(CustomText& label, engine::RectTransform& parent, const LabelLayout& layout);
-    static void SetPlain(CustomText& label);            // shows tags as they are, for texts that players write
-    static void FitScaleByTextWidth(CustomText& label); // makes it narrower until its longest line fits its width
+    static void SetPlain(CustomText& label);            // shows tags as plain text, for strings written by players
+    static void FitScaleByTextWidth(CustomText& label); // compresses it until its longest line fits its width
     static void FitScaleByTextSize(CustomText& label, engine::Vector2 size);
-    static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment); // and moves the text to that side
-    static void SetLineHeight(CustomText& label, float height);                       // from one line to the next
+    static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment);   // also moves the text
+    static void SetLineHeight(CustomText& label, float height);                         // distance between lines
     static float GetPreferredHeightForCustom(CustomText& label, std::string_view text); // if it had this text
 };
 

@@ -13,7 +13,7 @@ namespace game {
 
 using engine::Vector2;
 
-// Gives every character its place: first along lines that begin at the origin, then the block within the rectangle.
+// Positions all characters: first along lines that start at the origin, then the whole block in the rectangle.
 class LegacyUIText::Layout {
 public:
     explicit Layout(LegacyUIText& text)
@@ -80,7 +80,7 @@ private:
         _pen = 0;
     }
 
-    // Centres the last reading above its characters. Their width is known once the next group begins.
+    // Centres the last ruby text above its characters. Their width is only known when the next group starts.
     void CenterReading() {
         const float shift = (_baseWidth - _readingWidth) / 2;
         for (std::int32_t i = 0; i < _readingCount; ++i)
@@ -129,7 +129,7 @@ void LegacyUIText::BuildMesh(engine::CanvasMesh& mesh) {
     Analysis(*this, _textInfos).Read(_text);
     Layout(*this).Run();
 
-    // Glyphs are drawn at the size that they are seen at, or they would be blurred.
+    // Glyphs are rasterized at their size on screen, to avoid blurring.
     const engine::Canvas* canvas = GetCanvas();
     _pixels = (canvas ? canvas->GetRoot().GetScaleFactor() : 1) * GetCharacterScale();
     _atlasVersion = engine::Font::GetAtlasVersion();
@@ -149,7 +149,7 @@ void LegacyUIText::BuildMesh(engine::CanvasMesh& mesh) {
     AddPass(mesh, {}, nullptr);
 }
 
-// With a `color`, all of the text has it; without one, each character has its own.
+// If `color` is set, it applies to the whole text. Otherwise each character has its own colour.
 void LegacyUIText::AddPass(engine::CanvasMesh& mesh, Vector2 offset, const engine::Color32* color) const {
     const auto whole = [this](float units) { return std::round(units * _pixels); };
     for (const TextInfo& info : _textInfos) {

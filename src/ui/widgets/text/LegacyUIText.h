@@ -15,9 +15,9 @@ enum class TextAnchor;
 
 namespace game {
 
-// A text with tags, for what people say: colours, names, words that are filled in, and reading aids (ruby) above
-// characters. A full-width character is as wide as the font is high, a half-width one half of that. It can be shown
-// character by character; those that are still hidden keep their places.
+// A text with tags for dialogue: colours, names, replaced words, and ruby text (reading aids) above characters. A
+// full-width character is as wide as the font is high, a half-width one half of that. The text can be shown character
+// by character; hidden ones keep their space.
 //
 //     <color=#RRGGBBAA>...</color>  <ruby=reading>...</ruby>  <name=player>  <name=partner>  <name=npcpc>
 //     <x0> to <x3>                  the words of SetReplaceWord
@@ -26,22 +26,22 @@ public:
     static constexpr std::int32_t defaultFontSize = 22;
     static constexpr std::int32_t InvalidIndex = -1;
 
-    // A character as it is shown. The reading comes first, and then the characters that it belongs to.
+    // A displayed character. Ruby text comes before the characters it belongs to.
     struct TextInfo {
         char32_t code = 0;
-        engine::Vector2 position; // of its pen, on the baseline
+        engine::Vector2 position; // pen position on the baseline
         float scale = 1;
         engine::Color32 color;
         engine::Glyph charInfo;
-        std::int32_t rubyStartIndex = InvalidIndex; // of its reading's first character; none without a reading
-        std::int32_t rubyLength = 0;                // set in the characters of a reading: how many these are
-        std::int32_t rubyTotalLength = 0;           // set in the characters of a reading: how many characters it is for
-        float alpha = 1;                            // 0 while it is hidden
+        std::int32_t rubyStartIndex = InvalidIndex; // index of its ruby text's first character; invalid if it has none
+        std::int32_t rubyLength = 0;                // in ruby characters: the length of the ruby text
+        std::int32_t rubyTotalLength = 0;           // in ruby characters: the number of characters it belongs to
+        float alpha = 1;                            // 0 while hidden
 
         bool IsRuby() const { return rubyLength > 0; }
     };
 
-    class Analysis; // reads a text with tags into TextInfos
+    class Analysis; // parses a text with tags into TextInfos
 
     LegacyUIText();
 
@@ -51,7 +51,7 @@ public:
     void SetFontSize(std::int32_t size) { Replace(_fontSize, size); } // the size at which the text is laid out
     void SetCharacterSize(std::int32_t size); // the size to which it is scaled; set the font size first
     void SetRubyScale(float scale) { Replace(_rubyScale, scale); }
-    void SetMargin(float x, float y) { Replace(_margin, {x, y}); } // between characters and between lines
+    void SetMargin(float x, float y) { Replace(_margin, {x, y}); } // spacing between characters and between lines
     void SetAlignment(engine::TextAnchor alignment) { Replace(_alignment, alignment); }
     void SetShadowEnabled(bool enabled) { Replace(_shadowEnabled, enabled); }
     void SetShadowColor(engine::Color32 color) { Replace(_shadowColor, color); }
@@ -59,13 +59,13 @@ public:
     void SetOutlineEnabled(bool enabled) { Replace(_outlineEnabled, enabled); }
     void SetOutlineColor(engine::Color32 color) { Replace(_outlineColor, color); }
     void SetTagEnabled(bool enabled) { Replace(_tagEnabled, enabled); }
-    void SetRubyEnabled(bool enabled) { Replace(_rubyEnabled, enabled); } // leaves room for readings
+    void SetRubyEnabled(bool enabled) { Replace(_rubyEnabled, enabled); } // reserves space for ruby text
     void SetRubyColor(engine::Color32 color) { Replace(_rubyColor, color); }
     void SetWordBreakEnabled(bool enabled) { Replace(_wordBreakEnabled, enabled); } // at the rectangle's width
     void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // for the next mesh
     void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); } // shown characters; below 0: all
     std::int32_t GetShowTextLength() const { return _showTextLength; }
-    std::int32_t GetTextLength() const { return _textLength; } // without readings; 0 until the mesh is built
+    std::int32_t GetTextLength() const { return _textLength; } // without ruby text; 0 until the mesh is built
 
     std::function<std::string()> npcPcNameCallback; // returns the text for <name=npcpc>
 
@@ -102,11 +102,11 @@ private:
     engine::Color32 _outlineColor{0, 0, 0, 255};
     engine::Vector2 _shadowOffset{2, -2};
     engine::Color32 _rubyColor{43, 31, 26, 255};
-    std::vector<TextInfo> _textInfos; // the characters of the last mesh
+    std::vector<TextInfo> _textInfos; // characters of the last mesh
     std::int32_t _textLength = 0;
     std::int32_t _showTextLength = InvalidIndex;
     std::string _replaceWords[4];
-    float _pixels = 1; // pixels of the screen for each unit of the text
+    float _pixels = 1; // screen pixels per text unit
     std::uint32_t _atlasVersion = 0;
 };
 

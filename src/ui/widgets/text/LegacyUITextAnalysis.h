@@ -8,8 +8,7 @@
 
 namespace game {
 
-// Reads a text with tags into the characters that are shown. What isn't a tag stays as text. A tag whose value makes no
-// sense is left out.
+// Parses a text with tags into displayed characters. Unknown tags stay as text. Tags with an invalid value are dropped.
 class LegacyUIText::Analysis {
 public:
     Analysis(const LegacyUIText& graphic, std::vector<TextInfo>& result);
@@ -27,7 +26,7 @@ private:
     const LegacyUIText& _graphic;
     std::vector<TextInfo>& _result;
     engine::Color32 _color;
-    std::int32_t _ruby = InvalidIndex; // where the open group with a reading begins
+    std::int32_t _ruby = InvalidIndex; // start of the current group with ruby text
 };
 
 } // namespace game

@@ -13,9 +13,9 @@
 namespace game {
 namespace {
 
-// The box is drawn a little larger than its sprite: the first number of each pair is a length on the screen, and the
-// second, with UV in its name, is the same in the sprite.
-constexpr float TopH = 42, TopUVH = 32; // also how wide the upper corners are
+// The box is drawn slightly larger than its sprite. The first number of each pair is a length on the screen, and the
+// second one, with UV in its name, is the same length in the sprite.
+constexpr float TopH = 42, TopUVH = 32; // also the width of the upper corners
 constexpr float CenterUVH = 20;
 constexpr float BottomH = 100, BottomUVH = 76;
 constexpr float BottomW = 52, BottomUVW = 40; // the lower corners
@@ -106,8 +106,8 @@ void LegacyUIAlert::BuildMesh(engine::CanvasMesh& mesh) {
         return;
     const engine::Rect rect = GetAdjustedRect(), uv = sprite.GetUV();
     const engine::Vector2 size{sprite.rect.width, sprite.rect.height}, texel{uv.width / size.x, uv.height / size.y};
-    // A part of the box along an axis: its ends on the screen, from the box's left or lower edge, and its ends in the
-    // sprite.
+    // A segment of the box along an axis: its ends on the screen, from the left or lower edge of the box, and its ends
+    // in the sprite.
     struct Span {
         float from, to, pixelFrom, pixelTo;
     };
@@ -162,7 +162,7 @@ void LegacyUIAlert::ReadKeys() {
         return;
     }
     if (KeyConfig::ActionDown(KeyActionType::MenuDecide, _listener)) {
-        if (_selectButtonIndex < 0) // without a selection, the key means yes, as in all questions
+        if (_selectButtonIndex < 0) // without a selection, the key means yes, as in all dialogs
             SetSelectButtonIndex(GetCount() - 1);
         return Decide();
     }
@@ -187,7 +187,7 @@ void LegacyUIAlert::Decide() {
     const std::function<void()> callback = _actions[static_cast<std::size_t>(_selectButtonIndex)].callback;
     SetSelectButtonIndex(-1);
     if (callback)
-        callback(); // it may change the actions
+        callback(); // may change the actions
 }
 
 std::int32_t LegacyUIAlert::FindButton(const engine::PointerEvent& event) const {

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kFade = 0; // id of the only animation
+constexpr std::int32_t kFade = 0; // ID of the only animation
 
 void SetDepth(engine::RectTransform& rect, float z) {
     const engine::Vector2 position = rect.GetAnchoredPosition();
@@ -53,7 +53,7 @@ void LegacyUIAlertController::Show(float delay) {
             _alert->SetAlpha(t);
         },
         [this](bool) { _alert->SetUserInteractionEnabled(true); });
-    GetObject().SetActive(true); // only here, since Play may have stopped the animation that hides it
+    GetObject().SetActive(true); // here, since Play may have stopped the animation that hides it
     _alert->SetUserInteractionEnabled(false);
     if (!HasFocus())
         LegacyUIFocusManager::PushFocus(_alert.Get());

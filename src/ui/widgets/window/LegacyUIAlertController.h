@@ -11,8 +11,8 @@ namespace game {
 
 class LegacyUICanvasAutorotation;
 
-// An alert over a darkened screen, as the prepared object "ui/000alert" has it. It keeps all touches from what is below
-// and holds the focus until it is hidden again. One without buttons tells the player to wait.
+// An alert above a darkened screen, from the template "ui/000alert". It blocks all touches to what is below, and holds
+// the focus until it is hidden. Without buttons, it tells the player to wait.
 //
 //     _alert->SetNoYes("Use this name?", "No", [this] { _alert->Hide(); }, "Yes", [this] { Save(); });
 //     _alert->Show();
@@ -33,7 +33,7 @@ public:
     void Show(float delay = 0); // seconds until it appears
     void Hide();
     bool HasFocus() const;
-    void Resize(const LegacyUICanvasAutorotation& canvas); // call it again when that changes
+    void Resize(const LegacyUICanvasAutorotation& canvas); // call it again when the canvas is resized
 
     void OnWake() override;
     void OnUpdate() override { _uiAnimationGroup.Update(); }

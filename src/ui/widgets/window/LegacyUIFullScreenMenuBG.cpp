@@ -17,7 +17,7 @@ LegacyUIFullScreenMenuBG::LegacyUIFullScreenMenuBG(UICanvas& uiCanvas, const Leg
     LocateObjects();
 }
 
-// It is square, and begins at the upper edge.
+// It is square, and aligned to the upper edge.
 void LegacyUIFullScreenMenuBG::LocateObjects() {
     const auto width = static_cast<float>(UIGlobal::uiScreen->getWidth());
     const auto height = static_cast<float>(UIGlobal::uiScreen->getHeight());

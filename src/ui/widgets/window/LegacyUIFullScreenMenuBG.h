@@ -7,8 +7,8 @@ namespace game {
 
 class UICanvas;
 
-// A picture behind a menu that covers the whole screen and fades in and out. Its owner updates it once a frame, and
-// calls LocateObjects when the screen has another size.
+// A full-screen background image for menus, which fades in and out. The owner calls Update once a frame, and
+// LocateObjects when the screen is resized.
 class LegacyUIFullScreenMenuBG {
 public:
     LegacyUIFullScreenMenuBG(UICanvas& uiCanvas, const LegacyUICreator& uiCreator,

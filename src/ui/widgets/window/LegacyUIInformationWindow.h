@@ -9,8 +9,8 @@ namespace game {
 
 class UICanvas;
 
-// The panel that slides in from the right and explains what is selected in a menu. The menu puts everything but the
-// name onto its transform.
+// The panel that slides in from the right and describes a menu's selected item. The menu adds everything except the
+// name to its transform.
 class LegacyUIInformationWindow final : public LegacyUIAnimationObjectNew {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
@@ -18,8 +18,8 @@ public:
     LegacyUIInformationWindow(UICanvas& uiCanvas, std::string_view name, float bottomHeight,
                               const LegacyUICreator& uiCreator);
 
-    void LocateObject();                               // call it again when the screen has another size
-    void PutOnGround(const LegacyUIRawImage& picture); // above the ground, but below the frame and its darker parts
+    void LocateObject();                               // call it again when the screen is resized
+    void PutOnGround(const LegacyUIRawImage& picture); // above the background, but below the frame and its darker parts
 
     LegacyUIInformationFrame frame;
 };

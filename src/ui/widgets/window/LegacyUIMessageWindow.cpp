@@ -40,7 +40,7 @@ void LegacyUIMessageWindow::SetRubyEnabled(bool enabled) { _text->SetRubyEnabled
 
 void LegacyUIMessageWindow::OnPointerClick(engine::PointerEvent&) { Decide(); }
 
-// No more of the text is revealed, since the owner goes on with the next one.
+// Stops revealing the text, since the owner continues with the next message.
 void LegacyUIMessageWindow::Decide() {
     _textCurrentLength = _text->GetTextLength();
     _decide = true;
@@ -74,7 +74,7 @@ void LegacyUIMessageWindow::Reveal(std::int32_t length) {
 
 void LegacyUIMessageWindow::ShowCursor(bool show) { _cursor->GetObject().SetActive(show); }
 
-// Down in one second, and back up in half of one.
+// Moves down in one second, and back up in half a second.
 void LegacyUIMessageWindow::MoveCursor() {
     if (_uiAnimationGroup.IsPlay())
         return;

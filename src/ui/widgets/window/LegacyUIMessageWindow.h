@@ -14,8 +14,8 @@ namespace game {
 
 class LegacyUIText;
 
-// Shows one message at a time, character by character, and then a cursor that waits for the player. Add it to the
-// prepared object "ui/010message_window", whose first child is the text and whose second is the cursor.
+// Shows one message at a time, character by character, followed by a cursor that prompts to continue. Add it to an
+// instance of the template "ui/010message_window", whose first child is the text and whose second child is the cursor.
 //
 //     _narration->SetMessage(text);
 //     ...
@@ -24,11 +24,11 @@ class LegacyUIText;
 class LegacyUIMessageWindow final : public LegacyUIView, public engine::PointerClickHandler {
 public:
     void SetMessage(std::string_view message);
-    bool IsFinishedMessage() const { return _finishedMessage; }    // all of it was shown; never for an empty one
-    bool IsDecided() const { return _decide; }                     // the player has clicked or pressed the decide key
-    void SetOneTextTime(float seconds) { _oneTextTime = seconds; } // for each character; 0 shows all at once
+    bool IsFinishedMessage() const { return _finishedMessage; } // all of it is visible; always false for an empty one
+    bool IsDecided() const { return _decide; }                  // the player has clicked or pressed the confirm key
+    void SetOneTextTime(float seconds) { _oneTextTime = seconds; } // per character; 0 shows all immediately
     float GetOneTextTime() const { return _oneTextTime; }
-    void SetSkip(bool skip) { _skip = skip; } // shows all at once, whatever the time
+    void SetSkip(bool skip) { _skip = skip; } // shows all immediately, regardless of the time
     bool IsSkip() const { return _skip; }
 
     void SetReplaceWord(std::size_t index, std::string_view word);
@@ -50,7 +50,7 @@ private:
 
     engine::Ref<LegacyUIText> _text;
     engine::Ref<engine::RawImage> _cursor;
-    std::int32_t _textCurrentLength = 0; // characters that are shown
+    std::int32_t _textCurrentLength = 0; // number of visible characters
     float _textCurrentTime = 0;          // seconds since the last one appeared
     bool _finishedMessage = false;
     float _oneTextTime = 0.05f;

@@ -13,14 +13,14 @@ enum class MoneyWindowType : std::int32_t {
     Shop = 1,   // also shows like points
 };
 
-// What the player can pay with, in the upper right corner. It slides in and out by itself.
+// Shows the player's currencies in the upper right corner. It updates its slide animation itself.
 class LegacyUIMoneyWindow final : public LegacyUIAnimationObjectNew {
 public:
     LegacyUIMoneyWindow(UICanvas& uiCanvas, MoneyWindowType type, const LegacyUICreator& uiCreator,
                         const Inventory& inventory);
 
-    void SetStatus(const Inventory& inventory); // to be called after changes of the amounts
-    void LocateObject();                        // to be called when the screen has another size
+    void SetStatus(const Inventory& inventory); // call it after the amounts have changed
+    void LocateObject();                        // call it when the screen is resized
 
 private:
     MoneyWindowType moneyWindowType;

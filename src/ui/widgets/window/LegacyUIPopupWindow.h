@@ -8,8 +8,8 @@ namespace game {
 
 class PressListener;
 
-// The frame of popups that menus build themselves: a title between two ornaments, a button that closes it, and buttons
-// below a line. While it is seen, nothing else takes keys and touches.
+// The frame of popups that menus build themselves: a title between two ornaments, a close button, and buttons below a
+// line. While visible, it alone receives keys and touches.
 //
 //     LegacyUIPopupWindow window(parent, uiCreator);
 //     window.SetSize(680, 400);
@@ -21,7 +21,7 @@ class LegacyUIPopupWindow final : public LegacyUIWindowFrame {
 public:
     enum class ButtonState : std::int32_t { Normal = 0, Color = 1 };
     enum class PushedButtonType : std::int32_t { None = 0, Close = 1, Decision = 2 };
-    // The indexes of the buttons of CreateYesNo and CreateCancel.
+    // Indices of the buttons of CreateYesNo and CreateCancel.
     enum YesNoButtonType : std::int32_t { No = 0, Yes = 1 };
     enum CancelButtonType : std::int32_t { Cancel = 0 };
 
@@ -29,7 +29,7 @@ public:
 
     void SetSize(float width, float height) override;
     void SetTitle(std::string_view title);
-    void SetOrnaments(float distance, float y); // distance: from the title's ends; y: from the upper edge
+    void SetOrnaments(float distance, float y); // distance: from the ends of the title; y: from the upper edge
     void SetCloseButtonPosition(float x, float y) { _closeButton.SetPosition(x, y); }
     void SetLineActive(bool active) { _lineImage.SetActive(active); }
     void SetCloseButtonActive(bool active) { _closeButton.SetActive(active); }
@@ -37,7 +37,7 @@ public:
     void SetEnableControl(bool enabled) override;
 
     void CreateButtons(std::int32_t num);
-    void CreateYesNo(std::string_view yes, std::string_view no, bool invert); // invert: yes is at the left
+    void CreateYesNo(std::string_view yes, std::string_view no, bool invert); // invert: yes is on the left
     void CreateCancel(std::string_view cancel);
     void SetButton(std::int32_t index, std::string_view text);
     void SetButton(std::int32_t index, std::string_view text, engine::Color32 color);
@@ -45,11 +45,11 @@ public:
     void SetButtonPosition(std::int32_t index, float x, float y) { GetButton(index).SetPosition(x, y); }
     void SetButtonSize(std::int32_t index, float w, float h) { GetButton(index).SetSizeAndColliderSize(w, h); }
 
-    // These tell of pushes in this frame.
+    // These return button presses in this frame.
     bool GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
     std::int32_t GetPushedExtensionButtonType() const; // the index of the button below the line, or -1
     const PressListener& GetListener() const;
-    PushedButtonType GetPushedButtonType() const { // doesn't tell of the buttons below the line
+    PushedButtonType GetPushedButtonType() const { // ignores the buttons below the line
         return GetPushedFlagCloseButton() ? PushedButtonType::Close : PushedButtonType::None;
     }
 

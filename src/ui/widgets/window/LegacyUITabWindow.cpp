@@ -60,7 +60,7 @@ void LegacyUITabWindow::LocateObjects() {
         }
 }
 
-// The outer tabs are round at their side.
+// The outer tabs have a rounded corner on their outer side.
 void LegacyUITabWindow::SetTabsUv() {
     const std::int32_t count = CountActiveTabs();
     std::int32_t place = 0;

@@ -6,21 +6,21 @@
 
 namespace game {
 
-// A dark panel below a row of tabs, which share its width. Ask once a frame which one was pushed.
+// A dark panel below a row of tabs, which share its width. Poll the pressed tab once a frame.
 class LegacyUITabWindow final : public LegacyUIObjectBase {
 public:
     LegacyUITabWindow(engine::RectTransform& parent, std::int32_t tabCount, const LegacyUICreator& uiCreator);
 
-    void SetSize(float width, float height) override; // the size includes the tabs
+    void SetSize(float width, float height) override; // includes the tabs
     std::int32_t GetTabCount() const { return static_cast<std::int32_t>(_tabButtons.size()); }
     void SetTabText(std::int32_t index, std::string_view text);
-    void SetTabSelected(std::int32_t index, bool selected); // only changes the tab's look
-    void SetTabActive(std::int32_t index, bool active);     // the others share the room of a hidden tab
+    void SetTabSelected(std::int32_t index, bool selected); // changes only the tab's appearance
+    void SetTabActive(std::int32_t index, bool active);     // the others share the space of a hidden tab
     bool GetTabPushedFlag(std::int32_t index) const;
-    void SetLargeCorners(); // looks right for a single tab
-    void SetPlainTexts();   // the selected tab's text is white, too, and no text has an outline
+    void SetLargeCorners(); // suitable for a single tab
+    void SetPlainTexts();   // the selected tab's text is also white, and no text has an outline
 
-    // A tab that was disabled with SetTabEnableControl stays so when SetEnableControl enables the others.
+    // A tab disabled with SetTabEnableControl stays disabled when SetEnableControl enables the others.
     void SetTabEnableControl(std::int32_t index, bool enabled);
     void SetEnableControl(bool enabled) override;
     void TotalizedEnableStatedChanged(bool enabled);

@@ -6,7 +6,7 @@ namespace game {
 
 class UICanvas;
 
-// What someone says beside a menu, such as the clerk of a shop. The whole window is one button.
+// A speech window beside a menu, such as that of a shop clerk. The whole window is one button.
 class LegacyUITalkWindow final : public LegacyUIObjectBase {
 public:
     LegacyUITalkWindow(UICanvas& uiCanvas, const LegacyUICreator& uiCreator);

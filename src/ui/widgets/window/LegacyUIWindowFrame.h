@@ -12,8 +12,8 @@ namespace game {
 
 class CustomText;
 
-// What menus and their own popups (not UIPopupWindow) have in common: a framed panel with a title and a row of buttons
-// at its lower edge. Whoever made it asks the buttons whether they were pushed.
+// Base class of the frames of menus and their own popups (not UIPopupWindow): a framed panel with a title and a row of
+// buttons at the lower edge. The owner polls the buttons.
 class LegacyUIWindowFrame : public LegacyUIObjectBase {
 public:
     void SetSize(float width, float height) override;
@@ -28,11 +28,11 @@ protected:
     LegacyUIWindowFrame(engine::RectTransform& parent, std::string_view name, const LegacyUICreator& uiCreator);
 
     LegacyUIRawImage CreateImage(LegacyUIRawImage::ImageType type);
-    CustomText& CreateText(RectTransformAnchor anchor, float x, float y); // its centre stands at that place
+    CustomText& CreateText(RectTransformAnchor anchor, float x, float y); // position of its centre
     void CreateButtons(std::int32_t num, const std::shared_ptr<const engine::Asset>& texture);
 
     const LegacyUICreator& _uiCreator;
-    LegacyUIRawImage _windowImage; // the derived class says which part of the common sheet it is
+    LegacyUIRawImage _windowImage; // the derived class sets its region of the common texture
     engine::Ref<CustomText> _titleText;
     std::vector<std::unique_ptr<LegacyUIRawImageButton>> _extensionButtons;
 };

@@ -6,13 +6,13 @@ namespace game {
 
 struct Inventory;
 
-// The player's gold, ether stones and gems along the upper edge of a menu. Gems can be bought: the menu opens the shop
-// when GetPushedFlagGem says so.
+// Shows the player's gold, ether stones and gems at the upper edge of a menu. Gems can be bought: the menu opens the
+// shop when GetPushedFlagGem returns true.
 class UIMoneyHeader final : public LegacyUIObjectBase {
 public:
     UIMoneyHeader(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const Inventory& inventory);
 
-    void SetStatus(const Inventory& inventory); // whenever the amounts have changed
+    void SetStatus(const Inventory& inventory); // call it after the amounts have changed
     void CalledChangedScreenSize();
     bool GetPushedFlagGem() const { return _gem.GetPushedFlag(); }
 

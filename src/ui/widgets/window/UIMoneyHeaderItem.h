@@ -8,7 +8,7 @@ namespace game {
 
 enum class CostIconType : std::int32_t;
 
-// How much the player has of one currency, with a small plus button where more can be bought.
+// The amount of one currency, with a small plus button if more can be bought.
 class UIMoneyHeaderItem {
 public:
     UIMoneyHeaderItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, CostIconType type,
@@ -17,12 +17,12 @@ public:
     void SetValue(std::int32_t value);
     void SetIcon(const std::shared_ptr<const engine::Asset>& texture, std::int32_t x, std::int32_t y,
                  std::int32_t size);
-    void SetPlaces(float iconX, float iconSize, float valueX); // all places are from the middle
+    void SetPlaces(float iconX, float iconSize, float valueX); // all positions are relative to the centre
     void SetPosition(float x, float y) { _baseImage.SetPosition(x, y); }
-    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // whether the plus button was pushed
+    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // the plus button
 
     void SetEnableControl(bool enabled) { _button.SetEnableControlReserve(enabled); }
-    void TotalizedEnableStatedChanged(bool enabled) { _button.SetEnableControl(enabled); } // for a while
+    void TotalizedEnableStatedChanged(bool enabled) { _button.SetEnableControl(enabled); } // temporarily
     void SetEnableControlColor(bool enabled);
 
 private:

@@ -119,7 +119,7 @@ void UISimpleButtonListMenu::OnPointerUp(const engine::PointerEvent& event, std:
     Choose(item->itemData);
 }
 
-// A copy: the owner may fill the menu anew, or destroy it.
+// `data` is a copy, since the owner may refill or destroy the menu.
 void UISimpleButtonListMenu::Choose(UISystemMenuItemData data) const {
     if (pointerUpCallBack && (data.enable || _ignoreItemEnable))
         pointerUpCallBack(data);

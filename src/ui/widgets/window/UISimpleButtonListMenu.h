@@ -12,8 +12,8 @@
 
 namespace game {
 
-// A window with a list of buttons that slides in from the left: the main menu of many features. What a button's type
-// means is up to the owner, who is told which one was chosen, and updates the menu once a frame.
+// A window with a list of buttons that slides in from the left: the main menu of many features. The owner defines the
+// types of the buttons, is notified when one is chosen, and updates the menu once a frame.
 //
 //     UISimpleButtonListMenu menu(parent, uiCreator);
 //     menu.pointerUpCallBack = [this](const UISystemMenuItemData& item) { Choose(item.itemType); };
@@ -35,40 +35,40 @@ public:
     void Destroy();
     void SetSize(float w, float h);
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the parent's lower left corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // relative to the parent's lower left corner
     void SetWindowName(std::string_view text) { _window.SetTitle(text); }
     void SetActive(bool active) { _animObject.SetActive(active); }
     bool IsActive() const { return _animObject.IsActive(); }
     void StartOpenAnimation();
-    void StartOpenAnimation(std::int32_t type); // puts the cursor on that button, unless it is open already
+    void StartOpenAnimation(std::int32_t type); // moves the cursor to that button, unless the menu is already open
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled) { SetEnableControl(enabled); }
 
-    // After the last of these, CreateList shows the buttons.
+    // After these, call CreateList to show the buttons.
     void ClearData() { _scrollArea.ClearData(); }
     void AddData(std::int32_t type, std::string title);
     void CreateList() { _scrollArea.InitList(); }
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
-    // Each type should be there once; only the first is found.
+    // Types should be unique; only the first match is found.
     void SetEnableControlByType(std::int32_t type, bool enabled);
-    void SetIgnoreItemEnable(bool ignore) { _ignoreItemEnable = ignore; } // disabled ones can be chosen too
-    engine::RectTransform* GetButtonTransform(std::int32_t type); // null for a button that is out of sight, also below
+    void SetIgnoreItemEnable(bool ignore) { _ignoreItemEnable = ignore; } // if set, disabled buttons can be chosen
+    engine::RectTransform* GetButtonTransform(std::int32_t type); // these return null for a button outside the view
     UISystemMenuItem* GetItemByAllIndex(std::int32_t allIndex) const;
 
-    // The cursor for keys and pads. There is none at first.
+    // The cursor for keyboard and gamepad. Hidden by default.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewSelectCursorByIndex(std::int32_t index);
     void SetListViewDefaultSelectCursorAndScroll(); // to the first button
     void SetListViewDefaultSelectCursorAndScrollByType(std::int32_t type);
-    void SetListViewRefreshSelectCursor();                     // when there are fewer buttons now
-    const UISystemMenuItemData* GetListViewSelectCursorData(); // null for none
+    void SetListViewRefreshSelectCursor();                     // call it when there are fewer buttons
+    const UISystemMenuItemData* GetListViewSelectCursorData(); // null: none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
-    // In place of these two, once a frame while the menu has the keys. After each step, onMoved is told which button
-    // has the cursor; it may be empty.
+    // Replaces these two: call it once a frame while the menu has the input focus. After each movement, onMoved is
+    // called with the selected button; it may be empty.
     void UpdateKeys(const PressListener* window = nullptr);
     std::function<void(const UISystemMenuItemData&)> onMoved;
 
