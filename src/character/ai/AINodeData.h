@@ -63,8 +63,7 @@ public:
     std::int32_t GetIndex() const { return _executeIndex; }
     void Start(AIMasterData& master, std::int32_t index);
     void Stop(AIMasterData& master);
-    void Update(AIMasterData& master,
-                float deltaTime); // after a transition, the next node is updated from the next call on
+    void Update(AIMasterData& master, float deltaTime); // a transition takes effect in the next call
 
 private:
     std::int32_t _executeIndex = -1;

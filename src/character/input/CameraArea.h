@@ -11,8 +11,7 @@ class ConfigData;
 struct CameraArea {
     static bool IsSplit(const ConfigData& config); // whether one part is above the other
     static float GetCenterLine(const ConfigData& config);
-    static bool Contains(engine::Vector2 press,
-                         const ConfigData& config); // whether a press at this position controls the camera
+    static bool Contains(engine::Vector2 press, const ConfigData& config); // whether the press controls the camera
 };
 
 } // namespace game

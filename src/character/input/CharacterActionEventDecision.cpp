@@ -40,8 +40,7 @@ void CharacterActionEventDecision::Initialization() {
     SetState(State::WaitLoadModel);
     _hadWalls = _character.IsWallCollisionEnabled();
     _character.SetWallCollisionEnabled(false);
-    _bodiesBefore =
-        std::exchange(_character.bodyHitLayer, CharacterLayerMask::None); // other characters must not push it
+    _bodiesBefore = std::exchange(_character.bodyHitLayer, CharacterLayerMask::None); // others must not push it
     _character.isActionEvent = true;
     _forceLoopEnd = false;
     if (!MapActionPoint::IsNullOrDestroy(_actionPoint))

@@ -76,9 +76,7 @@ public:
     void CameraFreeBegin() { _request.isCameraFreeBegin = true; }
     void CameraFree(engine::Vector3 angles); // relative to the angles at the last CameraFreeBegin
     void CameraTrace(float yaw);             // rotates it by this angle
-    void SetCameraTouchEulerAngle(engine::Vector3 angles) {
-        _cameraTouchEulerAngle = angles;
-    } // start angles of the next rotation
+    void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; } // of the next rotation
 
     void SetSnapInputCameraDragEvent(SnapInputCameraDragEventDelegate event) { _snap.cameraDrag = std::move(event); }
     void SetSnapInputCameraPinchEvent(SnapInputCameraPinchEventDelegate event) { _snap.cameraPinch = std::move(event); }
@@ -95,9 +93,8 @@ public:
     std::uint32_t flags = CharacterInputFlag::None;
     engine::Vector2 moveVector; // relative to the camera; long vectors make the character run
     CallBack OnStartAutoRun, OnFinishAutoRun, OnClickFieldCallBack;
-    CallBack OnMove; // called in each frame in which the player moves the character
-    std::function<bool()>
-        IsKeyControlEnabled;           // whether keys move the character instead of typing text; if not set: always
+    CallBack OnMove;                           // called in each frame in which the player moves the character
+    std::function<bool()> IsKeyControlEnabled; // whether keys move the character instead of typing; if not set: always
     std::function<bool()> IsBattleRun; // whether the character stays at its position in a battle; if not set: never
     // The camera follows the navigation. May be null.
     const NavigateManager* navigateManager = nullptr;
@@ -163,8 +160,7 @@ private:
 
     CameraTouch _cameraTouch;
     bool _isCameraXAngleReset = false;
-    engine::Vector3 _cameraTouchEulerAngle,
-        _cameraMoveEulerAngle; // angles at the start of a rotation, and the rotation since then
+    engine::Vector3 _cameraTouchEulerAngle, _cameraMoveEulerAngle; // at the start of a rotation, and the change since
     SnapInput _snap;
     engine::Vector2 _snapMoveVec;
     std::optional<engine::Vector3> _snapInputDragBeginEuler;

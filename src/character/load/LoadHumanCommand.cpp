@@ -207,8 +207,7 @@ void LoadHumanCommand::ApplyLook(ModelObject& model) {
 void LoadHumanCommand::ApplyWeapons() {
     const ConfigData& config = _characterLoader.saveData.configData;
     const CoordinateData* coordinate = _avatarData->GetCoordinate();
-    const bool isBorrowed =
-        _chara->state == CharacterStateId::Script && _chara->IsUser(); // a cutscene uses the player's character
+    const bool isBorrowed = _chara->state == CharacterStateId::Script && _chara->IsUser(); // used by a cutscene
     if (!_chara->IsBattle() && coordinate) {
         CreateWeapons(*coordinate);
     } else if (_chara->state == CharacterStateId::Field || isBorrowed) {

@@ -35,8 +35,7 @@ void LoadModelCategoryCommand::Apply() {
         return;
     auto& model = engine::SceneObject::Instantiate(*mesh).AddComponent<ModelObject>();
     model.CreateGimmick();
-    model.GetObject().ReplaceLayerInChildren(LayerNumber::Default,
-                                             LayerNumber::Gimmick); // the layer that cameras render
+    model.GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Gimmick); // which is rendered
     model.SetBodyPartsResource(BodyPartsType::Top, GetModelResource(0));
     Cache(Mesh);
     PassOnModel(0);

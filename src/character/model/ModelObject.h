@@ -96,8 +96,7 @@ public:
     float GetAvatarHeightOffset() const { return _avatarHeightOffset; } // by which the armour raises the body
     void SetAvatarHeightOffset(float value) { _avatarHeightOffset = value; }
     void SetupShape() { _model->RegiseterShape(); } // call this after adding or removing meshes
-    void SetupPhysicsBone(std::span<const std::string_view>
-                              physicsBoneNames); // call this after adding or removing bones with these names
+    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // the same for bones with these names
     PhysicsBoneController* GetPhysicsBoneController(PhysicsBoneType type) const;
     void SetPhysicsBoneEnabled(bool enabled);
     bool IsPhysicsBoneEnabled() const;
