@@ -150,7 +150,7 @@ struct LogoutReq : RequestPacket<RequestCode::Logout> {
     PacketMembers GetMembers() const override;
 };
 
-// The server logs the player out.
+// Logs the player out.
 struct LogoutEvent : EventPacket<EventCode::Logout> {
     PacketMembers GetMembers() const override;
 };
@@ -203,7 +203,7 @@ struct CreateCharacterEvent : EventPacket<EventCode::CreateCharacter> {
     bool result = false; // the character was created
 };
 
-// Asks to enter the field map; sent after login and after every map change.
+// Requests to enter the map; sent after login and after every map change.
 struct EnterFieldReq : RequestPacket<RequestCode::EnterField> {
     PacketMembers GetMembers() const override;
 
@@ -327,7 +327,7 @@ struct ReplaceFieldEvent : EventPacket<EventCode::ReplaceField> {
     std::int32_t AfterGold = 0; // the player's gold after a paid warp; the wallet is set to it
 };
 
-// The server sends the client to another game server: the client logs in again at host, keeping its transport settings.
+// Redirects the client to another game server. The client logs in there with the same transport settings.
 struct LocationEvent : EventPacket<EventCode::Location> {
     PacketMembers GetMembers() const override;
 

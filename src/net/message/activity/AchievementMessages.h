@@ -10,7 +10,7 @@ namespace game {
 
 enum class QuestCategory;
 
-// Ask how far each achievement is.
+// Requests the progress of all achievements.
 struct AchievementMidListReq : RequestPacket<RequestCode::AchievementMidList> {
     PacketMembers GetMembers() const override;
 };
@@ -29,7 +29,7 @@ struct AchievementMidListEvent : EventPacket<EventCode::AchievementMidList> {
     std::vector<AchievementParameter> Achievement;
 };
 
-// Ask which achievements are completed.
+// Requests the completed achievements.
 struct AchievementCompleteListReq : RequestPacket<RequestCode::AchievementCompleteList> {
     PacketMembers GetMembers() const override;
 };
@@ -61,7 +61,7 @@ struct AchievementGetRewardEvent : EventPacket<EventCode::AchievementGetReward> 
     InventoryDiffPacketParameter AddInventoryDiff; // the reward
 };
 
-// An achievement was achieved just now.
+// An achievement has been completed.
 struct AchievementInfoEvent : EventPacket<EventCode::AchievementInfo> {
     PacketMembers GetMembers() const override;
 
@@ -69,7 +69,7 @@ struct AchievementInfoEvent : EventPacket<EventCode::AchievementInfo> {
     std::int32_t State = 0; // the client makes no use of it
 };
 
-// Report a completed quest, which may count towards achievements.
+// Reports a completed quest, which may count towards achievements.
 struct AchievementQuestCompletedReq : RequestPacket<RequestCode::AchievementQuestCompleted> {
     PacketMembers GetMembers() const override;
 

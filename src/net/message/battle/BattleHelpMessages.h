@@ -33,7 +33,7 @@ enum class ApplyPvPBattleInfoReason {
     AutoCancel = 3,
 };
 
-// Call for help in a battle, or withdraw the call.
+// Requests help in a battle, or cancels that request.
 struct AssistantRecruitmentReq : RequestPacket<RequestCode::AssistantRecruitment> {
     PacketMembers GetMembers() const override;
 
@@ -54,23 +54,23 @@ struct AssistantApplicationEvent : EventPacket<EventCode::AssistantApplication> 
     AssistanEventCode ResultCode{};
 };
 
-// The player was matched with one who called for help.
+// The player was matched with another one who requested help.
 struct AssistantMatchingEvent : EventPacket<EventCode::AssistantMatching> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t MapGameId = 0; // where the recruiter fights
-    Vector3Parameter Position;  // of the player who called
+    std::int32_t MapGameId = 0; // location of the battle
+    Vector3Parameter Position;  // of the player who requested help
     float Rotation = 0;         // about the vertical axis
     std::string BossName;
     std::string RecruiterName;
 };
 
-// The battle that the player was called to has ended.
+// The battle that the player was going to join has ended.
 struct AssistantTargetBattleFinishedEvent : EventPacket<EventCode::AssistantTargetBattleFinished> {
     PacketMembers GetMembers() const override;
 };
 
-// Another player asks for a duel.
+// Another player requests a duel.
 struct ApplyPvPBattleEvent : EventPacket<EventCode::ApplyPvPBattle> {
     PacketMembers GetMembers() const override;
 
@@ -81,10 +81,10 @@ struct ApplyPvPBattleEvent : EventPacket<EventCode::ApplyPvPBattle> {
 struct ApplyPvPBattleReq : RequestPacket<RequestCode::ApplyPvPBattle> {
     PacketMembers GetMembers() const override;
 
-    ApplyPvPBattleReason PvPReason{}; // AutoCancel: the player can't take a duel now
+    ApplyPvPBattleReason PvPReason{}; // AutoCancel: the player is busy
 };
 
-// What came of a challenge.
+// The result of a duel request.
 struct ApplyPvPBattleInfoEvent : EventPacket<EventCode::ApplyPvPBattleInfo> {
     PacketMembers GetMembers() const override;
 

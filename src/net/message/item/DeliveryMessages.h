@@ -171,7 +171,7 @@ struct TemporaryRewardBoxNumberParameter : ParameterPacketBase {
     std::optional<IntegerParameter> FilteredNumber; // contents that pass the current filter
 };
 
-// What a SortIdReq wants of the temporary reward box, or what came of that in a SortIdEvent.
+// The temporary reward box's part of a SortIdReq or SortIdEvent.
 struct TemporaryRewardBoxParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

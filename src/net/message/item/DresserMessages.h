@@ -38,7 +38,7 @@ struct ItemDresserMoveEvent : EventPacket<EventCode::ItemDresserMove> {
     std::vector<ItemDresserMoveResultParameter> resultList;
 };
 
-// Asks for what the dresser has for one slot of a character.
+// Requests the dresser's items for one slot of a character.
 struct DresserDividedTransReq : RequestPacket<RequestCode::DresserDividedTrans> {
     PacketMembers GetMembers() const override;
 
@@ -56,7 +56,7 @@ struct DresserDividedTransEvent : EventPacket<EventCode::DresserDividedTrans> {
 struct ItemDresserDividedTransParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    // Next: the next part comes when it is asked for with the same request.
+    // Next: send the same request again for the next part
     ItemDividedTransParameter::ItemDividedTransResult result{};
 };
 

@@ -28,10 +28,10 @@ struct ItemStorageNumEvent : EventPacket<EventCode::ItemStorageNum> {
     std::optional<ByteParameter> ResultBinary; // not 0 when the request has failed
 };
 
-// The warehouse can be sorted as the present box.
+// Warehouse and present box have the same sort options.
 using SortItemStorageParameter = SortItemPresentBoxParameter;
 
-// Asks for a page of the warehouse or the present box, sorted and filtered by the server.
+// Requests a page of the warehouse or present box, sorted and filtered by the server.
 struct ItemPageReq : RequestPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -49,7 +49,7 @@ struct ItemPageReq : RequestPacketBase {
 
 struct ItemStorageListPageReq : RequestPacket<RequestCode::ItemStorageListPage, ItemPageReq> {};
 
-// ReferenceDeliveryBoxEvent answers it.
+// The response is a ReferenceDeliveryBoxEvent.
 struct ItemPresentBoxPageReq : RequestPacket<RequestCode::ItemPresentBoxListPage, ItemPageReq> {
     static constexpr std::int32_t MaxCount = 110;
 };
@@ -62,7 +62,7 @@ struct ItemStorageListPageEvent : EventPacket<EventCode::ItemStorageListPage> {
     std::optional<ByteParameter> ResultBinary; // not 0 when it has failed
 };
 
-// An InventoryUpdateEvent answers it.
+// The response is an InventoryUpdateEvent.
 struct ItemStorageMoveReq : RequestPacket<RequestCode::ItemStorageMove> {
     PacketMembers GetMembers() const override;
 
@@ -70,7 +70,7 @@ struct ItemStorageMoveReq : RequestPacket<RequestCode::ItemStorageMove> {
     std::vector<ItemUniqueIdWithStackParameter> ireru; // from the warehouse into the bag
 };
 
-// The client passes over it.
+// Ignored by this client.
 struct ItemStorageMoveEvent : EventPacket<EventCode::ItemStorageMove> {
     PacketMembers GetMembers() const override;
 
@@ -83,14 +83,14 @@ struct ItemStorageMoveEvent : EventPacket<EventCode::ItemStorageMove> {
     StorageMoveResult result{};
 };
 
-// Buys room in the warehouse.
+// Buys additional slots in the warehouse.
 struct ItemStorageExtendReq : RequestPacket<RequestCode::ItemStorageExtend> {
     PacketMembers GetMembers() const override;
 
     std::string Identifier;
 };
 
-// The client passes over it.
+// Ignored by this client.
 struct ItemStorageExtendEvent : EventPacket<EventCode::ItemStorageExtend> {
     PacketMembers GetMembers() const override;
 

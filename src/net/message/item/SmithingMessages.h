@@ -64,15 +64,15 @@ struct EquipAwakenReq : RequestPacket<RequestCode::EquipAwaken> {
     std::optional<ByteParameter> VariationType; // EquipAwakenVariationType, from version 129 on
 };
 
-// What changes in the bag comes in an InventoryUpdateEvent.
+// Changes of the inventory are sent as an InventoryUpdateEvent.
 struct EquipAwakenEvent : EventPacket<EventCode::EquipAwaken> {
     PacketMembers GetMembers() const override;
 
     EquipAwakenResult Result{};
-    std::int64_t AwakenItemUniqueId = 0; // what the item has become
+    std::int64_t AwakenItemUniqueId = 0; // the resulting item
 };
 
-// Raises the level that an item can reach.
+// Raises the maximum level of an item.
 struct EquipLevelLimitBreakReq : RequestPacket<RequestCode::EquipLevelLimitBreak> {
     PacketMembers GetMembers() const override;
 

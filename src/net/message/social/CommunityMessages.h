@@ -29,7 +29,7 @@ enum class BanLevel {
     KickOut = 3,
 };
 
-// What somebody wrote on a notice board.
+// A post on a notice board.
 struct NoticeBoardTextParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -57,7 +57,7 @@ struct NoticeBoardPostReq : RequestPacket<RequestCode::NoticeBoardPost> {
 
     std::int32_t NoticeBoardID = 0;
     std::string Text;
-    bool SignName = false; // show who wrote it
+    bool SignName = false; // whether to show the author's name
 };
 
 struct NoticeBoardPostEvent : EventPacket<EventCode::NoticeBoardPost> {
@@ -89,7 +89,7 @@ struct LikeWithTargetReq : RequestPacket<RequestCode::LikeWithTarget> {
     LikeTargetType TargetType{};
 };
 
-// Somebody likes the player.
+// Another player likes the player.
 struct LikeNotifyEvent : EventPacket<EventCode::LikeNotify> {
     PacketMembers GetMembers() const override;
 
@@ -130,7 +130,7 @@ struct OtherMoodEvent : EventPacket<EventCode::OtherMood> {
     OtherMoodParameter Status;
 };
 
-// Which players' characters do the field's NPCs look like?
+// Requests the players whose appearance the field's NPCs use.
 struct NpcPcReq : RequestPacket<RequestCode::NpcPc> {
     PacketMembers GetMembers() const override;
 
