@@ -136,7 +136,7 @@ struct LoginReqPlus2 : RequestPacket<RequestCode::LoginPlus2> {
     std::optional<IntegerParameter> ClientResourceVersion;
 };
 
-// Answer to any login request; taken by the login controller.
+// Response to any login request; handled by the login controller.
 struct LoginEvent : EventPacket<EventCode::Login> {
     PacketMembers GetMembers() const override;
 
@@ -168,7 +168,7 @@ struct CharacterListReqPlus : RequestPacket<RequestCode::CharacterListPlus> {
     AuthReqParameterPlus AuthParam;
 };
 
-// Answer to either request.
+// Response to either request.
 struct CharacterListEvent : EventPacket<EventCode::CharacterList> {
     PacketMembers GetMembers() const override;
 
@@ -196,7 +196,7 @@ struct CreateCharacterReqPlus : RequestPacket<RequestCode::CreateCharacterPlus> 
     HumanAvatarPacket humanAvatar;
 };
 
-// Answer to either request.
+// Response to either request.
 struct CreateCharacterEvent : EventPacket<EventCode::CreateCharacter> {
     PacketMembers GetMembers() const override;
 
@@ -303,7 +303,7 @@ struct FieldLeavingEvent : EventPacket<EventCode::FieldLeaving> {
     ObjectType objectType{};
 };
 
-// Move to another map at a position.
+// Warps to another map at a position.
 struct ReplaceFieldReq : RequestPacket<RequestCode::ReplaceField> {
     PacketMembers GetMembers() const override;
 
@@ -312,14 +312,14 @@ struct ReplaceFieldReq : RequestPacket<RequestCode::ReplaceField> {
     float rotationY = 0;        // arrival yaw
 };
 
-// Move to a numbered arrival point (warps).
+// Warps to a numbered arrival point (warps).
 struct NewReplaceFieldReq : RequestPacket<RequestCode::NewReplaceField> {
     PacketMembers GetMembers() const override;
 
     std::int32_t MapPosId = 0; // the arrival point's id
 };
 
-// Answer to either request; queued for the walk controller.
+// Response to either request; queued for the walk controller.
 struct ReplaceFieldEvent : EventPacket<EventCode::ReplaceField> {
     PacketMembers GetMembers() const override;
 

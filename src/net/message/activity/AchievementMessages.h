@@ -20,7 +20,7 @@ struct AchievementParameter : ParameterPacketBase {
 
     std::int32_t AchieveID = 0;
     std::int32_t CurrentState = 0; // progress towards the achievement's condition
-    bool CollectFlg = false;       // the client makes no use of it
+    bool CollectFlg = false;       // unused by the client
 };
 
 struct AchievementMidListEvent : EventPacket<EventCode::AchievementMidList> {
@@ -40,7 +40,7 @@ struct AchievementCompleteListEvent : EventPacket<EventCode::AchievementComplete
     std::vector<std::int32_t> AchievementIdList;
 };
 
-// Collect an achievement's reward.
+// Collects an achievement's reward.
 struct AchievementGetRewardReq : RequestPacket<RequestCode::AchievementGetReward> {
     PacketMembers GetMembers() const override;
 
@@ -66,7 +66,7 @@ struct AchievementInfoEvent : EventPacket<EventCode::AchievementInfo> {
     PacketMembers GetMembers() const override;
 
     std::int32_t AchievementId = 0;
-    std::int32_t State = 0; // the client makes no use of it
+    std::int32_t State = 0; // unused by the client
 };
 
 // Reports a completed quest, which may count towards achievements.

@@ -27,7 +27,7 @@ enum class InGameAdvertisingOperationCode {
     InGameAdvertisingIdInfo = 2,
 };
 
-// Asks for all fish that the player has caught.
+// Requests all fish that the player has caught.
 struct FishingListReq : RequestPacket<RequestCode::FishingList> {
     PacketMembers GetMembers() const override;
 };

@@ -101,7 +101,7 @@ struct TryFishingReq : RequestPacket<RequestCode::TryFishing> {
     std::int64_t FishingBaitUID = 0;
     std::int32_t CatchID = 0;                  // reward of the fish; if the bait is only used up, this and Size are 0
     std::int32_t Size = 0;                     // millimetres
-    std::optional<IntegerParameter> FishingID; // the fishing spot; this and FishingDropID from version 131 on
+    std::optional<IntegerParameter> FishingID; // the fishing spot; this and FishingDropID since version 131
     std::optional<IntegerParameter> FishingDropID;
 };
 
@@ -110,7 +110,7 @@ struct TryMiningReq : RequestPacket<RequestCode::TryMining> {
 
     std::int64_t MiningToolUID = 0;
     std::int32_t CatchID = 0;                 // reward
-    std::optional<IntegerParameter> Quantity; // from version 135 on
+    std::optional<IntegerParameter> Quantity; // since version 135
 };
 
 struct TryMiningEvent : EventPacket<EventCode::TryMining> {
@@ -121,7 +121,7 @@ struct TryMiningEvent : EventPacket<EventCode::TryMining> {
     MiningDropCategory DropCategory{};
 };
 
-// Choose the trophy that is shown above a character, or list those that the player has.
+// Selects the trophy shown above a character, or requests the list of the player's trophies.
 struct TrophyReq : RequestPacket<RequestCode::Trophy> {
     PacketMembers GetMembers() const override;
 

@@ -89,7 +89,7 @@ struct QuestOperationEvent : EventPacket<EventCode::QuestOperation> {
     std::vector<std::uint8_t> WayPassage;
 };
 
-// Skip a quest for a cost.
+// Skips a quest for a price.
 struct QuestSkipReq : RequestPacket<RequestCode::QuestSkip> {
     PacketMembers GetMembers() const override;
 

@@ -140,7 +140,7 @@ struct ZephLotteryReq : RequestPacket<RequestCode::ZephLottery> {
 
     ZephLotteryOperationCode OperationBinary{};
     std::int32_t ZephLotteryId = 0;
-    std::optional<IntegerParameter> OrderCount; // from version 125 on, how many draws at once
+    std::optional<IntegerParameter> OrderCount; // since version 125: number of draws
 };
 
 // A number drawn in a lottery.

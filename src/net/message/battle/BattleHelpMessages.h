@@ -40,14 +40,14 @@ struct AssistantRecruitmentReq : RequestPacket<RequestCode::AssistantRecruitment
     AssistantReqCode RecruitmentCode{}; // Application or Cancel
 };
 
-// Offer to help another player.
+// Offers to help another player.
 struct AssistantApplicationReq : RequestPacket<RequestCode::AssistantApplication> {
     PacketMembers GetMembers() const override;
 
     AssistantReqCode ApplicationCode{};
 };
 
-// Answer to AssistantApplicationReq. Accepted starts the matching, Cancel ends it, Failed changes nothing.
+// Response to AssistantApplicationReq. Accepted starts the matching, Cancel ends it, Failed changes nothing.
 struct AssistantApplicationEvent : EventPacket<EventCode::AssistantApplication> {
     PacketMembers GetMembers() const override;
 
@@ -77,7 +77,7 @@ struct ApplyPvPBattleEvent : EventPacket<EventCode::ApplyPvPBattle> {
     std::int32_t ChallengerId = 0; // character id
 };
 
-// Answer to ApplyPvPBattleEvent.
+// Response to ApplyPvPBattleEvent.
 struct ApplyPvPBattleReq : RequestPacket<RequestCode::ApplyPvPBattle> {
     PacketMembers GetMembers() const override;
 

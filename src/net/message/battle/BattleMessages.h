@@ -35,7 +35,7 @@ enum class BattleFinishedDisplayReason {
     WatchFinish = 5, // of another party's battle
 };
 
-// Choose the next action of the player character or the partner. Ids of characters are object ids.
+// Selects the next action of the player character or the partner. Ids of characters are object ids.
 struct BattleSelectReq : RequestPacket<RequestCode::BattleSelect> {
     PacketMembers GetMembers() const override;
 
@@ -45,7 +45,7 @@ struct BattleSelectReq : RequestPacket<RequestCode::BattleSelect> {
     bool critical = false;
     std::int32_t targetId = 0;
     std::int64_t itemUniqueId = 0; // the item to use, or 0
-    std::optional<bool> comboSkip; // from version 6 on
+    std::optional<bool> comboSkip; // since version 6
 };
 
 struct BattleSelectEvent : EventPacket<EventCode::BattleSelect> {

@@ -121,7 +121,7 @@ struct ResurrectionChoicesReplyEvent : EventPacket<EventCode::ResurrectionChoice
     };
 
     ResultEnum Result{};       // WebApiFail: renew the access token
-    std::int32_t AfterGem = 0; // gems left; counts from version 8 on
+    std::int32_t AfterGem = 0; // gems left; valid since version 8
 };
 
 struct SoloModeReq : RequestPacket<RequestCode::SoloMode> {

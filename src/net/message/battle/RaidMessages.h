@@ -81,7 +81,7 @@ struct RaidRankingEvent : EventPacket<EventCode::RaidRankingReq> {
     std::vector<RaidRankingParameter> RaidList;
 };
 
-// Take all rewards of a raid.
+// Takes all rewards of a raid.
 struct RaidRewardReq : RequestPacket<RequestCode::RaidRewardReq> {
     PacketMembers GetMembers() const override;
 
@@ -115,7 +115,7 @@ struct RaidInformationEvent : EventPacket<EventCode::RaidInfomation> {
     DateTimePacket LimitedAt; // time limit
     std::int32_t FieldId = 0;
     std::int32_t HP = 0;        // the boss's
-    std::int32_t JoinCount = 0; // players taking part; counts from version 27 on
+    std::int32_t JoinCount = 0; // players taking part; valid since version 27
 };
 
 } // namespace game

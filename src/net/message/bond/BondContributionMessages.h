@@ -12,7 +12,7 @@
 
 namespace game {
 
-// Ask for the guild's buffs in force.
+// Requests the guild's buffs in force.
 struct BondBuffListReq : RequestPacket<RequestCode::BondBuffList> {
     PacketMembers GetMembers() const override;
 };

@@ -77,7 +77,7 @@ struct BondCreateEvent : EventPacket<EventCode::BondCreate> {
     BondCreateResult Result{};
 };
 
-// Ask for the player's guilds.
+// Requests the player's guilds.
 struct BondMyListReq : RequestPacket<RequestCode::BondMyList> {
     PacketMembers GetMembers() const override;
 };
@@ -119,7 +119,7 @@ struct BondMyListEvent : EventPacket<EventCode::BondMyList> {
     std::vector<BondParameter> BondList;
 };
 
-// Ask for a guild's members.
+// Requests a guild's members.
 struct BondDetailReq : RequestPacket<RequestCode::BondDetail> {
     PacketMembers GetMembers() const override;
 
@@ -188,7 +188,7 @@ struct BondChangeActiveEvent : EventPacket<EventCode::BondChangeActive> {
     BondChangeActiveResult result{};
 };
 
-// Invite a character to a guild.
+// Invites a character to a guild.
 struct BondInviteReq : RequestPacket<RequestCode::BondInvite> {
     PacketMembers GetMembers() const override;
 
@@ -224,7 +224,7 @@ struct BondInviteEvent : EventPacket<EventCode::BondInvite> {
     std::string BondName;
 };
 
-// Answer to BondInviteEvent.
+// Response to BondInviteEvent.
 struct BondConfirmReq : RequestPacket<RequestCode::BondConfirm> {
     PacketMembers GetMembers() const override;
 
@@ -247,7 +247,7 @@ struct BondConfirmEvent : EventPacket<EventCode::BondConfirm> {
     BondConfirmResult result{};
 };
 
-// Leave a guild.
+// Leaves a guild.
 struct BondLeaveReq : RequestPacket<RequestCode::BondLeave> {
     PacketMembers GetMembers() const override;
 
@@ -268,7 +268,7 @@ struct BondLeaveEvent : EventPacket<EventCode::BondLeave> {
     BondLeaveResult result{};
 };
 
-// Expel a member.
+// Expels a member.
 struct BondExpulsionReq : RequestPacket<RequestCode::BondExpulsion> {
     PacketMembers GetMembers() const override;
 
@@ -351,7 +351,7 @@ struct BondTalkEvent : EventPacket<EventCode::BondTalk> {
     std::vector<BondTalkParam> Talks;
 };
 
-// Ask for a guild's notes.
+// Requests a guild's notes.
 struct BondNoteMessageListReq : RequestPacket<RequestCode::BondNoteMessageList> {
     PacketMembers GetMembers() const override;
 

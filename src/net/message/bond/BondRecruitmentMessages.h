@@ -56,7 +56,7 @@ struct BondRecruitmentParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t BondId = 0;
-    std::int32_t RecruitmentTimes = 0; // the client makes no use of it
+    std::int32_t RecruitmentTimes = 0; // unused by the client
     DateTimePacket StartTime;
     std::string BondName;
     std::string Message;
@@ -87,7 +87,7 @@ struct BondRecruitmentReferenceEvent : EventPacket<EventCode::BondRecruitmentRef
     std::vector<BondRecruitmentParameter> Params;
 };
 
-// Apply to a guild.
+// Applies to a guild.
 struct BondApplicationReq : RequestPacket<RequestCode::BondApplication> {
     PacketMembers GetMembers() const override;
 
@@ -126,7 +126,7 @@ struct BondApplicationReferenceEvent : EventPacket<EventCode::BondApplicationRef
     std::vector<BondApplicationParameter> Params;
 };
 
-// Accept or reject an application.
+// Accepts or rejects an application.
 struct BondApplicationApprovalReq : RequestPacket<RequestCode::BondApplicationApproval> {
     PacketMembers GetMembers() const override;
 

@@ -58,7 +58,7 @@ struct ComposeStartReq2 : RequestPacket<RequestCode::ComposeStart2> {
     std::int32_t recipeId = 0;
     std::int32_t slotIndex = 0;
     std::string Identifier;
-    std::optional<ComposeStartParameter> ComposeStartParam; // from version 77 on
+    std::optional<ComposeStartParameter> ComposeStartParam; // since version 77
 };
 
 struct ComposeStartEvent : EventPacket<EventCode::ComposeStart> {

@@ -50,7 +50,7 @@ struct DresserDividedTransReq : RequestPacket<RequestCode::DresserDividedTrans> 
 struct DresserDividedTransEvent : EventPacket<EventCode::DresserDividedTrans> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t pageNum = 0; // how many ItemDresserListDividedTransEvent follow
+    std::int32_t pageNum = 0; // number of ItemDresserListDividedTransEvent that follow
 };
 
 struct ItemDresserDividedTransParameter : ParameterPacketBase {

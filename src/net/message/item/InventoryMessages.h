@@ -95,7 +95,7 @@ struct InventoryAllGetEvent : EventPacket<EventCode::InventoryAllGet> {
 struct InventoryDividedTransEvent : EventPacket<EventCode::InventoryDividedTrans> {
     PacketMembers GetMembers() const override;
 
-    std::uint8_t bagPacketNum = 0; // how many ItemBagDividedTransEvent follow
+    std::uint8_t bagPacketNum = 0; // number of ItemBagDividedTransEvent that follow
     std::int32_t bagMax = 0;       // capacity
     std::int32_t gold = 0;
     std::int32_t kariGold = 0;

@@ -277,7 +277,7 @@ struct ItemDataPacketParameter : ParameterPacketBase {
     std::int32_t itemId = 0;
     std::int32_t buildup = 0;                                   // build-up value (smithing level)
     std::int32_t itemStack = 0;                                 // stack count
-    std::vector<float> accessoryValues;                         // the client makes no use of it
+    std::vector<float> accessoryValues;                         // unused by the client
     std::vector<ItemCustomBase> Custom;                         // look customisation
     std::optional<std::vector<ItemSlotBase>> Slot;              // jewel slots in slot order
     std::optional<ByteParameter> MaxSlotNum;                    // the item's total slot count

@@ -21,7 +21,7 @@ struct ItemStorageNumEvent : EventPacket<EventCode::ItemStorageNum> {
     PacketMembers GetMembers() const override;
 
     std::int32_t NowStorageNum = 0;
-    std::int32_t MaxStorageNum = 0; // from version 23 on, MaxFreeStorageNum + MaxPaidStorageNum counts instead
+    std::int32_t MaxStorageNum = 0; // since version 23, MaxFreeStorageNum + MaxPaidStorageNum counts instead
     std::int32_t MaxFreeStorageNum = 0;
     std::int32_t MaxPaidStorageNum = 0;
     std::int32_t PaidStorageLimit = 0;         // the most that can be bought
@@ -43,7 +43,7 @@ struct ItemPageReq : RequestPacketBase {
     std::uint16_t filterWeapon = 0;
     std::uint16_t filterProtectors = 0;
     std::uint16_t filterOthers = 0;
-    // Replaces the four masks above: from version 89 on for the warehouse, from version 90 on for the present box.
+    // Replaces the four masks above: since version 89 for the warehouse, since version 90 for the present box.
     std::optional<std::vector<InventoryFilterParameter>> inventoryFilter;
 };
 

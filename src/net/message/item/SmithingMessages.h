@@ -61,7 +61,7 @@ struct EquipAwakenReq : RequestPacket<RequestCode::EquipAwaken> {
     std::int64_t TargetItemUniqueId = 0;
     std::int32_t AwakenId = 0; // travels as a byte
     std::vector<ItemUniqueIdWithStackParameter> CostItems;
-    std::optional<ByteParameter> VariationType; // EquipAwakenVariationType, from version 129 on
+    std::optional<ByteParameter> VariationType; // EquipAwakenVariationType, since version 129
 };
 
 // Changes of the inventory are sent as an InventoryUpdateEvent.

@@ -71,7 +71,7 @@ struct TradeReq : RequestPacket<RequestCode::Trade> {
     std::int32_t tradeSubId = 0; // SkillLevelUp: the character; else 0
 };
 
-// Answer to TradeReq, with its type and ids.
+// Response to TradeReq, with its type and ids.
 struct TradeEvent : EventPacket<EventCode::Trade> {
     PacketMembers GetMembers() const override;
 
@@ -127,7 +127,7 @@ struct ReferenceThirdCurrencyShopEvent : EventPacket<EventCode::ReferenceThirdCu
     std::vector<ThirdCurrencyShopRowParameter> ProductIdWithCountArray; // a product that isn't listed was never bought
 };
 
-// Place a treasure on a field by means of a map, or fetch it.
+// Places a treasure on a field by using a map, or collects it.
 struct TreasureHuntReq : RequestPacket<RequestCode::TreasureHunt> {
     PacketMembers GetMembers() const override;
 

@@ -34,7 +34,7 @@ enum class ExhibitStateCodeParameter {
     Unknown = 3,
 };
 
-// Open the market.
+// Opens the market.
 struct BazarAccessReq : RequestPacket<RequestCode::BazarAccess> {
     PacketMembers GetMembers() const override;
 
@@ -134,7 +134,7 @@ struct BazarTradeInPriceEvent : EventPacket<EventCode::BazarTradeInPrice> {
     std::vector<BazarTradeInPriceParameter> TradeInPrices;
 };
 
-// Sell items to the market: either one, or several at once.
+// Sells items to the market: either one, or several at once.
 struct BazarTradeInReq : RequestPacket<RequestCode::BazarTradeIn> {
     PacketMembers GetMembers() const override;
 

@@ -45,7 +45,7 @@ struct BoxGachaItemListEvent : EventPacket<EventCode::BoxGachaItemList> {
     std::int32_t ResetCount = 0;
 };
 
-// Draw prizes.
+// Draws prizes.
 struct BoxGachaItemGetReq : RequestPacket<RequestCode::BoxGachaItemGet> {
     PacketMembers GetMembers() const override;
 

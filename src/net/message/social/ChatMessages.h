@@ -46,7 +46,7 @@ struct AnnounceEvent : EventPacket<EventCode::Announce> {
     std::string Message;
 };
 
-// Change to another channel of the map.
+// Changes to another channel of the map.
 struct ChannelSelectReq : RequestPacket<RequestCode::ChannelSelect> {
     PacketMembers GetMembers() const override;
 
@@ -69,7 +69,7 @@ struct ChannelSelectEvent : EventPacket<EventCode::ChannelSelect> {
     ChannelSelectResult result{};
 };
 
-// Open a channel.
+// Opens a channel.
 struct ChannelCreateReq : RequestPacket<RequestCode::ChannelCreate> {
     PacketMembers GetMembers() const override;
 
@@ -89,7 +89,7 @@ struct ChannelCreateEvent : EventPacket<EventCode::ChannelCreate> {
     ChannelCreateResut result{};
 };
 
-// Choose which of the player's characters leads on the field.
+// Selects which of the player's characters leads on the field.
 struct ChangeLeaderReq : RequestPacket<RequestCode::ChangeLeader> {
     PacketMembers GetMembers() const override;
 

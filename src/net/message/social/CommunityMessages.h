@@ -36,7 +36,7 @@ struct NoticeBoardTextParameter : ParameterPacketBase {
     std::string Text;
     bool WrittenByMe = false;
     std::string Name;                        // the writer's, if the post is signed
-    std::optional<std::int32_t> CharacterId; // the writer's; from version 36 on
+    std::optional<std::int32_t> CharacterId; // the writer's; since version 36
     std::optional<DateTimePacket> Created;
 };
 
@@ -75,7 +75,7 @@ struct NoticeBoardPostEvent : EventPacket<EventCode::NoticeBoardPost> {
     NoticeBoardTextParameter Text; // the post as it was put up
 };
 
-// Like another player.
+// Likes another player.
 struct LikeReq : RequestPacket<RequestCode::Like> {
     PacketMembers GetMembers() const override;
 
@@ -137,7 +137,7 @@ struct NpcPcReq : RequestPacket<RequestCode::NpcPc> {
     std::vector<std::uint8_t> indexes; // of the NPCs
 };
 
-// Answer to NpcPcReq for one NPC.
+// Response to NpcPcReq for one NPC.
 struct NpcPcEvent : EventPacket<EventCode::NpcPc> {
     PacketMembers GetMembers() const override;
 

@@ -148,7 +148,7 @@ struct FriendTalkParam : ParameterPacketBase {
     DateTimePacket TalkTime;
 };
 
-// Answer to FriendUnreadLogReq and FriendPastLogReq.
+// Response to FriendUnreadLogReq and FriendPastLogReq.
 struct FriendTalkListEvent : EventPacket<EventCode::FriendTalkList> {
     PacketMembers GetMembers() const override;
 

@@ -132,7 +132,7 @@ struct PartyInviteEvent : EventPacket<EventCode::PartyInvite> {
     PartyOperationResult Result{};
 };
 
-// Answer to an invitation.
+// Response to an invitation.
 struct PartyJoinReq : RequestPacket<RequestCode::PartyJoin> {
     PacketMembers GetMembers() const override;
 
@@ -147,7 +147,7 @@ struct PartyJoinEvent : EventPacket<EventCode::PartyJoin> {
     std::string InvitePlayerName;
 };
 
-// Leave the party, or remove another member from it.
+// Leaves the party, or removes another member from it.
 struct PartyLeaveReq : RequestPacket<RequestCode::PartyLeave> {
     PacketMembers GetMembers() const override;
 
