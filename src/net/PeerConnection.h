@@ -53,9 +53,7 @@ public:
     bool Connected() const { return _state == State::Connected; }
     bool Disconnecting() const { return _state >= State::TryingToDisconnect; }
     bool DisconnectCompleted() const { return _state == State::Disconnected; }
-    bool ErrorHasOccurred() const {
-        return Disconnecting() && !_isWanted;
-    } // closed for any reason other than Disconnect
+    bool ErrorHasOccurred() const { return Disconnecting() && !_isWanted; } // closed other than by Disconnect
     engine::PeerStatus DisconnectCause() const { return _disconnectCause; }
     ErrorCode GetErrorCode() const;
     std::int32_t GetRoundTripTime() const { return _peer.GetRoundTripTime(); } // in milliseconds
