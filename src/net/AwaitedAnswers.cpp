@@ -56,13 +56,14 @@
 namespace game {
 namespace {
 
-// Says which event answers which request. A request's value, such as its operation, tells apart what one code asks.
+// Maps a request to the event that responds to it. If several requests share a code, a value such as the operation
+// distinguishes them.
 struct Row {
     RequestCode request;
     EventCode event;
-    std::int32_t (*getAsked)(const RequestPacketBase& request);     // the value
-    std::int32_t (*getAnswered)(const SerializedEventBytes& event); // the event's value; null if each event answers
-    bool comesUnasked = false;                                      // the event also comes without a request
+    std::int32_t (*getAsked)(const RequestPacketBase& request);     // returns the value
+    std::int32_t (*getAnswered)(const SerializedEventBytes& event); // the event's value; null if any matches
+    bool comesUnasked = false;                                      // the event is also sent as a notification
 };
 
 template <class Event>
@@ -80,7 +81,7 @@ template <class Request, class Event>
 constexpr Row Answers() {
     return {Request::Code, Event::Code, [](const RequestPacketBase&) { return 0; }, nullptr};
 }
-// For a code that asks several things: a member of the request and one of the event say which.
+// For requests and events with several operations, which are defined by a member of each.
 template <class Request, class Event, auto asked, auto answered>
 constexpr Row Answers() {
     return {Request::Code, Event::Code,
@@ -89,14 +90,14 @@ constexpr Row Answers() {
             },
             GetAnswered<Event, answered>};
 }
-// As Answers, for events that come by themselves, too.
+// Like Answers, for events that are also sent as notifications.
 template <class Request, class Event, auto... members>
 constexpr Row Tells() {
     Row row = Answers<Request, Event, members...>();
     row.comesUnasked = true;
     return row;
 }
-// For an event that answers several requests, and has a value for this one.
+// For events that respond to several requests, and contain a specific value for this one.
 template <class Request, class Event, auto answered, auto value>
 constexpr Row TellsOf() {
     return {Request::Code, Event::Code, [](const RequestPacketBase&) { return static_cast<std::int32_t>(value); },
@@ -115,8 +116,8 @@ constexpr Row ChangesFriendship() {
         true};
 }
 
-// What tells an exchange apart from others. For some types that is the id as well, since a menu waits for the one thing
-// that it has asked for, whatever else of that type is told meanwhile.
+// Identifies an exchange by its type. For some types it includes the ID, because a menu waits for one specific
+// exchange, while events about others of that type can arrive.
 template <class Trade>
 std::int32_t GetTrade(const Trade& trade) {
     const auto type = static_cast<std::int32_t>(trade.tradeType);
@@ -203,7 +204,7 @@ constexpr Row rows[] = {
     Answers<ItemDresserMoveReq, ItemDresserMoveEvent>(),
     Answers<ItemPropertyReq, ItemPropertyEvent>(),
     Answers<ItemStorageListPageReq, ItemStorageListPageEvent>(),
-    Answers<JobChangeReq, JobListEvent>(), // when the job can't be changed
+    Answers<JobChangeReq, JobListEvent>(), // if the job can't be changed
     Tells<JobChangeReq, LevelUpEvent>(),
     Answers<JobListReq, JobListEvent>(),
     Answers<NoticeBoardGetLogReq, NoticeBoardGetLogEvent>(),
@@ -235,7 +236,7 @@ constexpr Row rows[] = {
     Answers<TryMiningReq, TryMiningEvent>(),
     Answers<ZephLotteryReq, ZephLotteryEvent, &ZephLotteryReq::OperationBinary, &ZephLotteryEvent::OperationBinary>(),
 
-    // The ways into the game, a map and a battle
+    // Entering the game, a map or a battle
     Answers<LoginReq, LoginEvent>(),
     Answers<LoginReq2, LoginEvent>(),
     Answers<LoginReq_2, LoginEvent>(),
@@ -303,7 +304,8 @@ constexpr Row rows[] = {
     Changes<TryFishingReq, TradeType::Fishing>(),
 };
 
-// Changes of the bag may also come by themselves, or by requests that aren't listed, but for these two types.
+// Changes of the bag may also be notifications, or responses to requests that aren't listed, except for these two
+// types.
 bool MayComeUnasked(const Row& row, const SerializedEventBytes& event) {
     if (row.event != EventCode::InventoryUpdate)
         return row.comesUnasked;
@@ -338,10 +340,11 @@ void AwaitedAnswers::Hear(SerializedEventBytes& event) try {
         const Row* const row = std::ranges::find(rows, code, &Row::event);
         event.isForMenus = row == std::end(rows) || MayComeUnasked(*row, event);
     }
-} catch (const NetworkReadError&) { // the event's reader will report it
+} catch (const NetworkReadError&) { // reported when the event is decoded
 }
 
-// Removes the answered request, and earlier abandoned ones: the server responds in order, so they have no response.
+// Removes the request that got this response, and earlier abandoned ones. The server responds in order, so these won't
+// get a response.
 void AwaitedAnswers::Settle(std::uint32_t number) {
     _lastAnswered = std::max(_lastAnswered, number);
     std::erase_if(_questions, [number](const Question& question) {

@@ -9,11 +9,11 @@ struct RequestPacketBase;
 struct SerializedEventBytes;
 enum class EventCode : std::uint8_t;
 
-// Tracks the client's open requests, to decide which events are for menus: a menu receives only responses to its own
-// requests, and events that the server also sends unasked, such as invitations and lists that change.
+// Tracks pending requests to decide which events menus receive: only responses to their own requests, and events that
+// the server also sends as notifications, such as invitations and changed lists.
 //
-// AwaitedAnswers.cpp lists which event answers which request. The server responds in the order of the requests. A
-// response that never comes has no consequence here.
+// AwaitedAnswers.cpp lists the event that responds to each request. The server responds in the order of the requests. A
+// missing response has no consequence here.
 class AwaitedAnswers {
 public:
     // Seconds after a request from which its response isn't expected any more, once the request is abandoned.
@@ -31,9 +31,9 @@ private:
     void Settle(std::uint32_t number);
 
     struct Question {
-        std::uint32_t number; // the same for all events that can answer one request
+        std::uint32_t number; // shared by all possible responses to one request
         EventCode event;
-        std::int32_t (*getOperation)(const SerializedEventBytes& event); // null if each event answers
+        std::int32_t (*getOperation)(const SerializedEventBytes& event); // null if any such event is a response
         std::int32_t operation;
         float time; // of the request
         bool isWanted = true;

@@ -11,30 +11,30 @@
 
 namespace game {
 
-// An event as it came. The frames of one delivery share its bytes.
+// A received event, still serialized. All events of one delivery share its buffer.
 struct SerializedEventBytes {
     std::shared_ptr<const std::vector<std::uint8_t>> eventBytes;
     std::int32_t offset = 0;
     std::int32_t count = 0;
-    bool isForMenus = true; // false for an answer that nobody waits for any more, or never did
+    bool isForMenus = true; // false for a response that no menu is waiting for
 
-    EventCode GetEventCode() const;            // 0, which no event has, for an empty frame
-    void Decode(EventPacketBase& event) const; // throws for a broken one
+    EventCode GetEventCode() const;            // 0, an unused code, if the frame is empty
+    void Decode(EventPacketBase& event) const; // throws if the event is invalid
 };
 
-// Events that wait, undecoded, until somebody wants them.
+// A queue of received events, which are decoded when taken out.
 class EventPacketQueue {
 public:
     void Add(SerializedEventBytes frame);
     void Clear();
     const std::deque<SerializedEventBytes>& EventList() const { return _packetDatas; }
-    std::size_t GetSize() const { return _size; } // bytes that it takes
+    std::size_t GetSize() const { return _size; } // in bytes
 
     const SerializedEventBytes* PeekEvent() const { return _packetDatas.empty() ? nullptr : &_packetDatas.front(); }
     EventCode PeekEventCode() const { return _packetDatas.empty() ? EventCode{} : _packetDatas.front().GetEventCode(); }
     std::optional<SerializedEventBytes> PopEvent();
 
-    // The oldest event if it is of that class, else nothing.
+    // Returns the oldest event if it has this type, else nullopt.
     template <class Event>
     std::optional<Event> PeekEventPacket() const {
         std::optional<Event> event;
@@ -42,12 +42,12 @@ public:
             _packetDatas.front().Decode(event.emplace());
         return event;
     }
-    // The same, and takes the event out. A broken one is taken out, too, but gives nothing, and sets `error`.
+    // Also removes the event. An invalid event is removed, too, but returns nullopt and sets `error`.
     template <class Event>
     std::optional<Event> PopEventPacket(bool& error) {
         return PeekEventCode() == Event::Code ? PopEventPacket2<Event>(error) : std::nullopt;
     }
-    // The oldest event, which has to be there, as that class whatever its code.
+    // Decodes the oldest event as this type, regardless of its code. The queue must not be empty.
     template <class Event>
     std::optional<Event> PopEventPacket2(bool& error) {
         std::optional<Event> event(std::in_place);
@@ -59,7 +59,7 @@ public:
     }
 
 private:
-    bool PopInto(EventPacketBase& event); // false for a broken one
+    bool PopInto(EventPacketBase& event); // false if the event is invalid
 
     std::deque<SerializedEventBytes> _packetDatas;
     std::size_t _size = 0;

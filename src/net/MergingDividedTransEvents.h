@@ -14,11 +14,11 @@
 
 namespace game {
 
-// The server sends long lists in parts. Each class named Merging… joins one kind of them, and its Pop gives the event
-// that would have come if it weren't too long, or nothing while parts are missing.
+// The server splits long lists into several events. Each class named Merging… joins one kind of them. Its Pop function
+// returns a single event with the whole list, or nullopt while parts are missing.
 
-// A list of as many parts as its header announced. A new header drops what an earlier one began; parts without a
-// header, and more than it announced, don't count.
+// Collects the number of parts that the header announced. A new header discards the previous list. Parts without a
+// header, or beyond the announced number, are ignored.
 template <class Element>
 class DividedList {
 public:
@@ -40,7 +40,7 @@ public:
 
 private:
     std::vector<Element> _elements;
-    std::optional<std::int32_t> _missingParts; // none before the header
+    std::optional<std::int32_t> _missingParts; // nullopt before the header
 };
 
 class MergingInventoryDividedTransEvent {
@@ -55,7 +55,7 @@ private:
     DividedList<ItemDataPacketParameter> _items;
 };
 
-// The header is an event of the same class. Pop gives the list again and again, until the next header comes.
+// The header is an event of the same class. Pop returns the list repeatedly, until the next header arrives.
 class MergingFriendCollectionDividedTransEvent {
 public:
     void OnRecvFriendCollectionDividedTransEventHeader(const FriendCollectionEvent& header);
@@ -70,12 +70,12 @@ private:
     DividedList<FriendParameter> _friends;
 };
 
-// The header doesn't say how many parts follow. Call Pop when the footer has come, which is an event of its own.
+// The header doesn't contain the number of parts. Call Pop after receiving the footer, which is a separate event.
 class MergingStatusDividedTransEvent {
 public:
     void OnRecvStatusDividedTransEventHeader(const StatusEvent& header);
     void OnRecvStatusDividedTransEventItem(StatusEvent part);
-    std::optional<StatusEvent> PopStatusEvent(); // nothing as well if the status of a character didn't come
+    std::optional<StatusEvent> PopStatusEvent(); // also nullopt if a character's status is missing
     void Clear() { *this = {}; }
 
 private:

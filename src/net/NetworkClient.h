@@ -7,20 +7,20 @@ namespace game {
 class PeerConnection;
 struct ServerDestination;
 
-// Holds the connection to the game server for the whole run.
+// Owns the connection to the game server, while the application runs.
 class NetworkClient {
 public:
     NetworkClient();
     ~NetworkClient();
 
-    void Connect(const ServerDestination& server); // ends what there was
+    void Connect(const ServerDestination& server); // closes any previous connection
     void Disconnect();
-    void Destroy(); // at once
+    void Destroy(); // closes the connection immediately
 
     bool IsConnected() const;
-    bool IsDisconnected() const; // or never connected
+    bool IsDisconnected() const; // also true if never connected
 
-    std::unique_ptr<PeerConnection> peer; // null while there is none
+    std::unique_ptr<PeerConnection> peer; // null if there is no connection
 };
 
 } // namespace game

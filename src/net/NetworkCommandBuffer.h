@@ -63,27 +63,27 @@ enum class SortItemPresentBoxParameter;
 enum class SystemConfigDataType : std::int16_t;
 enum class ZephCardBattleRule;
 
-// Requests on their way to the game server, sent in the order in which they came. Each Send... queues one request; the
-// field's network controller hands them over once a frame. Those of one subject are in a …Commands.cpp.
+// Queue of requests to the game server, sent in order. Each Send… function queues one request, and the field's network
+// controller sends the queue. The functions are implemented by subject in …Commands.cpp.
 class NetworkCommandBuffer {
 public:
-    // Where an item is used: the tradeId of its InventoryUpdateReq.
+    // Where an item is used. This is the tradeId of an InventoryUpdateReq.
     static constexpr std::int32_t InventoryForItem = 1;   // in the item menu
     static constexpr std::int32_t InventoryForStatus = 2; // in the status menu
     static constexpr std::int32_t InventoryForDungeonExit = 3;
-    static constexpr std::int32_t InventoryForCharacterCreate = 4; // to pay for a new look or name
+    static constexpr std::int32_t InventoryForCharacterCreate = 4; // pays for a new appearance or name
 
-    inline static const GameConfigData* gameConfigData = nullptr; // says which version the server speaks
+    inline static const GameConfigData* gameConfigData = nullptr; // contains the server's protocol version
 
     NetworkCommandBuffer();
     ~NetworkCommandBuffer();
 
     void AddPacket(std::unique_ptr<const RequestPacketBase> request);
-    // Hands over what the peer takes; the rest waits for the next time. False when it has taken nothing. A request that
-    // can't be written is dropped.
+    // Sends as many requests as the peer accepts, and keeps the rest for the next call. Returns false if none was sent.
+    // Drops requests that can't be serialized.
     bool Send(PeerConnection& peer);
 
-    // The field, moving and battles
+    // Field, movement and battles
     void SendEnterField(std::int32_t readyMapId);
     void SendExitFieldAck();
     void SendPing();
@@ -126,7 +126,8 @@ public:
     void SendInGameAdvertisingInfoReq(std::int32_t advertisingId);
     void SendGetCampaignList();
 
-    // Exchanges: a ...Trade asks what would be given and taken, the ...Inventory with the same ids carries it out
+    // Exchanges: a …Trade request queries the cost and result, an …Inventory request with the same IDs performs the
+    // exchange
     void SendItemUseInventoryForItem(std::int32_t targetCharacterId, std::int64_t itemUniqueId);
     void SendItemUseInventoryForItemWithStack(std::int32_t targetCharacterId, std::int64_t itemUniqueId,
                                               std::int32_t itemNum);
@@ -161,7 +162,7 @@ public:
     void SendFieldBuffList();
     void SendItemProperty(std::vector<ItemUniqueIdWithPropertyParameter> items);
 
-    // The warehouse, boxes of presents, and what else the server keeps for the player
+    // Warehouse, present boxes, and other data stored by the server
     void SendItemStorageNumReq();
     // Servers below version 89 get the masks, others the list of filters.
     void SendItemStorageListPageReq(std::int32_t startIndex, std::int32_t endIndex,
@@ -202,7 +203,7 @@ public:
     void SendTemporaryRewardBoxReceive(std::vector<std::int32_t> requestIds);
     void SendTemporaryRewardBoxGetNumber();
 
-    // Equipment, how it is made better, and synthesis
+    // Equipment, enhancement and synthesis
     void SendChangeEquip(std::int32_t targetCharacterId, const EquipData& equip, std::string authToken,
                          const GameConfigData& gameConfigData);
     void SendChangeSubEquip(std::int32_t targetCharacterId, const EquipData& equip, std::string authToken,
@@ -301,7 +302,7 @@ public:
     void SendUpdatePartnerActionBigdataReq(std::int32_t tallyId, bool isFirstAnswer);
     void SendFriendAttract(std::int32_t partnerID);
 
-    // Parties, what players tell each other, and trades between them
+    // Parties, communication and trades between players
     void SendPartyList(const GameConfigData& gameConfigData);
     void SendPartyChangeLeader(std::int32_t characterId);
     void SendPartyStartRecruit(const PartyRecruitParameter& recruitParam);
@@ -355,7 +356,7 @@ public:
     void SendBondConfirm(std::int32_t bondID, bool joinFlag);
     void SendBondExpulsion(std::int32_t targetID, std::int32_t bondID);
     void SendBondLeave(std::int32_t bondID);
-    void SendBondModifyRole(std::int32_t targetID, std::int32_t bondID); // makes a leader a member and back
+    void SendBondModifyRole(std::int32_t targetID, std::int32_t bondID); // promotes a member to leader, or reverts that
     void SendBondPermissionChange(std::int32_t bondMemberId, std::int32_t bondID, BondPermissionType permissionType,
                                   bool hasPermission);
     void SendBondChat(std::int32_t bondId, std::string message);
@@ -390,7 +391,7 @@ public:
     void SendBondHideoutCreateHideoutFurniture(std::int32_t furnitureId);
     void SendBondHideoutStartHideoutRemodel();
 
-    // Houses, the market and shops
+    // Housing, market and shops
     void SendHousingRoomsDataReq();
     void SendHousingCreateRoom(HousingEditRoomParameter editRoom, std::int32_t divPacketNum = 0);
     void SendHousingDeleteRoom(std::int32_t roomId);
@@ -437,7 +438,7 @@ public:
     void SendBoxGachaReset(std::int32_t boxGachaId);
     void SendNpcShopCharge(std::int32_t shopId);
 
-    // The casino, the card game, fishing, mining and treasure maps
+    // Casino, card game, fishing, mining and treasure maps
     void SendCasinoBlackjackEnterReq();
     void SendCasinoBlackjackPlayReq(std::int32_t costMedal);
     void SendCasinoBlackjackHitReq(CasinoBlackjackActionType actionType);
@@ -487,14 +488,14 @@ public:
     void SendTreasureHuntChangeMap(std::int64_t checkUniqueItemId, std::int64_t removeUniqueItemId);
 
 private:
-    // A new request at the end of the queue, to be filled in.
+    // Appends a new request to the queue, and returns it to be filled in.
     template <class Request>
     Request& Add() {
-        auto* const added = new Request; // hundreds of pointer classes would take long to compile
+        auto* const added = new Request; // hundreds of smart pointer types would slow down compilation
         AddPacket(std::unique_ptr<const RequestPacketBase>(added));
         return *added;
     }
-    // The same for a request that serves several operations.
+    // Does the same for a request type with several operations.
     template <class Request>
     Request& Add(decltype(Request::Operation) operation) {
         Request& added = Add<Request>();

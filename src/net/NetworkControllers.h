@@ -13,7 +13,7 @@ namespace game {
 class Authenticate;
 class GameConfigData;
 
-// Logs in. The field then takes over the open connection.
+// Logs in. Afterwards, the field uses the same connection.
 class NetworkControllerLogin final : public OpeningController {
 public:
     void StartLogin(NetworkClient& networkClient, const ServerDestination& serverDestination,
@@ -30,7 +30,7 @@ private:
     const GameConfigData* _gameConfigData = nullptr;
 };
 
-// Asks whether the account has a character.
+// Queries whether the account has a character.
 class NetworkControllerCharacterList final : public OpeningController {
 public:
     void StartCharacterCreateCheck(NetworkClient& networkClient, const Authenticate& authenticate,
@@ -38,7 +38,7 @@ public:
 
     bool networkSuccess = false;
     bool characterCreated = false;
-    std::int32_t hintMapId = 0; // the map on which the character stands
+    std::int32_t hintMapId = 0; // the character's current map
     std::int32_t minimumNetworkVersion = 0;
     std::string originalId;
 
@@ -50,7 +50,7 @@ private:
     const Authenticate* _authenticate = nullptr;
 };
 
-// Makes the account's character.
+// Creates the account's character.
 class NetworkControllerCreateCharacter final : public OpeningController {
 public:
     void StartCreateCharacter(NetworkClient& networkClient, const Authenticate& authenticate,

@@ -9,7 +9,7 @@ namespace game {
 void NotificationManager::Initialize() {
     AndroidNotificationManager::CreateNotificationChannel({"trvPushNotificationChannelID", "trvPushNotificationChannel",
                                                            AndroidNotificationChannel::Importance::Default});
-    // Up to API level 32, phones didn't ask the user.
+    // Up to API level 32, no permission was necessary.
     constexpr const char* permission = AndroidPermissionConstant::POST_NOTIFICATIONS;
     if (DeviceInfo::GetAPILevel() > 32 &&
         AndroidPermission::CheckSelfPermission(permission) != AndroidPermissionStatus::Authorized &&

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What push notifications need of the phone: their channel, and the player's consent.
+// Sets up push notifications: creates their channel and requests the player's permission.
 class NotificationManager {
 public:
     static void Initialize();

@@ -8,7 +8,7 @@ namespace game {
 
 void OpeningController::Start(NetworkClient& networkClient, const ServerDestination* server) {
     _networkClient = &networkClient;
-    _step = Step::None; // the exchange before may have been left in the middle
+    _step = Step::None; // the previous exchange may have been interrupted
     receiveEventList.Clear();
     if (!server)
         return;
@@ -31,7 +31,7 @@ void OpeningController::UpdateConnecting() {
         try {
             SendRequest();
             _step = Step::WaitPacket;
-        } catch (const NetworkWriteError&) { // a name or a token that no message can carry
+        } catch (const NetworkWriteError&) { // a name or token that can't be serialized
             peer.Disconnect();
             _step = Step::None;
         }
@@ -50,8 +50,8 @@ void OpeningController::UpdateWaitPacket() {
     peer.ReceiveBuffer(receiveEventList);
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
-        receiveEventList.PopEvent();   // events that aren't the answer are of no use yet
-    if (!receiveEventList.PeekEvent()) // if the answer never comes, the connection ends
+        receiveEventList.PopEvent();   // skip events before the response
+    if (!receiveEventList.PeekEvent()) // if the response never arrives, the connection times out
         return;
     TakeAnswer();
     _step = Step::None;

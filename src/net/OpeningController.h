@@ -7,21 +7,21 @@ namespace game {
 class NetworkClient;
 struct ServerDestination;
 
-// The exchange that a fresh connection begins with: one request and its answer. Start it, update it once a frame until
-// it is finished, and read what came. There is no result when the connection ended before, or the answer was broken or
-// didn't come in time.
+// Performs the first request on a new connection, and receives its response. Call Start, then Update once a frame until
+// it is finished, and read the result. There is none if the connection is lost, or if the response is invalid or times
+// out.
 class OpeningController {
 public:
     virtual ~OpeningController() = default;
 
     void Update();
     bool IsFinished() const { return _step == Step::None; }
-    void Destroy(); // ends the connection at once
+    void Destroy(); // closes the connection immediately
 
-    EventPacketQueue receiveEventList; // also what came behind the answer
+    EventPacketQueue receiveEventList; // includes events after the response
 
 protected:
-    void Start(NetworkClient& networkClient, const ServerDestination* server); // null: fails at once
+    void Start(NetworkClient& networkClient, const ServerDestination* server); // fails immediately if `server` is null
     NetworkClient& GetClient() const { return *_networkClient; }
 
 private:

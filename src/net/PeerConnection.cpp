@@ -17,13 +17,14 @@ namespace {
 using engine::PeerStatus;
 
 constexpr std::uint8_t kRequestKey = 0; // the parameter that holds the request
-constexpr int kMostAtOnce = 1000;       // messages, or a server could keep the frame for itself
+constexpr int kMostAtOnce = 1000;       // messages per frame, to limit the time that a server can take
 
 engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
     return {server.protocol != NetworkProtocol::Udp, server.crcEnabled, server.maximumTransferUnit, server.serverKey};
 }
 
-// Each event follows its length, two bytes without a sign. A length that can't be right ends the delivery.
+// Each event is preceded by its length, an unsigned 16-bit integer. An invalid length discards the rest of the
+// delivery.
 void CutIntoFrames(engine::PeerBytes delivery, AwaitedAnswers& awaitedAnswers, EventPacketQueue& queue) {
     const auto bytes = std::make_shared<const engine::PeerBytes>(std::move(delivery));
     const auto length = static_cast<std::int32_t>(bytes->size());
@@ -79,7 +80,7 @@ void PeerConnection::Receive() {
         return;
     for (const PeerStatus status : std::exchange(_heardBuffer.statusBuffer, {}))
         ApplyStatus(status);
-    if (_heardBuffer.receivedOperationResponse) // a game server only sends events
+    if (_heardBuffer.receivedOperationResponse) // invalid: game servers only send events
         Close();
 }
 
@@ -122,7 +123,7 @@ void PeerConnection::ApplyStatus(PeerStatus status) {
         case PeerStatus::DisconnectByServerUserLimit:
         case PeerStatus::DisconnectByServerLogic:
         case PeerStatus::DisconnectByServerReasonUnknown:
-            _disconnectCause = status; // the peer is closing by itself
+            _disconnectCause = status; // the peer is already closing
             break;
         default:
             break;
@@ -149,12 +150,12 @@ void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
 }
 
 void PeerConnection::MeasureWaiting() {
-    constexpr float longestStep = 1; // seconds; in a longer pause, the game hasn't listened
+    constexpr float longestStep = 1; // seconds; ignores the time of longer pauses, in which nothing was received
     const float now = engine::Time::GetUnscaled(), step = std::min(now - std::exchange(_receiveTime, now), longestStep);
     const bool isSilent = _heardBuffer.receiveBuffer.empty();
     _hasHeard = _hasHeard || !isSilent;
     _silentTime = isSilent ? _silentTime + step : 0;
-    if (step > 0) // once a frame
+    if (step > 0) // only once a frame
         _awaitedTime = std::exchange(_isAwaited, false) ? _awaitedTime + step : 0;
 }
 

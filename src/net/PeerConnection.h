@@ -14,7 +14,7 @@ class EventPacketQueue;
 struct RequestPacketBase;
 enum class ErrorCode : std::uint32_t;
 
-// Keeps what a peer reports until the frame takes it.
+// Queues the callbacks of a peer until the next frame.
 class PeerHeardQueue : public engine::PeerListener {
 public:
     void OnStatusChanged(engine::PeerStatus status) override { statusBuffer.push_back(status); }
@@ -26,39 +26,39 @@ public:
     bool receivedOperationResponse = false;
 };
 
-// One connection to a game server, from its opening to its end; another one needs another object. It goes on while
-// Receive is called.
+// A connection to a game server. It can't be reopened: create a new object instead. Call Receive or ReceiveBuffer
+// regularly to keep it alive.
 class PeerConnection {
 public:
-    // Seconds after which the connection counts as lost: LongestSilence while it opens and until the first event,
-    // LongestDebt afterwards.
+    // Timeouts in seconds: LongestSilence applies until the first event has been received, LongestDebt afterwards.
     static constexpr float LongestSilence = 30, LongestDebt = 60;
 
     enum class State { InitialClose = 0, TryingToConnect = 1, Connected = 2, TryingToDisconnect = 3, Disconnected = 4 };
 
     PeerConnection(const ServerDestination& server, const std::string& applicationName);
 
-    // Whether the peer has taken it. A request that can't be written throws NetworkWriteError, and nothing is sent.
+    // Returns whether the peer has accepted the request. Throws NetworkWriteError, without sending anything, if the
+    // request can't be serialized.
     bool Send(const RequestPacketBase& request);
     void Receive();
-    void ReceiveBuffer(EventPacketQueue& queue); // Receive, and adds the events that came
+    void ReceiveBuffer(EventPacketQueue& queue); // calls Receive, and appends the received events
     void FlushSendBuffer();
     void Disconnect();
     void DisconnectNow();
-    // Call this in each frame in which the game can't continue without an event, such as in a login or a map change.
-    // The connection is lost when that lasts too long, even if the server still answers pings.
+    // Call this in each frame in which the game can't continue without an event, such as during a login or a map
+    // change. If that takes too long, the connection counts as lost, even if the server still responds to pings.
     void Await() { _isAwaited = true; }
 
     bool IsConnect() const { return _state == State::TryingToConnect || _state == State::Connected; }
     bool Connected() const { return _state == State::Connected; }
     bool Disconnecting() const { return _state >= State::TryingToDisconnect; }
     bool DisconnectCompleted() const { return _state == State::Disconnected; }
-    bool ErrorHasOccurred() const { return Disconnecting() && !_isWanted; } // it ended, and not by Disconnect
+    bool ErrorHasOccurred() const { return Disconnecting() && !_isWanted; } // closed other than by Disconnect
     engine::PeerStatus DisconnectCause() const { return _disconnectCause; }
     ErrorCode GetErrorCode() const;
-    std::int32_t GetRoundTripTime() const { return _peer.GetRoundTripTime(); } // milliseconds
+    std::int32_t GetRoundTripTime() const { return _peer.GetRoundTripTime(); } // in milliseconds
 
-    AwaitedAnswers awaitedAnswers; // to what was sent
+    AwaitedAnswers awaitedAnswers; // tracks responses to the sent requests
 
 private:
     void ApplyStatus(engine::PeerStatus status);
@@ -67,13 +67,13 @@ private:
     void MeasureWaiting();
     void Close();
 
-    const float _beginTime;                  // unscaled
-    float _receiveTime = 0;                  // unscaled, of the last ReceiveBuffer
-    float _silentTime = 0, _awaitedTime = 0; // seconds without any event, and of frames with Await
+    const float _beginTime;                  // in unscaled time
+    float _receiveTime = 0;                  // of the last ReceiveBuffer, in unscaled time
+    float _silentTime = 0, _awaitedTime = 0; // seconds without events; seconds of frames with Await
     bool _isAwaited = false, _hasHeard = false;
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;
-    bool _isWanted = false; // somebody has called Disconnect
+    bool _isWanted = false; // closed by Disconnect
     bool _encryptEnabled;
     PeerHeardQueue _heardBuffer;
     engine::RealtimePeer _peer;

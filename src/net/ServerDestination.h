@@ -7,14 +7,14 @@ namespace game {
 
 enum class NetworkProtocol { Udp = 0, Tcp = 1, WebSocket = 2, WebSocketSecure = 3 };
 
-// A game server and how to talk to it.
+// Address and transport settings of a game server.
 struct ServerDestination {
     std::string host;
-    NetworkProtocol protocol = NetworkProtocol::Udp; // whatever isn't UDP goes over TCP
+    NetworkProtocol protocol = NetworkProtocol::Udp; // TCP is used for anything but UDP
     bool crcEnabled = false;
     std::int32_t maximumTransferUnit = 1200; // bytes
     bool encryptEnabled = false;
-    std::string serverKey = {}; // the public key that the server has to show when encryption is on
+    std::string serverKey = {}; // the server's public key, which it must prove to own if encryption is enabled
 };
 
 } // namespace game

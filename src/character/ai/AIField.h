@@ -6,7 +6,7 @@ class CharacterManager;
 class EmotionController;
 class WayPointManager;
 
-// What characters use of the field when they decide for themselves.
+// The parts of the field that AI graphs use.
 struct AIField {
     const CharacterManager& characterManager;
     WayPointManager& wayPointManager;

@@ -31,7 +31,7 @@ void AIMasterData::Read(ByteArrayInputStream& stream) {
     for (std::size_t i = 0; i < _nodes.size(); ++i) {
         stream.ReadCompressedUTF8(); // its name
         isPlain.push_back(stream.ReadBool());
-        stream.Skip(18); // only the graph's editor needs it
+        stream.Skip(18); // only used by the graph editor
     }
     for (std::size_t i = 0; i < _nodes.size(); ++i) {
         if (isPlain[i])

@@ -11,16 +11,16 @@
 
 namespace game {
 
-// A graph by which a character decides what to do, from a file, and the character that it is for.
+// An AI graph, loaded from a file, and the character that it controls.
 class AIMasterData {
 public:
     AIMasterData(Character& owner, const AIField& aiField)
         : values(owner, aiField), character(owner), _context{owner, values, aiField} {}
 
-    bool LoadBinary(std::span<const std::uint8_t> bytes); // false, and no nodes, for a file that can't be read
-    std::int32_t GetRootNodeIndex() const { return _rootNodeIndex; } // -1 when there are no nodes
+    bool LoadBinary(std::span<const std::uint8_t> bytes); // if the file is invalid, returns false and has no nodes
+    std::int32_t GetRootNodeIndex() const { return _rootNodeIndex; } // -1 if there are no nodes
     AINodeData& GetNode(std::int32_t index) const { return *_nodes[static_cast<std::size_t>(index)]; }
-    // Only while the graph loads. Throws for a node that doesn't exist.
+    // Only call this while loading the graph. Throws if the node doesn't exist.
     std::int32_t ReadNodeIndex(ByteArrayInputStream& stream, bool orNone = false) const;
 
     AIContext& GetContext() { return _context; }

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kLayoutBytes = 16; // where the graph's editor draws nodes and links
+constexpr std::int32_t kLayoutBytes = 16; // layout of nodes and links in the graph editor
 
 bool Compare(std::int32_t left, AILinkData::OperatorValueType type, std::int32_t right) {
     using Type = AILinkData::OperatorValueType;
@@ -40,7 +40,7 @@ AILinkData::AILinkData(ByteArrayInputStream& stream, const AIMasterData& master)
         second = master.values.ReadIndex(stream);
     if (type == LinkType::ValueCheckLink)
         operatorValue = static_cast<OperatorValueType>(stream.ReadByte());
-    stream.ReadShort(); // only the graph's editor needs it
+    stream.ReadShort(); // only used by the graph editor
     nextNodeIndex = master.ReadNodeIndex(stream, true);
 }
 

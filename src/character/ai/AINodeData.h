@@ -11,7 +11,7 @@ namespace game {
 class AIMasterData;
 class ByteArrayInputStream;
 
-// A way to another node, which is taken once its condition holds.
+// A transition to another node, taken when its condition is true.
 struct AILinkData {
     enum class LinkType : std::int16_t {
         NearAwayLink = 1,
@@ -31,12 +31,12 @@ struct AILinkData {
     bool IsActivate(const AIMasterData& master) const;
 
     LinkType type;
-    std::int32_t first, second = 0; // variables; for NodeExecuterEndLink, `first` is the node that has to end
+    std::int32_t first, second = 0; // variables; for NodeExecuterEndLink, `first` is the node that has to finish
     OperatorValueType operatorValue{};
-    std::int32_t nextNodeIndex; // -1 for no other
+    std::int32_t nextNodeIndex; // -1 for none
 };
 
-// A node of a graph. It runs until one of its links leads on.
+// A node of an AI graph. It runs until one of its links is taken.
 class AINodeData {
 public:
     enum ProcessType { ProcessNon = 0, ProcessLookAtPlayer = 1, ProcessTracePlayer = 2 };
@@ -46,30 +46,30 @@ public:
 
     virtual void Initiate(AIMasterData& master);
     virtual void Terminate(AIMasterData& master);
-    virtual std::int32_t Update(AIMasterData& master, float deltaTime); // the next node, or -1
+    virtual std::int32_t Update(AIMasterData& master, float deltaTime); // returns the next node, or -1 to stay
     bool IsExecuterEnd() const { return _executer && _executer->IsEnd(); }
     std::int32_t GetProcessType() const { return _executer ? _processType : ProcessNon; }
 
 private:
     std::int32_t _processType;
     std::unique_ptr<IAINodeExecuter> _executer; // may be null
-    std::vector<AILinkData> _link;              // the first link that can be taken is taken
+    std::vector<AILinkData> _link;              // in order of priority
 };
 
-// Runs one node at a time.
+// Runs one node at a time, and follows its links.
 class AINodeRunner {
 public:
     bool IsRunning() const { return _executeIndex >= 0; }
     std::int32_t GetIndex() const { return _executeIndex; }
     void Start(AIMasterData& master, std::int32_t index);
     void Stop(AIMasterData& master);
-    void Update(AIMasterData& master, float deltaTime); // if a link leads on, the next node runs from then on
+    void Update(AIMasterData& master, float deltaTime); // a transition takes effect in the next call
 
 private:
     std::int32_t _executeIndex = -1;
 };
 
-// A node that has nodes of its own.
+// A node that contains a graph of its own.
 class AIStateNodeData final : public AINodeData {
 public:
     AIStateNodeData(ByteArrayInputStream& stream, const AIMasterData& master);
@@ -81,7 +81,7 @@ public:
 private:
     std::int32_t _startNodeIndex;
     AINodeRunner _inner;
-    bool _isUpdating = false; // a node may contain itself
+    bool _isUpdating = false; // prevents recursion, because a node can contain itself
 };
 
 } // namespace game

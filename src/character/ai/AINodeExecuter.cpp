@@ -39,7 +39,7 @@ private:
 
 class MoveToExecuter final : public IAINodeExecuter {
 public:
-    enum class MoveType : std::uint8_t { Fixed = 0, Trace = 1, RootSearch = 2 }; // Trace follows a target that moves
+    enum class MoveType : std::uint8_t { Fixed = 0, Trace = 1, RootSearch = 2 }; // Trace follows a moving target
 
     MoveToExecuter(MoveType type, std::int32_t toIndex, std::int32_t motionIndex)
         : _type(type), _toIndex(toIndex), _motionIndex(motionIndex) {}
@@ -58,7 +58,7 @@ public:
         if (_type == MoveType::Trace)
             UpdatePosition(context);
         _isEnd = character.IsArrivedNextPosition();
-        // It goes on after an emotion, or whatever else has stopped it.
+        // Continue after an interruption, such as an emotion.
         if (!_isEnd && !_trace && character.IsMotionState(MotionState::Idle) &&
             character.IsNextMotionState(MotionState::Idle))
             character.SetNextMotion(static_cast<MotionState>(context.values.GetInteger(_motionIndex)));
@@ -101,12 +101,12 @@ private:
 
     MoveType _type;
     std::int32_t _toIndex, _motionIndex;
-    std::optional<Vector3> _position; // that it goes to
+    std::optional<Vector3> _position; // current destination
     std::int32_t _checkCounter = 0;
-    std::optional<CharacterTraceDecision> _trace; // while something is in the way
+    std::optional<CharacterTraceDecision> _trace; // set while the direct path is blocked
 };
 
-// Runs `step` in each update until it returns true, which most do at once.
+// Calls `step` in each update until it returns true. Most steps finish in the first update.
 template <class Function>
 class StepExecuter final : public IAINodeExecuter {
 public:
@@ -114,7 +114,7 @@ public:
     void Update(AIContext& context, float /*deltaTime*/) override { _isEnd = _step(context); }
 
 private:
-    Function _step; // whether it is done
+    Function _step; // returns true when finished
 };
 template <class Function>
 std::unique_ptr<IAINodeExecuter> MakeStep(Function step) {
@@ -177,7 +177,7 @@ std::unique_ptr<IAINodeExecuter> AIExecuterManager::GetExecuter(std::int32_t pro
         case TurnHead:
             return std::make_unique<TurnHeadToDirectionExecuter>(first);
         case MoveTo:
-            values.ReadIndex(stream); // a speed, which has no effect: the character moves as fast as its motion
+            values.ReadIndex(stream); // an unused speed: the motion determines how fast the character moves
             return std::make_unique<MoveToExecuter>(type, first, values.ReadIndex(stream));
         case Warp:
             return MakeStep([first](AIContext& context) {

@@ -14,21 +14,21 @@ class ByteArrayInputStream;
 class Character;
 struct AIField;
 
-// Whose graph runs, and what its nodes work with.
+// The character that a graph controls, and what its nodes can access.
 struct AIContext {
     Character& character;
     AIShareValiable& values;
     const AIField& field;
 };
 
-// What the character does while a node of its graph runs.
+// The action that a character performs while a graph node is running.
 class IAINodeExecuter {
 public:
     virtual ~IAINodeExecuter() = default;
     virtual void Initiate(AIContext& /*context*/) { _isEnd = false; }
     virtual void Update(AIContext& /*context*/, float /*deltaTime*/) {}
     virtual void Terminate(AIContext& /*context*/) {}
-    bool IsEnd() const { return _isEnd; } // until it begins anew
+    bool IsEnd() const { return _isEnd; } // reset by Initiate
 
 protected:
     bool _isEnd = false;
@@ -36,7 +36,7 @@ protected:
 
 class AIExecuterManager {
 public:
-    // Creates what runs a node of this type, and reads its fields. Null for a type that does nothing.
+    // Creates the executer for a node type, and reads its fields. Returns null for types without an action.
     static std::unique_ptr<IAINodeExecuter> GetExecuter(std::int32_t processType, ByteArrayInputStream& stream,
                                                         const AIShareValiable& values);
 };

@@ -42,7 +42,7 @@ void AIShareValiable::Create(ByteArrayInputStream& stream) {
         CheckFunction(i, 0);
 }
 
-// No function may need itself.
+// Functions must not depend on themselves.
 void AIShareValiable::CheckFunction(std::int32_t index, std::size_t depth) const {
     const Valiable& valiable = Get(index);
     if (valiable.type != ValiableType::FunctionIntegerDataType && valiable.type != ValiableType::FunctionFloatDataType)
@@ -158,7 +158,7 @@ std::int32_t AIShareValiable::GetCharacterParameter(std::int32_t value) const {
 
 std::int32_t AIShareValiable::CalculateInteger(std::int32_t function) const {
     const FunctionData& data = _functionValueList[static_cast<std::size_t>(function)];
-    // Sums of 64 bits can't overflow.
+    // 64-bit sums can't overflow.
     const std::int64_t a = GetInteger(data.val1Index), b = GetInteger(data.val2Index);
     switch (data.function) {
         case FunctionParameterValue::RandomInt:

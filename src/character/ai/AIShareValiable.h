@@ -13,25 +13,25 @@ class ByteArrayInputStream;
 class Character;
 struct AIField;
 
-// The variables that a graph's nodes read and write. Indices have to be checked with ReadIndex first.
+// The variables that a graph's nodes read and write. Validate indices with ReadIndex first.
 class AIShareValiable {
 public:
     AIShareValiable(Character& character, const AIField& field) : _character(character), _field(field) {}
 
-    void Create(ByteArrayInputStream& stream); // throws if the file can't be read
+    void Create(ByteArrayInputStream& stream); // throws if the file is invalid
     std::int32_t ReadIndex(ByteArrayInputStream& stream) const;
 
     std::int32_t GetInteger(std::int32_t index) const;
     float GetFloat(std::int32_t index) const;
-    bool GetVector3(std::int32_t index, engine::Vector3& value) const; // false for a character that isn't there
+    bool GetVector3(std::int32_t index, engine::Vector3& value) const; // false if the character doesn't exist
     bool SetVector3(std::int32_t index, engine::Vector3 value);
-    std::shared_ptr<Character> GetCharacter(std::int32_t index) const; // null for none
-    // Gives the left variable the value of the right one, as a number of its own type. Functions and constants can't be
+    std::shared_ptr<Character> GetCharacter(std::int32_t index) const; // may be null
+    // Assigns the value of the right variable to the left one, converted to its type. Functions and constants can't be
     // changed.
     void AssignmentValue(std::int32_t left, std::int32_t right);
 
 private:
-    static constexpr std::int32_t FloatPercentage = 1000; // fractions are stored as thousandths
+    static constexpr std::int32_t FloatPercentage = 1000; // floats are stored as thousandths
 
     enum class ValiableType : std::uint8_t {
         CharacterType = 0,
@@ -71,7 +71,7 @@ private:
     std::int32_t CalculateInteger(std::int32_t function) const;
     float CalculateFloat(std::int32_t function) const;
 
-    Character& _character; // whose graph it is
+    Character& _character; // controlled by the graph
     const AIField& _field;
     std::vector<Valiable> _valiables;
     std::vector<engine::Vector3> _vectorList;

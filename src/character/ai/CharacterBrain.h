@@ -5,19 +5,19 @@
 
 namespace game {
 
-// Lets a character act by a graph.
+// Controls a character by an AI graph.
 class CharacterBrain {
 public:
     CharacterBrain(Character& character, const AIField& field) : _field(field), _master(character, _field) {}
 
-    // The character's home is where it stands now. Returns false, and changes nothing, when the graph can't be read.
+    // Also makes the character's current position its home. Returns false if the graph is invalid.
     bool Create(std::span<const std::uint8_t> graph);
-    void SetRootNode(); // begins anew
+    void SetRootNode(); // restarts the graph
     void Update(float deltaTime) {
         if (enabled)
             _runner.Update(_master, deltaTime);
     }
-    std::int32_t GetProcessType() const; // an AINodeData::ProcessType, or another executer
+    std::int32_t GetProcessType() const; // an AINodeData::ProcessType, or another executer's type
 
     bool enabled = true;
 

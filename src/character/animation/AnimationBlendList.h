@@ -4,8 +4,8 @@
 
 namespace game {
 
-// How long one animation group takes to fade into another.
-struct AnimationBlendData : IdData { // the id is that of the group that ends
+// The duration of the cross-fade from one animation group to another.
+struct AnimationBlendData : IdData { // the ID is that of the group that ends
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.Int(nextAnimGroupId);
@@ -20,7 +20,7 @@ class AnimationBlendList : public MasterTable<AnimationBlendData> {
 public:
     AnimationBlendList() : MasterTable(1) {}
 
-    // Where several rows have the same next group, the first of them counts.
+    // If several rows have the same next group, the first one applies.
     std::span<const AnimationBlendData> GetListByAnimId(std::int32_t animId) const { return GetListById(animId); }
 };
 

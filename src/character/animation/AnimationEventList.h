@@ -17,21 +17,21 @@ enum class AnimationEventType {
     IgnoreLookAt = 6,
 };
 
-// Something that happens while a clip plays. Only what belongs to its type is set.
+// An event during a clip. Only the fields of its type are set.
 struct AnimationEventKey {
     void Serialize(TableFile& file);
 
-    float time = 0; // seconds from the clip's start
+    float time = 0; // seconds since the start of the clip
     AnimationEventType eventType{};
-    float loopStartTime = 0; // where a loop goes back to
+    float loopStartTime = 0; // where a loop restarts
     std::string effectName;
     engine::Vector3 effectPosition;
     std::int32_t seId = 0;
-    // From this key on, the character can't move or turn its head, or it can again if the value is 0.
+    // Nonzero if the character can't move or turn its head from this key on; 0 if it can again.
     std::int32_t ignoreMoveState = 0, ignoreLookAtState = 0;
 };
 
-struct AnimationEventData : IdData { // the id is that of the animation group
+struct AnimationEventData : IdData { // the ID is that of the animation group
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.IntList(keys, [&](AnimationEventKey& key) { key.Serialize(file); });

@@ -87,16 +87,16 @@ void AnimationPlayableGraph::Update() {
         const float value = GetBlendParam(tree.blendParam);
         if (tree.type == AnimationBlendTreeType::Simple1D)
             UpdateSimple1D(tree, value);
-        else if (tree.type == AnimationBlendTreeType::Direct) // the character's motions play its clips
+        else if (tree.type == AnimationBlendTreeType::Direct) // its clips are already played by the character's motions
             for (const BlendTreeChild& child : tree.children)
                 _animation->SetWeight(child.stateNameHash, std::clamp(value, 0.f, 1.f));
     }
 }
 
-// The two motions between whose thresholds the value lies share the weight.
+// Blends the two motions whose thresholds enclose the value.
 void AnimationPlayableGraph::UpdateSimple1D(BlendTree& tree, float value) {
     const std::vector<BlendTreeChild>& children = tree.children;
-    if (children.size() < 2) { // the model may lack some
+    if (children.size() < 2) { // the model may lack some clips
         for (const BlendTreeChild& child : children)
             SetWeight(child, 1);
         return;
@@ -115,7 +115,7 @@ void AnimationPlayableGraph::UpdateSimple1D(BlendTree& tree, float value) {
     SetWeight(children[index + 1], weight);
 }
 
-// A clip without weight doesn't play.
+// Clips with a weight of 0 are disabled.
 void AnimationPlayableGraph::SetWeight(const BlendTreeChild& child, float weight) {
     _animation->SetEnabled(child.stateNameHash, weight > 0);
     _animation->SetWeight(child.stateNameHash, weight);

@@ -11,9 +11,9 @@ namespace game {
 
 class AnimationSystem;
 
-// Blends motions of one character by what it does. It has every tree of the list; whoever needs one enables it, and
-// then it drives its clips on a layer above the ordinary motions. The character updates it once a frame and destroys it
-// before its animations.
+// Blends a character's animations by parameters such as its speed. It contains all blend trees of the list. A tree that
+// is enabled plays its clips on a layer above the normal motions. The character updates the graph once a frame, and
+// destroys it before its animations.
 class AnimationPlayableGraph {
 public:
     static constexpr std::int32_t BlendTreeMotionLayer = 1;
@@ -23,9 +23,9 @@ public:
     void Update();
 
     void SetBlendParam(AnimationBlendParameterType type, float value);
-    float GetBlendParam(AnimationBlendParameterType type) const; // 0 for an unknown one
+    float GetBlendParam(AnimationBlendParameterType type) const; // 0 for an unknown type
     void SetEnabled(std::int32_t blendTreeId, bool enabled);
-    void SetEnabled(bool enabled); // all together; each tree keeps its own state
+    void SetEnabled(bool enabled); // enables or disables the whole graph; each tree keeps its own state
 
 private:
     struct BlendTreeChild {
@@ -37,7 +37,7 @@ private:
         AnimationBlendTreeType type;
         AnimationBlendParameterType blendParam;
         std::vector<BlendTreeChild> children;
-        std::size_t currentIndex = 0; // index of the lower one of the two children that play
+        std::size_t currentIndex = 0; // lower index of the two active children
         bool enabled = false;
     };
 

@@ -21,7 +21,7 @@ AvatarWeaponInfo MakeUndyedWeapon(std::int32_t id) {
     return weapon;
 }
 
-// With the colours that the weapon has by nature.
+// Uses the default colours of the weapon.
 AvatarWeaponInfo CreateWeaponInfo(std::int32_t id, const MasterDatas& masterDatas) {
     AvatarWeaponInfo weapon = MakeUndyedWeapon(id);
     const AvatarWeaponData* row = masterDatas.masterAvatarWeaponData->GetById(id);
@@ -37,7 +37,7 @@ const CoordinateData& FindCoordinate(std::int32_t id, const MasterDatas& masterD
     return found ? *found : none;
 }
 
-// Copies the look, since equipment is changed in it, and the table has to stay as it is.
+// Copies the appearance, because equipment changes modify it, and the table must stay unchanged.
 std::unique_ptr<HumanAvatarData> CopyLook(const CoordinateData& coordinate, const MasterDatas& masterDatas) {
     auto look = std::make_unique<HumanAvatarData>(coordinate.humanAvatar);
     UpdateAvatarUtil::ModifyHumanAvatar(*look, masterDatas);

@@ -17,24 +17,24 @@ struct EnemyData;
 
 enum class CharacterAvatarType { None = 0, Human = 1, Coordinate = 2, Npc = 3, Enemy = 4, Gimmick = 5 };
 
-// What kind of model a character has, and how that looks. A human look is shared with whoever changes the equipment;
-// it changes in place.
+// The type and appearance of a character's model. The appearance of a human is shared with the code that changes its
+// equipment, and is modified in place.
 class ICharacterAvatarData {
 public:
     virtual ~ICharacterAvatarData() = default;
 
     virtual CharacterAvatarType GetAvatarType() const { return CharacterAvatarType::None; }
-    virtual const AvatarWeaponInfo& GetMainWeapon() const; // with the id 0 for none
+    virtual const AvatarWeaponInfo& GetMainWeapon() const; // ID 0 if there is none
     virtual const AvatarWeaponInfo& GetSubWeapon() const;
     virtual GenderType GetGender() const { return GenderType::Male; }
     virtual std::int32_t GetId() const { return -1; }
-    virtual bool IsHuman() const { return false; } // put together from parts
+    virtual bool IsHuman() const { return false; } // assembled from parts
     virtual bool IsRide() const { return false; }
     virtual const CoordinateData* GetCoordinate() const { return nullptr; }
     virtual HumanAvatarData* GetHumanAvatar() const { return nullptr; }
 };
 
-// A player, or whoever looks like one.
+// The appearance of a player, or of a character that is shown like one.
 class CharacterHumanAvatarData : public ICharacterAvatarData {
 public:
     explicit CharacterHumanAvatarData(std::shared_ptr<HumanAvatarData> look) : humanAvatar(std::move(look)) {}
@@ -49,12 +49,12 @@ public:
     std::shared_ptr<HumanAvatarData> humanAvatar;
 };
 
-// A finished model, or a human who isn't a player. The coordinate outlives it, as master data does.
+// A ready-made model, or a human who isn't a player. The coordinate must outlive this object, as master data does.
 class CharacterCoordinateAvatarData : public CharacterHumanAvatarData {
 public:
     CharacterCoordinateAvatarData(std::int32_t id, std::shared_ptr<HumanAvatarData> humanAvatar,
                                   const CoordinateData& coordinateData);
-    CharacterCoordinateAvatarData(std::int32_t id, const MasterDatas& masterDatas); // with the coordinate of that id
+    CharacterCoordinateAvatarData(std::int32_t id, const MasterDatas& masterDatas); // looks up the coordinate by its ID
 
     CharacterAvatarType GetAvatarType() const override { return CharacterAvatarType::Coordinate; }
     std::int32_t GetId() const override { return _id; }
@@ -86,7 +86,7 @@ private:
     std::unique_ptr<CoordinateData> _ownCoordinate;
 };
 
-// Its look comes when its model is loaded.
+// Its appearance is set when its model is loaded.
 class CharacterEnemyAvatarData : public ICharacterAvatarData {
 public:
     CharacterEnemyAvatarData(const EnemyData& enemyData, std::vector<std::int32_t> individuals,
@@ -102,7 +102,7 @@ public:
     const CoordinateData* GetCoordinate() const override { return _coordinateData; }
     HumanAvatarData* GetHumanAvatar() const override { return _humanAvatar.get(); }
 
-    std::vector<std::int32_t> individuals; // what makes it look different from the next
+    std::vector<std::int32_t> individuals; // variations that distinguish it from others of its kind
     const EnemyData& data;
 
 private:

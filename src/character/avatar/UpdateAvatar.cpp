@@ -24,7 +24,7 @@ constexpr int kSlotCount = static_cast<int>(EquipsIndex::Max);
 constexpr int kSubWeapon = static_cast<int>(EquipsIndex::SubWeapon);
 constexpr int kFirstAccessory = static_cast<int>(EquipsIndex::Accessory1);
 
-// An item that nobody dyed takes its colours from the palette, for good.
+// Items that haven't been dyed get their colours from the palette. The colours are also stored in the item.
 AvatarAccessoryInfo GetWorn(UniqueItemData& item, std::int32_t avatarId, const ItemData& itemData,
                             const MasterDatas& masterDatas) {
     const std::vector<std::int32_t>* colorIds =
@@ -68,7 +68,7 @@ void SetArmor(HumanAvatarData& look, BodyPartsType part, const AvatarAccessoryIn
     GetSubColors(look, part) = info.subColors;
 }
 
-// A slot that takes armour, or something that hangs there.
+// For slots that hold either armour or an attachment.
 void SetArmorOrAttachment(HumanAvatarData& look, BodyPartsType part, AvatarAccessoryInfo& attachment,
                           AvatarDataCategory attachmentCategory, const UpdateAvatarData& data) {
     CharacterLoaderUtil::GetPartId(look, part) = attachment.id = 0;
@@ -177,8 +177,8 @@ void UpdateAvatar::SetUpdateAvatarData(GenderType gender, const MasterDatas& mas
     SetWeaponSet(masterDatas);
 }
 
-// An item takes its own slot and those that it covers, as far as they are free. Equipment is only seen when all of
-// these are free.
+// An item occupies its own slot and the free ones among those that it covers. Equipment is only visible if all of them
+// are free.
 void UpdateAvatar::SetAvatarIds(GenderType gender, const EquippedDatas& items, bool isEquipment,
                                 const MasterDatas& masterDatas, bool canDualWeapon) {
     const MasterComplexWeaponFamilyData& families = *masterDatas.masterComplexWeaponFamilyData;
@@ -220,7 +220,7 @@ void UpdateAvatar::SetAvatarIds(GenderType gender, const EquippedDatas& items, b
     }
 }
 
-// A weapon for both hands may come as a pair, whose other half is shown in the second hand.
+// A two-handed weapon can consist of a pair, whose second half is shown in the other hand.
 void UpdateAvatar::SetWeaponSet(const MasterDatas& masterDatas) {
     const UpdateAvatarData& main = _updateAvatarDatas[0];
     UpdateAvatarData& sub = _updateAvatarDatas[kSubWeapon];
@@ -259,7 +259,7 @@ void UpdateAvatar::UpdateModel(const std::shared_ptr<Character>& target, const C
     const auto [hair, face] = GetUncovered();
     for (const BodyPartsType type : HumanCustom::Hairs)
         if (const std::int32_t id = CharacterLoaderUtil::GetPartId(base, type); !hair)
-            _characterLoader.StopHumanPart(*target, type); // a part that still loads would stick out of what covers it
+            _characterLoader.StopHumanPart(*target, type); // it would show through what covers it
         else if (CharacterLoaderUtil::GetPartId(look, type) != id)
             _characterLoader.CreateHumanHairForEquipMenu(target, id, type);
     if (!face)
@@ -272,7 +272,7 @@ void UpdateAvatar::UpdateModel(const std::shared_ptr<Character>& target, const C
             (info.id != 0 && GetSubColors(look, part) != info.subColors))
             _characterLoader.CreateHumanArmorForEquipMenu(target, info.id, part, info.subColors);
     };
-    // If the slot held a thing of another kind, that goes at once.
+    // If the slot held an item of another category, remove that immediately.
     const auto change = [&](EquipsIndex slot, BodyPartsType part, const AvatarAccessoryInfo& attachment,
                             AvatarDataCategory attachmentCategory, auto hang) {
         const UpdateAvatarData data = GetShown(slot, characterData);

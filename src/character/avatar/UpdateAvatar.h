@@ -20,33 +20,33 @@ struct CharacterData;
 struct EquipData;
 struct Inventory;
 
-// What is seen in one slot.
+// The visible item of one slot.
 struct UpdateAvatarData {
-    void SetAvatar(std::int32_t avatarId, AvatarDataCategory newCategory); // with no changes by the player
+    void SetAvatar(std::int32_t avatarId, AvatarDataCategory newCategory); // resets the player's adjustments
 
-    AvatarAccessoryInfo info; // its id is that of the model, 0 for none
+    AvatarAccessoryInfo info; // its ID is that of the model, 0 for none
     AvatarDataCategory category{};
     ArmorType armorType{};
-    bool update = true;   // false where only an item of another slot covers this one
+    bool update = true;   // false if an item of another slot covers this one
     bool changed = false; // an item fills or covers the slot
 };
 
-// A character wears equipment, and over it things that are only there for the look. This finds out what of both is
-// seen, writes it into the character's look, and changes the model where it differs.
+// Determines which items of a character are visible. Cosmetic items are worn over equipment. Writes the result to the
+// character's appearance, and updates the parts of the model that have changed.
 class UpdateAvatar {
 public:
     explicit UpdateAvatar(CharacterLoader& characterLoader) : _characterLoader(characterLoader) {}
 
-    // The player's own characters. The look changes at once, the model once its new parts are loaded.
+    // For the player's own characters. The appearance changes immediately, the model when its new parts are loaded.
     void UpdateHumanAvatarByCharacter(const std::shared_ptr<Character>& character, bool updateModel,
                                       const MasterDatas& masterDatas, SaveData& saveData, const UserData& userData);
     void UpdateHumanAvatarByCharacterId(std::int32_t characterId, const MasterDatas& masterDatas, SaveData& saveData,
                                         const UserData& userData);
-    // The same with what the slots hold now.
+    // Does the same with the current content of the slots.
     void UpdateHumanAvatar(HumanAvatarData& targetHumanAvatar, HumanAvatarData& saveHumanAvatar,
                            const CharacterData& characterData, const MasterDatas& masterDatas);
 
-    // The slots. A menu may put other items there to try them on.
+    // The current slots. A menu can put other items there for a preview.
     EquippedDatas& GetEquipDatas() { return _equipDatas; }
     EquippedDatas& GetAvatarDatas() { return _avatarDatas; }
     void UpdateEquipDatasByCharacterId(std::int32_t characterId, const MasterDatas& masterDatas,
@@ -57,7 +57,7 @@ public:
     static void UpdateEquipData(EquippedDatas& equippedDatas, const EquipData& equipData,
                                 const MasterDatas& masterDatas, const Inventory& inventory,
                                 const CharacterInventory& charaInventory);
-    EquippedDatas GetVisibleEquipData(const MasterDatas& masterDatas, bool canDualWeapon) const; // what is seen of both
+    EquippedDatas GetVisibleEquipData(const MasterDatas& masterDatas, bool canDualWeapon) const; // combines both
 
 private:
     void SetUpdateAvatarData(GenderType gender, const MasterDatas& masterDatas, bool canDualWeapon);

@@ -19,22 +19,23 @@ enum class AvatarDataCategory {
     Accessory = 3,
 };
 
-// What there is to know about an item that is worn for its look. The avatar's id is the row of the item's kind.
+// Properties of items that are visible on a character. `avatarId` is the ID of a row in the table for the item's
+// category.
 class UpdateAvatarUtil {
 public:
     static AvatarDataCategory GetAvatarCategory(const ItemData& itemData);
-    // Max for what isn't armour.
+    // Returns Max for items that aren't armour.
     static ArmorType GetAvatarArmorType(const ItemData& itemData, std::int32_t avatarId,
                                         const MasterDatas& masterDatas);
 
-    // The colours that it has until it is dyed, from the palette: null, or 0, where it has none.
+    // The default colours, from the palette. Returns null, or 0, if there are none.
     static const std::vector<std::int32_t>* GetAvatarColorIdArray(const ItemData& itemData, std::int32_t avatarId,
                                                                   const MasterDatas& masterDatas);
     static std::int32_t GetAvatarColorId(const ItemData& itemData, std::int32_t avatarId,
                                          const MasterDatas& masterDatas, std::int32_t subColorIndex);
     static bool IsColorCustomize(engine::Color32 subColor);
 
-    // Gives its colours to everything that nobody has dyed, and the other half to a weapon that belongs to a pair.
+    // Sets the default colours of everything that hasn't been dyed, and adds the second half of paired weapons.
     static void ModifyHumanAvatar(HumanAvatarData& humanAvatar, const MasterDatas& masterDatas);
 };
 

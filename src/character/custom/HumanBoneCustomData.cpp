@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// In the order of the file.
+// In file order.
 constexpr HumanBoneCustomData::Scales HumanBoneCustomData::*kScaleTables[] = {
     &HumanBoneCustomData::youngScales,       &HumanBoneCustomData::adultScales,
     &HumanBoneCustomData::middleSmallScales, &HumanBoneCustomData::middleTallScales,

@@ -13,14 +13,14 @@ class Asset;
 
 namespace game {
 
-// How far the age, the height and the weight of a character scale its bones, at the ends of their sliders. There is one
-// for each gender. A bone has the same index in every table.
+// Bone scales for the lowest and highest values of the sliders for age, height and weight. There is one file for each
+// gender. A bone has the same index in all tables.
 class HumanBoneCustomData {
 public:
     static constexpr std::int32_t Signature = 0x73756362; // "bcus"
     static constexpr std::int32_t Version = 1;
 
-    // Both replace the tables. They return false and leave the tables empty if this isn't a complete file of this kind.
+    // Both replace the tables. If the file is invalid or incomplete, they return false and leave the tables empty.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload() { *this = {}; }
@@ -28,7 +28,7 @@ public:
     using Scales = std::vector<engine::Vector3>;
     std::vector<std::string> boneNameTable;
     Scales youngScales, adultScales;
-    // The scales at the middle age, at the lowest and at the highest one.
+    // Scales for the middle, lowest and highest age.
     Scales middleSmallScales, middleTallScales, middleThinScales, middleFatScales;
     Scales youngSmallScales, youngTallScales, youngThinScales, youngFatScales;
     Scales adultSmallScales, adultTallScales, adultThinScales, adultFatScales;

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-// A part's own bones, which swing, are told by their names.
+// Names of the part's own bones, which have physics.
 std::span<const std::string_view> GetPhysicsBoneNames(BodyPartsType part) {
     static constexpr auto& names = ModelConstant::PhysicsBoneNames;
     static constexpr std::string_view top[] = {names[static_cast<int>(PhysicsBoneType::Top)],
@@ -40,7 +40,7 @@ bool IsPhysicsBone(const engine::Transform& bone, std::span<const std::string_vi
 }
 
 bool IsPart(BodyPartsType type) {
-    return static_cast<int>(type) >= 0 && type < BodyPartsType::Max; // it may come from a table
+    return static_cast<int>(type) >= 0 && type < BodyPartsType::Max; // the value may come from a table
 }
 
 engine::Transform* FindBone(const std::vector<engine::Ref<engine::Transform>>& bones, std::string_view name) {
@@ -156,7 +156,7 @@ void HumanCustom::BindMeshes(BodyPartsType type, const engine::Template& part, c
     clone.DestroyImmediate();
 }
 
-// Hangs the mesh on the model's skeleton. Its own bones come along, each below the bone that it was below.
+// Binds the mesh to the model's skeleton. The mesh's own bones are moved there too, and keep their parent bones.
 void HumanCustom::BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mesh,
                             std::span<const std::string_view> physicsBoneNames) {
     std::vector<engine::Transform*> own;
@@ -184,7 +184,7 @@ void HumanCustom::BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mes
             mesh.rootBone = root;
 }
 
-// To be called before the next part comes, which would use these bones otherwise.
+// Call this before adding the next part, which would otherwise use these bones.
 void HumanCustom::DestroyBroughtBones(BodyPartsType type, std::span<const std::string_view> physicsBoneNames) {
     const auto brought = std::exchange(_broughtBones[static_cast<std::size_t>(type)], {});
     if (brought.empty())
@@ -205,7 +205,7 @@ void HumanCustom::DestroyMeshes(const Renderers& meshes, std::span<const std::st
     for (const engine::Ref<engine::Renderer>& renderer : meshes) {
         if (!renderer)
             continue;
-        // If the model has a skeleton of its own, the bones belong to that.
+        // If the model has its own skeleton, that owns the bones.
         const auto* mesh = dynamic_cast<const engine::SkinnedMeshRenderer*>(renderer.Get());
         if (mesh && !_modelObject->IsUniqueSkeleton())
             for (const engine::Ref<engine::Transform>& bone : mesh->bones)

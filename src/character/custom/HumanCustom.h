@@ -24,49 +24,49 @@ class HumanBoneCustomData;
 class ModelObject;
 enum class HumanFacialCustomBit;
 
-// How the model of a human looks: the parts that it is made of, their colours, and its shape. A weapon or an accessory
-// that can be dyed has one as well, for the colours of its `Top`. Materials stay shared: each renderer gets values of
-// its own.
+// Changes the appearance of a human model: its parts, their colours, and its shape. Weapons and accessories that can be
+// dyed also have a HumanCustom, for the colours of their `Top`. Materials stay shared, because each renderer has its
+// own property values.
 //
 //     auto custom = std::make_unique<HumanCustom>();
 //     custom->Init(modelObject);
 //     custom->ChangeMesh(BodyPartsType::Hair, resource->GetResource().get());
-//     custom->SetHairColor(BodyPartsType::Hair, color); // only now: another mesh begins with no colours, textures
+//     custom->SetHairColor(BodyPartsType::Hair, color); // after ChangeMesh, which resets colours, textures
 //     custom->hairModule.SetHairAdjust(0, -30);         // and adjustments
 class HumanCustom {
 public:
-    void Init(ModelObject& modelObject);                   // which is finished, and outlives this
-    void SetBoneData(const HumanBoneCustomData& boneData); // of the gender; before the first SetShape
+    void Init(ModelObject& modelObject);                   // the model must be complete, and outlive this object
+    void SetBoneData(const HumanBoneCustomData& boneData); // for the model's gender; call this before SetShape
 
-    // These take assets as they were loaded. Without a mesh, the part is removed. An asset that isn't a texture changes
-    // nothing.
+    // These take loaded assets. A null mesh removes the part. Assets that aren't textures are ignored.
     void ChangeMesh(BodyPartsType type, const engine::Asset* obj);
     void ChangeTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
     void ChangeUtilityTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
     void ChangeEmissiveTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
 
-    // A picture that is put on the part's texture: its area and place in texels, its two angles in degrees.
+    // A decal on the part's texture. Its area and position are in texels, its two angles in degrees.
     void SetDecalTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
     void SetDecalArea(BodyPartsType type, engine::Vector4 area);
     void SetDecalPosition(BodyPartsType type, engine::Vector2 pos);
     void SetDecalMatrix(BodyPartsType type, engine::Vector2 rot, engine::Vector2 scale);
     void SetDecalColor(BodyPartsType type, engine::Color color);
 
-    // Indices in the part's "_Colors". An index that the part doesn't have can't be coloured, and has the default
+    // Indices in the part's "_Colors". An index that the part doesn't have can't be set, and returns the default
     // colour.
     void InitColors(BodyPartsType type);
     void SetColorByIndex(BodyPartsType type, std::int32_t index, engine::Color color) {
         SetColors(type, {index}, color);
     }
     engine::Color GetColorByIndex(BodyPartsType type, std::int32_t index) const;
-    // What can be dyed, from 0 to 2.
+    // Dyeable colours, with indices from 0 to 2.
     void SetSubColor(BodyPartsType type, std::int32_t index, engine::Color color);
     engine::Color GetSubColor(BodyPartsType type, std::int32_t index) const;
 
-    // Has to be called before the others, since it also sets the colours of cheeks, nose, shyness and paleness.
+    // Call this before the other colour setters, because it also sets the colours of cheeks, nose, shyness and
+    // paleness.
     void SetSkinColor(engine::Color color);
     engine::Color GetSkinColor() const { return GetFaceColor(Skin); }
-    void SetHeadSkinColor(engine::Color color) { SetColorByIndex(BodyPartsType::Head, Skin, color); } // under a helm
+    void SetHeadSkinColor(engine::Color color) { SetColorByIndex(BodyPartsType::Head, Skin, color); } // below a helmet
     void SetLeftEyeColor(engine::Color color) { SetFaceColor(LeftEye, color); }
     void SetRightEyeColor(engine::Color color) { SetFaceColor(RightEye, color); }
     void SetEyebrowColor(engine::Color color) { SetFaceColor(Eyebrow, color); }
@@ -79,18 +79,18 @@ public:
     void SetPaleColor(engine::Color color) { SetFaceColor(Pale, color); }
     engine::Color GetPaleColor() const { return GetFaceColor(Pale); }
 
-    // Of one of the four layers of hair.
+    // For one of the four layers of hair.
     static constexpr BodyPartsType Hairs[] = {BodyPartsType::Hair, BodyPartsType::FrontHair, BodyPartsType::BackHair,
                                               BodyPartsType::AddHair};
     void SetHairFixedColor(BodyPartsType hair, bool enabled);
     void SetHairColor(BodyPartsType hair, engine::Color color) { SetColorByIndex(hair, HairColor, color); }
     void SetHairShadeAddColor(BodyPartsType hair, engine::Color color);
-    // Of the hair that is a part of a helm. They do nothing while the head has hair of its own.
+    // For hair that is part of a helmet. These have no effect while the head shows its own hair.
     void SetHeadHairFixedColor(bool enabled);
     void SetHeadHairColor(engine::Color color);
     void SetHeadHairShadeAddColor(engine::Color color);
 
-    // Sliders from -100 to 100.
+    // Slider values from -100 to 100.
     void SetShape(std::int32_t age, std::int32_t weight, std::int32_t height);
     void SetShape(std::int32_t weight, std::int32_t height) { SetShape(_age, weight, height); }
     void SetAge(std::int32_t age) { SetShape(age, _weight, _height); }
@@ -99,7 +99,7 @@ public:
     std::int8_t GetAge() const { return static_cast<std::int8_t>(_age); }
     std::int8_t GetWeight() const { return static_cast<std::int8_t>(_weight); }
     std::int8_t GetHeight() const { return static_cast<std::int8_t>(_height); }
-    void AgeAdjust(); // gives the face what goes with the age
+    void AgeAdjust(); // adjusts the face to the age
     void SetFaceMorphValue(HumanFacialCustomBit bit, std::int32_t value);
 
     std::vector<MorphTarget> GetMorphTargets(BodyPartsType type, std::span<const std::string_view> morphNames) const;
@@ -112,7 +112,7 @@ public:
     HeadModule headModule;
 
 private:
-    // Places in "_Colors".
+    // Indices in "_Colors".
     enum { FixedColor = 0, Skin = 1, HairColor = 1, LeftEye, RightEye, Eyebrow, Cheek, Nose, Shy, Pale, ColorCount };
     using Renderers = std::vector<engine::Ref<engine::Renderer>>;
 
@@ -134,8 +134,8 @@ private:
 
     ModelObject* _modelObject = nullptr;
     const HumanBoneCustomData* _boneData = nullptr;
-    std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers; // the last one of a part counts
-    // Bones that parts have added to the skeleton of a model that has one of its own.
+    std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers; // the last one of a part is used
+    // Bones that parts have added to a model with its own skeleton.
     std::array<std::vector<engine::Ref<engine::Transform>>, static_cast<std::size_t>(BodyPartsType::Max)> _broughtBones;
     std::int32_t _age = 0, _weight = 0, _height = 0;
 };

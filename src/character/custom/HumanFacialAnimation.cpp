@@ -84,7 +84,7 @@ void HumanFacialAnimation::UpdateEyeBlink(float deltaTime) {
             if (!_eyeBlinkLoop)
                 break;
             if (engine::Random::Value() < 0.2f)
-                begin(); // sometimes it blinks twice
+                begin(); // sometimes blink twice
             else
                 _eyeBlinkState = EyeBlinkState::Start;
             break;

@@ -9,28 +9,28 @@ namespace game {
 
 class ModelObject;
 
-// What a face does by itself: it blinks, and its mouth moves while it talks. Call both updates once a frame.
+// Animates a face automatically: blinking, and lip sync during speech. Call both updates once a frame.
 class HumanFacialAnimation {
 public:
     static constexpr float BlinkDuration = 0.15f;
     static constexpr float LipSyncDuration = 1 / 3.f;
 
-    void Init(ModelObject& modelObject); // again after the face's mesh was changed
+    void Init(ModelObject& modelObject); // call this again after changing the face's mesh
 
-    void SetEyeBlinkEnabled(bool enabled) { _eyeBlinkEnabled = enabled; } // off at first
+    void SetEyeBlinkEnabled(bool enabled) { _eyeBlinkEnabled = enabled; } // off by default
     bool IsEyeBlinkEnabled() const { return _eyeBlinkEnabled; }
-    void SetEyeBlinkLoop(bool loop); // false: a blink that has begun ends, and no other follows
+    void SetEyeBlinkLoop(bool loop); // false: the current blink finishes, and is the last one
     void UpdateEyeBlink(float deltaTime);
 
-    void SetLipSyncCount(std::int32_t count) { _lipSyncCount = count; } // how often the mouth still opens
+    void SetLipSyncCount(std::int32_t count) { _lipSyncCount = count; } // number of remaining mouth movements
     void UpdateLipSync(float deltaTime);
 
-    // Values go from 0 to 100. A face without the morph ignores them, and returns 0.
+    // Values from 0 to 100. If the face lacks the morph, setters have no effect and getters return 0.
     float GetLeftEyeClose() const { return _morphs[LeftEyeClose].GetWeight(); }
     float GetRightEyeClose() const { return _morphs[RightEyeClose].GetWeight(); }
     float GetMouthClose() const { return _morphs[MouthClose].GetWeight(); }
     void SetMouthClose(float value) { _morphs[MouthClose].SetWeight(value); }
-    void ResetFace(); // takes away all expressions
+    void ResetFace(); // removes all expressions
 
 private:
     enum MorphType { LeftEyeClose, RightEyeClose, MouthClose };
@@ -41,7 +41,7 @@ private:
     ModelObject* _modelObject = nullptr;
     std::vector<MorphTarget> _morphs; // by MorphType
     EyeBlinkState _eyeBlinkState = EyeBlinkState::Start;
-    float _eyeBlinkTime = 0; // seconds that are left to wait, or since the blink began
+    float _eyeBlinkTime = 0; // seconds until the next blink, or since the current one began
     bool _eyeBlinkEnabled = false, _eyeBlinkLoop = true;
     std::int32_t _lipSyncCount = 0;
     float _lipSyncTime = 0;

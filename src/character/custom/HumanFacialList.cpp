@@ -21,7 +21,7 @@ HumanFacialData ReadFacialData(ByteArrayInputStream& stream, std::int32_t versio
     data.customBit = stream.ReadUInt();
     data.leftEyeWeight = stream.ReadByte();
     data.rightEyeWeight = stream.ReadByte();
-    stream.ReadInt(); // weights of the mouth, which aren't used
+    stream.ReadInt(); // unused weights of the mouth
     return data;
 }
 
@@ -35,7 +35,7 @@ bool HumanFacialList::LoadBinary(std::span<const std::uint8_t> bytes) {
     Unload();
     try {
         ByteArrayInputStream stream(bytes);
-        stream.ReadInt(); // a signature, which isn't checked
+        stream.ReadInt(); // signature, not checked
         const std::int32_t version = stream.ReadInt();
         if (version != 1 && version != 2)
             return false;

@@ -12,7 +12,7 @@ class Asset;
 
 namespace game {
 
-// The values of a face that may give way to an expression. Missing bits are reserved.
+// Slider values of a face that an expression can override. Missing bits are reserved.
 enum class HumanFacialCustomBit {
     EyebrowShape1 = 0,
     EyebrowShape2 = 1,
@@ -38,19 +38,19 @@ struct HumanFacialData {
     bool IsAdjust(HumanFacialCustomBit bit) const { return customBit >> static_cast<int>(bit) & 1; }
     bool IsEyeBlinkEnabled() const { return leftEyeWeight + rightEyeWeight > 0; }
 
-    std::string name;            // of the expression's morph
-    std::uint32_t customBit = 0; // the values that must make way for it
+    std::string name;            // name of the expression's morph
+    std::uint32_t customBit = 0; // values that the expression overrides
     std::int32_t leftEyeWeight = 100, rightEyeWeight = 100;
 };
 
-// What a face's expressions do to it.
+// Lists the expressions of a face, and which slider values they override.
 class HumanFacialList {
 public:
-    // Both replace the list. They return false and leave it empty if this isn't a complete file of this kind.
+    // Both replace the list. If the file is invalid or incomplete, they return false and leave the list empty.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload() { records.clear(); }
-    const HumanFacialData* GetByName(std::string_view name) const; // null when there is none
+    const HumanFacialData* GetByName(std::string_view name) const; // null if not found
 
     std::vector<HumanFacialData> records;
 };

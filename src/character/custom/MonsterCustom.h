@@ -8,8 +8,8 @@ namespace game {
 class ModelObject;
 class MorphTarget;
 
-// What makes an enemy look a little different from others of its kind: values from -100 to 100. A model that lacks the
-// morphs for them stays as it is.
+// Varies the shape of individual monsters by values from -100 to 100. Has no effect on models without the necessary
+// morphs.
 class MonsterCustom {
 public:
     static constexpr std::int32_t IndividualMax = 4;
@@ -21,7 +21,7 @@ public:
     std::int8_t GetIndividual(std::int32_t index) const;
 
 private:
-    std::vector<MorphTarget> _morphs; // for each value one for what is below 0, then one for what is above
+    std::vector<MorphTarget> _morphs; // two for each value: one for negative values, one for positive ones
 };
 
 } // namespace game

@@ -15,7 +15,7 @@ constexpr std::string_view kFaceMorphs[] = {
     "eyebrow_cus",  "eye_cus",      "nose_cus",        "mouth_cus",
 };
 
-// Of each pair, the morph with the even number is for the side below 0.
+// In each pair, the morph with the even number is for negative values.
 constexpr std::string_view kHairMorphs[] = {"Hair_Cus_2", "Hair_Cus_1", "Hair_Cus_4", "Hair_Cus_3",      "Hair_Cus_6",
                                             "Hair_Cus_5", "Hair_Cus_8", "Hair_Cus_7", "Hair_Cus_HelmFit"};
 constexpr std::string_view kFrontHairMorphs[] = {"FrontHair_Cus_2", "FrontHair_Cus_1", "FrontHair_Cus_4",

@@ -12,19 +12,19 @@ namespace game {
 
 class HumanCustom;
 
-// What can be reshaped about one part of a human. Sliders go from -100 to 100 and have a morph for each side of 0;
-// single morphs go from 0 to 100. A mesh may lack some of the morphs: it ignores their values, and returns 0.
+// Controls the shape of one part of a human. Sliders go from -100 to 100 and have a morph for each sign; single morphs
+// go from 0 to 100. If the mesh lacks a morph, setting its value has no effect, and reading it returns 0.
 class MorphModule {
 public:
     struct Range {
         std::int32_t min, max;
     };
-    void CreateMorphTargets(const HumanCustom& custom); // for the part's present mesh, with this module's values
+    void CreateMorphTargets(const HumanCustom& custom); // for the part's current mesh; applies the stored values
 
 protected:
     MorphModule(BodyPartsType part, std::span<const std::string_view> names);
 
-    // `first` is the morph for the side below 0. The next one is for the other side.
+    // `first` is the morph for negative values. The next one is for positive values.
     void SetPair(std::int32_t first, std::int32_t value);
     std::int8_t GetPair(std::int32_t first) const;
     bool IsValidPair(std::int32_t first) const { return IsValid(first) || IsValid(first + 1); }
@@ -37,7 +37,7 @@ protected:
 private:
     BodyPartsType _part;
     std::span<const std::string_view> _names;
-    std::vector<MorphTarget> _targets; // as many as names
+    std::vector<MorphTarget> _targets; // same size as the names
 };
 
 class FaceModule : public MorphModule {
@@ -69,7 +69,7 @@ public:
     std::int8_t GetEyeHeight() const { return GetPair(EyeHeightS); }
     bool IsValidEyeHeight() const { return IsValidPair(EyeHeightS); }
 
-    // The index is from 0 to 3.
+    // Indices from 0 to 3.
     void SetNoseShape(std::int32_t index, std::int32_t value) { Set(NoseShape1 + index, value); }
     std::int8_t GetNoseShape(std::int32_t index) const { return Get(NoseShape1 + index); }
     bool IsValidNoseShape(std::int32_t index) const { return IsValid(NoseShape1 + index); }
@@ -77,7 +77,7 @@ public:
     std::int8_t GetEyebrowShape(std::int32_t index) const { return Get(EyebrowShape1 + index); }
     bool IsValidEyebrowShape(std::int32_t index) const { return IsValid(EyebrowShape1 + index); }
 
-    // Of faces that no player has.
+    // For faces that players can't choose.
     void SetNpcEyebrow(std::int32_t value) { Set(NpcEyebrow, value); }
     void SetNpcEye(std::int32_t value) { Set(NpcEye, value); }
     void SetNpcNose(std::int32_t value) { Set(NpcNose, value); }
@@ -106,7 +106,7 @@ private:
     };
 };
 
-// Each of the four layers of hair has one. The indices are from 0 to 3.
+// There is one for each of the four layers of hair. Indices are from 0 to 3.
 class HairModule : public MorphModule {
 public:
     explicit HairModule(BodyPartsType hair);
@@ -115,7 +115,7 @@ public:
     std::int8_t GetHairAdjust(std::int32_t index) const { return GetPair(2 * index); }
     bool IsValidHairAdjust(std::int32_t index) const { return IsValidPair(2 * index); }
     Range GetHairAdjustRange(std::int32_t index) const { return GetPairRange(2 * index); }
-    void SetHairHelmFit(std::int32_t value) { Set(8, value); } // 100 under a helm that needs it
+    void SetHairHelmFit(std::int32_t value) { Set(8, value); } // 100 under a helmet that needs it
 };
 
 class TopModule : public MorphModule {

@@ -6,11 +6,12 @@ namespace game {
 
 class ConfigData;
 
-// The player's settings split the screen: on one side of a line drags move the character, on the other the camera.
+// The part of the screen where drags turn the camera. In the rest of the screen they move the character. The player's
+// settings define the dividing line.
 struct CameraArea {
     static bool IsSplit(const ConfigData& config); // whether one part is above the other
     static float GetCenterLine(const ConfigData& config);
-    static bool Contains(engine::Vector2 press, const ConfigData& config); // whether a press there is for the camera
+    static bool Contains(engine::Vector2 press, const ConfigData& config); // whether the press controls the camera
 };
 
 } // namespace game

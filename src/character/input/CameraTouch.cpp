@@ -72,7 +72,7 @@ Vector2 CameraTouch::TakeDelta() {
     return std::exchange(_hasMoved, false) ? _cameraTouchInfos[_cameraDragTouchIndex].delta : Vector2{};
 }
 
-// The settings name the screen's axes. To turn about the x axis is to look up or down, so they are exchanged.
+// Swaps the axes, because the settings name those of the screen: rotation about the x axis looks up or down.
 Vector3 CameraTouch::Reverse(Vector3 angle) const {
     return {_config.IsCameraReversalYAxis() ? -angle.x : angle.x, _config.IsCameraReversalXAxis() ? -angle.y : angle.y,
             0};

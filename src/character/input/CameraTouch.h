@@ -14,7 +14,7 @@ namespace game {
 
 class ConfigData;
 
-// The fingers that turn a camera: one turns it, and two that move apart bring it nearer.
+// Tracks the touches that control a camera: one finger rotates it, and pinching zooms.
 class CameraTouch {
 public:
     enum class CameraStateId { None = 0, Drag = 1, Pinch = 2 };
@@ -24,19 +24,19 @@ public:
     explicit CameraTouch(const ConfigData& config) : _config(config) {}
     void Reset();
 
-    bool Move(const engine::PointerEvent& event); // returns whether this finger begins to turn the camera
+    bool Move(const engine::PointerEvent& event); // returns whether this finger starts to control the camera
     bool Has(std::int32_t pointerId) const;
-    void Release(std::int32_t pointerId); // then the other finger doesn't move the camera either
+    void Release(std::int32_t pointerId); // also stops the other finger from controlling the camera
 
     CameraStateId GetState() const { return _cameraState; }
-    engine::Vector2 GetDrag() const; // in pixels, since that finger began
-    engine::Vector2 TakeDelta();     // how far it has moved since it was asked last
+    engine::Vector2 GetDrag() const; // in pixels, since the touch began
+    engine::Vector2 TakeDelta();     // movement since the last call
 
-    // How many degrees the camera has to turn. `pitch` is the one that it has, which stays within the limits.
-    engine::Vector3 ControlCameraFree(float pitch) const;  // since the finger began: the camera follows it
-    engine::Vector3 ControlCameraStick(float pitch) const; // in this frame: it is a stick that the finger holds
-    engine::Vector3 ControlCameraKey(float pitch) const;   // in this frame, by the keys
-    // By how many pixels the fingers moved apart; none while both go the same way.
+    // Camera rotation in degrees. `pitch` is the camera's current pitch, which stays within the limits.
+    engine::Vector3 ControlCameraFree(float pitch) const;  // since the touch began: the camera follows the finger
+    engine::Vector3 ControlCameraStick(float pitch) const; // in this frame: the finger controls a virtual stick
+    engine::Vector3 ControlCameraKey(float pitch) const;   // in this frame, by keyboard
+    // By how many pixels the distance between the fingers has grown; 0 while both move in the same direction.
     float ControlCameraPinch();
 
     static float GetSignedPitch(float pitch) { return pitch > 180 ? pitch - 360 : pitch; }
@@ -50,13 +50,13 @@ private:
     };
 
     engine::Vector3 Turn(float range, float pitch) const;
-    engine::Vector3 Reverse(engine::Vector3 angle) const; // as the player has set it
+    engine::Vector3 Reverse(engine::Vector3 angle) const; // applies the player's settings
 
     const ConfigData& _config;
     std::array<TouchInfo, 2> _cameraTouchInfos;
     CameraStateId _cameraState = CameraStateId::None;
     std::size_t _cameraDragTouchIndex = 0;
-    bool _hasMoved = false; // a finger that rests sends no events, so it counts as not moved
+    bool _hasMoved = false; // false while a finger rests, because it sends no events
     float _cameraPrevZoomDistance = 0;
 };
 

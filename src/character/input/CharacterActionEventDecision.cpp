@@ -24,7 +24,7 @@ namespace {
 
 constexpr float kHipsAboveSeat = 0.13f;
 constexpr float kFarFromStart = 12.25f; // squared
-constexpr float kFallenBelow = -20;     // off the map
+constexpr float kFallenBelow = -20;     // fell off the map
 
 } // namespace
 
@@ -40,7 +40,7 @@ void CharacterActionEventDecision::Initialization() {
     SetState(State::WaitLoadModel);
     _hadWalls = _character.IsWallCollisionEnabled();
     _character.SetWallCollisionEnabled(false);
-    _bodiesBefore = std::exchange(_character.bodyHitLayer, CharacterLayerMask::None); // nobody can push it away
+    _bodiesBefore = std::exchange(_character.bodyHitLayer, CharacterLayerMask::None); // others must not push it
     _character.isActionEvent = true;
     _forceLoopEnd = false;
     if (!MapActionPoint::IsNullOrDestroy(_actionPoint))
@@ -93,7 +93,7 @@ void CharacterActionEventDecision::SetState(State state) {
 bool CharacterActionEventDecision::UpdateState() {
     switch (_state) {
         case State::WaitLoadModel:
-            if (_forceLoopEnd) // the model may never come
+            if (_forceLoopEnd) // the model may never load
                 return Leave();
             if (_character.IsModelAndMotionReady())
                 Begin();
@@ -104,7 +104,7 @@ bool CharacterActionEventDecision::UpdateState() {
             Approach();
             break;
         case State::StartPosition:
-            if (_forceLoopEnd) // it goes off from where it is
+            if (_forceLoopEnd) // leaves from its current position
                 SetState(State::EndPosition);
             else if (_character.IsPartner() && _character.GetPosition().y < kFallenBelow)
                 _character.SetPosition(_actionEventData.startPosition);
@@ -124,7 +124,7 @@ bool CharacterActionEventDecision::UpdateState() {
     return true;
 }
 
-// A menu that covers the field may have stopped it on its way. Then it sets out again.
+// Restarts the movement if a full-screen menu has interrupted it.
 bool CharacterActionEventDecision::HasArrived() {
     constexpr float near = 0.5f;
     if (_character.IsNextMotionState(MotionState::Idle) && !_character.IsArrivedPosition(_destination, near))
@@ -236,7 +236,7 @@ bool CharacterActionEventDecision::Loop() {
             return true;
     } else if (_forceLoopEnd) {
         if (AnimationSystem* const animation = _character.GetAnimation())
-            animation->ForgetNextGroups(); // groups that haven't begun aren't played any more
+            animation->ForgetNextGroups(); // removes queued groups
     } else if (_character.IsPerson() || _services.characterInput.moveVector == engine::Vector2{}) {
         return true;
     }

@@ -19,26 +19,25 @@ enum class CharacterLayerMask;
 
 enum class CharacterActionEventState {
     WaitLoadModel = 0,
-    ApproachStartPosition = 1, // the partner's graph walks it near
+    ApproachStartPosition = 1, // the partner's AI graph approaches the position
     StartPosition = 2,
     StartRotation = 3,
     Action = 4,
     EndPosition = 5,
 };
 
-// Does something at a place of the map, such as sitting down on a bench: goes there, turns, acts, and goes off again.
-// The player's characters stop as soon as the player moves, and others when they are told to.
+// Performs an action at a position on the map, such as sitting down on a bench: the character walks there, turns, acts,
+// and leaves again. The player's characters stop as soon as the player moves, others when SetForceLoopEnd is called.
 class CharacterActionEventDecision : public MoveDecisionBase {
 public:
     struct Services {
-        CharacterInput& characterInput; // the player's
+        CharacterInput& characterInput; // of the player
         const NavigateManager& navigateManager;
         EmotionController& emotionController;
-        std::function<void()> setLeaderCharacter; // gives the leader back to the player
+        std::function<void()> setLeaderCharacter; // makes the player control the leader again
     };
 
-    // `character` is the one that gets this decision. `actionPoint` may be null; it can't be used while the action
-    // runs.
+    // `character` is the owner of this decision. `actionPoint` may be null; it is reserved while the action runs.
     CharacterActionEventDecision(Character& character, const MapActionEventData& data,
                                  std::shared_ptr<MapActionPoint> actionPoint, Services services);
 
@@ -49,8 +48,8 @@ public:
     void SetForceLoopEnd(bool enable) { _forceLoopEnd = enable; }
 
 private:
-    static constexpr float ActionDistance = 16; // squared; a partner that is nearer begins the action
-    static constexpr float WarpTime = 10;       // after so many seconds it is put to the place
+    static constexpr float ActionDistance = 16; // squared distance within which a partner begins the action
+    static constexpr float WarpTime = 10;       // seconds until a character that hasn't arrived is moved there
 
     void SetState(CharacterActionEventState state);
     bool UpdateState();
@@ -59,14 +58,14 @@ private:
     bool HasArrived();
     bool Leave();
     enum MotionStep : std::int32_t { PlayStart, AwaitStart, PlayLoop, PlayEnd, AwaitEnd };
-    void StateAction(); // goes through these steps
+    void StateAction(); // runs the steps above
     void StartAction();
-    bool Loop(); // until it ends
+    bool Loop(); // returns false at its end
     void EndCharacterAction();
     void ApplyGravity();
     void SetNextPositionAndRotation(engine::Vector3 position);
-    engine::Vector3 GetControlPosition(engine::Vector3 position) const; // of the feet
-    bool IsPlayingOther() const; // whether a motion of this action other than its loop plays
+    engine::Vector3 GetControlPosition(engine::Vector3 position) const; // from the position of the feet
+    bool IsPlayingOther() const; // whether a motion of this action plays, other than its loop
     void PlayGroup(std::int32_t groupId);
 
     Character& _character;
@@ -75,12 +74,12 @@ private:
     Services _services;
     CharacterActionEventState _state = CharacterActionEventState::WaitLoadModel;
     std::int32_t _motionStep = 0;
-    bool _adjustPosition = false; // the position was adjusted
+    bool _adjustPosition = false;
     bool _forceLoopEnd = false;
-    bool _hadWalls = false; // walls stopped it before the action
+    bool _hadWalls = false; // whether wall collision was enabled before the action
     CharacterLayerMask _bodiesBefore{};
     float _warpTime = 0;
-    engine::Vector3 _destination; // while it walks there
+    engine::Vector3 _destination; // while it walks to or from the action
 };
 
 } // namespace game

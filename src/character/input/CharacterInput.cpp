@@ -33,9 +33,9 @@ using engine::Vector3;
 namespace {
 
 constexpr float HoldThresholdTime = 0.5f, DoubleTapTime = 0.3f, AutoRunMargin = 0.5f; // seconds
-constexpr float DragDistance = 50;                                                    // pixels; more isn't a tap
+constexpr float DragDistance = 50; // pixels; longer drags aren't taps
 constexpr float DragMargin = 20;
-constexpr float CameraMoveHorizontalLookUp = 0.3f, CameraMoveHorizontalLookDown = 0.2f; // shares of the screen
+constexpr float CameraMoveHorizontalLookUp = 0.3f, CameraMoveHorizontalLookDown = 0.2f; // fractions of the screen size
 constexpr float CameraMoveVerticalLookUp = 0.5f, CameraMoveVerticalLookDown = 0.1f;
 
 void Call(const CharacterInput::CallBack& callBack) {
@@ -143,7 +143,7 @@ bool CharacterInput::IsInvertCameraArea(const PointerEvent& event) const {
 void CharacterInput::OnDrag(const PointerEvent& event) {
     if (!_enabled || _inputType == CharacterInputType::None)
         return;
-    // A finger goes on with what it has begun, even when the screen is turned.
+    // A finger keeps its function, even if the screen is rotated.
     const bool isForCamera =
         _cameraTouch.Has(event.id) ||
         (_dragPointerId != event.id && (_inputType == CharacterInputType::Battle || IsInvertCameraArea(event)));
@@ -214,7 +214,7 @@ void CharacterInput::OnEndDrag(const PointerEvent& event) {
         CheckAutoRunFlick(event);
 }
 
-// Two flicks upwards make the character run on.
+// Two upward flicks start auto-run.
 void CharacterInput::CheckAutoRunFlick(const PointerEvent& event) {
     const Vector2 way = event.position - event.pressPosition;
     if (way.y < 0 || std::abs(way.x) > static_cast<float>(Screen::GetWidth() / 2) / 5)
@@ -228,7 +228,7 @@ void CharacterInput::CheckAutoRunFlick(const PointerEvent& event) {
 void CharacterInput::OnPointerClick(const PointerEvent& event) {
     if (!_enabled || _inputType == CharacterInputType::None || _dragPointerId == event.id)
         return;
-    engine::Input::SkipWaitingTaps(event.position, 2); // which may be a double tap
+    engine::Input::SkipWaitingTaps(event.position, 2); // may be a double tap
     const bool isTap = event.time - event.pressTime < HoldThresholdTime &&
                        !IsFartherThan(event.position - event.pressPosition, DragDistance);
     const bool isField = _inputType != CharacterInputType::Battle && _inputType != CharacterInputType::Snap;
@@ -242,7 +242,7 @@ void CharacterInput::OnPointerClick(const PointerEvent& event) {
             CameraManager::ChangeVRMode(false, false);
     }
     if (isField)
-        Call(OnClickFieldCallBack); // also called for a press that was held
+        Call(OnClickFieldCallBack); // also called after a long press
 }
 
 void CharacterInput::OnDoubleTap(const PointerEvent& event) {

@@ -22,24 +22,24 @@ class ConfigData;
 class NavigateManager;
 class UIFieldControlStick;
 
-// What the player's touches and keys are for: Snap is for taking photos, and Action for what a character does at a
-// place of the map, such as sitting on a bench.
+// What user input controls. Snap is photo mode, and Action an action at a position on the map, such as sitting on a
+// bench.
 enum class CharacterInputType { None = 0, Field = 1, Battle = 2, Action = 3, Snap = 4, Mining = 5 };
 
-// Bits of what the player can't do for now.
+// Flags for disabled controls.
 namespace CharacterInputFlag {
 constexpr std::uint32_t None = 0, MoveDisabled = 1, CameraDisabled = 2;
 }
 
-// Turns touches on the field, keys and the pad into the way that the player's character goes and the camera turns. One
-// part of the screen is for the camera, and the other for the character, as the player has set it.
+// Converts touches on the field, keyboard and gamepad input into movement of the player's character and of the camera.
+// One part of the screen controls the camera, the other one the character, as defined in the player's settings.
 //
-// Who moves the character calls Execute once a frame, reads `moveVector`, and calls ResetCameraStick: what is asked of
-// the camera lasts one frame.
+// The code that moves the character calls Execute once a frame, reads `moveVector`, and then calls ResetCameraStick,
+// because camera requests last one frame.
 class CharacterInput {
 public:
     using CallBack = std::function<void()>;
-    using SnapInputCameraDragEventDelegate = std::function<void(engine::Vector2)>; // in halves of the screen
+    using SnapInputCameraDragEventDelegate = std::function<void(engine::Vector2)>; // in units of half the screen size
     using SnapInputCameraPinchEventDelegate = std::function<void(float)>;
     using SnapInputCharacterMoveEventDelegate = std::function<void(engine::Vector2)>;
 
@@ -54,18 +54,18 @@ public:
 
     void Execute(Character& character);
     void ResetCameraStick();
-    bool IsAutoRun() const { return _request.isAutoRun; }                                  // it begins in this frame
-    bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // it begins in this frame
+    bool IsAutoRun() const { return _request.isAutoRun; }                                  // starts in this frame
+    bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // starts in this frame
     bool IsMoveCamera() const { return _cameraTouch.GetState() != CameraTouch::CameraStateId::None; }
 
-    // From the panel that lies under all of the field's menus. Drags and clicks only while this is enabled.
+    // Called by the panel behind all menus of the field. Drags and clicks are ignored while input is disabled.
     void OnPointerEnter() { _isPointerEnter = true; }
     void OnPointerExit() { _isPointerEnter = false; }
     void OnDrag(const engine::PointerEvent& event);
     void OnEndDrag(const engine::PointerEvent& event);
     void OnPointerClick(const engine::PointerEvent& event);
 
-    // The character runs to where the camera looks.
+    // Makes the character run in the direction of the camera.
     void AutoRun();
     void OnPushedAutoRunButton() { AutoRun(); }
     void StopAutoRun(Character& character);
@@ -74,9 +74,9 @@ public:
     void CameraLookUp() { _request.isCameraLookUp = true; }
     void CameraLookDown() { _request.isCameraLookDown = true; }
     void CameraFreeBegin() { _request.isCameraFreeBegin = true; }
-    void CameraFree(engine::Vector3 angles); // turns from the angles of the last CameraFreeBegin
-    void CameraTrace(float yaw);             // turns it by so much
-    void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; } // the next turn's begin
+    void CameraFree(engine::Vector3 angles); // relative to the angles at the last CameraFreeBegin
+    void CameraTrace(float yaw);             // rotates it by this angle
+    void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; } // of the next rotation
 
     void SetSnapInputCameraDragEvent(SnapInputCameraDragEventDelegate event) { _snap.cameraDrag = std::move(event); }
     void SetSnapInputCameraPinchEvent(SnapInputCameraPinchEventDelegate event) { _snap.cameraPinch = std::move(event); }
@@ -86,17 +86,17 @@ public:
     }
     void SetSnapInputCharacterDoubleTapEvent(CallBack event) { _snap.characterDoubleTap = std::move(event); }
     void ClearSnapInputEvent() { _snap = {}; }
-    // By how much the finger turns a photo camera that has these angles.
+    // Rotation of a photo camera with the given angles, caused by the finger.
     engine::Vector3 GetSnapInputControlCamera(engine::Vector3 euler);
 
     std::shared_ptr<UIFieldControlStick> uiControlStick; // shown under the finger that moves the character; may be null
     std::uint32_t flags = CharacterInputFlag::None;
-    engine::Vector2 moveVector; // relative to the camera; a longer one makes the character run
+    engine::Vector2 moveVector; // relative to the camera; long vectors make the character run
     CallBack OnStartAutoRun, OnFinishAutoRun, OnClickFieldCallBack;
     CallBack OnMove;                           // called in each frame in which the player moves the character
-    std::function<bool()> IsKeyControlEnabled; // whether keys move the character and don't write text; not set: always
-    std::function<bool()> IsBattleRun;         // whether the character stays where a battle has put it; not set: never
-    // The camera looks where it leads. Null where nobody is led.
+    std::function<bool()> IsKeyControlEnabled; // whether keys move the character instead of typing; if not set: always
+    std::function<bool()> IsBattleRun; // whether the character stays at its position in a battle; if not set: never
+    // The camera follows the navigation. May be null.
     const NavigateManager* navigateManager = nullptr;
     const CharacterManager* characterManager = nullptr;
 
@@ -106,7 +106,7 @@ private:
         float upRange, downRange, centerLine;
     };
     CameraMoveRange CalcCameraMoveRange() const;
-    bool IsInvertCameraArea(const engine::PointerEvent& event) const; // the press is for the camera
+    bool IsInvertCameraArea(const engine::PointerEvent& event) const; // whether the press controls the camera
     bool IsMoveDrag(const engine::PointerEvent& event);
     void UpdateCameraTouchInfo(const engine::PointerEvent& event);
     static engine::Vector2 GetPanelDrag(const engine::PointerEvent& event);
@@ -128,13 +128,13 @@ private:
     void ControlCameraSnap();
     void ZoomField(CameraField& camera, float delta);
     void TurnByDrag(CameraOrbit& camera);
-    bool TurnByKeys(CameraOrbit& camera); // false when no key is held
+    bool TurnByKeys(CameraOrbit& camera); // false if no key is held
     bool FollowNavigation(CameraOrbit& camera, const Character& character) const;
     void TraceMove();
     void ApplyCameraRequests(CameraOrbit& camera);
     float GetMouseZoom() const;
 
-    // What lasts one frame.
+    // Requests that last one frame.
     struct Request {
         bool isAutoRun = false;
         bool isCameraReset = false, isCameraLookUp = false, isCameraLookDown = false;
@@ -154,13 +154,13 @@ private:
     Request _request;
     bool _isPointerEnter = false;
     std::optional<std::int32_t> _dragPointerId; // the finger that moves the character
-    engine::Vector3 _movePlayerTouchVec;        // its way, over the ground
+    engine::Vector3 _movePlayerTouchVec;        // movement over the ground
     double _lastTapTime = -1;                   // as engine::PointerEvent::time
-    std::optional<double> _autoRunBeginTime;    // of a flick that waits for a second one
+    std::optional<double> _autoRunBeginTime;    // time of a first flick, which waits for a second one
 
     CameraTouch _cameraTouch;
     bool _isCameraXAngleReset = false;
-    engine::Vector3 _cameraTouchEulerAngle, _cameraMoveEulerAngle; // angles when a turn begins, and how far it turned
+    engine::Vector3 _cameraTouchEulerAngle, _cameraMoveEulerAngle; // at the start of a rotation, and the change since
     SnapInput _snap;
     engine::Vector2 _snapMoveVec;
     std::optional<engine::Vector3> _snapInputDragBeginEuler;

@@ -24,7 +24,7 @@ using CameraStateId = CameraTouch::CameraStateId;
 
 namespace {
 
-constexpr float TouchZoomSensitivity = 0.04f, MouseZoomSensitivity = 4; // a tenth of the distance each
+constexpr float TouchZoomSensitivity = 0.04f, MouseZoomSensitivity = 4; // each step is a tenth of the distance
 constexpr float BattleMouseTranslateSensitivity = 0.1f;
 constexpr float kRadians = std::numbers::pi_v<float> / 180;
 
@@ -134,7 +134,7 @@ bool CharacterInput::FollowNavigation(CameraOrbit& camera, const Character& char
     return true;
 }
 
-// The camera turns to where the character goes, when that is far enough from where it looks.
+// Turns the camera in the direction in which the character moves, if the difference is large enough.
 void CharacterInput::TraceMove() {
     const Vector3 direction = _dragPointerId ? _movePlayerTouchVec : Vector3{moveVector.x, 0, moveVector.y};
     if (direction == Vector3{})

@@ -42,7 +42,7 @@ bool InputMoveDecision::Update() {
 
 void InputMoveDecision::Move() {
     if (_autoBattleTraceDecision) {
-        if (!_autoBattleTraceDecision->Update()) { // the enemy is there, or gone
+        if (!_autoBattleTraceDecision->Update()) { // the enemy has been reached, or has disappeared
             Stand();
             _character.SetNextMotion(CharacterMotionStateType::Idle);
         }
@@ -50,7 +50,7 @@ void InputMoveDecision::Move() {
     }
     const std::shared_ptr<Character>& lead = _navigateManager.GetLeadCharacter();
     const bool isLed = _character.isAutoRun && _navigateManager.IsNavigate() && !Character::IsNullOrDestroy(lead);
-    // Who is led goes through people; otherwise one would get stuck between them and a wall.
+    // While navigation leads the character, it passes through others, to avoid getting stuck between them and a wall.
     _character.bodyHitLayer = isLed && !_character.IsMotionState(CharacterMotionStateType::Idle)
                                   ? CharacterLayerMask::None
                                   : CharacterLayerMask::NonPlayer;

@@ -10,15 +10,16 @@ namespace game {
 class CharacterInput;
 class NavigateManager;
 
-// The player moves the character. While navigation leads somebody who runs on, or a battle is looked for, it follows by
-// itself.
+// Moves the character by user input. It moves automatically while auto-run follows the navigation, or while auto-battle
+// approaches an enemy.
 class InputMoveDecision : public MoveDecisionBase {
 public:
-    // The character is the one that gets the decision. With a target it goes there, whatever the player does.
+    // `character` is the owner of this decision. If there is a target, the character approaches it, regardless of user
+    // input.
     InputMoveDecision(Character& character, CharacterInput& characterInput, const NavigateManager& navigateManager,
                       WayPointManager& wayPointManager, const std::shared_ptr<Character>& autoBattleTarget = nullptr);
 
-    // As the input says; whether it moves.
+    // Moves the character by user input. Returns whether it moves.
     static bool MoveByInput(Character& character, const CharacterInput& characterInput);
 
     void Initialization() override;
@@ -33,7 +34,7 @@ private:
     CharacterInput& _characterInput;
     const NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
-    std::optional<CharacterTraceDecision> _trace; // of who leads
+    std::optional<CharacterTraceDecision> _trace; // follows the leading character
     std::optional<CharacterTraceDecision> _autoBattleTraceDecision;
 };
 

@@ -15,7 +15,7 @@ CharacterCommand::CharacterCommand(std::shared_ptr<Character> chara, CharacterLo
 CharacterCommand::~CharacterCommand() { std::erase(_characterLoader.commands, this); }
 
 bool CharacterCommand::IsSlow() const {
-    constexpr float longestTurn = 10; // seconds
+    constexpr float longestTurn = 10;
     return engine::Time::GetUnscaled() - _begin > longestTurn;
 }
 

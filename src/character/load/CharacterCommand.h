@@ -9,7 +9,7 @@ namespace game {
 class Character;
 class CharacterLoader;
 
-// What the loader runs for one character. The loader knows each command until it has finished.
+// Loads something for one character. The loader keeps a list of the existing commands.
 class CharacterCommand : public ICommand {
 public:
     ~CharacterCommand() override;
@@ -17,7 +17,7 @@ public:
 
     const Character& GetCharacter() const { return *_chara; }
     virtual bool IsLoading() const { return IsRun(); }
-    bool IsSlow() const; // so that others needn't wait for it: a file may never come
+    bool IsSlow() const; // true after 10 seconds: others shouldn't wait for it, because a file may never arrive
 
 protected:
     CharacterCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);

@@ -50,7 +50,7 @@ CharacterLoader::~CharacterLoader() {
 
 void CharacterLoader::Update() {
     _models.Update();
-    _parts.Update(); // after the models, so that parts find those that are finished now
+    _parts.Update(); // after the models, because parts need a finished model
 }
 
 std::int32_t CharacterLoader::GetRunCount() const {
@@ -86,7 +86,7 @@ void CharacterLoader::CreateCharacter(const std::shared_ptr<Character>& chara,
 
 void CharacterLoader::CreateHuman(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager,
                                   const LoadModelSetting& setting) {
-    shadowManager.AddTwoLegsCharacter(chara); // seen once it gets off
+    shadowManager.AddTwoLegsCharacter(chara); // only visible when not riding
     if (chara->IsRideAttached())
         if (auto pet =
                 characterManager.GetCharacterByTypeAndId(CharacterType::Pet, chara->rideController->avatar->objectId))

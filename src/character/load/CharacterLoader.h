@@ -24,43 +24,43 @@ class MasterDatas;
 class SaveData;
 struct ModelSlot;
 
-// Gives characters their models, and models other parts. Each call starts a command that loads the files and then
-// changes the model; all of them run side by side. A scene has one loader, updates it once a frame, and waits until
-// nothing runs for a character before it needs the result:
+// Loads the models of characters, and changes their parts. Each call starts a command that loads the files and then
+// changes the model. Commands run concurrently. Each scene has one loader, updates it once a frame, and waits until no
+// command runs for a character before it uses the result:
 //
 //     loader.CreateCharacter(chara, avatarData, characterManager);
 //     ...
 //     loader.Update();
 //     if (!loader.IsLoading(*chara))
-//         ... // chara->modelObject is there, or couldn't be loaded
+//         ... // chara->modelObject is ready, or couldn't be loaded
 //
-// An id of 0 stands for no part. Those calls answer false that have nothing to load then; the others, which are for
-// menus of equipment, take the part off at once.
+// An ID of 0 means no part. In that case, functions that return bool return false and have no effect. The others, which
+// are for equipment menus, immediately remove the part.
 class CharacterLoader {
 public:
-    // All of these outlive the loader.
+    // All arguments must outlive the loader.
     CharacterLoader(CharacterShadowManager& shadowManager, const MapManager& mapManager, const MasterDatas& masterDatas,
                     const SaveData& saveData);
     ~CharacterLoader();
 
     void Update();
     bool IsLoading(const Character& chara) const;
-    // How many commands the next character has to wait for. Parts that wait for a character's model don't count, nor
-    // does a command that has waited long for a file.
+    // The number of commands that the next character has to wait for. This excludes parts that wait for a character's
+    // model, and slow commands.
     std::int32_t GetRunCount() const;
-    void StopModels() { _models.RemoveAll(); } // CharacterManager requests them again; parts go on
+    void StopModels() { _models.RemoveAll(); } // CharacterManager will request them again; parts continue to load
     void StopAll() {
         _models.RemoveAll();
         _parts.RemoveAll();
     }
-    void ClearCache() { enemyCache.UnloadAll(); } // while nothing runs
+    void ClearCache() { enemyCache.UnloadAll(); } // only call this while nothing is loading
 
-    // Gives the character the kind of model that its look asks for. `setting` is only for humans.
+    // Loads the type of model that the avatar data specifies. `setting` only affects humans.
     void CreateCharacter(const std::shared_ptr<Character>& chara, std::shared_ptr<ICharacterAvatarData> avatarData,
                          const CharacterManager& characterManager, const LoadModelSetting& setting = {});
 
-    // Index 0 is the main weapon, and 1 the other one. In a cutscene, weapons have their own colours, and are held or
-    // put away.
+    // Index 0 is the main weapon, 1 the sub weapon. In cutscenes, weapons have special colours, and are either drawn or
+    // sheathed.
     bool CreateWeapon(const std::shared_ptr<Character>& chara, std::int32_t weaponIndex,
                       ModelWeaponData::AttachType attachType, const AvatarWeaponInfo& info);
     bool CreateWeaponForCutscene(const std::shared_ptr<Character>& chara, std::int32_t id, std::int32_t weaponIndex,
@@ -76,23 +76,23 @@ public:
                                      const AvatarAccessoryInfo& info);
     void CreateHumanHeadAccessoryForEquipMenu(const std::shared_ptr<Character>& chara, const AvatarAccessoryInfo& info);
 
-    // Parts of a human whose model is there.
+    // For humans whose model is loaded.
     bool CreateHumanArmor(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType,
                           const AvatarSubColors& dyeingColors);
     bool CreateHumanArmorForCutscene(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType);
     void CreateHumanArmorForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType,
                                       const AvatarSubColors& dyeingColors);
-    void StopHumanPart(const Character& chara, BodyPartsType partsType); // if it still loads
+    void StopHumanPart(const Character& chara, BodyPartsType partsType); // cancels loading
     void CreateHumanHairForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType);
     void CreateHumanFaceForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id);
 
-    // For its commands.
-    ResourceCache enemyCache; // what stays loaded for the next character that has it
+    // Used by the commands.
+    ResourceCache enemyCache; // shared with later characters of the same kind
     const MapManager& mapManager;
     const MasterDatas& masterDatas;
     const SaveData& saveData;
     CharacterShadowManager& shadowManager;
-    std::vector<const CharacterCommand*> commands; // that live
+    std::vector<const CharacterCommand*> commands; // all existing commands
 
 private:
     void CreateHuman(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager,
@@ -102,13 +102,13 @@ private:
     template <class Row>
     AvatarSubColors GetColorsForCutscene(const Row* row) const;
 
-    // For each place, only the latest command counts, however long an earlier one has been loading.
+    // A new command for a slot replaces any earlier one that is still loading.
     void AddPart(const std::shared_ptr<LoadPartCommand>& command);
     void StopPart(const Character& chara, ModelSlot slot);
     void RemoveHumanPart(const Character& chara, BodyPartsType partsType);
 
     CommandContainer _models;
-    CommandContainer _parts; // each a LoadPartCommand
+    CommandContainer _parts; // contains only LoadPartCommands
 };
 
 } // namespace game

@@ -51,7 +51,7 @@ void SetupAllPhysicsBones(ModelObject& model) {
     model.SetupPhysicsBone(names);
 }
 
-// A model that will hang on another: drawn as that one is.
+// Creates a model that will be attached to another one, with the same rendering settings.
 ModelObject* CreateAttachment(const ModelResource& modelResource, const ModelObject& parent) {
     ModelObject* model = CharacterLoaderUtil::CreateModel(
         modelResource, ModelType::Accessory, parent.IsLightProbeEnabled(), parent.IsShadowEnabled(), parent.GetLayer());
@@ -65,7 +65,7 @@ ModelObject* CreateAttachment(const ModelResource& modelResource, const ModelObj
     return model;
 }
 
-// Once it hangs there.
+// Call this after attaching the model.
 void FinishAttachment(ModelObject& model, const ModelObject& parent, const ResourcePtr& physicsBoneResource,
                       bool isDyeing, const AvatarSubColors& colors) {
     CharacterLoaderUtil::LoadPhysicsBones(model, PhysicsBoneType::Accessory, physicsBoneResource);
@@ -83,13 +83,13 @@ EquipmentBoneType GetBoneType(const AvatarAccessoryData& data, const AvatarAcces
     return CharacterLoaderUtil::ItemCustomizeStandardPositionTypeToEquipmentBoneType(info.standardPosition,
                                                                                      data.equipmentBoneType);
 }
-// A place that the player chose has no offset.
+// Positions chosen by the player have no offset.
 engine::Vector3 GetOffset(const AvatarPlacementData& data, GenderType gender, const AvatarAccessoryInfo& info) {
     return info.standardPosition == ItemCustomizeStandardPositionType::None ? data.GetOffset(gender)
                                                                             : engine::Vector3{};
 }
 
-// `hang` puts it into its slot.
+// `hang` attaches the model to its slot.
 template <class Hang>
 ModelObject* HangAccessory(const ModelResource& modelResource, const ResourcePtr& physicsBoneResource,
                            const AvatarAccessoryData& data, const AvatarAccessoryInfo& info, ModelObject& wearer,
@@ -107,7 +107,7 @@ ModelObject* HangAccessory(const ModelResource& modelResource, const ResourcePtr
     return accessory;
 }
 
-// What armour covers, in the order in which it is taken off.
+// The parts that armour covers, in the order in which they are removed.
 std::span<const BodyPartsType> GetCoveredParts(BodyPartsType partsType, ArmorType armorType) {
     static constexpr BodyPartsType covered[] = {
         BodyPartsType::Bottom,   BodyPartsType::Head,    BodyPartsType::Hair, BodyPartsType::FrontHair,
@@ -225,7 +225,7 @@ ModelObject* CharacterLoaderUtil::CreateWeapon(const ModelResource& modelResourc
     slot.fieldSheatheWeapon.rotation = engine::Quaternion::Euler(info.rotation);
     slot.fieldSheatheWeapon.scale = info.scale;
     slot.SetAdjustLock(weaponData.flags);
-    wearer.AttachWeapon(weaponIndex, attachType); // as it is adjusted there
+    wearer.AttachWeapon(weaponIndex, attachType); // applies the adjustments
     return weapon;
 }
 
@@ -389,7 +389,7 @@ void CharacterLoaderUtil::ChangePartsForHuman(BodyPartsType partsType, std::int3
         for (const BodyPartsType type : covered)
             TakeOff(type, look, model);
     }
-    // What is new is drawn as the rest.
+    // Apply the model's rendering settings to the new parts.
     model.SetProbeAnchor(&model.GetTransform());
     model.SetReflectionProbeEnabled(false);
     model.SetShadowEnabled(model.IsShadowEnabled());
@@ -554,7 +554,7 @@ EquipmentBoneType CharacterLoaderUtil::ItemCustomizeStandardPositionTypeToEquipm
                                      Bone::RightFoot,
                                      Bone::RightToeBase,
                                      Bone::Root};
-    const int index = static_cast<int>(standardPosition) - 1; // None comes first
+    const int index = static_cast<int>(standardPosition) - 1; // the first enumerator is None
     return index >= 0 && index < static_cast<int>(std::size(bones)) ? bones[index] : boneType;
 }
 

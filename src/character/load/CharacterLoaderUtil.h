@@ -30,9 +30,9 @@ struct ModelResource;
 template <class BoneType>
 struct AvatarEffectData;
 
-// Makes models of loaded files, and changes what a human wears. All files are there when it is called; a file of
-// physics bones may be null, and stays the caller's. Where the mesh couldn't be loaded nothing is made: the answer is
-// null, and the other files stay the caller's too.
+// Creates models from loaded files, and changes the parts of a human. All files must be loaded. Physics bone files may
+// be null, and stay owned by the caller. If the mesh couldn't be loaded, functions return null, and the caller keeps
+// all files.
 class CharacterLoaderUtil {
 public:
     static ModelObject* CreateModel(const ModelResource& modelResource, ModelType modelType, bool lightProbeEnabled,
@@ -43,7 +43,7 @@ public:
     static ModelObject* CreateRideAvatar(Character& chara, const ModelResource& modelResource, ModelType modelType,
                                          const SaveData& saveData);
 
-    // These hang on the parent's model, in the slot of that index.
+    // These attach the new model to that of the parent, in the slot with the given index.
     static ModelObject* CreateWeapon(const ModelResource& modelResource,
                                      const std::shared_ptr<IResource>& physicsBoneResource, std::int32_t weaponIndex,
                                      ModelWeaponData::AttachType attachType, const AvatarEquipData& sheatheData,
@@ -61,19 +61,19 @@ public:
     static void RemoveAccessory(Character& chara, std::int32_t accessoryIndex);
     static void RemoveHeadAccessory(Character& chara);
 
-    // GetPartId is the id that a look has for a part. The others find the row for such an id, or null.
+    // GetPartId returns the part's ID in the avatar data. The others return the row with the given ID, or null.
     static std::int32_t& GetPartId(HumanAvatarData& look, BodyPartsType partsType);
     static const AvatarArmorData* FindArmor(BodyPartsType partsType, std::int32_t id, const MasterDatas& masterDatas);
     static const AvatarEffectData<EquipmentBoneType>* FindArmorEffects(BodyPartsType partsType, std::int32_t id,
                                                                        const MasterDatas& masterDatas);
     static const AvatarHairData* FindHair(BodyPartsType partsType, std::int32_t id, const MasterDatas& masterDatas);
 
-    // The files of a part alone. Without a mesh the part goes.
+    // Sets only the part's files. Without a mesh, the part is removed.
     static void SetHumanPart(BodyPartsType partsType, const ModelResource& modelResource, ModelObject& modelObject);
     static void LoadPhysicsBones(ModelObject& modelObject, PhysicsBoneType type,
                                  const std::shared_ptr<IResource>& physicsBoneResource);
 
-    // Puts on a part, and takes off what it covers. For armour, `armor` is its row, and `dyeingColors` are its colours
+    // Adds a part, and removes the parts that it covers. For armour, `armor` is its row. `dyeingColors` are its colours
     // if it is dyed.
     static void ChangePartsForHuman(BodyPartsType partsType, std::int32_t itemId, const ModelResource& modelResource,
                                     const std::shared_ptr<IResource>& physicsBoneResource, HumanAvatarData& humanAvatar,
@@ -81,17 +81,17 @@ public:
                                     std::span<const engine::Color32> dyeingColors = {});
     static void RemovePartsForHuman(BodyPartsType partsType, HumanAvatarData& humanAvatar, ModelObject& modelObject);
 
-    // What a human's look says besides its parts.
+    // Applies everything in the avatar data except for the parts.
     static void SetHumanMorphs(HumanCustom& custom, const HumanAvatarData& humanAvatar);
     static void SetHumanColors(HumanCustom& custom, const HumanAvatarData& humanAvatar, HeadColorType headColorType);
-    // To be called after any change of parts: new hair has to fit under armour that is still worn.
+    // Call this after any change of parts, because new hair has to fit under the armour.
     static void FitHairToArmor(HumanCustom& custom, HumanAvatarData& humanAvatar, const MasterDatas& masterDatas);
     static void SetHairFixedColor(HumanCustom& custom, bool enabled);
-    static void SetHumanHeight(ModelObject& modelObject, float heightOffset); // by which the armour lifts it
+    static void SetHumanHeight(ModelObject& modelObject, float heightOffset); // offset caused by the armour
     static void SetBreastPhysics(ModelObject& modelObject, std::int32_t breastSize);
     static HeadColorType GetHeadColorType(ArmorType armorType);
 
-    // The bone that the player chose for a thing, or else the one that is given.
+    // Returns the bone that the player has chosen for an item, or the given default.
     static EquipmentBoneType ItemCustomizeStandardPositionTypeToEquipmentBoneType(
         ItemCustomizeStandardPositionType standardPosition, EquipmentBoneType boneType);
 };

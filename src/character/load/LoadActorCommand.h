@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Builds a finished model, such as a monster's or a mount's, as its coordinate says.
+// Loads a ready-made model, such as that of a monster or a mount, as defined by its coordinate.
 class LoadActorCommand : public LoadModelCommand {
 public:
     LoadActorCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);

@@ -7,7 +7,7 @@ namespace game {
 
 struct AvatarWeaponData;
 
-// Each of these hangs something on a model, in place of what hangs there. Without a row for its id nothing changes.
+// These commands replace an attachment of a model. If the ID has no row, they have no effect.
 
 class LoadWeaponCommand : public LoadPartCommand {
 public:

@@ -41,7 +41,7 @@ void LoadCommand::Update() {
         return;
     Apply();
     if (!_chara->IsModelReady())
-        _chara->useModelObject = false; // its files are no good, and others wait for their turn
+        _chara->useModelObject = false; // its files are invalid; don't block the queue by trying again
     Stop();
 }
 
@@ -186,7 +186,7 @@ void LoadCommand::ApplyEffects(const AvatarEffectData<BoneType>* effects, std::s
         else
             model.CreateAttachmentEffect(files[i], effects->elems[i], *_chara->modelObject);
         Cache(first + i);
-        files[i] = nullptr; // the model keeps the file now
+        files[i] = nullptr; // now owned by the model
     }
 }
 

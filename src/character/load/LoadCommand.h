@@ -20,13 +20,13 @@ struct AvatarModelData;
 struct AvatarPartData;
 struct ModelResource;
 
-// Builds the model of a character, or changes something about it: loads all files that this takes, applies them in one
-// go, and stops. When the character goes before that, nothing changes. CharacterLoader creates it and keeps it running.
+// Loads or changes the model of a character: loads all necessary files, applies them in one step, and stops. If the
+// character is destroyed before that, nothing changes. CharacterLoader creates and updates the commands.
 //
-// A command names its files in Start. They are its own until Apply passes them on; Stop gives the rest back.
+// A command lists its files in Start. It owns them until Apply passes them on. Stop releases the remaining ones.
 class LoadCommand : public CharacterCommand {
 public:
-    static constexpr std::int32_t HeadAccessory = -1; // index of the head accessory, which isn't among the others
+    static constexpr std::int32_t HeadAccessory = -1; // special index of the head accessory
 
     LoadCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);
 
@@ -34,45 +34,45 @@ public:
     void Update() override;
 
 protected:
-    virtual bool LoadsAllAtOnce() const { return true; } // false: each file is requested when the last one is there
+    virtual bool LoadsAllAtOnce() const { return true; } // false: requests each file after the previous one has arrived
     virtual bool IsReadyToLoad() { return true; }
     virtual bool IsReadyToApply() { return true; }
     virtual void Apply() = 0;
 
-    // Places of a model's files behind the first one.
+    // Offsets from the index of a model's first file.
     enum ResIndex { Mesh, Tex, UtilTex, EmissiveTex, PhysicsBone, Motion, Max };
 
-    // They answer the place of the first file. An empty name stands for none.
+    // These return the index of the first file. An empty name means no file.
     std::size_t AddFiles(std::vector<std::string> filenames);
     std::size_t AddModel(const AvatarModelData& row, std::string physicsBonePath = {}, std::string motionPath = {});
     std::size_t AddModel(const AvatarPartData& row, std::string motionPath = {});
     std::size_t AddModel(const AvatarAttachmentData& row);
     template <class BoneType>
-    std::size_t AddEffects(const AvatarEffectData<BoneType>* effects); // null: there are none
+    std::size_t AddEffects(const AvatarEffectData<BoneType>* effects); // may be null
 
-    // Something that hangs on the model, and the places of its files; those of its effects follow them.
+    // An attachment, and the index of its first file. The files of its effects follow.
     struct Accessory {
-        const AvatarAccessoryData* data = nullptr; // null: there is none
+        const AvatarAccessoryData* data = nullptr; // may be null
         const AvatarAttachmentEffectData* effects = nullptr;
         std::size_t first = 0;
     };
     Accessory AddAccessory(std::int32_t id);
     ModelObject* CreateAccessory(const Accessory& accessory, std::int32_t index, const AvatarAccessoryInfo& info);
 
-    // A face moves; without one it can't.
+    // A face can have a file of expressions. ApplyFace disables facial animation if `row` is null.
     std::size_t AddFace(const AvatarFaceData& row);
     void ApplyFace(const AvatarFaceData* row, std::size_t first, ModelObject& model);
 
     const std::shared_ptr<IResource>& GetFile(std::size_t place) const { return _resources[place]; }
     ModelResource GetModelResource(std::size_t first) const;
-    void PassOnModel(std::size_t first); // it has its files now, but for those of the physics bones
-    // The same for something that hangs on the model, which gets its motions and effects.
+    void PassOnModel(std::size_t first); // the model now owns its files, except for physics bones
+    // Does the same for an attachment, and adds its motions and effects.
     void FinishAttachment(ModelObject& attachment, std::size_t first, const AvatarAttachmentEffectData* effects,
                           bool isMoving);
-    void Cache(std::size_t place); // the next who needs the file will find it loaded
+    void Cache(std::size_t place); // keeps the file loaded for other characters
     void CacheAll();
 
-    // On a part of the character's model, or on a thing that hangs on it.
+    // For effects of a part of the character's model, or of an attachment.
     template <class BoneType>
     void ApplyEffects(const AvatarEffectData<BoneType>* effects, std::size_t first, ModelObject& model,
                       BodyPartsType partsType);
@@ -82,20 +82,20 @@ private:
     bool AreFilesReady();
 
     std::vector<std::string> _filenames;
-    std::vector<std::shared_ptr<IResource>> _resources; // by file; null until it is requested
-    std::size_t _resourceCount = 0;                     // of those that are there, from the first on
+    std::vector<std::shared_ptr<IResource>> _resources; // by file index; null until requested
+    std::size_t _resourceCount = 0;                     // number of leading files that are ready
 };
 
-// A place of a model that holds one thing at a time.
+// A slot of a model. It holds one part or attachment.
 struct ModelSlot {
     bool operator==(const ModelSlot&) const = default;
 
     enum Kind { Part, Weapon, Accessory } kind;
-    std::int32_t index; // a part's is its BodyPartsType
+    std::int32_t index; // a BodyPartsType for parts
 };
 
-// A command that changes what is in a ModelSlot. It waits for the character's model, and ends when that goes. Its tag
-// is HasModel while there is a model.
+// A command that changes the content of a ModelSlot. It waits for the character's model, and ends when the model is
+// destroyed. Its tag is HasModel while there is a model.
 class LoadPartCommand : public LoadCommand {
 public:
     static constexpr std::int32_t HasModel = 1;

@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-std::int32_t DrawBetween(std::int32_t min, std::int32_t max) { // both included
+std::int32_t DrawBetween(std::int32_t min, std::int32_t max) { // inclusive
     return engine::Random::Range(min, std::max(min, max) + 1);
 }
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Builds the model of an enemy, which differs a little from others of its kind: in its size and in its shape.
+// Loads the model of an enemy, and varies its size and shape.
 class LoadEnemyCommand : public CharacterCommand {
 public:
     LoadEnemyCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);
@@ -16,7 +16,7 @@ public:
 private:
     void ApplyIndividuals();
 
-    std::unique_ptr<ICommand> _loadCommand; // of the kind that its look asks for
+    std::unique_ptr<ICommand> _loadCommand; // depends on the type of the model
 };
 
 } // namespace game

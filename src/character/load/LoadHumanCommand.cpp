@@ -102,7 +102,7 @@ void LoadHumanCommand::AddArmor(BodyPartsType type) {
     }
 }
 
-// Other players come in crowds.
+// Other players load their files in sequence, because there can be many of them.
 bool LoadHumanCommand::LoadsAllAtOnce() const { return !_chara->IsPerson() || _chara->IsBattle(); }
 
 void LoadHumanCommand::LoadAnimationResource() {
@@ -207,7 +207,7 @@ void LoadHumanCommand::ApplyLook(ModelObject& model) {
 void LoadHumanCommand::ApplyWeapons() {
     const ConfigData& config = _characterLoader.saveData.configData;
     const CoordinateData* coordinate = _avatarData->GetCoordinate();
-    const bool isBorrowed = _chara->state == CharacterStateId::Script && _chara->IsUser(); // a cutscene has borrowed it
+    const bool isBorrowed = _chara->state == CharacterStateId::Script && _chara->IsUser(); // used by a cutscene
     if (!_chara->IsBattle() && coordinate) {
         CreateWeapons(*coordinate);
     } else if (_chara->state == CharacterStateId::Field || isBorrowed) {

@@ -9,10 +9,10 @@ namespace game {
 
 enum class HeadColorType;
 
-// Dresses a human as its look says: body, hair, armour and accessories, each with its colours and its shape.
+// Loads a human model from avatar data: body, hair, armour and accessories, with their colours and shape.
 class LoadHumanCommand : public LoadModelCommand {
 public:
-    // An empty path stands for the players' own, by gender.
+    // Empty paths select the players' default files by gender.
     LoadHumanCommand(std::shared_ptr<Character> chara, std::string skeletonPath, std::string motionPath,
                      CharacterLoader& characterLoader, const LoadModelSetting& setting = {});
 
@@ -20,17 +20,17 @@ public:
 
 protected:
     bool LoadsAllAtOnce() const override;
-    bool IsReadyToLoad() override; // begins anew when it has changed its clothes
+    bool IsReadyToLoad() override; // restarts if the character's parts have changed
     void LoadAnimationResource() override;
     void Apply() override;
 
 private:
     struct Part {
         BodyPartsType type;
-        std::size_t first; // of its files; those of the effects follow
+        std::size_t first; // index of its first file; those of the effects follow
         const AvatarArmorEffectData* effects;
     };
-    std::vector<std::int32_t> GetIds() const; // of all that it wears but its weapons
+    std::vector<std::int32_t> GetIds() const; // of everything that the character wears, except for weapons
     void AddFaceAndHair();
     void AddArmor(BodyPartsType type);
     bool HasMapActionMotion() const;
@@ -43,13 +43,13 @@ private:
     const std::string _skeletonPath, _motionPath;
     const LoadModelSetting _setting;
 
-    std::vector<std::int32_t> _ids; // that were found at the start
-    std::vector<Part> _parts;       // that it has
+    std::vector<std::int32_t> _ids; // parts when loading started
+    std::vector<Part> _parts;
     const AvatarFaceData* _faceData = nullptr;
     std::size_t _faceFiles = 0, _skeletonFile = 0;
     Accessory _headAccessory;
 
-    // What its armour does to it.
+    // Effects of its armour.
     float _heightOffset = 0;
     bool _hairFixedColorEnabled = false;
     HeadColorType _headColorType{};

@@ -8,14 +8,14 @@ namespace game {
 struct AvatarArmorData;
 struct AvatarFaceData;
 
-// Each of these puts another part on a human. Without a row for its id nothing changes.
+// These commands replace a part of a human. If the ID has no row, they have no effect.
 class LoadHumanPartCommand : public LoadPartCommand {
 public:
     LoadHumanPartCommand(std::shared_ptr<Character> chara, std::int32_t id, BodyPartsType partsType,
                          CharacterLoader& characterLoader);
 
 protected:
-    bool IsReadyToLoad() override; // ends unless there is the model of a human
+    bool IsReadyToLoad() override; // ends the command if the model isn't human
     void ChangePart(const AvatarArmorData* armor = nullptr, const AvatarSubColors& dyeingColors = {});
 
     BodyPartsType GetPartsType() const { return static_cast<BodyPartsType>(_slot.index); }

@@ -35,14 +35,14 @@ void LoadModelCategoryCommand::Apply() {
         return;
     auto& model = engine::SceneObject::Instantiate(*mesh).AddComponent<ModelObject>();
     model.CreateGimmick();
-    model.GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Gimmick); // which the cameras show
+    model.GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Gimmick); // which is rendered
     model.SetBodyPartsResource(BodyPartsType::Top, GetModelResource(0));
     Cache(Mesh);
     PassOnModel(0);
     model.GetTransform().SetParent(&_chara->GetTransform(), false);
     _chara->InitGimmickModel(model);
     _chara->SetMotionPath(std::string(GameConstant::AssetGimmickAnimationPath) + _avatarData->modelPath + "/");
-    _chara->SetActive(_chara->isActive); // it may have been hidden meanwhile
+    _chara->SetActive(_chara->isActive); // it may have been hidden while loading
 }
 
 } // namespace game

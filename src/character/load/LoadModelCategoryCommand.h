@@ -6,7 +6,7 @@ namespace game {
 
 class CharacterGimmickAvatarData;
 
-// Builds the model of a gimmick, which is a single file.
+// Loads the model of a gimmick, which is a single file.
 class LoadModelCategoryCommand : public LoadCommand {
 public:
     LoadModelCategoryCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);

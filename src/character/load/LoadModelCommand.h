@@ -13,7 +13,7 @@ namespace game {
 class ICharacterAvatarData;
 struct CoordinateData;
 
-// One that builds the whole model of a character, with its motions and with what it carries.
+// Base class for commands that load the whole model of a character, with its motions and attachments.
 class LoadModelCommand : public LoadCommand {
 public:
     void Start() override;
@@ -22,18 +22,18 @@ protected:
     LoadModelCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);
 
     bool IsReadyToApply() override;
-    virtual void LoadAnimationResource() = 0; // once all files are there
+    virtual void LoadAnimationResource() = 0; // called when all files are loaded
     virtual bool IsAnimationReady();
 
-    void LoadMotions(const std::string& motionPath); // with the groups of these, or of the look
+    void LoadMotions(const std::string& motionPath); // motion groups can come from the coordinate instead
     void ApplyMotions();
 
     void AddAccessories(const HumanAvatarData& look);
     void ApplyAccessories(const HumanAvatarData& look);
-    void CreateWeapons(ModelWeaponData::AttachType attachType); // they load on their own
-    void CreateWeapons(const CoordinateData& coordinate);       // if it shows them
+    void CreateWeapons(ModelWeaponData::AttachType attachType); // start commands of their own
+    void CreateWeapons(const CoordinateData& coordinate);       // if the coordinate shows weapons
 
-    const std::shared_ptr<ICharacterAvatarData> _avatarData; // as it was when the command was made
+    const std::shared_ptr<ICharacterAvatarData> _avatarData; // as of the creation of this command
 
 private:
     std::array<Accessory, GameConstant::EquipmentAccessoryMax> _accessories;

@@ -2,9 +2,9 @@
 
 namespace game {
 
-// How a human is drawn whose model is loaded.
+// Rendering settings for a human whose model is loaded.
 struct LoadModelSetting {
-    bool duplicateMaterial = false; // it gets materials of its own
+    bool duplicateMaterial = false; // gives the model its own materials
     bool lightProbeEnabled = true;
 };
 

@@ -28,7 +28,7 @@ void LoadRideMotion(Character& rider, const RideCoordinateData& ride) {
         GlobalData::GetPlayerRideAnimationPath(static_cast<int>(rider.GetGender()), ride.rideMotionPath));
 }
 
-// Once the models of both are there.
+// Call this when both models are loaded.
 void SeatRider(Character& rider, const MasterDatas& masterDatas) {
     rider.ApplyPetCommonMotion();
     rider.ApplyAnimPlayableList(*masterDatas.animPlayableList);
@@ -71,7 +71,7 @@ void LoadHumanAndRideCommand::LoadAnimationResource() {
         return;
     _loadRideMobCommand = std::make_unique<LoadActorCommand>(_rideMob, _characterLoader);
     _loadRideMobCommand->Start();
-    _rideMob->SetActive(false); // until somebody rides it
+    _rideMob->SetActive(false); // hidden until the rider is seated
 }
 
 bool LoadHumanAndRideCommand::IsAnimationReady() {
@@ -134,7 +134,7 @@ void LoadRideActorCommand::Apply() {
         return;
     const MasterDatas& masterDatas = _characterLoader.masterDatas;
     _chara->ApplyAnimPlayableList(*masterDatas.animPlayableList);
-    _chara->useModelObject = false; // from now on it comes with its rider's
+    _chara->useModelObject = false; // from now on it is loaded together with its rider's model
     for (const auto& rider : {_mainRider, _subRider})
         if (IsSeated(rider))
             SeatRider(*rider, masterDatas);

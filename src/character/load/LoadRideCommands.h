@@ -7,9 +7,9 @@ namespace game {
 
 struct RideCoordinateData;
 
-// A rider and its mount are finished together, from whichever side it begins.
+// These commands finish a rider and its mount together, regardless of which one starts to load first.
 
-// Builds a rider, and the mount if nobody else does.
+// Loads a rider, and its mount if no other command does.
 class LoadHumanAndRideCommand : public LoadHumanCommand {
 public:
     LoadHumanAndRideCommand(std::shared_ptr<Character> chara, std::shared_ptr<Character> pet,
@@ -29,7 +29,7 @@ private:
     const RideCoordinateData* _rideCoordData = nullptr;
 };
 
-// Builds a mount whose riders, if there are any, are there already or come later. Either may be null.
+// Loads a mount. Its riders, which may be null, are already loaded or follow later.
 class LoadRideActorCommand : public LoadActorCommand {
 public:
     LoadRideActorCommand(std::shared_ptr<Character> chara, std::shared_ptr<Character> mainRider,
@@ -46,7 +46,7 @@ private:
     void PlayStartEffect();
 
     const std::shared_ptr<Character> _mainRider, _subRider;
-    std::size_t _rideStartEffect = 0; // its file, for the player's own mount
+    std::size_t _rideStartEffect = 0; // index of this effect's file, for the player's own mount
     const RideCoordinateData* _rideCoordData = nullptr;
 };
 

@@ -17,11 +17,11 @@ class IEffect;
 class IResource;
 enum class BillboardType;
 
-// The effects that a worn thing gives off, each on a bone of its model. Its owner calls Update once a frame, when the
-// bones are where they are seen, and Destroy before it lets go of it.
+// Attaches the particle effects of an item to the bones of its model. The owner calls Update once a frame, after the
+// bones have been posed, and Destroy before releasing it.
 class AvatarEffectController {
 public:
-    // `position` is relative to the bone. The effect starts to play at the next Update.
+    // `position` is relative to the bone. The effect starts at the next Update.
     void AddAvatarEffect(const std::shared_ptr<IResource>& handle, engine::Transform& parent, engine::Vector3 position,
                          engine::Quaternion rotation, engine::Vector3 scale);
     void AddAvatarEffect(const engine::Template* prefab, engine::Transform& parent, engine::Vector3 position,
@@ -29,14 +29,14 @@ public:
     void Destroy();
 
     void Update();
-    void ApplyScale(); // after a bone's size in the world changed
+    void ApplyScale(); // call this after the world scale of a bone has changed
 
-    void SetVisible(bool visible); // effects that are shown again begin anew
+    void SetVisible(bool visible); // effects restart when shown again
     bool IsVisible() const { return _visible; }
-    void SetActive(bool active); // does the same, unless SetVisible hides them
+    void SetActive(bool active); // does the same, unless hidden by SetVisible
     void SetEnabled(bool enabled) { _enabled = enabled; }
-    bool IsEnabled() const { return _enabled; } // whether Update does anything
-    void SetLayer(std::int32_t layer);          // a model's: effects have one of their own outside the interface
+    bool IsEnabled() const { return _enabled; } // whether Update has any effect
+    void SetLayer(std::int32_t layer); // layer of the model; except in the user interface, effects use a separate layer
     void SetOrderInLayer(std::int32_t order);
     void SetCameraFacingTarget(engine::Transform& target, BillboardType type);
 
@@ -45,7 +45,7 @@ private:
         engine::Ref<IEffect> effect;
         engine::Ref<engine::Transform> parent;
         engine::Vector3 basePosition;
-        engine::Vector3 position; // at the size that the parent has now
+        engine::Vector3 position; // scaled by the parent's current scale
         engine::Quaternion rotation;
         engine::Vector3 scale;
     };
@@ -56,7 +56,7 @@ private:
     std::vector<AvatarEffectUpdateInfo> _avatarEffectList;
     bool _enabled = true;
     bool _visible = true;
-    bool _delayedPlay = false; // the next Update starts them
+    bool _delayedPlay = false; // start at the next Update
 };
 
 } // namespace game

@@ -169,7 +169,7 @@ void ModelObject::PlaceAttachment(const ModelAccessoryData& slot, bool isWeapon)
     const Vector3 offset = slot.invPoseRot * (slot.basePos + slot.position) * parentScale;
     const Quaternion parentRotation = slot.parent->GetRotation();
     const Vector3 stretch = isWeapon ? _cachedLossyScale : GetStretch(parentScale, rotation);
-    // The offset is along the parent's axes.
+    // The offset uses the parent's axes.
     slot.model->GetTransform().SetLocal(slot.parent->GetPosition() + parentRotation * offset, parentRotation * rotation,
                                         slot.baseScale * slot.scale * stretch);
 }

@@ -12,14 +12,14 @@ namespace game {
 class ModelObject;
 enum class EquipmentBoneType;
 
-// How long the axes of a rotation become when they are stretched; mirrored ones are negative.
+// Returns by how much the scale stretches the rotated axes. Mirrored axes are negative.
 engine::Vector3 GetStretch(engine::Vector3 scale, engine::Quaternion rotation);
 
-// A place for something that hangs on a model, and how the player moved it there. What hangs there is a model of its
-// own, a root object that follows the bone.
+// An attachment slot of a model, and the player's adjustments. The attachment is a separate root object that follows
+// the bone.
 struct ModelAccessoryData {
     void SetPosition(engine::Vector3 pos) { position = pos; }
-    // These need a model.
+    // These require a model.
     void SetRotation(engine::Quaternion rot);
     void SetScale(engine::Vector3 value);
     void SetAdjustLock(std::int32_t flags); // AvatarAccessoryFlag
@@ -27,10 +27,10 @@ struct ModelAccessoryData {
     engine::Vector3 basePos;
     engine::Quaternion baseRot;
     engine::Vector3 baseScale;
-    engine::Quaternion invPoseRot; // undoes how the bone was turned when the model was made
+    engine::Quaternion invPoseRot; // inverse of the bone's rotation in the rest pose
     engine::Ref<ModelObject> model;
     engine::Ref<engine::Transform> parent; // a bone, or the whole model
-    // The player's own adjustment, and what of it is forbidden.
+    // The player's adjustments, and which of them are locked.
     engine::Vector3 position;
     engine::Quaternion rotation;
     engine::Vector3 scale = engine::Vector3::One();
@@ -40,7 +40,7 @@ struct ModelAccessoryData {
 
 struct ModelWeaponAttachData {
     EquipmentBoneType boneType{};
-    std::string boneName; // goes before the type unless it is empty
+    std::string boneName; // if not empty, used instead of the bone type
     engine::Vector3 basePos;
     engine::Quaternion baseRot;
     engine::Vector3 baseScale;
@@ -49,7 +49,7 @@ struct ModelWeaponAttachData {
     engine::Vector3 scale = engine::Vector3::One();
 };
 
-// A weapon changes between places as it is drawn and put away.
+// A weapon has several attachment slots, for example for when it is drawn or sheathed.
 struct ModelWeaponData : ModelAccessoryData {
     enum class AttachType { None = 0, FieldSheathe = 1, FieldDraw = 2, BattleSheathe = 3, BattleDraw = 4 };
 

@@ -47,8 +47,8 @@ void Release(ModelResource& resource) {
     ResourceManager::Unload(std::exchange(resource.motion, nullptr));
 }
 
-// Gives the material the shader with or without the ending for transparency. A material that had it from the beginning,
-// such as glass, keeps it.
+// Switches between the opaque and the transparent variant of the material's shader. Materials that are transparent by
+// design, such as glass, stay transparent.
 void SetMaterialAlpha(engine::Material& material, bool alpha) {
     static const std::int32_t wasSolidId = engine::GetPropertyId("_WasSolid");
     const std::string name = material.GetShader() ? material.GetShader()->name : "";
@@ -119,7 +119,7 @@ void ModelObject::CreateGimmick() {
     GetAnimation().Create(GetObject());
 }
 
-// The neck follows a little, the head does the rest.
+// The neck turns a little, the head does the rest.
 void ModelObject::CreateLookAtIK() {
     Bone* head = GetBone(ModelBoneId::Head);
     Bone* neck = head ? head->GetParent() : nullptr;
@@ -184,7 +184,7 @@ engine::Transform* ModelObject::GetWeaponBone(std::int32_t index) const {
 
 engine::Transform* ModelObject::GetGlabellaLocator() const {
     engine::Transform* locator = GetSkeleton().GetLocator(ModelConstant::GlabellaLocatorName);
-    return locator ? locator : GetHeadBone(); // the head's bone is near enough
+    return locator ? locator : GetHeadBone(); // the head bone is a good approximation
 }
 engine::Transform* ModelObject::GetGripLocator() const {
     return GetSkeleton().GetLocator(ModelConstant::GripLocatorName);
@@ -310,7 +310,7 @@ void ModelObject::SetupPhysicsBone(std::span<const std::string_view> physicsBone
     skeleton.RegisterBones();
 }
 
-// Transforms with such names below a bone become bones themselves. Except with StdScale, they also move beside that
+// Turns transforms with these names below a bone into bones. Except with StdScale, they also become siblings of that
 // bone.
 void ModelObject::AddPhysicsBones(Bone& parent, std::span<const std::string_view> physicsBoneNames) {
     engine::Transform& transform = parent.GetTransform();
@@ -418,7 +418,7 @@ void ModelObject::SetOrderInLayer(std::int32_t order) {
 void ModelObject::SetLightProbeEnabled(bool enabled) {
     _lightProbeEnabled = enabled;
     if (!enabled && !_hasOwnMaterials)
-        DuplicateMaterial(); // other models share the materials, and would change, too
+        DuplicateMaterial(); // otherwise other models with the same materials would change, too
     ForEachShape([=](Shape& shape) {
         shape.SetLightProbeEnabled(enabled);
         for (const auto& material : shape.GetSharedMaterials())
@@ -523,7 +523,7 @@ void ModelObject::BehaviourLateUpdate() {
     }
     if (_physicsBoneForceEnabled)
         for (const auto& controller : _physicsBoneControllers)
-            if (controller->IsEnabled() && !controller->GetParticles().empty()) // else the force would pile up
+            if (controller->IsEnabled() && !controller->GetParticles().empty()) // otherwise the force would accumulate
                 controller->AddForce(DynamicsFieldManager::GetForce(GetTransform().GetPosition()));
     for (SkeletalController* controller : _controllers)
         if (controller->IsEnabled())

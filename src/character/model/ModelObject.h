@@ -32,21 +32,21 @@ enum class AvatarAttachmentEffectBoneType;
 template <class BoneType>
 struct AvatarEffectElemData;
 
-// The model of a character, or of something that hangs on one. The loader adds it to a model that it has instantiated,
-// calls Create, and gives it parts, files and attachments. From then on it poses itself in every frame. What is said
-// about how it is drawn holds for its attachments too.
+// The model of a character, or of an attachment. The loader adds this component to an instantiated model, calls Create,
+// and sets its parts, files and attachments. After that, it updates its pose in every frame. Rendering settings also
+// apply to its attachments.
 class ModelObject : public engine::Component, public IPostUpdateable, public IBehaviourLateUpdateable {
 public:
     ModelObject();
     ~ModelObject() override;
 
-    // With any other flag than the default, the skeleton already has all bones that swing.
+    // With any flag other than the default, the skeleton must already contain all physics bones.
     void Create(ModelType modelType, Bone::Flag physicsBoneFlag = Bone::HierarchicalScaling);
-    void CreateGimmick(); // one that only plays animations
+    void CreateGimmick(); // for models that only play animations
     ModelType GetModelType() const { return _modelType; }
 
-    // Bones and locators; null if the model has none. Positions are in the world, and the model's own for a missing
-    // bone.
+    // Bones and locators; null if the model has none. Positions are in world space. For a missing bone, the model's own
+    // position is returned.
     engine::Transform* GetBone(std::string_view boneName) const;
     Bone* GetBone(ModelBoneId id) const;
     engine::Transform* GetHipsBone() const { return GetBoneTransform(ModelBoneId::Hips); }
@@ -65,9 +65,9 @@ public:
     engine::Vector3 GetLeftFootPosition() const { return GetPosition(GetLeftFootBone()); }
     engine::Vector3 GetRightFootPosition() const { return GetPosition(GetRightFootBone()); }
     engine::Vector3 GetGlabellaPosition() const { return GetPosition(GetGlabellaLocator()); }
-    engine::Vector3 GetHeadPositionFromRoot() const; // of a human who stands still, whatever motion plays
-    engine::Quaternion GetHeadOriginalRotation() const { return _headBoneOriginalRotation; } // before it looked at all
-    // With what undoes the turn that the bone had when the model was made.
+    engine::Vector3 GetHeadPositionFromRoot() const; // of a human at rest, regardless of the current motion
+    engine::Quaternion GetHeadOriginalRotation() const { return _headBoneOriginalRotation; } // without look-at
+    // `rotation` is set to the inverse of the bone's rotation in the rest pose.
     engine::Transform* GetBoneInverseQuaternion(std::string_view boneName, engine::Quaternion& rotation) const;
     engine::Transform* GetWeaponBoneInverseQuaternion(std::int32_t index, engine::Quaternion& rotation,
                                                       engine::Vector3& position) const;
@@ -80,7 +80,7 @@ public:
     Shape& GetShape(std::int32_t index) const { return _model->GetShape(index); }
     bool IsUniqueSkeleton() const { return _physicsBoneFlag != Bone::HierarchicalScaling; }
 
-    // The parts of a dressed human. The model takes over the references to their files.
+    // The parts of a human. The model takes ownership of their files.
     void SetBodyPartsResource(BodyPartsType partsType, const ModelResource& resource);
     void SetBodyParts(BodyPartsType partsType, engine::SceneObject* go);
     engine::SceneObject* GetBodyParts(BodyPartsType partsType) const { return GetResource(partsType).go.Get(); }
@@ -88,30 +88,30 @@ public:
     Shape* GetShapeByBodyParts(BodyPartsType partsType) const;
     void SetBodyPartsVisible(BodyPartsType partsType, bool visible);
 
-    // How the body is built, and what moves it besides the animations.
-    void SetBoneScale(std::string_view boneName, engine::Vector3 scale); // left alone where there is no such bone
-    void NeedScale();                                                    // measures the offsets at once
-    float GetHeightOffset() const { return _heightOffset; } // by which the scaled legs lift the feet off the ground
+    // Body shape and procedural animation.
+    void SetBoneScale(std::string_view boneName, engine::Vector3 scale); // no effect if the bone doesn't exist
+    void NeedScale();                                                    // immediately updates the offsets
+    float GetHeightOffset() const { return _heightOffset; } // by which the scaled legs raise the feet off the ground
     float GetHeadOffset() const { return _headOffset; }
-    float GetAvatarHeightOffset() const { return _avatarHeightOffset; } // by which the armour lifts the body
+    float GetAvatarHeightOffset() const { return _avatarHeightOffset; } // by which the armour raises the body
     void SetAvatarHeightOffset(float value) { _avatarHeightOffset = value; }
-    void SetupShape() { _model->RegiseterShape(); }                            // after meshes were added or removed
-    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // the same for bones of such names
+    void SetupShape() { _model->RegiseterShape(); } // call this after adding or removing meshes
+    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // the same for bones with these names
     PhysicsBoneController* GetPhysicsBoneController(PhysicsBoneType type) const;
     void SetPhysicsBoneEnabled(bool enabled);
     bool IsPhysicsBoneEnabled() const;
-    void SetPhysicsBoneForceEnabled(bool enabled); // whether the wind moves what swings
+    void SetPhysicsBoneForceEnabled(bool enabled); // whether wind affects the physics bones
     bool IsPhysicsBoneForceEnabled() const { return _physicsBoneForceEnabled; }
     void AddSkeletalController(SkeletalController& controller) { _controllers.push_back(&controller); }
     void RemoveSkeletalController(const SkeletalController& controller);
-    void SetRetargetSourceSkeleton(const Skeleton& source); // the skeleton for which its motions were made
+    void SetRetargetSourceSkeleton(const Skeleton& source); // the skeleton that its motions were made for
     void SetLookAtIKEnabled(bool enabled) { _lookAtIK.SetEnabled(enabled); }
     bool IsLookAtIKEnabled() const { return _lookAtIK.IsEnabled(); }
     void SetLookAtIKPosition(engine::Vector3 target) { _lookAtIK.SetTargetPosition(target); }
     engine::Vector3 GetLookAtIKUpDir() const;
     void SetLookAtIKMaxAngleForCutscene();
 
-    void SetVisible(bool visible); // attachments that are hidden themselves stay so
+    void SetVisible(bool visible); // attachments that are hidden individually stay hidden
     bool IsVisible() const { return _visible; }
     void SetActive(bool active);
     void SetLayer(std::int32_t layer);
@@ -126,21 +126,21 @@ public:
     bool IsShadowEnabled() const { return _shadowEnabled; }
     void SetUpdateWhenOffscreen(bool update);
     void SetColor(engine::Color color);
-    void SetAlphaEnabled(bool enabled); // whether it can be seen through
+    void SetAlphaEnabled(bool enabled); // whether it is rendered transparently
     bool IsAlphaEnabled() const { return _alphaEnabled; }
     void SetUICameraFacing(bool enabled);
     bool IsUICameraFacing() const { return _uiCameraFacing; }
-    void SetScaleChanged();   // after its transform was scaled
-    void DuplicateMaterial(); // gives it materials of its own, for others wear the same
+    void SetScaleChanged();   // call this after scaling its transform
+    void DuplicateMaterial(); // gives the model its own materials instead of shared ones
     bool HasOwnMaterials() const { return _hasOwnMaterials; }
     void DestroyMaterials();
 
-    // What hangs on it. A weapon or accessory that is replaced is destroyed, and so are all with the model.
+    // Attachments. A weapon or accessory that is replaced is destroyed, and all of them are destroyed with the model.
     void SetWeaponData(std::int32_t index, ModelWeaponData::AttachType attachType, engine::Vector3 pos,
                        engine::Quaternion rot, engine::Vector3 scale, EquipmentBoneType boneType,
                        std::string_view boneName);
     void SetWeapon(std::int32_t index, ModelWeaponData::AttachType attachType, ModelObject* weapon);
-    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves it
+    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves it to this slot
     void DestroyWeaponAll();
     void SetWeaponVisible(bool visible);
     bool HasWeapon(std::int32_t index) const { return static_cast<bool>(_weapons[index].model); }
@@ -158,8 +158,8 @@ public:
                              EquipmentBoneType boneType);
     ModelAccessoryData& GetHeadAccessory() { return _headAccessory; }
 
-    // Effects that its parts give off. The model takes over the references to the files, and gives them back with the
-    // part. Effects are drawn in the same way as `wearer`, which is the model itself, or what it hangs on.
+    // Particle effects of its parts. The model takes ownership of the files, and releases them with the part. Effects
+    // get the rendering settings of `wearer`, which is this model or the one that it is attached to.
     void SetBodyPartsEffectResource(std::span<const std::shared_ptr<IResource>> handles, BodyPartsType partsType);
     void SetAttachmentEffectResource(std::span<const std::shared_ptr<IResource>> handles);
     void CreateBodyPartsEffect(const std::shared_ptr<IResource>& handle, BodyPartsType partsType,
@@ -170,13 +170,13 @@ public:
     void DestroyBodyPartsEffects(BodyPartsType partsType);
     void DestroyEffects();
 
-    void PostUpdate() override;          // puts it into its rest pose, from which the animations go on
-    void BehaviourLateUpdate() override; // turns the head, swings the hair and places what it carries
+    void PostUpdate() override;          // resets the model to its rest pose, on which the animations are based
+    void BehaviourLateUpdate() override; // turns the head, swings the hair and positions attachments
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;
 
-    // The loader makes these for humans. Attachments also have the first one, for their colours.
+    // The loader creates these for humans. Attachments only have the first one, for their colours.
     std::unique_ptr<HumanCustom> humanModelCustom;
     std::unique_ptr<HumanFacialList> humanFacialList;
     std::unique_ptr<HumanFacialAnimation> humanFacialAnimation;
@@ -196,7 +196,7 @@ private:
     void ForEachEffect(Call call);
 
     struct Effects {
-        std::unique_ptr<AvatarEffectController> controller; // from the first effect on
+        std::unique_ptr<AvatarEffectController> controller; // created with the first effect
         std::vector<std::shared_ptr<IResource>> files;
     };
     Effects& GetEffects(BodyPartsType type) { return _bodyPartsEffects[static_cast<std::size_t>(type)]; }
@@ -204,7 +204,7 @@ private:
     void AddEffect(const std::shared_ptr<IResource>& handle, BodyPartsType partsType, engine::Transform* bone,
                    engine::Quaternion inversePose, const Elem& elem, const ModelObject& wearer);
 
-    // Where something hangs: the bone, or else the model itself.
+    // Attaches it to the bone, or to the model itself if there is no bone.
     void AttachToModel(ModelAccessoryData& slot, engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale);
     void AttachToBone(ModelAccessoryData& slot, EquipmentBoneType boneType);
     void AttachAccessory(ModelAccessoryData& slot, engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale,
@@ -216,8 +216,8 @@ private:
     std::unique_ptr<Model> _model;
     ModelType _modelType = ModelType::Default;
     Bone::Flag _physicsBoneFlag = Bone::HierarchicalScaling;
-    std::vector<SkeletalController*> _controllers;                               // in the order in which they run
-    std::vector<std::unique_ptr<PhysicsBoneController>> _physicsBoneControllers; // by PhysicsBoneType, or none at all
+    std::vector<SkeletalController*> _controllers; // in the order in which they are updated
+    std::vector<std::unique_ptr<PhysicsBoneController>> _physicsBoneControllers; // by PhysicsBoneType; may be empty
     SkeletalControllerLookAt _lookAtIK;
     std::array<ModelResource, static_cast<std::size_t>(BodyPartsType::Max)> _bodyParts;
     std::array<Effects, static_cast<std::size_t>(BodyPartsType::Max)> _bodyPartsEffects;
@@ -229,10 +229,10 @@ private:
     engine::Vector3 _cachedLossyScale = engine::Vector3::One();
     float _heightOffset = 0, _avatarHeightOffset = 0, _headOffset = 0;
     std::int32_t _layer = 14, _orderInLayer = 0;
-    bool _updateScale = false;  // the offsets have to be measured
-    bool _isScaleDirty = true;  // the transform's scale has to be read
-    bool _isRegistered = false; // for the calls in each frame
-    bool _isShown = true;       // it is visible, and so is what it hangs on
+    bool _updateScale = false;  // the offsets are outdated
+    bool _isScaleDirty = true;  // the transform's scale has changed
+    bool _isRegistered = false; // for updates in each frame
+    bool _isShown = true;       // it is visible, and so is its parent model
     bool _visible = true, _lightProbeEnabled = false, _alphaEnabled = false, _shadowEnabled = true,
          _uiCameraFacing = false, _physicsBoneForceEnabled = true, _hasOwnMaterials = false;
 };

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The loaded files of a model, or of a part of one. Any of them may be missing. Whoever has the record holds a
-// reference to each file: the loader, until it hands them to the model.
+// The loaded files of a model, or of a part of one. Any of them may be missing. The owner of this struct holds a
+// reference to each file: first the loader, later the model.
 struct ModelResource {
     std::shared_ptr<engine::Asset> GetMesh() const { return GetAsset(mesh); }
     std::shared_ptr<engine::Asset> GetTexture() const { return GetAsset(texture); }
@@ -17,7 +17,7 @@ struct ModelResource {
 
     std::shared_ptr<IResource> mesh, texture, utilityTexture, emissiveTexture;
     std::shared_ptr<IResource> motion;
-    engine::Ref<engine::SceneObject> go; // what is seen of it
+    engine::Ref<engine::SceneObject> go; // the visible object
 
 private:
     static std::shared_ptr<engine::Asset> GetAsset(const std::shared_ptr<IResource>& resource) {

@@ -8,12 +8,12 @@ namespace game {
 
 class Shape;
 
-// Changes to the materials of a model's shapes.
+// Changes the materials of a model's shapes.
 class ModelShapeUtil {
 public:
-    static void ApplyGachaShader(Shape& shape); // the one in which prizes are shown
+    static void ApplyGachaShader(Shape& shape); // the shader for displaying prizes
     static void SetLightProbeEnabled(engine::Material& material, bool enabled);
-    static void ApplyChangeMaterial(const Shape& shape); // after it got materials of its own
+    static void ApplyChangeMaterial(const Shape& shape); // call this after the shape has got its own materials
 };
 
 } // namespace game

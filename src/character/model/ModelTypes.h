@@ -4,10 +4,10 @@
 
 namespace game {
 
-// What a model is for. A default one stands still unless somebody moves it.
+// The purpose of a model. Default models are static unless other code moves them.
 enum class ModelType { Default = 0, Human = 1, Actor = 2, Accessory = 3 };
 
-// The bones that the game asks for all the time.
+// Frequently used bones.
 enum class ModelBoneId {
     Hips = 0,
     LeftFoot = 1,
@@ -21,7 +21,8 @@ enum class ModelBoneId {
     Max = 9,
 };
 
-// What swings on a model. There is a controller for each below Max, and a bone name for each in ModelConstant.
+// Parts of a model with physics. There is a controller for each value below Max, and a bone name for each in
+// ModelConstant.
 enum class PhysicsBoneType {
     Top = 0,
     Bottom = 1,
@@ -31,12 +32,12 @@ enum class PhysicsBoneType {
     FrontHair = 5,
     BackHair = 6,
     AddHair = 7,
-    Accessory = 8, // all that swings on a model that isn't made of parts
+    Accessory = 8, // for all physics bones of a model that isn't assembled from parts
     Max = 9,
     Breast = 9,
 };
 
-// Max for a part on which nothing swings.
+// Returns Max for parts without physics.
 constexpr PhysicsBoneType GetPhysicsBoneType(BodyPartsType part) {
     using Type = PhysicsBoneType;
     constexpr Type types[] = {Type::Max,  Type::Hair, Type::Top,       Type::Bottom,   Type::Head,

@@ -4,8 +4,9 @@
 
 namespace game {
 
-// As long as this lives, the model is lit by probes and solid, since what is put on meanwhile is drawn as the model is
-// then. Materials that are transparent by design stay so on a model that is solid anyway.
+// Makes a model opaque and lit by light probes during the lifetime of this object, because new parts copy the model's
+// current rendering settings. If the model was already opaque, materials that are transparent by design stay
+// transparent.
 class SolidModel {
 public:
     explicit SolidModel(ModelObject& model)

@@ -43,7 +43,7 @@ bool CharacterTraceDecision::IsTargetConnected() const {
                                                           CharacterMoveCalculator::routeSearchMask);
 }
 
-// A character may run two units further before it looks again, which could lead it into the target.
+// Stops early, because the character may run two more units before the next check, and could collide with the target.
 bool CharacterTraceDecision::IsTargetReached() const {
     const float near = std::abs(_stopLenght - CharacterMoveCalculator::stopDifference);
     return _character.IsArrivedPosition(_target->GetPosition(), near);
@@ -80,7 +80,7 @@ bool CharacterTraceDecision::SearchRoute() {
 }
 
 bool CharacterTraceDecision::GoToNextPoint() {
-    _character.SetNextMotion(CharacterMotionStateType::Run); // it has stopped if it arrived at the last point
+    _character.SetNextMotion(CharacterMotionStateType::Run); // it has stopped if it arrived at the previous point
     while (_routeIndex < _routeList.size()) {
         const Vector3 point = _routeList[_routeIndex++], way = point - _character.GetPosition();
         _character.SetNextPosition(point);

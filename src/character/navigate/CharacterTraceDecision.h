@@ -13,13 +13,13 @@ namespace game {
 class Character;
 class WayPointManager;
 
-// Follows somebody, around what is in the way. It ends where the other is near or gone. It looks for the way only now
-// and then.
+// Follows another character around obstacles. Ends when the target is close or has disappeared. Searches for a route
+// only every few frames.
 class CharacterTraceDecision : public MoveDecisionBase {
 public:
-    static constexpr float trackLength = 2.5f; // how near one follows
+    static constexpr float trackLength = 2.5f; // default distance to the target
 
-    // The character is the one that gets the decision. For a length of 0 it goes up to the target.
+    // `character` is the owner of this decision. With a length of 0, it approaches the target completely.
     CharacterTraceDecision(Character& character, std::shared_ptr<Character> target, float length,
                            WayPointManager& wayPointManager)
         : _character(character), _target(std::move(target)), _stopLenght(length), _wayPointManager(wayPointManager) {}
@@ -31,23 +31,24 @@ public:
 private:
     bool IsTargetConnected() const;
     bool IsTargetReached() const;
-    bool GoToTarget(); // straight; false when it is near enough
+    bool GoToTarget(); // in a straight line; false if it is close enough
     bool SearchRoute();
-    bool GoToNextPoint(); // false when there is none left
-    // False at the route's end, or when the target can be seen. A character that is held up goes on to the next point.
+    bool GoToNextPoint(); // false if there is none left
+    // Returns false at the end of the route, or when the target is visible. A blocked character skips to the next
+    // point.
     bool FollowRoute();
 
     Character& _character;
     std::shared_ptr<Character> _target;
-    std::int32_t _counter = 0; // frames since it last looked
+    std::int32_t _counter = 0; // frames since the last check
     float _stopLenght;
     WayPointManager& _wayPointManager;
 
-    bool _routeSearchFlag = false; // it follows a route
+    bool _routeSearchFlag = false; // whether it follows a route
     std::int32_t _routeSearchMapID = 0;
     std::vector<engine::Vector3> _routeList;
     std::size_t _routeIndex = 0;
-    engine::Vector3 _routePosition; // where it was when it last looked
+    engine::Vector3 _routePosition; // position at the last check
     std::int32_t _targetConnectCounter = 0;
 };
 

@@ -11,21 +11,21 @@
 
 namespace game {
 
-// The cheapest way through a graph, both ends included; empty when there is none. Of equal ones the first that was
-// found counts.
+// Finds the cheapest path through a graph by the A* algorithm. The result includes both ends, and is empty if there is
+// no path. Of several paths with the same cost, it returns the first one found.
 //
-//     forEachNext(node, go)   calls go(next, cost) for every node that can be reached from there
-//     getRest(node)           what the way from there to the goal costs at least; 0 if nobody knows
+//     forEachNext(node, go)   calls go(next, cost) for every neighbour of the node
+//     getRest(node)           a lower bound for the cost from there to the goal; 0 if unknown
 template <class ForEachNext, class GetRest>
 std::vector<std::int32_t> FindCheapestPath(std::int32_t start, std::int32_t goal, ForEachNext forEachNext,
                                            GetRest getRest) {
     struct Step {
         std::int32_t node;
-        std::size_t parent; // its place among the steps; the first is its own
+        std::size_t parent; // index in `steps`; the first step is its own parent
         float cost;
     };
     std::vector<Step> steps{{start, 0, 0}};
-    using Open = std::pair<float, std::size_t>; // the whole way's cost and the step
+    using Open = std::pair<float, std::size_t>; // estimated total cost, and index of the step
     std::priority_queue<Open, std::vector<Open>, std::greater<>> open;
     open.emplace(0.f, 0);
     std::unordered_set<std::int32_t> closed;

@@ -88,7 +88,7 @@ engine::Vector3 NavigateManager::GetWarpPosition(std::int32_t mapID) const {
     return {};
 }
 
-// From map to map
+// Map changes
 
 void NavigateManager::BeginNavigate() {
     if (_isNavigate && ResetCharacter() && !SetRoute())
@@ -132,7 +132,7 @@ void NavigateManager::MapIn(std::int32_t mapID) {
 }
 
 void NavigateManager::ReleaseCharacters() {
-    IsAutoRun(); // remembers the follower's state
+    IsAutoRun(); // stores the follower's state
     _leadCharacter.reset();
     _followCharacter.reset();
 }
@@ -173,7 +173,7 @@ void NavigateManager::SetSoloRouteData(engine::Vector3 target) {
     _navigateArrow.SetLookPosition(target);
 }
 
-// While the player walks
+// Updates
 
 void NavigateManager::Update() {
     if (!_isNavigate || Character::IsNullOrDestroy(_leadCharacter) || Character::IsNullOrDestroy(_followCharacter))
@@ -184,7 +184,7 @@ void NavigateManager::Update() {
         isShared ? _followCharacter->isAutoRun : distance < CharacterMoveCalculator::navigateResumeLegnth;
     const bool isFar = isShared ? !isNear : distance >= CharacterMoveCalculator::navigateSuspendLegnth;
     if (isFar)
-        _isNavigateSuspend = true; // NavigateTargetDecision sees this, and lets the leader wait
+        _isNavigateSuspend = true; // NavigateTargetDecision checks this, and makes the leader wait
     else if (isNear && std::exchange(_isNavigateSuspend, false))
         SetRoute();
 }

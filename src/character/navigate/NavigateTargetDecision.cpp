@@ -34,7 +34,7 @@ bool NavigateTargetDecision::Update() {
     }
     if (_routeList.empty() || Character::IsNullOrDestroy(_target))
         return false;
-    // On a mount that both ride, the player is the one who steers.
+    // On a shared mount, the player's character steers.
     Character& mover = NavigateManager::IsSharedRide(_character) && _target->isAutoRun ? *_target : _character;
     const std::size_t count = _routeList.size();
     engine::Vector3 position;

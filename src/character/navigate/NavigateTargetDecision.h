@@ -12,10 +12,10 @@ class Character;
 class NavigateManager;
 class WayPointManager;
 
-// Walks ahead of somebody to a place on the map, for as long as the manager navigates.
+// Leads another character to a position on the map, while the manager is navigating.
 class NavigateTargetDecision : public MoveDecisionBase {
 public:
-    // The character is the one that gets the decision; it leads the target.
+    // `character` is the owner of this decision, and leads `target`.
     NavigateTargetDecision(Character& character, std::shared_ptr<Character> target, engine::Vector3 goal,
                            NavigateManager& navigateManager, WayPointManager& wayPointManager);
 
@@ -29,7 +29,7 @@ private:
     engine::Vector3 _goalPosition;
     NavigateManager& _navigateManager;
     WayPointManager& _wayPointManager;
-    std::vector<engine::Vector3> _routeList; // still to walk
+    std::vector<engine::Vector3> _routeList; // remaining points
 };
 
 } // namespace game

@@ -15,7 +15,7 @@ RouteTableManager::RouteTableManager() : MasterTable(1) {}
 
 void RouteTableManager::Serialize(TableFile& file, std::int32_t version, std::vector<RouteParameter>& rows) {
     MasterTable::Serialize(file, version, rows);
-    std::ranges::stable_sort(rows, {}, &RouteParameter::id); // the file has them in any order
+    std::ranges::stable_sort(rows, {}, &RouteParameter::id); // the file isn't sorted
 }
 
 bool RouteTableManager::LoadFile(const std::string& fileName) {
@@ -35,7 +35,7 @@ std::vector<std::int32_t> RouteTableManager::GetRoute(std::int32_t beginMapID, s
     _request.Apply(*this);
     const auto forEachNext = [this](std::int32_t mapID, auto go) {
         for (const RouteParameter& way : GetListById(mapID))
-            if (GetById(way.nextMapID)) // a map that the table knows
+            if (GetById(way.nextMapID)) // skips maps that aren't in the table
                 go(way.nextMapID, static_cast<float>(way.cost));
     };
     return FindCheapestPath(beginMapID, endMapID, forEachNext, [](std::int32_t) { return 0.f; });

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// A way from one map to the next. The id is that of the map it leaves.
+// An exit from one map to another. The ID is that of the map that it leaves.
 struct RouteParameter : IdData {
     enum class ProcessType { Walk = 1, Boat = 2, AirShip = 4 };
 
@@ -20,15 +20,15 @@ struct RouteParameter : IdData {
     std::int32_t nextMapID = 0;
 };
 
-// Which map leads to which. It finds the ways that take several maps.
+// Table of the connections between maps. Finds routes across several maps.
 class RouteTableManager : public MasterTable<RouteParameter> {
 public:
     RouteTableManager();
 
-    bool LoadFile(const std::string& fileName); // false without a name
-    void Finalization();                        // it is empty then
+    bool LoadFile(const std::string& fileName); // false if the name is empty
+    void Finalization();                        // clears the table
 
-    // The cheapest way, with both ends. Empty when there is none, or while the table loads.
+    // Returns the cheapest route, including both ends. It is empty if there is none, or while the table is loading.
     std::vector<std::int32_t> GetRoute(std::int32_t beginMapID, std::int32_t endMapID);
 
 private:

@@ -8,16 +8,16 @@ namespace game {
 class IResource;
 class MasterTableBase;
 
-// The file of a table that loads while the game goes on.
+// Loads the file of a table asynchronously.
 class TableRequest {
 public:
-    void Start(const std::string& filename); // after Cancel
+    void Start(const std::string& filename); // call Cancel first
     bool IsLoading() const;
-    void Apply(MasterTableBase& table); // fills it as soon as the file is there
+    void Apply(MasterTableBase& table); // fills the table when the file is loaded
     void Cancel();
 
 private:
-    std::shared_ptr<IResource> _resource; // until the table has its content
+    std::shared_ptr<IResource> _resource; // null after the table has been filled
 };
 
 } // namespace game

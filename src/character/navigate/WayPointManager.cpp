@@ -15,7 +15,7 @@ bool IsConnected(Vector3 from, Vector3 to, float bodySize) {
     return CharacterMoveCalculator::IsSphereCastConnected(from, to, bodySize, CharacterMoveCalculator::routeSearchMask);
 }
 
-// Leaves out detours at both ends.
+// Removes detours at both ends.
 void ShortenEnds(std::vector<Vector3>& route, Vector3 start, Vector3 end, float bodySize) {
     if (route.size() > 1) {
         const Vector3 between = (route[0] + route[1]) / 2;
@@ -57,11 +57,11 @@ void WayPointManager::Finalization() {
 }
 
 std::int32_t WayPointManager::FindNearest(Vector3 position, float bodySize) const {
-    std::vector<std::pair<float, std::int32_t>> points; // the nearest first, as most of them are in sight
+    std::vector<std::pair<float, std::int32_t>> points; // nearest first, because most of them are visible
     for (const WayPoint& point : records)
         points.emplace_back(Length(point.position - position), static_cast<std::int32_t>(points.size()));
     std::ranges::sort(points);
-    for (const float radius : {bodySize, bodySize / 2}) { // at a wall, the whole body touches it all the time
+    for (const float radius : {bodySize, bodySize / 2}) { // next to a wall, the full radius would always collide
         const auto nearest = std::ranges::find_if(points, [&](const auto& point) {
             return IsConnected(position, records[static_cast<std::size_t>(point.second)].position, radius);
         });
@@ -73,7 +73,7 @@ std::int32_t WayPointManager::FindNearest(Vector3 position, float bodySize) cons
 
 std::vector<Vector3> WayPointManager::GetRoute(Vector3 start, Vector3 end, float bodySize) {
     _request.Apply(*this);
-    // Who is far away may not have been put onto the ground yet, and sees nothing from below it.
+    // Distant characters may not have been placed on the ground yet, and have no line of sight from below it.
     const Vector3 goal{end.x, std::max(end.y, CharacterMoveCalculator::GetGroundedY(end)), end.z};
     const std::int32_t first = FindNearest(start, bodySize), last = FindNearest(goal, bodySize);
     if (first < 0 || last < 0)

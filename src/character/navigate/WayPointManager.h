@@ -12,25 +12,25 @@ namespace game {
 
 struct WayPoint {
     engine::Vector3 position;
-    std::vector<std::int32_t> child; // places of the points that can be reached from there
+    std::vector<std::int32_t> child; // indices of the connected points
 };
 
-// Points of the map between which characters can walk. They are how characters find ways around obstacles.
+// The map's waypoint graph, which characters use to find routes around obstacles.
 class WayPointManager : public MasterTable<WayPoint> {
 public:
     WayPointManager();
 
-    bool LoadFile(const std::string& fileName); // false without a name
+    bool LoadFile(const std::string& fileName); // false if the name is empty
     bool IsLoading() const { return _request.IsLoading(); }
-    void Finalization(); // it is empty then
+    void Finalization(); // clears the graph
 
-    // Points to walk through, the end as the last. Empty when it finds no way, or while the map's points load. Bodies
-    // of that radius fit through.
+    // Returns a route for a body of the given radius; its last point is `end`. It is empty if there is no route, or
+    // while the waypoints are loading.
     std::vector<engine::Vector3> GetRoute(engine::Vector3 start, engine::Vector3 end, float bodySize);
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<WayPoint>& rows) override;
-    std::int32_t FindNearest(engine::Vector3 position, float bodySize) const; // -1 when none is in reach
+    std::int32_t FindNearest(engine::Vector3 position, float bodySize) const; // -1 if none is reachable
 
     TableRequest _request;
 };

@@ -57,7 +57,7 @@ const PartnerActionData* PartnerAction::LotteryAction(PartnerActionTrigger trigg
     return nullptr;
 }
 
-// Draws one of the talks, but none that the partner has just said.
+// Selects a random talk, except for recent ones.
 const PartnerActionData* PartnerAction::LotteryTalk(const Arguments& arguments) {
     const PartnerActionData* action = nullptr;
     const auto isRecent = [&] { return std::ranges::find(_talkLog, action->id) != _talkLog.end(); };

@@ -22,18 +22,18 @@ struct FieldContext;
 // How many players gave the same answers to a poll.
 struct PartnerBigdataResult {
     std::int32_t groupId = 0, tallyId = 0;
-    bool my = false; // the player gave these answers, too
+    bool my = false; // the player gave the same answers
     std::int32_t count = 0;
 };
 
-// Lets the partner comment on what happens. Whoever knows that something has happened tells it by Action; tables say
-// what is said then, how often, and on which conditions.
+// Lets the partner comment on events. Other code reports events by calling Action. Tables define the talks, their
+// frequency and their conditions.
 class PartnerAction {
 public:
     struct Arguments {
         std::int32_t arg1 = 0, arg2 = 0, arg3 = 0;
-        bool execChoice = true;    // it may ask something
-        bool reserveQueue = false; // whether it waits until the talk before is over
+        bool execChoice = true;    // allows questions
+        bool reserveQueue = false; // whether it waits for the end of the current talk
     };
 
     PartnerAction(PartnerTalkField& field, const FieldContext& fieldContext, const QuestManager& questManager,
@@ -52,10 +52,10 @@ public:
     void Update(float timeStep); // once a frame
     void ClearTalkReserveQueue();
 
-    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // of some polls; earlier ones are forgotten
+    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // for some polls; replaces earlier results
     void AddBigdataResult(const PartnerBigdataResult& result) { _partnerBigdata[result.groupId].push_back(result); }
 
-    std::map<std::int32_t, PartnerActionUserData> partnerActionData; // how far talks have got, by their actionId
+    std::map<std::int32_t, PartnerActionUserData> partnerActionData; // progress of talks, by their actionId
 
 private:
     static constexpr std::size_t TalkLogNum = 5;
@@ -69,7 +69,7 @@ private:
     bool CheckCondition(const PartnerActionData& action, std::int32_t condition, std::int32_t value,
                         const Arguments& arguments);
     bool CheckQuest(std::int32_t condition, std::int32_t value) const;
-    static std::int32_t GetLevel(const std::shared_ptr<Character>& character); // 0 when that isn't known
+    static std::int32_t GetLevel(const std::shared_ptr<Character>& character); // 0 if unknown
     DateTime GetLocalTime() const;
 
     void Speak(std::int32_t speakId, const Arguments& arguments);
@@ -87,12 +87,12 @@ private:
     const FieldContext& _fieldContext;
     const QuestManager& _questManager;
     EmotionController& _emotionController;
-    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // by group, as they came
-    std::deque<std::int32_t> _talkLog;                                         // actions of the last talks
-    std::int32_t _prevConditionValue = 0; // the quest or item that conditions are about
+    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // by group, as received
+    std::deque<std::int32_t> _talkLog;                                         // actions of recent talks
+    std::int32_t _prevConditionValue = 0; // the quest or item that conditions refer to
     std::optional<PartnerTalk> _talkReserve;
     std::deque<PartnerTalk> _talkReserveQueue;
-    float _talkReserveWait = 0; // seconds until the next of the queue
+    float _talkReserveWait = 0; // seconds until the next queued talk
 };
 
 } // namespace game

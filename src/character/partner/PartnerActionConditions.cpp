@@ -56,12 +56,12 @@ enum class Condition {
     TreasureLe = 112,
 };
 
-// The value has both ends of a range: the first one, multiplied by `base`, and the second one.
+// The value encodes a range: from value / base to value % base.
 bool IsWithin(std::int32_t number, std::int32_t value, std::int32_t base) {
     return value / base <= number && number <= value % base;
 }
 
-// The value has two times of the day, as HHMMHHMM. The second one may be past midnight.
+// The value encodes two times of day as HHMMHHMM. The second one may be after midnight.
 bool IsTimeWithin(std::int32_t time, std::int32_t value) {
     const std::int32_t from = value / 10000, to = value % 10000;
     return to < from ? time >= from || time < to : from <= time && time < to;
@@ -118,7 +118,7 @@ bool PartnerAction::CheckCondition(const PartnerActionData& action, std::int32_t
             return arg3 <= value;
         case HpGePercent:
             return GetPercent(arg3, arg1) >= static_cast<float>(value);
-        case HpLe: // the hit points have just fallen to this value
+        case HpLe: // hit points have just dropped to this value
             return arg3 <= value && value < arg2;
         case HpLePercent:
             return GetPercent(arg3, arg1) <= static_cast<float>(value) &&

@@ -72,7 +72,7 @@ Character::Character(engine::SceneObject& selfObject, CharacterType type)
 
 Character::~Character() = default;
 
-// In each frame
+// Update
 
 void Character::Update(float deltaTime) {
     switch (state) {
@@ -126,7 +126,7 @@ void Character::UpdateBattleExecute() {
 }
 
 void Character::UpdateDecision() {
-    const std::shared_ptr<MoveDecisionBase> decision = _priorityProcess; // it may choose its successor
+    const std::shared_ptr<MoveDecisionBase> decision = _priorityProcess; // it may replace itself in Update
     if (!decision->Update() && _priorityProcess == decision)
         SetPriorityProcess(nullptr);
 }
@@ -178,7 +178,7 @@ void Character::Destroy() {
     _destroy = true;
 }
 
-// Who it is
+// Identity
 
 bool Character::IsMy() const { return IsUser() && _networkId == GlobalData::saveData->GetPlayer().id; }
 bool Character::IsPartner() const { return IsUser() && _networkId == GlobalData::saveData->GetPartner().id; }
@@ -214,7 +214,7 @@ bool Character::IsValidSymbolEncounter(const UserData& userData) const {
     return ableToEnterBattle && !(inBattleForSymbol && userData.IsSoloMode());
 }
 
-// Place
+// Position and rotation
 
 void Character::SetPosition(engine::Vector3 position) {
     GetTransform().SetLocalPosition(position);
@@ -425,7 +425,7 @@ void Character::DestroyFootEffect() { footEffect.reset(); }
 void Character::DestroyCombatEffect() { EndEffect(combatEffect); }
 void Character::DestroyQuestAnnounceEffect() { EndEffect(questAnnounceEffect); }
 
-// What it says
+// Messages
 
 void Character::LoadMessage() {
     if (!HasMessage())
@@ -443,7 +443,7 @@ void Character::UpdateMessage() {
     try {
         message->Load(_messageResource->GetResource().get());
     } catch (const OutOfRangeError&) {
-        message->Unload(); // it has nothing to say
+        message->Unload(); // its file has no text
     }
     UnloadMessage();
 }

@@ -45,7 +45,7 @@ void CharacterAnimationResource::MotionSet::ApplyOnce(AnimationSystem& animation
     if (isApplied || !IsLoaded())
         return;
     AddClips(animation);
-    isApplied = !resource->GetAllAsset().empty(); // else the next fight tries again
+    isApplied = !resource->GetAllAsset().empty(); // otherwise retry in the next battle
 }
 
 void CharacterAnimationResource::MotionSet::Destroy(AnimationSystem& animation) {

@@ -11,24 +11,24 @@ class AnimationSystem;
 class IResource;
 class ResourceCache;
 
-// The files that a character's motions come from. Load asks for them; once they are there, Apply gives their clips to
-// the player of the character's model. An empty path stands for no file.
+// Loads the animation files of a character. The Load functions request files. Once they are loaded, the Apply functions
+// add their clips to the model's AnimationSystem. An empty path means no file.
 class CharacterAnimationResource {
 public:
     CharacterAnimationResource();
     ~CharacterAnimationResource();
 
-    // What the motions are called by, and what happens in them and between them.
+    // Names, events and transitions of the motions.
     void LoadAnimGroup(const std::string& path);
     void ApplyAnimGroup(AnimationSystem& animation);
 
-    // How it stands and walks, and what it can do in this map.
+    // Basic motions, and actions that are possible in this map.
     void LoadCommonMotion(const std::string& path);
     void ApplyCommonMotion(AnimationSystem& animation) { _common.AddClips(animation); }
     void LoadMapActionMotion(const std::string& path) { _mapAction.Load(path); }
     void ApplyMapActionMotion(AnimationSystem& animation) { _mapAction.AddClips(animation); }
 
-    // These are applied once, and stay until they are destroyed.
+    // These are applied once, and remain until destroyed.
     void LoadBattleMotion(const std::string& path) { _battle.LoadOnce(path); }
     void ApplyBattleMotion(AnimationSystem& animation) { _battle.ApplyOnce(animation); }
     void DestroyBattleMotion(AnimationSystem& animation) { _battle.Destroy(animation); }
@@ -36,21 +36,21 @@ public:
     void ApplyOneShotKillMotion(AnimationSystem& animation) { _oneShotKill.ApplyOnce(animation); }
     void LoadBattleLuteMotion(const std::string& path) { _battleLute.LoadOnce(path); }
     void ApplyBattleLuteMotion(AnimationSystem& animation) { _battleLute.ApplyOnce(animation); }
-    void LoadPetCommonMotion(const std::string& path); // on a mount
+    void LoadPetCommonMotion(const std::string& path); // for riding a mount
     void ApplyPetCommonMotion(AnimationSystem& animation) { _petCommon.ApplyOnce(animation); }
     void DestroyPetCommonMotion(AnimationSystem& animation) { _petCommon.Destroy(animation); }
 
-    // What wasn't asked for counts as ready, but for the motions of battle.
+    // Files that haven't been requested count as ready, except for battle motions.
     bool IsReady() const;
     bool IsBattleReady() const { return _battle.IsLoaded(); }
     bool IsOneShotKillReady() const { return _oneShotKill.IsLoaded(); }
     bool IsBattleLuteReady() const { return _battleLute.IsLoaded(); }
     bool IsPetCommonMotionReady() const { return !_petCommon.IsLoading(); }
 
-    void Cache(ResourceCache& cache) const; // what others of its kind will need
-    void Destroy();                         // together with the model: its player keeps the clips
+    void Cache(ResourceCache& cache) const; // for other characters of the same kind
+    void Destroy(); // call this when destroying the model, because its AnimationSystem uses the clips
 
-    std::unique_ptr<AnimationEventList> animEventList; // null until they are applied
+    std::unique_ptr<AnimationEventList> animEventList; // null until applied
     std::unique_ptr<AnimationBlendList> animBlendList;
 
 private:

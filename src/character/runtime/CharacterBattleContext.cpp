@@ -61,7 +61,7 @@ void CharacterBattleContext::Update(float deltaTime) {
     popupReserveList->Update();
 }
 
-// A stance ends with its buff.
+// Ends the stance when its buff ends.
 void CharacterBattleContext::UpdateStatus(float deltaTime) {
     const bool wasGuard = IsGuard(), wasAvoid = IsAvoid();
     battleStatus->Update(deltaTime);
@@ -130,8 +130,8 @@ void CharacterBattleContext::SetOrgPosition(Vector3 position) {
         battleIdleAction->SetOrgPosition(position);
 }
 
-// Lets it give up its stance, since it can't walk before. Returns nothing once it is free to walk, and otherwise what
-// the move has to return.
+// Ends the character's stance, because it can't move before. Returns nullopt once it can move, and otherwise the return
+// value for the calling move function.
 std::optional<bool> CharacterBattleContext::PrepareMove(float seconds) {
     if (owner.isDead)
         return true;
@@ -156,7 +156,7 @@ std::optional<bool> CharacterBattleContext::PrepareMove(float seconds) {
     }
 }
 
-// Turns towards the goal, and returns the way there.
+// Turns towards the target, and returns the vector to it.
 Vector3 CharacterBattleContext::FaceGoal(const Character& target) {
     const Vector3 goal = actionLookAtFlag ? actionTargetPosition : target.GetPosition();
     const Vector3 way = goal - owner.GetPosition();

@@ -18,8 +18,8 @@ class CharacterModuleIdleAction;
 class IEffect;
 class IResource;
 
-// What a character has only in a battle. It lets the character face its target, go nearer or step back for a skill, and
-// move a bit while nothing happens. The battle creates it by Character::InitBattleContext and ends it.
+// The battle state of a character. Makes the character face its target, approach it or step back for a skill, and move
+// a little while idle. The battle creates it by Character::InitBattleContext and destroys it.
 class CharacterBattleContext {
 public:
     using CharacterPtr = std::shared_ptr<Character>;
@@ -28,23 +28,23 @@ public:
     ~CharacterBattleContext();
     CharacterBattleContext(const CharacterBattleContext&) = delete;
 
-    void Update(float deltaTime); // once a frame, in place of the character's own movement
+    void Update(float deltaTime); // call this once a frame, instead of the character's own movement
 
-    // Whom it faces: the target of the skill that plays, else the one that was chosen.
-    void SetTarget(const CharacterPtr& target); // null or its own character for nobody
+    // The character to face: the target of the current skill, or else the selected target.
+    void SetTarget(const CharacterPtr& target); // null or its own character for none
     void SetActionTarget(const CharacterPtr& target);
     const CharacterPtr& GetLookAtTarget() const;
     bool IsLookAtReady() const;
-    // A point to go to in place of the target.
+    // A position to approach instead of the target.
     void SetLookAtPosition(engine::Vector3 point);
     void ResetLookAtPosition() { actionLookAtFlag = false; }
 
-    // One frame of going to the target, or of stepping back, which has taken so many seconds. Returns whether it is
-    // over.
+    // Approaches the target, or steps back, for one frame. `seconds` is the time since the start. Returns whether the
+    // movement has finished.
     bool SkillMoveNearAttackPosition(const CharacterPtr& target, float seconds);
     bool SkillMoveFarAttackPositionData(const CharacterPtr& target, float seconds);
     void StartMoveNearTarget();
-    void SetOrgPosition(engine::Vector3 position); // its place in the battle
+    void SetOrgPosition(engine::Vector3 position); // its default position in the battle
 
     bool IsGuard() const;
     bool IsAvoid() const;
@@ -53,17 +53,17 @@ public:
 
     BattleMain* battle = nullptr;
     std::unique_ptr<BattleStatus> battleStatus;
-    std::unique_ptr<BattlePopupReserveList> popupReserveList; // popups that wait to be shown
-    float battleHitArea = 0.5f;                               // its radius
-    std::int32_t battleStateSkillId = 0;                      // the skill that it prepares
+    std::unique_ptr<BattlePopupReserveList> popupReserveList; // queued popups
+    float battleHitArea = 0.5f;                               // radius
+    std::int32_t battleStateSkillId = 0;                      // the skill that it is preparing
     bool moveEnabled = true, rotationEnabled = true;
-    bool targetLockonEnabled = true;                 // it can be chosen as a target
-    std::int32_t nameIndex = -1;                     // which of several enemies of that name; -1 for others
-    std::shared_ptr<IResource> chargeEffectResource; // seen while it prepares a skill
-    float battleNameplateViewPositionY = 0;          // height above its feet if the type is a fixed place
+    bool targetLockonEnabled = true;                 // whether it can be targeted
+    std::int32_t nameIndex = -1;                     // index among enemies with the same name; -1 if unique
+    std::shared_ptr<IResource> chargeEffectResource; // shown while it prepares a skill
+    float battleNameplateViewPositionY = 0;          // height above its feet, if the nameplate has a fixed position
     CharacterBattleNameplateViewPositionType battleNameplateViewPositionType =
         CharacterBattleNameplateViewPositionType::Head;
-    std::int32_t syncActionRevision = 0; // of the last action that has changed its hit points
+    std::int32_t syncActionRevision = 0; // of the last action that changed its hit points
     CharacterPtr mainTarget, actionTarget;
 
 private:
@@ -71,10 +71,10 @@ private:
     void UpdateChargeEffect();
     std::optional<bool> PrepareMove(float seconds);
     engine::Vector3 FaceGoal(const Character& target);
-    float GetHitAreas(const Character& target) const; // of both
+    float GetHitAreas(const Character& target) const; // sum of both radii
 
     Character& owner;
-    std::unique_ptr<CharacterModuleIdleAction> battleIdleAction; // null for who isn't a fighter
+    std::unique_ptr<CharacterModuleIdleAction> battleIdleAction; // null if it doesn't fight
     engine::Ref<IEffect> chargeEffect;
     engine::Vector3 actionTargetPosition;
     bool actionLookAtFlag = false;

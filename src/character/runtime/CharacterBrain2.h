@@ -8,7 +8,8 @@ namespace game {
 
 class Character;
 
-// Walks about near its home, and rests now and then; the same way on every player's screen. The character outlives it.
+// Makes a character wander around its home position, with pauses. All players see the same movement. The character must
+// outlive this object.
 class CharacterBrain2 final : public ICharacterBrain {
 public:
     CharacterBrain2(Character& character, float moveRange);
@@ -28,7 +29,7 @@ private:
     const engine::Vector3 _spawnPosition;
     engine::Vector3 _movePosition;
     Mode _mode = Mode::Thinking;
-    float _procTime = 0; // seconds left of it
+    float _procTime = 0; // seconds left for the current action
     Xorshift _random;
 };
 

@@ -9,9 +9,9 @@ namespace game {
 class Character;
 struct FieldContext;
 
-// Commands for Character::AddCommand: they run on the character that they are made for.
+// Commands for Character::AddCommand. They affect the character that they are created for.
 
-// Lets the character flash red five times.
+// Makes the character flash red five times.
 class CharacterBlinkCommand : public DurationCommand {
 public:
     CharacterBlinkCommand(float duration, Character& chara) : DurationCommand(duration), _chara(chara) {}
@@ -22,7 +22,7 @@ private:
     Character& _chara;
 };
 
-// Turn it as the hands of a clock that shows the field's time, until they are removed.
+// Rotate the character like the hand of a clock that shows the field's time, until removed.
 class CharacterClockHandCommand : public ICommand {
 public:
     void Start() override;
@@ -56,7 +56,7 @@ private:
     float GetTurns(float hours) const override;
 };
 
-// Plays a motion. For things, which don't move by themselves, it goes on until that has ended.
+// Plays a motion. For objects, which have no idle motion, the command runs until the motion has ended.
 class CharacterPlayAnimationCommand : public ICommand {
 public:
     CharacterPlayAnimationCommand(Character& chara, std::int32_t groupId) : _chara(chara), _groupId(groupId) {}

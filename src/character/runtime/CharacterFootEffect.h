@@ -10,23 +10,23 @@ namespace game {
 class Character;
 class IEffect;
 
-// The dust, prints and sound of somebody's steps: at the pace that his motion sets, or when it says so.
+// Creates the dust, footprints and sounds of a character's steps: at intervals, or when PlayStep is called.
 class CharacterFootEffect {
 public:
     explicit CharacterFootEffect(const Character& chara) : _chara(chara) {}
     ~CharacterFootEffect();
 
-    void SetFootEffectEnabled(bool enabled) { _footEffectEnabled = enabled; } // off at first
+    void SetFootEffectEnabled(bool enabled) { _footEffectEnabled = enabled; } // off by default
     bool IsFootEffectEnabled() const { return _footEffectEnabled; }
     void SetFootEffectTime(float seconds) { _footEffectTime = seconds; }           // until the next step; 0 for none
-    void SetFootEffectPulseTime(float seconds) { _footEffectPulseTime = seconds; } // from one to the next
+    void SetFootEffectPulseTime(float seconds) { _footEffectPulseTime = seconds; } // between steps
     void UpdateFootEffect(float timeStep);
 
-    void PlayStep();      // with dust, print and sound
-    void PlayMountStep(); // it leaves no print
+    void PlayStep();      // with dust, footprint and sound
+    void PlayMountStep(); // without footprint
 
 private:
-    // They are used in turn, and made when they are first needed.
+    // A pool of effects, which are created lazily and reused in turn.
     template <std::size_t Count>
     struct Effects {
         std::array<engine::Ref<IEffect>, Count> effects;

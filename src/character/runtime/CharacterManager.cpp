@@ -38,7 +38,7 @@ void CharacterManager::Destroy() {
     _outOfRangeTarget.reset();
 }
 
-// Making them
+// Creation
 
 CharacterManager::CharacterPtr CharacterManager::Add(CharacterType type, engine::Vector3 position,
                                                      engine::Vector3 rotation, std::int32_t id, AvatarPtr avatarData,
@@ -154,7 +154,7 @@ CharacterManager::CharacterPtr CharacterManager::AddHousingGimmick(std::int32_t 
     return AddGimmick(CharacterType::HousingGimmick, id, position, rotation, gimmickData, messageResource);
 }
 
-// Finding them
+// Search
 
 CharacterManager::CharacterPtr CharacterManager::Find(const Condition& condition) const {
     const auto found = std::ranges::find_if(characters, [&](const CharacterPtr& character) {
@@ -202,7 +202,7 @@ bool CharacterManager::IsExistFieldEnemy() const {
 }
 
 CharacterManager::CharacterPtr CharacterManager::GetFieldEnemyNearest(engine::Vector3 position, float size) const {
-    constexpr std::uint32_t walls = 1 << 9 | 1 << 10; // the map's, and those for characters only
+    constexpr std::uint32_t walls = 1 << 9 | 1 << 10; // layers of walls, and of those only for characters
     CharacterPtr nearest;
     float nearestDistance = std::numeric_limits<float>::max();
     for (const CharacterPtr& character : characters) {
@@ -219,14 +219,14 @@ CharacterManager::CharacterPtr CharacterManager::GetFieldEnemyNearest(engine::Ve
     return nearest;
 }
 
-// Taking them away
+// Removal
 
 bool CharacterManager::RemoveCharacter(const CharacterPtr& character) {
     const auto found = std::ranges::find(characters, character);
     if (!character || found == characters.end())
         return false;
     GiveUpModelPlace(*character);
-    const CharacterPtr removed = *found; // `character` may be the element itself
+    const CharacterPtr removed = *found; // `character` may refer to the element itself
     characters.erase(found);
     DestroyWithObject(*removed);
     return true;

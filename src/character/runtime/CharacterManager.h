@@ -25,12 +25,13 @@ struct CoordinateData;
 struct MapGimmickData;
 struct MapNpcData;
 
-// The characters of a scene, in the order in which they came. It makes them, with the scene objects that they stand on,
-// and destroys both. One without a look has to be told not to use a model.
+// Owns the characters of a scene, in the order of their creation. Creates and destroys them together with their scene
+// objects. For a character without avatar data, set `useModelObject` to false.
 //
-// It also decides who gets a model, one after another. Under the visible limit these are the nearest, as many as the
-// player's settings allow of each kind; who is too far away or too many for some seconds loses it. The player's own
-// characters, and things that belong to the map, always have theirs.
+// It also decides which characters get a model, and loads these models in sequence. If visibleLimitFlag is set, only
+// the nearest characters of each kind get one, up to the number in the player's settings. A character that has been too
+// far away or over the limit for some seconds loses its model. The player's own characters, and objects of the map,
+// always have a model.
 class CharacterManager {
 public:
     using CharacterPtr = std::shared_ptr<Character>;
@@ -47,10 +48,10 @@ public:
     ~CharacterManager() { Destroy(); }
     void Destroy();
 
-    void Update(CharacterLoader& characterLoader, bool loadRequest); // once a frame; false while no models may come
-    void CheckAnyoneBodyHit();                                       // pushes overlapping bodies apart, as Update does
+    void Update(CharacterLoader& characterLoader, bool loadRequest); // `loadRequest`: whether to load models
+    void CheckAnyoneBodyHit(); // pushes overlapping characters apart; Update also calls this
 
-    // Whom the distances are measured from.
+    // Distances are measured from this character.
     void SetOutOfRangeTarget(CharacterPtr character) { _outOfRangeTarget = std::move(character); }
     void SetLoadModelDistance(float distance) { _loadModelDistance = distance; }
     void SetLoadModelDistanceForEnemy(float distance) { _loadModelDistanceForEnemy = distance; }
@@ -62,9 +63,9 @@ public:
         return std::max({_loadModelDistance, _loadModelDistanceForEnemy, LoadModelDistanceFar});
     }
 
-    // Rotations are in degrees, and ids those of the server or of a row.
+    // Rotations are in degrees. IDs are those of the server or of a table row.
     CharacterPtr AddLeaderCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                    std::string name) { // for both of the player's own
+                                    std::string name) { // for both of the player's own characters
         return Add(CharacterType::Player, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddFollowingCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
@@ -76,7 +77,7 @@ public:
         return Add(CharacterType::Person, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddPetCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                 std::string name) { // and mounts
+                                 std::string name) { // also for mounts
         return Add(CharacterType::Pet, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddUnknownCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData) {
@@ -84,14 +85,14 @@ public:
     }
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
                                std::string name, bool ableToEnterBattle);
-    // By its row, which gives it its name and speed. Null for an enemy that isn't known.
+    // The row provides its name and speed. Returns null if the enemy is unknown.
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, std::int32_t enemyId,
                                std::vector<std::int32_t> individuals, bool ableToEnterBattle,
                                const MasterDatas& masterDatas, const FieldMessageResource& messageResource);
     CharacterPtr AddFieldNPC(engine::Vector3 position, float rotationY, const MapNpcData& npcData,
                              const MasterDatas& masterDatas, std::shared_ptr<HumanAvatarData> humanAvatar,
                              const CoordinateData& coordinateData, std::string name);
-    // Null for a look that isn't known.
+    // Returns null if the avatar is unknown.
     CharacterPtr AddFieldNPC(engine::Vector3 position, float rotationY, const MapNpcData& npcData,
                              const MasterDatas& masterDatas, const FieldMessageResource& messageResource);
     CharacterPtr AddFieldGimmick(engine::Vector3 position, engine::Vector3 rotation, const MapGimmickData& gimmickData,
@@ -99,7 +100,7 @@ public:
     CharacterPtr AddHousingGimmick(std::int32_t id, engine::Vector3 position, engine::Vector3 rotation,
                                    const MapGimmickData& gimmickData, const FieldMessageResource& messageResource);
 
-    // The first that there is, or null. Users are players and their partners, actors have scripts.
+    // These return the first match, or null. Users are players and their partners; actors have scripts.
     CharacterPtr GetCharacterByTypeAndId(CharacterType type, std::int32_t id) const;
     CharacterPtr GetEnemyById(std::int32_t id) const { return GetCharacterByTypeAndId(CharacterType::Enemy, id); }
     CharacterPtr GetPersonById(std::int32_t id) const { return GetCharacterByTypeAndId(CharacterType::Person, id); }
@@ -117,21 +118,21 @@ public:
     CharacterPtr GetActorById(std::int32_t id) const;
     CharacterPtr GetFieldEnemyById(std::int32_t id) const;
     CharacterPtr GetBattleEnemyById(std::int32_t id) const;
-    // The player's own, and whichever of them the player controls.
+    // The player's own characters. The leader is the one that the player controls.
     CharacterPtr GetPlayer() const;
     CharacterPtr GetPartner() const;
     CharacterPtr GetLeaderCharacter() const;
     CharacterPtr GetFollowingCharacter() const;
     bool IsExistFieldEnemy() const;
-    // The nearest enemy from which a ball of radius `size` could roll there without touching a wall.
+    // Returns the nearest enemy that a sphere of radius `size` could reach without touching a wall.
     CharacterPtr GetFieldEnemyNearest(engine::Vector3 position, float size) const;
     std::int32_t GetCharacterCount() const { return static_cast<std::int32_t>(characters.size()); }
     const CharacterPtr& GetCharacterByIndex(std::int32_t index) const {
         return characters[static_cast<std::size_t>(index)];
     }
 
-    bool RemoveCharacter(const CharacterPtr& character); // false for null and for a stranger
-    void DestroyModel(Character& character);             // it gets another one when its turn comes
+    bool RemoveCharacter(const CharacterPtr& character); // false if null or not in this scene
+    void DestroyModel(Character& character);             // it can be loaded again later
     void RemoveAllPerson() { DestroyAllByType(CharacterType::Person); }
     void RemoveAllEnemy() { DestroyAllByType(CharacterType::Enemy); }
     void RemoveAllNonPlayer() { DestroyAllByType(CharacterType::NonPlayer); }
@@ -143,14 +144,14 @@ public:
     void RemoveLeader();
 
     std::vector<CharacterPtr> characters;
-    bool visibleLimitFlag = false; // limits models by the settings, and lets bodies push each other
+    bool visibleLimitFlag = false; // limits the number of models by the settings, and lets characters push each other
 
 private:
     using Condition = std::function<bool(const Character&)>;
 
-    // Who gets a model first: later values go before earlier ones.
+    // Loading priority of models. Higher values are loaded first.
     enum class CharacterPriority { None, Person, Enemy, FollowingCharacter, Gm, Player, NonPlayer, Clutter, Max };
-    enum class VisibleClass { Person, Enemy, NonPlayer, Unlimited }; // of which the settings allow so many
+    enum class VisibleClass { Person, Enemy, NonPlayer, Unlimited }; // kinds with separate limits
 
     CharacterPtr Add(CharacterType type, engine::Vector3 position, float rotationY, std::int32_t id,
                      AvatarPtr avatarData, std::string name);
@@ -176,8 +177,8 @@ private:
     CharacterPtr _outOfRangeTarget;
     float _loadModelDistance = LoadModelDistanceDefault;
     float _loadModelDistanceForEnemy = LoadModelDistanceForEnemy;
-    std::array<std::int32_t, 3> _visibleCounts{}; // by VisibleClass: how many have a model, or wait for it
-    // By priority: how near the nearest is who waits because there are too many.
+    std::array<std::int32_t, 3> _visibleCounts{}; // characters that have or await a model, by VisibleClass
+    // By priority: the distance of the nearest character that is waiting because of the limit.
     std::array<float, static_cast<std::size_t>(CharacterPriority::Max)> _priorityCaches{};
 };
 

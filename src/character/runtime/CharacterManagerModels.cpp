@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kFarthest = std::numeric_limits<float>::max();
 
-// The player's own, what belongs to the map, and who takes part in a scene.
+// The player's own characters, objects of the map, and characters in a cutscene.
 bool HasModelAlways(const Character& character) {
     return character.characterType == CharacterType::Unknown || character.IsLeader() ||
            character.IsFollowingCharacter() || character.IsGimmick() || character.IsHousingGimmick() ||
@@ -35,7 +35,7 @@ void CharacterManager::Update(CharacterLoader& characterLoader, bool loadRequest
         AddCreateCommand(characterLoader);
     }
     for (std::size_t i = 0, count = characters.size(); i < count && i < characters.size(); ++i) {
-        const CharacterPtr character = characters[i]; // it may be removed meanwhile
+        const CharacterPtr character = characters[i]; // it may be removed in the loop
         if (!character->isActive)
             continue;
         character->Update(deltaTime);
@@ -75,7 +75,7 @@ bool CharacterManager::IsOutOfVisibleLimit(VisibleClass visibleClass) const {
     return visibleClass != VisibleClass::Unlimited && _visibleCounts[index] >= GetVisibleLimit(index);
 }
 
-// Characters that always have a model count as endlessly far away, and so do all while there is nobody to measure from.
+// Returns infinity for characters that always have a model, and if there is no character to measure from.
 float CharacterManager::GetSquaredDistance(const Character& character) const {
     if (HasModelAlways(character) || Character::IsNullOrDestroy(_outOfRangeTarget))
         return kFarthest;
@@ -97,7 +97,7 @@ CharacterManager::CharacterPtr CharacterManager::FindNextModel(const CharacterLo
     for (const CharacterPtr& character : characters) {
         if (character->IsModelReady() || characterLoader.IsLoading(*character))
             continue;
-        GiveUpModelPlace(*character); // its load was broken off, or its files are no good
+        GiveUpModelPlace(*character); // loading was cancelled, or its files are invalid
         if (!character->isActive || !character->useModelObject)
             continue;
         const CharacterPriority priority = GetCharacterPriority(*character);
@@ -140,7 +140,7 @@ void CharacterManager::UpdateCharacterLifeTime(Character& character, float delta
     const float waiting = _priorityCaches[static_cast<std::size_t>(GetCharacterPriority(character))];
     const auto index = static_cast<std::size_t>(GetVisibleClass(character));
     const bool isTooMany = index < _visibleCounts.size() && _visibleCounts[index] > GetVisibleLimit(index);
-    if (isTooMany) // since the player has lowered the limit: the farthest go first
+    if (isTooMany) // the player has lowered the limit: remove the farthest first
         deltaTime *= 1 + distance;
     if (HasModelAlways(character) || (!isTooMany && !IsOutOfRange(character, distance) && distance < waiting)) {
         character.modelLifeTime = LoadModelLifeTime;
@@ -176,9 +176,10 @@ void CharacterManager::CheckAnyoneBodyHit() {
     }
 }
 
-// The heavier one gives way less. Nobody is pushed against a wall: between that and the other, they would be caught.
+// The heavier character moves less. Neither is pushed against a wall, because it would get stuck between the wall and
+// the other.
 void CharacterManager::BodyHit(Character& a, Character& b) {
-    if (a.IsRideAttached() && b.IsRideAttached()) // perhaps on the same mount
+    if (a.IsRideAttached() && b.IsRideAttached()) // they may share a mount
         return;
     engine::Vector3 away = a.GetPosition() - b.GetPosition();
     if (away.y * away.y >= a.GetHeightAtScale() + b.GetHeightAtScale())
@@ -195,7 +196,7 @@ void CharacterManager::BodyHit(Character& a, Character& b) {
     const engine::Vector3 push = away * ((reach - distance) / distance);
     const float weight = a.bodyWeight + b.bodyWeight;
     const float share = weight == 0 ? 0.5f : a.bodyWeight / weight;
-    const auto move = [](Character& character, engine::Vector3 way) { // it continues to where it went
+    const auto move = [](Character& character, engine::Vector3 way) { // also shifts its target position
         const engine::Vector3 from = character.GetPosition(), to = from + way;
         if (character.SlideAlongWalls(from, to) == to)
             character.GetTransform().SetLocalPosition(to);

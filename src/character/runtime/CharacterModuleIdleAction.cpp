@@ -75,7 +75,7 @@ bool CharacterModuleIdleAction::CMD_StepRight() {
     return Step(engine::Vector3::Right());
 }
 
-// So short a way back looks better with the steps to the side.
+// Over short distances, sidesteps look better.
 bool CharacterModuleIdleAction::CMD_StepBack() {
     c.SetNextMotion(MotionState::StepLeft);
     return Step(engine::Vector3::Back());

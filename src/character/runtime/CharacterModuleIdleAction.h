@@ -9,11 +9,11 @@ namespace game {
 
 class Character;
 
-// What a character does in a battle while nothing happens to it: it faces its target, takes small steps about its
-// place, and goes back there when a skill has led it away.
+// Idle behaviour in a battle: the character faces its target, takes small steps around its position, and returns there
+// after a skill.
 class CharacterModuleIdleAction {
 public:
-    static constexpr float MoveRange = 0.5f; // how far its steps lead
+    static constexpr float MoveRange = 0.5f; // maximum distance of its steps
 
     explicit CharacterModuleIdleAction(Character& character) : c(character) {}
     virtual ~CharacterModuleIdleAction() = default;
@@ -24,10 +24,10 @@ public:
 protected:
     struct CmdNode {
         float CmdTime = 0;                                      // seconds
-        bool (CharacterModuleIdleAction::*CmdFunc)() = nullptr; // true once it is done
+        bool (CharacterModuleIdleAction::*CmdFunc)() = nullptr; // returns true when finished
     };
 
-    virtual void addNextCommnads() = 0; // when nothing is left to do, at its place
+    virtual void addNextCommnads() = 0; // called at its default position, when the queue is empty
 
     bool CMD_Wait();
     bool CMD_StepLeft();
@@ -45,9 +45,9 @@ private:
     bool moveCharacter(engine::Vector3 point);
 
     Character& c;
-    float actionTime = 0; // seconds left for the command
+    float actionTime = 0; // seconds left for the current command
     CmdNode cmdCurrent;
-    engine::Vector3 OrgPosition; // its place in the battle
+    engine::Vector3 OrgPosition; // its default position in the battle
 };
 
 class PlayerBattleIdleAction final : public CharacterModuleIdleAction {

@@ -8,19 +8,19 @@ namespace game {
 
 class Character;
 
-// Turns a character's head to whom it is interested in: smoothly, and back to rest when there is nobody, or somebody
-// too far behind. The character owns it.
+// Smoothly turns a character's head towards a target, and back to rest if there is none or if it is too far behind. The
+// character owns this object.
 class CharacterModuleLookAtIK {
 public:
     static constexpr float DeadZoneAngle = 60; // to either side, in degrees
 
     CharacterModuleLookAtIK(const Character& owner, bool enable) : Enable(enable), _character(owner) {}
 
-    void SetLookAtCharacter(const std::shared_ptr<Character>& character) { _lookAt = character; } // null for nobody
-    void InitLookAtLocator() { _locator = GetBasisPosition(); }                                   // for a new model
+    void SetLookAtCharacter(const std::shared_ptr<Character>& character) { _lookAt = character; } // null for none
+    void InitLookAtLocator() { _locator = GetBasisPosition(); } // call this for a new model
     void Update(float deltaTime);
 
-    bool Enable; // it may follow somebody
+    bool Enable; // whether it may follow a target
 
 private:
     engine::Vector3 GetBasisPosition() const; // where the head looks at rest
@@ -29,7 +29,7 @@ private:
 
     const Character& _character;
     std::weak_ptr<Character> _lookAt;
-    engine::Vector3 _locator; // where it looks
+    engine::Vector3 _locator; // where the head looks
 };
 
 } // namespace game

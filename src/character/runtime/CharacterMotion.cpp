@@ -20,8 +20,8 @@ using MotionState = CharacterMotionStateType;
 
 struct MotionRule {
     std::int32_t groupId;
-    MotionState follower; // once it has ended
-    bool isCut = false;   // it begins without a fade
+    MotionState follower; // next state
+    bool isCut = false;   // starts without a cross-fade
 };
 
 constexpr MotionRule kMotionRules[] = {
@@ -57,9 +57,9 @@ constexpr MotionRule kMotionRules[] = {
 };
 static_assert(std::size(kMotionRules) == static_cast<std::size_t>(MotionState::Max));
 
-constexpr float kStepBackTime = 0.2833333f; // in which the motion moves, unless its events say otherwise
+constexpr float kStepBackTime = 0.2833333f; // duration of the movement, unless the motion has events
 
-// Null for states without a rule of their own, where the caller gives the group.
+// Returns null for states without a rule. For these, the caller provides the group.
 const MotionRule* FindRule(MotionState type) {
     return type > MotionState::None && type < MotionState::Max ? &kMotionRules[static_cast<std::size_t>(type)]
                                                                : nullptr;
@@ -69,10 +69,10 @@ bool HasGivenGroup(MotionState type) {
     return type == MotionState::Emotion || type == MotionState::ActionEvent || type == MotionState::Fishing;
 }
 
-// Whether other groups may follow the one with which the motion begins.
+// Whether other groups can be queued after the first one.
 bool HasNextGroups(MotionState type) { return type == MotionState::Attack || HasGivenGroup(type); }
 
-// Whether the model has the group's motion. If not, the state is over, whatever still plays.
+// Whether the model has this motion. If not, the state ends immediately, regardless of what is playing.
 bool HasCome(const AnimationGroupData* group, const AnimationSystem& animation) {
     return group && animation.GetData(group->GetHash(0));
 }
@@ -129,7 +129,7 @@ bool Character::PlayEmotion(std::int32_t groupId) {
     return true;
 }
 
-// Stops the group's first clip, so that it begins at its start when it plays again.
+// Stops the group's first clip, to make it restart from the beginning.
 void Character::StopFirstAnimation(std::int32_t groupId) {
     if (const auto group = GetAnimation()->SearchAnimationGroup(groupId))
         GetAnimation()->Stop(group->GetHash(0));
@@ -170,7 +170,7 @@ void Character::SetOneShotKill(bool enabled) {
 void Character::PlayAnimationByNameWithBlendTime(std::string_view name, float blendTime) {
     if (!modelObject)
         return;
-    AnimationSystem& animation = modelObject->GetAnimation(); // that of a gimmick too
+    AnimationSystem& animation = modelObject->GetAnimation(); // works for gimmicks, too
     animation.blendFlag = true;
     animation.blendTime = blendTime;
     if (animation.IsPlaying())
@@ -199,7 +199,7 @@ void Character::UpdatePlayableGraph() {
     animPlayableGraph->Update();
 }
 
-// What it does
+// State
 
 bool Character::IsPlaying() const { return GetAnimation() && GetAnimation()->IsPlaying(); }
 std::int32_t Character::GetAnimationGroupId() const { return GetAnimation() ? GetAnimation()->GetPlayingGroupId() : 0; }
@@ -212,7 +212,7 @@ bool Character::IsLookAtForMotion() const {
 }
 bool Character::IsLookAtBlend() const { return !_oneShotKillFlag && !_ignoreLookAt && !IsRiding(); }
 
-// From one motion to the next
+// Transitions
 
 bool Character::IsAnimationBlend(MotionState type) const {
     if (_oneShotKillFlag)
@@ -254,7 +254,7 @@ void Character::ChangeMotion() {
     animation.blendFlag = IsAnimationBlend(nextMotionState) && !isRootChanged;
     animation.blendTime = GetAnimationBlendTime(groupId);
     if (HasNextGroups(motionState) && !HasNextGroups(nextMotionState))
-        animation.ForgetNextGroups(); // groups that haven't begun aren't played any more
+        animation.ForgetNextGroups(); // removes queued groups
     animation.PlayAnimGroup(groupId);
     if (HasGivenGroup(motionState) && motionState != nextMotionState)
         RequestResetFace(animation.blendTime);
@@ -278,7 +278,7 @@ void Character::ChangeMotionState(MotionState prev, MotionState next) {
 }
 
 void Character::SetFootstepTiming(MotionState type) {
-    const auto set = [&](float first, float pulse) { // in frames of a sixtieth
+    const auto set = [&](float first, float pulse) { // in frames at 60 fps
         footEffect->SetFootEffectTime(first / 60);
         footEffect->SetFootEffectPulseTime(pulse / 60);
     };
@@ -292,7 +292,7 @@ void Character::SetFootstepTiming(MotionState type) {
         footEffect->SetFootEffectTime(0);
 }
 
-// From where the motion last lets it move to where it no longer does.
+// Returns the time between the events that start and stop the character's movement.
 float Character::GetStepBackTime() const {
     float start = -1;
     if (_currentAnimationEventData)
@@ -328,7 +328,7 @@ void Character::UpdateAnimationEvent(float deltaTime) {
                 if (footEffect && footEffect->IsFootEffectEnabled())
                     footEffect->PlayStep();
                 break;
-            case AnimationEventType::Loop: // what the clip runs over goes on from the loop's start
+            case AnimationEventType::Loop: // adds the time beyond the loop's end to its start
                 from = key.loopStartTime + (to - key.time) - step;
                 animation.SetTime(clip, from);
                 break;

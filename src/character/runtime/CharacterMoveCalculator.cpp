@@ -24,12 +24,12 @@ using MotionState = CharacterMotionStateType;
 
 constexpr std::uint32_t kGroundLayers = LayerNumber::GroundMask | LayerNumber::GimmickMask;
 constexpr std::uint32_t kWallLayers = LayerNumber::WallMask | LayerNumber::CharacterWallMask | LayerNumber::GimmickMask;
-constexpr float kWallGap = 0.01f; // between a body and the wall that it touches
+constexpr float kWallGap = 0.01f; // distance between a body and a wall that it touches
 constexpr Vector3 kAboveWallStep{0, CharacterMoveCalculator::WallStepOffset, 0};
 
 Vector3 Level(Vector3 v) { return {v.x, 0, v.z}; }
 
-// Where one looks who goes along `way`.
+// Rotation of a character that moves along `way`.
 Quaternion GetFacing(Vector3 way, Quaternion standing = {}) {
     const Vector3 level = Level(way);
     return Normalize(level) == Vector3{} ? standing : Quaternion::LookRotation(level);
@@ -37,7 +37,7 @@ Quaternion GetFacing(Vector3 way, Quaternion standing = {}) {
 
 Vector3 SlideAlong(Vector3 way, Vector3 normal) { return way - normal * Dot(way, normal); }
 
-// Whether two walls form a corner without a way between them.
+// Whether two walls form a corner that blocks the character.
 bool IsCorner(Vector3 way, Vector3 firstNormal, Vector3 secondNormal) {
     return Dot(Cross(way, firstNormal), Cross(way, secondNormal)) < 0;
 }
@@ -46,7 +46,7 @@ std::optional<SurfaceHit> CastBall(float r, Vector3 from, Vector3 way, float len
     return engine::Physics::SphereCast(from, r, way, length, kWallLayers);
 }
 
-// Houses are low, and full of things that one can step over.
+// For houses, which have low ceilings, and many objects that a character can step over.
 std::optional<SurfaceHit> CastBody(float r, Vector3 feet, Vector3 way, float length) {
     return engine::Physics::CapsuleCast(feet + Vector3{0, r + 0.6f, 0}, feet + Vector3{0, 2.1f - r, 0}, r, way, length,
                                         kWallLayers);
@@ -57,7 +57,7 @@ Vector3 GetDirection(int index, int count) {
     return {std::sin(angle), 0, std::cos(angle)};
 }
 
-// False where there is no ground.
+// Returns false if there is no ground.
 bool StandOnGround(Vector3& place) {
     using Calculator = CharacterMoveCalculator;
     SurfaceHit ground;
@@ -69,12 +69,12 @@ bool StandOnGround(Vector3& place) {
 
 using Cells = std::set<std::pair<int, int>>;
 
-// Whether a character can walk out of anything that it could be enclosed in. Adds the cells that it reaches to `known`,
-// and doesn't search those again.
+// Whether a character can leave any enclosure around `start`. Adds the reached cells to `known`, which aren't searched
+// again.
 bool CanGetAway(const Character& character, Vector3 start, Cells& known) {
     constexpr float enough = 6, step = 0.5f, cell = 0.25f;
     constexpr int directions = 8;
-    std::multimap<float, Vector3> open{{0.f, start}}; // by distance: in the open, this leads straight away
+    std::multimap<float, Vector3> open{{0.f, start}}; // by distance; the farthest is searched first
     while (!open.empty()) {
         const Vector3 from = open.extract(std::prev(open.end())).mapped();
         for (int i = 0; i < directions; ++i) {
@@ -175,7 +175,7 @@ bool CharacterMoveCalculator::IsSphereCastConnected(Vector3 from, Vector3 to, fl
 }
 
 bool CharacterMoveCalculator::CanWalk(float r, Vector3 from, Vector3& to) {
-    constexpr float step = 0.2f; // so that the way follows the ground
+    constexpr float step = 0.2f; // short enough to follow the ground
     const Vector3 way = Level(to - from);
     const auto count = static_cast<int>(std::ceil(Length(way) / step));
     Vector3 at = from;
@@ -301,7 +301,7 @@ bool CharacterMoveCalculator::CollisionDetectionHousingWall(float r, Vector3 fro
         return true;
     }
     result = contact + slide;
-    if (Level(way) != Vector3{} || to.y >= result.y) // else it stands on what it touched
+    if (Level(way) != Vector3{} || to.y >= result.y) // otherwise it was standing on what it touched
         result.y = to.y;
     return true;
 }

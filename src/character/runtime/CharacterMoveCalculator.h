@@ -16,58 +16,57 @@ class Character;
 class ConfigData;
 enum class CharacterMotionStateType;
 
-// Where characters go: by the player's stick, after somebody or ahead of them, along walls and over the ground, and how
-// high they step. Distances are measured
-// from above; those named "squared" are.
+// Calculates the movement of characters: by user input, following or leading another character, along walls and over
+// the ground. Distances are horizontal. Constants marked "squared" are squared distances.
 class CharacterMoveCalculator {
 public:
-    static constexpr float RunCoefficient = 1000; // how far ahead one runs who runs by itself
+    static constexpr float RunCoefficient = 1000; // distance of the target position during auto-run
     static constexpr float stopDifference = 1, runDifference = 1;
     static constexpr float changeEscortRunLength = 81;    // squared
     static constexpr float changeEscortStandLength = 100; // squared
     static constexpr float navigateSuspendLegnth = 144;   // squared
     static constexpr float navigateResumeLegnth = 64;     // squared
     static constexpr std::uint32_t routeSearchMask = 1792;
-    static constexpr float GroundOffsetY = 0.02f;   // how high above the ground characters stand
-    static constexpr float GroundStepOffset = 2.5f; // the highest step that they climb
+    static constexpr float GroundOffsetY = 0.02f;   // height of characters above the ground
+    static constexpr float GroundStepOffset = 2.5f; // highest step that they can climb
     static constexpr float WallStepOffset = 0.15f;
     static constexpr float GravitationalAcceleration = 9.8f;
 
-    // They set where to go next and where to look then, and answer whether to move. `type` is the motion for it; it may
-    // depend on the one that was there.
+    // These calculate the next position and rotation, and return whether to move. `type` is the current motion, and is
+    // changed to the next one.
     static bool CalcInputMove(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                               CharacterMotionStateType& type, engine::Vector3 input, bool isAutoRun,
                               const Character& character, const engine::Camera& camera, const ConfigData& configData);
-    // Stops a unit nearer than `length`, or a unit away for 0; walks on when it is farther away than that, and runs
-    // from a unit farther on. A negative length makes it run always.
+    // Stops one unit before `length`, or one unit from the target if `length` is 0. Walks if the target is farther away
+    // than that, and runs if it is another unit farther. With a negative length, it always runs.
     static bool ApproachToTargetArea(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                                      CharacterMotionStateType& type, engine::Vector3 target, engine::Vector3 from,
                                      float length);
-    // Goes ahead through the way points, takes out those that are behind, and waits when `follow` stays too far behind.
+    // Leads through the waypoints and removes those already passed. Waits while `follow` is too far behind.
     static bool CalcEscortMove(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                                CharacterMotionStateType& type, const Character& follow, const Character& lead,
                                std::vector<engine::Vector3>& waypoints);
 
-    // Whether a ball gets from one place to the other, a unit above the ground.
+    // Whether a sphere can move between the positions, one unit above the ground.
     static bool IsSphereCastConnected(engine::Vector3 from, engine::Vector3 to, float r, std::uint32_t mask);
 
-    // Whether a body of radius `r` can go straight from one place to the other, past all walls. Then `to` becomes the
-    // place on the ground there.
+    // Whether a body of radius `r` can walk straight to `to` without touching a wall. If so, moves `to` onto the
+    // ground.
     static bool CanWalk(float r, engine::Vector3 from, engine::Vector3& to);
 
-    // Moves a character that stands in an obstacle to the nearest ground from which it can walk away: its position may
-    // come from an older version of the map. It stays where it can take a step, also in a small closed room.
+    // Moves a character out of an obstacle, to the nearest ground from which it can walk away. Stored positions may be
+    // from an older version of the map. A character that can take a step isn't moved, even in a small closed room.
     static void LeaveObstacles(Character& character);
 
-    // Puts a character to somebody who stands there: behind on the left, else ahead on the right, or where they are
-    // when walls leave no room.
+    // Places a character next to another one: behind on the left, or else ahead on the right. If walls leave no space,
+    // it gets the same position.
     static void StandBeside(Character& character, engine::Vector3 position, engine::Quaternion rotation);
 
-    // Ground from `groundStepOffset` above the feet down to a bit more than `speed` below them.
+    // Finds ground between `groundStepOffset` above the feet and slightly more than `speed` below them.
     static bool IsGrounded(engine::Vector3 position, float speed, engine::SurfaceHit& hit, float groundStepOffset);
-    static float GetGroundedY(engine::Vector3 position); // where one stands there; its own height without ground
+    static float GetGroundedY(engine::Vector3 position); // ground height, or the position's own if there is no ground
 
-    // Lets a body of radius `r` slide along the walls on its way. They answer whether there are any.
+    // Slides a body of radius `r` along the walls. Returns whether there are any.
     static bool CollisionDetectionWall(float r, engine::Vector3 from, engine::Vector3 to, engine::Vector3& result);
     static bool CollisionDetectionHousingWall(float r, engine::Vector3 from, engine::Vector3 to, bool isGrounded,
                                               engine::Vector3& result);

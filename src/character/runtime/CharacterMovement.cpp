@@ -198,7 +198,8 @@ Vector3 Character::SlideAlongWalls(Vector3 from, Vector3 to, bool isGrounded) co
     return result;
 }
 
-// Somebody may stand where it wants to go. The player may run against anything, and passengers don't move themselves.
+// Stops the character if another one blocks its target position. The player's character can always continue to run, and
+// passengers don't move on their own.
 void Character::StopIfBlocked(float deltaTime) {
     constexpr float progress = 0.1f;
     const bool walks = nextMotionState == MotionState::Walk || nextMotionState == MotionState::Run ||
@@ -209,7 +210,7 @@ void Character::StopIfBlocked(float deltaTime) {
     const bool isNearer = distance < _nearestDistance - progress;
     if (isNearer)
         _nearestDistance = distance;
-    const bool isThere = distance < progress; // it may walk on the spot on purpose
+    const bool isThere = distance < progress; // it may walk on the spot intentionally
     _lostWay = isNearer || isThere ? 0 : _lostWay + GetMoveSpeed(deltaTime);
     if (IsBlocked())
         SetNextMotion(MotionState::Idle);
@@ -220,7 +221,7 @@ float Character::Fall(float deltaTime) {
     return _yAxisSpeed * deltaTime;
 }
 
-// Whether it reaches the ground when it falls from that height.
+// Whether it reaches the ground when falling from that height.
 bool Character::Land(Vector3& position, float height, float fall, float stepOffset) {
     groundNormal = Vector3::Up();
     if (_yAxisSpeed >= 0)

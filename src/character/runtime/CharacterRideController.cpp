@@ -126,7 +126,7 @@ void CharacterRideController::SetEnableReserve(bool flag) {
 void CharacterRideController::SetEnabled(bool flag) {
     _enabled = flag && _enableReserve;
     if (_enabled && _riding) {
-        if (AreModelsReady()) // else Update starts it once they are
+        if (AreModelsReady()) // otherwise Update starts it when they are ready
             StartRide();
         return;
     }
@@ -158,7 +158,7 @@ void CharacterRideController::RegisterUpdate() {
     _trace.SetEnabled(true);
     ModelObject& model = *_character.modelObject;
     model.AddSkeletalController(_trace);
-    if (model.IsActiveAndEnabled()) { // the mount has to be posed before its rider
+    if (model.IsActiveAndEnabled()) { // update the pose of the mount before that of its rider
         model.OnDisable();
         model.OnEnable();
     }
@@ -215,7 +215,7 @@ float CharacterRideController::GetRideMoveSpeed() const {
     return _isMyCharacter ? std::clamp(avatar->moveElapsedTime / _blendParamRange, 0.f, 1.f) * _moveSpeed : _moveSpeed;
 }
 
-// In each frame
+// Update
 
 void CharacterRideController::Update(float timeStep) {
     if (!IsRideAttached())
@@ -231,7 +231,7 @@ void CharacterRideController::Update(float timeStep) {
 void CharacterRideController::TakeMountAlong(float timeStep) {
     rideMob->SetPosition(_character.GetPosition());
     rideMob->SetRotation(_character.GetRotation());
-    rideMob->modelLifeTime = _character.modelLifeTime; // both models come and go together
+    rideMob->modelLifeTime = _character.modelLifeTime; // load and unload both models together
     SharePlace();
     if (!IsSeated())
         return;
@@ -258,7 +258,7 @@ void CharacterRideController::FollowMainRider() {
                                                          : CharacterMotionStateType::Idle);
 }
 
-// The mount's steps.
+// Footsteps of the mount.
 void CharacterRideController::UpdateAnimationEvent(float timeStep) {
     const AnimationSystem* animation = rideMob->GetAnimation();
     const AnimationEventList* events = rideMob->animationResource.animEventList.get();
@@ -274,7 +274,7 @@ void CharacterRideController::UpdateAnimationEvent(float timeStep) {
             _footEffect->PlayMountStep();
 }
 
-// The seat
+// Seat
 
 void CharacterRideController::TraceInfo::Clear() {
     attachBone = -1;

@@ -18,28 +18,29 @@ struct AvatarRideData;
 struct RideCoordinateData;
 struct RideSeatData;
 
-// What the riders of a mount share.
+// Data that all riders of a mount share.
 struct RideAvatar {
     void InitModel(ModelObject& model);
     void DestroyModel();
     void Destroy();
 
-    std::int32_t objectId = 0; // of the character that is the mount
+    std::int32_t objectId = 0; // ID of the mount's character
     std::int32_t parentCharacterId = 0;
     std::int32_t avatarLookId = 0;
     const AvatarRideData* avatarRideData = nullptr;
     const RideCoordinateData* rideCoordData = nullptr;
     std::shared_ptr<ICharacterAvatarData> avatarData;
-    engine::Ref<ModelObject> modelObject; // one that no character has
-    // The place of the main rider.
+    engine::Ref<ModelObject> modelObject; // a model without a character
+    // Position of the main rider.
     engine::Vector3 position;
     engine::Quaternion rotation;
     float moveElapsedTime = 0;
 };
 
-// Seats a character on a mount, which is a character too. The main rider takes the mount along; who sits behind follows
-// them. Give it the two flags and the avatar, then the mount (AttachRide), and say when the server lets it ride; once
-// both models are there, InitUpdater finds the seat. Until all of this holds and it is enabled, the rider walks.
+// Seats a character on a mount, which is also a character. The main rider moves the mount, and the passenger follows.
+// Set the two flags and the avatar, then call AttachRide with the mount, and SetRiding when the server allows it. When
+// both models are loaded, InitUpdater finds the seat. Until all conditions are met and the controller is enabled, the
+// rider walks.
 class CharacterRideController {
 public:
     static constexpr float DefaultBlendParamRange = 0.3f;
@@ -49,36 +50,36 @@ public:
 
     void AttachRide(std::shared_ptr<Character> mount, const AnimationPlayableList& animPlayableList);
     void DetachRide();
-    void Destroy(); // leaves the mount's character to whoever made it
+    void Destroy(); // doesn't destroy the mount's character, which its creator owns
     void InitUpdater();
-    void Update(float timeStep); // once a frame, after the rider has moved
+    void Update(float timeStep); // call this once a frame, after the rider has moved
 
     void SetRiding(bool flag) { _riding = flag; }
     void SetEnabled(bool flag);
-    void SetEnableReserve(bool flag); // false: it can't be enabled, as in a battle
+    void SetEnableReserve(bool flag); // false: can't be enabled, for example in a battle
     bool IsEnabled() const { return _enabled; }
     bool IsRideAttached() const;
-    bool IsRiding() const; // it sits
+    bool IsRiding() const; // whether it is seated
     void SetVisible(bool flag);
     void SetFootEffectEnabled(bool flag); // of the mount
     float GetRideMoveSpeed() const;
 
     bool mainRider = false;
-    bool mainSeat = false; // always the same as mainRider
+    bool mainSeat = false; // always equal to mainRider
     std::shared_ptr<RideAvatar> avatar;
     std::shared_ptr<Character> rideMob; // the mount
 
 private:
-    // Puts the rider's model on the seat whenever it is posed.
+    // Moves the rider's model to the seat whenever its pose is updated.
     class TraceInfo : public SkeletalController {
     public:
         explicit TraceInfo(CharacterRideController& owner) : _controller(owner) {}
         void SkeletalUpdate() override;
         void Clear();
 
-        std::int32_t attachBone = -1;  // of the mount's skeleton
-        engine::Quaternion invPoseRot; // undoes how the bone was turned when the model was made
-        bool needCalc = true;          // the offset and the rotation aren't known yet
+        std::int32_t attachBone = -1;  // index in the mount's skeleton
+        engine::Quaternion invPoseRot; // inverse of the bone's rotation in the rest pose
+        bool needCalc = true;          // the offset and the rotation have to be calculated
 
     private:
         void CalcTraceOffset();
@@ -104,11 +105,11 @@ private:
     void UpdateAnimationEvent(float timeStep);
 
     Character& _character;
-    const bool _isMyCharacter; // the player's or the partner
+    const bool _isMyCharacter; // the player's own character or partner
     bool _enableReserve = true, _enabled = false, _riding = false;
     TraceInfo _trace{*this};
     float _moveSpeed = 0;
-    float _blendParamRange = DefaultBlendParamRange; // seconds until it runs at full speed
+    float _blendParamRange = DefaultBlendParamRange; // seconds until full speed
     std::unique_ptr<CharacterFootEffect> _footEffect;
     bool _footEffectEnabled = false;
 };

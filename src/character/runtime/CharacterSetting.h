@@ -4,9 +4,9 @@ namespace game {
 
 enum class CharacterBattleNameplateViewPositionType { Head = 0, Hips = 1, Fixed = 2 };
 
-// How fast a character is, in units per second, and where its name stands.
+// Speeds of a character, in units per second, and the position of its nameplate.
 struct CharacterSetting {
-    static constexpr float BattleNearWalkTime = 2; // seconds that coming nearer in battle, or stepping back, may take
+    static constexpr float BattleNearWalkTime = 2; // longest approach or step back in battle, in seconds
     static constexpr float BattleStopCircleLength = 1;
     static constexpr float BattleWalkDistMargin = 4;
     static constexpr float BattleWalkAngle = 20;
@@ -18,8 +18,8 @@ struct CharacterSetting {
     float rideSpeed = 7;
     float battleRunSpeed = 4.8f;
     float battleStepLeftRightSpeed = 1;
-    float battleDamageMoveSpeed = 10; // pushed back by a hit
-    float nameplateViewPositionY = 0; // above its feet, if the type is a fixed place
+    float battleDamageMoveSpeed = 10; // when pushed back by a hit
+    float nameplateViewPositionY = 0; // height above its feet, if the type is a fixed position
     CharacterBattleNameplateViewPositionType nameplateViewPositionType = CharacterBattleNameplateViewPositionType::Head;
 };
 

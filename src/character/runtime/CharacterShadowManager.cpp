@@ -83,7 +83,7 @@ void CharacterShadowManager::TakeObject(Shadow& shadow) {
         object = GlobalData::CreateShadow();
         object->KeepAcrossScenes();
     }
-    object->GetTransform().SetLocal({}, {}, Vector3::One()); // it may have been under longer legs
+    object->GetTransform().SetLocal({}, {}, Vector3::One()); // resets the changes for a previous character
 }
 
 void CharacterShadowManager::Place(const Shadow& shadow) {

@@ -18,21 +18,21 @@ namespace game {
 class Character;
 class CharacterShadowManager;
 
-// What a character has of its shadow.
+// A character's handle of its shadow.
 class CharacterShadow {
 public:
     CharacterShadow(Character& character, CharacterShadowManager& shadowManager)
         : _character(character), _shadowManager(shadowManager) {}
     void SetVisible(bool visible);
-    void Destroy(); // gives it back
+    void Destroy(); // releases the shadow
 
 private:
     Character& _character;
     CharacterShadowManager& _shadowManager;
 };
 
-// Puts dark patches under the characters of a scene, while the player has chosen these instead of real shadows. There
-// are twenty; who comes later gets one when somebody else goes.
+// Shows simple blob shadows below the characters of a scene, if the player has selected these instead of real shadows.
+// There are 20. Further characters get one when another is released.
 class CharacterShadowManager {
 public:
     static constexpr std::size_t maxStackCount = 20;
@@ -41,12 +41,13 @@ public:
     ~CharacterShadowManager() { Destroy(); }
     CharacterShadowManager(const CharacterShadowManager&) = delete;
 
-    // Once for each id. Under two legs it grows with the stride and leans with the ground.
+    // Call this once for each ID. The shadow of a two-legged character stretches with its stride and follows the slope
+    // of the ground.
     void AddTwoLegsCharacter(const std::shared_ptr<Character>& character) { Add(character, true); }
     void AddOneLegCharacter(const std::shared_ptr<Character>& character) { Add(character, false); }
     void RemoveCharacter(Character& character);
     void SetVisible(const Character& character, bool visible);
-    void Update(); // once a frame, after the characters
+    void Update(); // call this once a frame, after updating the characters
     void Destroy();
 
 private:
@@ -54,7 +55,7 @@ private:
         std::shared_ptr<Character> character;
         bool hasTwoLegs;
         bool isVisible = true;
-        std::int32_t index = -1; // of its object; -1 while it waits for one
+        std::int32_t index = -1; // index of its object; -1 while waiting for one
     };
 
     void Add(const std::shared_ptr<Character>& character, bool hasTwoLegs);

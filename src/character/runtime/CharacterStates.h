@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What a character is busy with. Whoever begins a phase sets it.
+// The phase that a character is in. The code that starts a phase sets it.
 enum class CharacterStateId {
     None = 0,
     Field = 1,
@@ -12,11 +12,11 @@ enum class CharacterStateId {
     LoadBattleMotion = 3,
     BattleReady = 4,
     Battle = 5,
-    BattleResultDead = 6, // left a battle dead
-    Script = 7,           // a cutscene moves it
+    BattleResultDead = 6, // left a battle after being defeated
+    Script = 7,           // controlled by a cutscene
 };
 
-// What its body does.
+// The motion of a character.
 enum class CharacterMotionStateType {
     None = -1,
     Idle = 0,
@@ -48,13 +48,13 @@ enum class CharacterMotionStateType {
     AriaStart = 26,
     AriaLoop = 27,
     AriaEnd = 28,
-    Max = 29, // those before have an animation group of their own
+    Max = 29, // states below this value have a default animation group
     Emotion = 29,
     ActionEvent = 30,
     Fishing = 31,
 };
 
-// Bits: what stops it when it moves.
+// Flags: obstacles for its movement.
 enum class CharacterCollisionMaskType : std::int32_t {
     None = 0,
     Ground = 1,
@@ -62,7 +62,7 @@ enum class CharacterCollisionMaskType : std::int32_t {
     GroundAndWall = 3,
 };
 
-// Of the commands that run on a character.
+// Tags of the commands that affect a character.
 enum class CharacterCommandTag : std::int32_t {
     None = 0,
     Blink = 1,
@@ -70,7 +70,7 @@ enum class CharacterCommandTag : std::int32_t {
     PlayAnimation = 3,
 };
 
-// The quest marker over its head.
+// The quest marker above its head.
 enum class QuestOutsideOption {
     None = 0,
     OfferAnnounce = 1,

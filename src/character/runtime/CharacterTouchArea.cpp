@@ -11,7 +11,7 @@
 namespace game {
 
 CharacterTouchArea::Square CharacterTouchArea::GetSquare(engine::Vector3 center) {
-    // The camera's own place: not everybody who shows a character moves it by the manager.
+    // Uses the camera's current position, because some scenes don't move it by the CameraManager.
     const auto view =
         engine::Quaternion::LookRotation(center - CameraManager::GetCamera().GetTransform().GetPosition());
     Square square;

@@ -8,8 +8,7 @@ namespace game {
 
 class Character;
 
-// Where one touches a character, such as the partner: a square over its head and one over its hips, which face the
-// camera.
+// The touch areas of a character, such as the partner: squares at its head and hips that face the camera.
 class CharacterTouchArea {
 public:
     using Square = std::array<engine::Vector3, 4>;
@@ -18,8 +17,8 @@ public:
         {{-0.3f, 0.3f, 0}, {0.3f, 0.3f, 0}, {0.3f, -0.3f, 0}, {-0.3f, -0.3f, 0}}};
 
     explicit CharacterTouchArea(const Character& character) : _character(character) {}
-    void Update();                                 // once a frame; without a model they stay where they are
-    bool Contains(engine::Vector2 touchPos) const; // a point of the screen
+    void Update();                                 // call this once a frame; has no effect without a model
+    bool Contains(engine::Vector2 touchPos) const; // in screen coordinates
     static bool IsTouched(engine::Vector3 center, engine::Vector2 touchPos); // tests the square around it
 
 private:

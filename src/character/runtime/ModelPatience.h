@@ -4,10 +4,10 @@ namespace game {
 
 class Character;
 
-// Waits for somebody's model, but not for long: for what is only nicer with it.
+// Waits for the model of a character, with a timeout. For code that can continue without the model.
 class ModelPatience {
 public:
-    bool IsOver(const Character& character); // asked once a frame: it is there, isn't coming, or takes too long
+    bool IsOver(const Character& character); // call this once a frame; true when loaded, impossible or timed out
 
 private:
     float _waited = 0;

@@ -2,16 +2,16 @@
 
 namespace game {
 
-// Decides where a character goes, before its brain gets to think. A character has one at a time.
+// Decides where a character moves, with priority over its brain. A character has at most one.
 class MoveDecisionBase {
 public:
     virtual ~MoveDecisionBase() = default;
-    virtual void Initialization() = 0; // it begins to decide
-    virtual void Finalization() = 0;   // it is replaced, has ended, or its character goes
-    virtual bool Update() = 0;         // once a frame; false ends it
+    virtual void Initialization() = 0; // called when it becomes active
+    virtual void Finalization() = 0;   // called when it ends or is replaced, or when its character is destroyed
+    virtual bool Update() = 0;         // called once a frame; false ends it
 };
 
-// What a character does by itself while nobody decides for it.
+// Controls a character while it has no MoveDecisionBase.
 class ICharacterBrain {
 public:
     virtual ~ICharacterBrain() = default;

@@ -7,8 +7,8 @@ namespace game {
 class Character;
 class CharacterManager;
 
-// Walks behind the user whom the character accompanies: another player's partner, of which the server doesn't say where
-// it goes. Both references outlive it.
+// Makes another player's partner follow that player, because the server doesn't send its position. Both references must
+// outlive this object.
 class ServerFollowCharacterBrain final : public ICharacterBrain {
 public:
     ServerFollowCharacterBrain(Character& character, const CharacterManager& characterManager)

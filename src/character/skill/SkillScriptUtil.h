@@ -12,7 +12,7 @@ namespace game {
 class Character;
 enum class CharacterMotionStateType;
 
-// Where on a character an effect belongs.
+// The part of a character where an effect appears.
 enum class SkillBoneId {
     Root = 0,
     MainWeapon = 1,
@@ -25,7 +25,7 @@ enum class SkillBoneId {
     MainWeaponBowString = 8,
 };
 
-// The motions that skill scripts know.
+// The motions available to skill scripts.
 enum class SkillMotionState {
     Idle = 0,
     Attack = 1,
@@ -37,21 +37,23 @@ enum class SkillMotionState {
     AvoidStart = 7,
 };
 
-// Puts things on characters, and moves them there.
+// Attaches objects to characters, and moves them there.
 class SkillScriptUtil {
 public:
-    // The character itself where it has no such bone. Its model has to be ready.
+    // Returns the character's own transform if it has no such bone. Its model must be loaded.
     static engine::Transform& GetBone(const Character& character, SkillBoneId bone);
-    static engine::Vector3 GetBonePosition(const Character& character, SkillBoneId bone); // with a model or without
+    static engine::Vector3 GetBonePosition(const Character& character, SkillBoneId bone); // works without a model, too
 
-    // The offset is as the character is turned.
+    // The offset is relative to the character's rotation.
     static engine::Vector3 CalcWorldPosition(const Character& character, SkillBoneId bone, engine::Vector3 offset);
-    static CharacterMotionStateType GetMotionState(SkillMotionState motion); // None for an unknown one
+    static CharacterMotionStateType GetMotionState(SkillMotionState motion); // None if unknown
 
-    // A frame of the way to a place. True once it is there; after so many seconds it counts as there.
+    // Moves the object towards the goal for one frame. Returns true when it has arrived, or if `seconds`, the time
+    // since the start, exceeds 50.
     static bool Movement(engine::Transform& transform, engine::Vector3 goal, float moveSpeed, float seconds);
 
-    // How an effect is placed against a bone, from how it is against the character as that stands.
+    // Calculates the position and rotation of an effect relative to a bone from those relative to the resting
+    // character.
     struct LocalTransform {
         engine::Vector3 offset;
         engine::Quaternion rotation;
@@ -62,7 +64,7 @@ public:
     static void FollowEffect(engine::Transform& effect, const engine::Transform& bone, const LocalTransform& place) {
         FollowEffectForOrientConstraintAllAxis(effect, bone, place, bone);
     }
-    // It stays at the bone, and turns with something else.
+    // Makes the effect follow the bone's position, and the rotation of another object.
     static void FollowEffectForOrientConstraintAllAxis(engine::Transform& effect, const engine::Transform& bone,
                                                        const LocalTransform& place,
                                                        const engine::Transform& constraint);

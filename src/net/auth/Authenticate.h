@@ -15,22 +15,21 @@ class GameConfigData;
 class TorvaneAuthObject;
 enum class Language;
 
-// The player's account, and what the servers want to know of it. Requests end in later frames, and callers look whether
-// they have:
+// Manages the player's account and session token. Requests are asynchronous, and callers poll for the result:
 //
 //     if (!authenticate.IsReady())
 //         authenticate.Initialize(config, language);
 //     authenticate.Login();
 //     ... // each frame
 //     if (authenticate.IsLoginDone())
-//         switch (authenticate.GetAuthResultCode()) ... // IntentAccessPermission: go on waiting
+//         switch (authenticate.GetAuthResultCode()) ... // IntentAccessPermission: continue to wait
 //
-// When a server refuses the token, call RefreshToken and go on; the next request will have the new one.
+// When a server rejects the token, call RefreshToken and continue. Later requests will use the new token.
 class Authenticate {
 public:
     void Initialize(const GameConfigData& gameConfigData, Language lang);
     void Terminate();
-    bool IsReady() const; // the requests below need it
+    bool IsReady() const; // must be true before any of the requests below
 
     void Login();
     bool IsLoginDone() const;
@@ -39,27 +38,27 @@ public:
     void RefreshToken();
     bool IsRefreshTokenDone() const;
 
-    // The plugin's own menu, which goes on until it is closed.
+    // The account plugin's own menu. It stays open until the player closes it.
     void ShowTorvaneAccountMenu();
     void CloseTorvaneAccountMenu();
     bool IsCloseTorvaneAccountMenu() const;
 
-    // On this platform, moving an account is a matter of that menu.
+    // On this platform, accounts are transferred in that menu.
     void AccountMigration(TorvaneAuthAccountMigrationAuthMethodType, const TorvaneAuthAccountMigrationResultCallback&,
                           const TorvaneAuthAccountMigrationRestartCallback&, TorvaneAuthAccountMigrationAuthType) {}
-    void SetDialog(ITorvaneAuthDialog*) {} // null for none
+    void SetDialog(ITorvaneAuthDialog*) {} // may be null
 
-    // Empty until a login succeeded.
+    // Empty before the first successful login.
     std::string GetAuthId() const;
-    std::string GetAuthToken() const; // a secret: for the game's servers only
+    std::string GetAuthToken() const; // secret: only send it to the game's servers
 
     AuthMethod GetAuthMethod() const { return AuthMethod::TorvaneAuthAndroid; }
     TorvaneAuthType GetTorvaneAuthType() const;
-    TorvaneAuthOrigin GetTorvaneAuthOrigin() const; // 0 for an account of neither kind of phone
+    TorvaneAuthOrigin GetTorvaneAuthOrigin() const; // 0 if the account isn't from a phone
     TorvaneAuthState GetTorvaneAuthState() const;
     PlatformType GetPlatform() const { return GameConstant::Platform; }
     DateTime GetDate() const { return DateTime::GetUtcNow(); }
-    const std::string& GetQuestionUrl() const { return _faqUrl; } // help with accounts
+    const std::string& GetQuestionUrl() const { return _faqUrl; } // account support page
     static std::string_view GetLangCode(Language lang);
 
     std::string gameServerAuthId;

@@ -5,7 +5,7 @@ namespace {
 
 using AuthResult = TorvaneAuthResultCode;
 
-// Every other word means that it failed.
+// Any other word means a failure.
 constexpr struct {
     std::string_view word;
     AuthResult code;
@@ -31,7 +31,7 @@ void TorvaneAuthObject::OnWake() { engine::AccountPlugin::Get().listener = this;
 
 void TorvaneAuthObject::OnDestroy() {
     auto& plugin = engine::AccountPlugin::Get();
-    if (plugin.listener == this) // and not the one that came after it
+    if (plugin.listener == this) // it may already be that of a newer object
         plugin.listener = nullptr;
 }
 

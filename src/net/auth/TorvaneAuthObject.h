@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Sends requests to the account plugin and remembers what came of them, for callers that look each frame.
+// Sends requests to the account plugin, and stores the results for callers that poll each frame.
 class TorvaneAuthObject : public engine::Component, private engine::AccountListener {
 public:
     void Login();
@@ -29,7 +29,7 @@ private:
     void OnLoginFinish() override;
     void OnOtherEvent(std::string_view event) override;
     void OnRefreshToken(bool) override { _refreshTokenDone = true; }
-    void OnCheckToken(bool) override {} // a bad token shows when a server refuses it
+    void OnCheckToken(bool) override {} // not needed: servers reject an invalid token
     void OnCloseMenu() override { _closeMenu = true; }
 
     void FinishLogin(TorvaneAuthResultCode resultCode);

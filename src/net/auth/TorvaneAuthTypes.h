@@ -13,19 +13,19 @@ enum class TorvaneAuthResultCode {
     ErrorGetPasscode = 4,
     ErrorTorvaneId = 5,
     ErrorTorvaneToken = 6,
-    ErrorNetworkOfficialSite = 7, // the player went to the official site instead
+    ErrorNetworkOfficialSite = 7, // the player opened the official website instead
     Maintenance = 8,
     ErrorCantFindGoogleAccount = 9,
-    IntentAccessPermission = 10, // the player is being asked for a permission: another result follows
+    IntentAccessPermission = 10, // waiting for a permission: another result follows
     ErrorPermissionCancelled = 11,
 };
 
-// What the account is bound to.
+// The service that the account is linked to.
 enum class TorvaneAuthState { None = 0, Mobile = 1, TorvaneAccount = 2, Facebook = 3, SMS = 4 };
 
 enum class TorvaneAuthType { None = 0, Master = 1, Android = 2, iOS = 3 };
 
-// How an account moves to another device.
+// How an account is transferred to another device.
 enum class TorvaneAuthAccountMigrationAuthMethodType { Register = 0, Calling = 1, Reset = 2, Revise = 3 };
 enum class TorvaneAuthAccountMigrationAuthType { None = 0, Device = 1, SMS = 2, TorvaneAccount = 3 };
 
@@ -33,7 +33,7 @@ using TorvaneAuthAccountMigrationResultCallback = std::function<void(bool result
 using TorvaneAuthAccountMigrationRestartCallback = std::function<void()>;
 using TorvaneAuthDialogCallback = std::function<void()>;
 
-// Lets the account service ask the player through the game's own popups.
+// Shows dialogs of the account service as popups of the game.
 class ITorvaneAuthDialog {
 public:
     virtual ~ITorvaneAuthDialog() = default;

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-// Servers from version 43 on take a request of their own, with the token.
+// Since version 43, servers expect a different request, which contains the token.
 template <class Request, class Request2, class Base = EquipReq>
 std::unique_ptr<Base> MakeEquipRequest(std::string authToken, const GameConfigData& gameConfigData) {
     if (!gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JobChangeAnywhereVer))

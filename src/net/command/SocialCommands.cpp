@@ -14,7 +14,7 @@ namespace {
 
 ByteParameter ToParameter(PartyListOperationCode operation) { return static_cast<std::uint8_t>(operation); }
 
-// The rest only the server tells, but a record that it sent may be handed back.
+// Keeps only the members that the client may set, because the record may have been received from the server.
 PartyRecruitParameter GetWritten(const PartyRecruitParameter& recruitParam) {
     PartyRecruitParameter written;
     written.PartyId = recruitParam.PartyId;

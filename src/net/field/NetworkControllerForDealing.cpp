@@ -68,7 +68,7 @@ void NetworkControllerForDealing::OnRecvDealingStateEvent(const DealingStateEven
     _dealingId = event.DealingId;
     _opcId = event.PartnerId;
     _cancelResponse = event.CancelResponse;
-    if (!event.itemListFromPartner && !event.itemListFromPartner2) // the last offer still stands
+    if (!event.itemListFromPartner && !event.itemListFromPartner2) // the last offer is still valid
         return;
     _itemsFromOPC = event.itemListFromPartner;
     _itemsFromOPC2 = event.itemListFromPartner2;

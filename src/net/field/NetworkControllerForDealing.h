@@ -10,14 +10,15 @@ namespace game {
 
 class NetworkCommandBuffer;
 
-// The trade with another player, as the server told it last. What is new in a frame stays so until the next update.
+// The state of a trade with another player, as last received from the server. Changes are reported until the next
+// update.
 class NetworkControllerForDealing {
 public:
     explicit NetworkControllerForDealing(NetworkCommandBuffer& sendBuffer) : _sendBuffer(sendBuffer) {}
 
     void update() { _errorFlag = _receivedStateFlag = false; }
 
-    // Whether the request was queued. Items can only be chosen when it is time for that.
+    // Returns whether the request was queued. Items can only be selected in the corresponding phase of the trade.
     bool SendDealingProgress();
     bool SendCancel();
     bool SendDealingItemChoice(DealingTradePacketParameter items);
@@ -28,10 +29,10 @@ public:
     std::int32_t getDealingId() const { return _dealingId; }
     std::int32_t getOPCID() const { return _opcId; } // the other player's character
     DealingCancelResponse getCancelResponse() const { return _cancelResponse; }
-    bool getErrorFlag() const { return _errorFlag; } // the server has refused something
+    bool getErrorFlag() const { return _errorFlag; } // the server has rejected a request
     DealingResponse getDealingResponse() const { return _dealingResponse; }
 
-    // What the other player offers; nothing before that.
+    // The other player's offer, or nullopt if there is none yet.
     std::optional<TradeData> getItemsFromOPC() const;
     void clearItemsFromOPC();
 

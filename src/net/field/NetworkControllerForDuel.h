@@ -7,10 +7,10 @@
 
 namespace game {
 
-// Remembers who has asked for a duel, until the game asks for that or the duel is off.
+// Stores which player has sent a duel request, until it is handled or cancelled.
 class NetworkControllerForDuel {
 public:
-    bool IsRequested() { return std::exchange(_isRequested, false); } // once for each challenge
+    bool IsRequested() { return std::exchange(_isRequested, false); } // true once for each request
     std::int32_t GetChallengerId() const { return _challengerId; }
 
     void OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& event) {

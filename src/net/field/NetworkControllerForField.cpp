@@ -33,12 +33,12 @@ void NetworkControllerForField::SendRequests() {
     const float now = engine::Time::GetUnscaled();
     if (_currentSendBuffer->Send(peer))
         _pingTime = now + KeepAliveInterval;
-    // The server may be silent although requests go out, since it doesn't answer some of them, such as moves.
+    // Requests alone don't prove that the connection works, because some, such as moves, have no response.
     const bool isSilent = !_awaitsPing && now > _heardTime + KeepAliveInterval;
     if (now > _pingTime || isSilent) {
         _currentSendBuffer->SendPing();
         _awaitsPing = true;
-        _pingTime = now + KeepAliveInterval; // one ping is enough, however long it stays in the queue
+        _pingTime = now + KeepAliveInterval; // prevents further pings while this one is queued
     }
     if (now >= _flushTime) {
         peer.FlushSendBuffer();
@@ -79,7 +79,7 @@ void NetworkControllerForField::StartEnterField() {
 }
 
 void NetworkControllerForField::StartExitField() {
-    AbandonQuestions(); // the next map may take long to load, and some answers are the exit itself
+    AbandonQuestions(); // the next map may take long to load, and some responses cause the map change itself
     _currentSendBuffer = &_topSendBuffer;
     netWalk.isOnMap = false;
 }

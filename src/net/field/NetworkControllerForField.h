@@ -22,25 +22,25 @@ struct LogoutEvent;
 struct StoryProgressPacket;
 enum class SoloMode;
 
-// The talk with the game server while the player is in the field, over the connection that the login has left open.
-// The field makes one for each login, and calls Service once a frame.
+// Exchanges messages with the game server while the player is in the field, over the connection that was opened for the
+// login. The field creates one for each login, and calls Service once a frame.
 //
-// Most events reach their handler at once. Those that have to wait for the right moment of a frame go undecoded to one
-// of the smaller queues, whose owners take them from its head.
+// Most events are passed to their handler immediately. Those that have to wait for a certain point of a frame are added
+// to one of the smaller queues, without being decoded. The owner of that queue removes them from its front.
 class NetworkControllerForField {
 public:
-    static constexpr float SendingInterval = 0.1f;     // seconds from one flush to the next
-    static constexpr float KeepAliveInterval = 3;      // seconds without a request or an event until a ping
-    static constexpr double PopEventLimitTime = 0.002; // seconds a frame for handlers
+    static constexpr float SendingInterval = 0.1f;     // seconds between two flushes
+    static constexpr float KeepAliveInterval = 3;      // seconds without a request or an event before a ping
+    static constexpr double PopEventLimitTime = 0.002; // time budget of the handlers, in seconds per frame
 
     NetworkControllerForField(NetworkClient& networkClient, EventPacketQueue receiveEventList);
 
     void Service(FieldNetworkReceiver& receiver);
-    // Whoever receives in the field's place for a while puts here what it leaves for the field.
+    // Code that temporarily receives events instead of the field adds those for the field here.
     EventPacketQueue& GetUnheardEvents() { return _receiveEventList; }
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
-    bool IsForMenus() const { return _isForMenus; } // whether menus may hear the event that is being handled
+    bool IsForMenus() const { return _isForMenus; } // whether menus may receive the event that is being handled
 
     void Await();             // as in PeerConnection
     float GetSilence() const; // as in AwaitedAnswers
@@ -48,9 +48,9 @@ public:
     std::uint32_t GetNextQuestion() const;
     void AbandonQuestions(std::uint32_t first = 0);
 
-    // Between two maps, only requests about maps are sent, and on a map only those of the field and its menus; the
-    // others wait. StartExitField sends what was asked before, and from then on no moves: the server would take them
-    // for moves on the next map.
+    // During a map change, only requests about maps are sent, and on a map only those of the field and its menus.
+    // Others stay queued. StartExitField sends the queued requests. After that, no moves are sent, because the server
+    // would apply them to the next map.
     void StartEnterField();
     void StartExitField();
 
@@ -62,29 +62,29 @@ public:
     void SendTryEnterHouseRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId);
     void SendGroupBattleEnterBattleMapReq();
     void SendEnterRoom();
-    // Sent between two maps as well: when the player enters the next, the server may send the whole progress back, with
-    // what others have changed in it, so it has to know the player's own changes before.
+    // This is also sent during a map change. When the player enters the next map, the server may send the whole
+    // progress, including changes by other players. So it has to receive the player's own changes first.
     void SendStoryProgressUpdate(StoryProgressPacket progress);
     void SendKPIAppStartStatesRequest(std::int64_t appStart, std::int64_t titleStart);
 
-    // Each takes the event if it is the oldest of those about entering and leaving.
+    // These return the event if it is the oldest one in the queue for entering and leaving maps.
     std::optional<EnterFieldEvent> PopEnterFieldEvent();
     std::optional<LocationEvent> PopLocationEvent();
     std::optional<HouseExitForceEvent> PopHouseExitForceEvent();
     std::optional<LogoutEvent> PopLogoutEvent();
-    bool HasLogoutEvent();  // also if other events have to be taken first
-    bool LeadsAway() const; // into a battle, or to a map
-    // The battle that begins; nothing if there is none, or if its event was broken.
+    bool HasLogoutEvent();  // anywhere in the queue
+    bool LeadsAway() const; // whether a battle or a map change is pending
+    // Returns the battle that is about to start, or nullopt if there is none or its event is invalid.
     std::optional<EnterBattleEvent> PopEnterBattleEvent();
 
-    // Hide the other characters, show them again as they are then, or forget them.
+    // These hide the other characters, show them again in their current state, or remove them.
     void InvisibleSymbolForStartBattle();
     void VisibleForEndBattle();
     void InvisibleSymbolForStartCutScene() { netWalk.Invisible(); }
     void VisibleSymbolForEndCutScene();
     void ClearSymbolInField();
 
-    NetworkCommandBuffer sendBuffer; // also for the field's menus
+    NetworkCommandBuffer sendBuffer; // also used by the field's menus
 
     EventPacketQueue battleReceiveBuffer;
     EventPacketQueue dealingReceiveBuffer;
@@ -97,17 +97,17 @@ public:
     NetworkControllerForDealing netDealing{sendBuffer};
     NetworkControllerForDuel netPvPDuel;
 
-    bool packetError = false; // an event was broken; for whoever decodes one
+    bool packetError = false; // set by any code that decodes an invalid event
 
 private:
-    struct Dispatch; // what is done with each event
+    struct Dispatch; // table of event handlers
 
     void SendRequests();
     void FilterReceiveEvent(FieldNetworkReceiver& receiver);
 
     NetworkClient& _networkClient;
     EventPacketQueue _receiveEventList;
-    EventPacketQueue _topReceiveBuffer; // entering and leaving
+    EventPacketQueue _topReceiveBuffer; // for entering and leaving maps
     NetworkCommandBuffer _topSendBuffer;
     NetworkCommandBuffer* _currentSendBuffer = &_topSendBuffer;
 
@@ -115,7 +115,7 @@ private:
     MergingFriendCollectionDividedTransEvent _mergingFriendCollectionBuffer;
     std::optional<EnterBattleEvent> _enterBattlePacket;
     bool _inBattle = false;
-    bool _awaitsPing = false; // a ping was sent, and nothing has come since
+    bool _awaitsPing = false; // a ping was sent, and no event received since
     bool _isForMenus = true;
 
     // In seconds of unscaled time.

@@ -43,8 +43,8 @@ EntrantCharacter* NetworkControllerForWalk::Find(std::int32_t objectId, ObjectTy
     return found == _backupEntrant.end() ? nullptr : found->second.get();
 }
 
-// `change` writes the event into the character's record, and returns the flag that marks this kind of change. The flag
-// is only set while the others are hidden: it says what to make up for when they are shown again.
+// `change` applies the event to the character's record, and returns the flag for this kind of change. The flag is only
+// set while the other characters are hidden, and determines what to update when they are shown again.
 template <class Event, class Change>
 std::optional<Event> NetworkControllerForWalk::PopChange(bool& error, Change change) {
     if (IsReplaying())
@@ -81,7 +81,8 @@ std::optional<AbleToEnterBattleEvent> NetworkControllerForWalk::PopAbleToEnterBa
     });
 }
 
-// For events that lead the player to another map. They are heard while the others are hidden, too, as during a lesson.
+// For events that cause a map change. These are also received while other characters are hidden, for example during a
+// tutorial.
 template <class Event>
 std::optional<Event> NetworkControllerForWalk::PopForJourney(bool& error) {
     return IsReplaying() ? std::nullopt : receiveBuffer.PopEventPacket<Event>(error);

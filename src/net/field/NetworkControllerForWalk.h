@@ -17,30 +17,30 @@ namespace game {
 class NetworkCommandBuffer;
 struct TrophyEvent;
 
-// Tells the server where the player goes, and the field who else is there.
+// Sends the player's position to the server, and tracks the other characters on the map.
 //
-// Each Pop takes the oldest event if it is of its kind, and gives nothing otherwise. While the others are hidden, their
-// events only bring the records up to date; once they are shown again, everybody is handed out anew, as they are now,
-// before anything else.
+// Each Pop function returns the oldest event if it has the right type, else nullopt. While the other characters are
+// hidden, their events only update the stored records. When they are shown again, all characters are first returned as
+// new ones in their current state.
 class NetworkControllerForWalk {
 public:
     explicit NetworkControllerForWalk(NetworkCommandBuffer& sendBuffer) : _sendBuffer(sendBuffer) {}
 
-    // Sends nothing while the player stands still, or is between two maps.
+    // Only sends a request if the position or rotation has changed, and not during a map change.
     void SendMove(engine::Vector3 position, float rotationY, MoveInterpolation moveMode);
 
-    // A broken event sets the flag.
+    // These set `error` if an event is invalid.
     std::shared_ptr<EntrantCharacter> PopEntrantEventForField(bool& error);
     std::optional<FieldLeavingEvent> PopFieldLeavingEvent(bool& error);
     std::optional<MoveEvent> PopMoveEvent(bool& error);
     std::optional<EntrantBattleChangedEvent> PopEntrantBattleChangedEvent(bool& error);
     std::optional<AbleToEnterBattleEvent> PopAbleToEnterBattleEvent(bool& error);
     std::optional<ReplaceFieldEvent> PopReplaceFieldEvent(bool& error);
-    std::optional<ExitFieldEvent> PopExitFieldEvent(bool& error); // also forgets everybody on the map
+    std::optional<ExitFieldEvent> PopExitFieldEvent(bool& error); // also removes all characters of the map
 
-    void Invisible(); // hides the others
+    void Invisible(); // hides the other characters
     void Visible();
-    void ClearSymbol(); // forgets everybody, and hides nobody
+    void ClearSymbol(); // removes all characters, and ends hiding
     void ForgetMap();   // drops all unread events except the response to a warp
 
     void OnRecvTrophyInfoChange(const TrophyEvent& event);
@@ -61,7 +61,7 @@ private:
     NetworkCommandBuffer& _sendBuffer;
     engine::Vector3 _oldPosition;
     float _oldRotationY = 0;
-    std::map<Key, std::shared_ptr<EntrantCharacter>> _backupEntrant; // everybody who is there
+    std::map<Key, std::shared_ptr<EntrantCharacter>> _backupEntrant; // all other characters on the map
     std::deque<std::shared_ptr<EntrantCharacter>> _receiveBufferForResume;
     bool _currentCharactersInvisible = false;
 };

@@ -136,7 +136,7 @@ struct LoginReqPlus2 : RequestPacket<RequestCode::LoginPlus2> {
     std::optional<IntegerParameter> ClientResourceVersion;
 };
 
-// Answer to any login request; taken by the login controller.
+// Response to any login request; handled by the login controller.
 struct LoginEvent : EventPacket<EventCode::Login> {
     PacketMembers GetMembers() const override;
 
@@ -150,7 +150,7 @@ struct LogoutReq : RequestPacket<RequestCode::Logout> {
     PacketMembers GetMembers() const override;
 };
 
-// The server logs the player out.
+// Logs the player out.
 struct LogoutEvent : EventPacket<EventCode::Logout> {
     PacketMembers GetMembers() const override;
 };
@@ -168,7 +168,7 @@ struct CharacterListReqPlus : RequestPacket<RequestCode::CharacterListPlus> {
     AuthReqParameterPlus AuthParam;
 };
 
-// Answer to either request.
+// Response to either request.
 struct CharacterListEvent : EventPacket<EventCode::CharacterList> {
     PacketMembers GetMembers() const override;
 
@@ -196,14 +196,14 @@ struct CreateCharacterReqPlus : RequestPacket<RequestCode::CreateCharacterPlus> 
     HumanAvatarPacket humanAvatar;
 };
 
-// Answer to either request.
+// Response to either request.
 struct CreateCharacterEvent : EventPacket<EventCode::CreateCharacter> {
     PacketMembers GetMembers() const override;
 
     bool result = false; // the character was created
 };
 
-// Asks to enter the field map; sent after login and after every map change.
+// Requests to enter the map; sent after login and after every map change.
 struct EnterFieldReq : RequestPacket<RequestCode::EnterField> {
     PacketMembers GetMembers() const override;
 
@@ -303,7 +303,7 @@ struct FieldLeavingEvent : EventPacket<EventCode::FieldLeaving> {
     ObjectType objectType{};
 };
 
-// Move to another map at a position.
+// Warps to another map at a position.
 struct ReplaceFieldReq : RequestPacket<RequestCode::ReplaceField> {
     PacketMembers GetMembers() const override;
 
@@ -312,14 +312,14 @@ struct ReplaceFieldReq : RequestPacket<RequestCode::ReplaceField> {
     float rotationY = 0;        // arrival yaw
 };
 
-// Move to a numbered arrival point (warps).
+// Warps to a numbered arrival point (warps).
 struct NewReplaceFieldReq : RequestPacket<RequestCode::NewReplaceField> {
     PacketMembers GetMembers() const override;
 
     std::int32_t MapPosId = 0; // the arrival point's id
 };
 
-// Answer to either request; queued for the walk controller.
+// Response to either request; queued for the walk controller.
 struct ReplaceFieldEvent : EventPacket<EventCode::ReplaceField> {
     PacketMembers GetMembers() const override;
 
@@ -327,7 +327,7 @@ struct ReplaceFieldEvent : EventPacket<EventCode::ReplaceField> {
     std::int32_t AfterGold = 0; // the player's gold after a paid warp; the wallet is set to it
 };
 
-// The server sends the client to another game server: the client logs in again at host, keeping its transport settings.
+// Redirects the client to another game server. The client logs in there with the same transport settings.
 struct LocationEvent : EventPacket<EventCode::Location> {
     PacketMembers GetMembers() const override;
 

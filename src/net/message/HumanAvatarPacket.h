@@ -76,10 +76,10 @@ struct HumanAvatarPacket : ParameterPacketBase {
     std::int32_t mainWeapon = 0;                             // item id of the main weapon, 0 when none
     std::int32_t headAccessory = 0;                          // item id of the head accessory, 0 when none
     std::vector<HumanAvatarCustom> customData;               // placement and dye customisation per equipment slot
-    std::optional<std::uint8_t> VoiceType;                   // from version 11 on
-    std::optional<HumanAvatarHairCustomParameter> frontHair; // from version 64 on
-    std::optional<HumanAvatarHairCustomParameter> backHair;  // from version 64 on
-    std::optional<HumanAvatarHairCustomParameter> addHair;   // from version 64 on
+    std::optional<std::uint8_t> VoiceType;                   // since version 11
+    std::optional<HumanAvatarHairCustomParameter> frontHair; // since version 64
+    std::optional<HumanAvatarHairCustomParameter> backHair;  // since version 64
+    std::optional<HumanAvatarHairCustomParameter> addHair;   // since version 64
 };
 
 } // namespace game

@@ -35,18 +35,18 @@ struct SortIdParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t id = 0;
-    std::int32_t sortIndex = 0; // its place
+    std::int32_t sortIndex = 0; // position
 };
 
-// A setting that the server keeps.
+// A setting that is stored on the server.
 struct SystemConfigDataParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t configKey = 0;   // SystemConfigDataType, up to TrophyVisible
-    std::int32_t configValue = 0; // 0 when it is asked for
+    std::int32_t configValue = 0; // 0 in queries
 };
 
-// Several small services for an account; the operation says which, and what else is set.
+// Several small account functions. The operation determines which other members are set.
 struct SortIdReq : RequestPacket<RequestCode::SortId> {
     PacketMembers GetMembers() const override;
 
@@ -57,7 +57,7 @@ struct SortIdReq : RequestPacket<RequestCode::SortId> {
     std::optional<TemporaryRewardBoxParameter> TemporaryRewardBoxParam;           // TemporaryRewardBox
 };
 
-// Answer to SortIdReq. Some operations also come unasked.
+// Response to SortIdReq. Some operations are also sent as notifications.
 struct SortIdEvent : EventPacket<EventCode::SortId> {
     PacketMembers GetMembers() const override;
 

@@ -55,7 +55,7 @@ struct JobHistoryParam : ParameterPacketBase {
     std::int32_t JobExp = 0; // experience in that job
 };
 
-// The look of an enemy.
+// The appearance of an enemy.
 struct MonsterAvatarPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -63,7 +63,7 @@ struct MonsterAvatarPacket : ParameterPacketBase {
     std::vector<std::int32_t> monsterIndividuals; // individual variation ids of that enemy
 };
 
-// How a character is drawn. The type says which other member counts.
+// The appearance of a character. The type determines which other member is used.
 struct AvatarLookPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

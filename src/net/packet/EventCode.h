@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What the game server tells. The first byte of each event.
+// Types of events from the game server. This is the first byte of each event.
 enum class EventCode : std::uint8_t {
     GroupBattle = 2,
     PartyList = 3,

@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::int32_t kDeepestRecord = 64;
 
-// The size of a value or an array's element; 0 for a type whose size varies.
+// Returns the size of a value or array element, or 0 if it varies.
 std::int32_t GetFixedSize(NetworkSerializeType type) {
     switch (type) {
         case NetworkSerializeType::Byte:
@@ -237,7 +237,7 @@ void NetworkReader::Enter() {
 
 void NetworkReader::SkipRecord() {
     const Nesting nesting(*this);
-    Take(1); // the code
+    Take(1); // event code
     for (std::int32_t left = ReadParameterCount(); left > 0; --left) {
         Take(1);
         SkipParameter();

@@ -13,20 +13,20 @@ namespace game {
 class Packet;
 enum class EventCode : std::uint8_t;
 
-// A message that isn't what the reader expects: another type, a length that can't be, the end of the data.
+// Thrown if a message is invalid: unexpected type, impossible length, or unexpected end.
 class NetworkReadError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-// Takes the values of a game message out of the received bytes, which have to outlive it. Every error throws; the
-// message is then given up.
+// Deserializes the values of a game message. The buffer must outlive the reader. All errors throw, and the rest of the
+// message must then be discarded.
 class NetworkReader {
 public:
     explicit NetworkReader(std::span<const std::uint8_t> buffer, std::int32_t position = 0)
         : _buffer(buffer), _position(position) {}
 
-    // Without a tag.
+    // These have no type tag.
     EventCode ReadEventCode() { return static_cast<EventCode>(*Take(1)); }
     std::uint8_t ReadParameterCode() { return *Take(1); }
     std::int32_t ReadParameterCount();
@@ -43,7 +43,7 @@ public:
     float ReadFloat();
     double ReadDouble();
     std::string ReadString();
-    // The message may have the number in a narrower type, if that is signed or unsigned as the result is.
+    // The message may contain the number in a narrower type with the same signedness.
     std::int32_t ReadPackInt32();
     std::uint32_t ReadPackUInt32();
     std::int64_t ReadPackInt64();
@@ -56,13 +56,13 @@ public:
     std::vector<std::int64_t> ReadLongArray();
     std::vector<float> ReadFloatArray();
     std::vector<std::string> ReadStringArray();
-    // The number of elements, which follow without tags. Each takes at least `bytesEach` bytes, so what the data can't
-    // hold is refused.
+    // Returns the number of elements, which follow without type tags. Throws if the remaining data is too short for
+    // that many elements of at least `bytesEach` bytes.
     std::int32_t ReadArrayHead(NetworkSerializeType element, std::int32_t bytesEach, const char* reader);
 
     void SkipParameter();
 
-    // Records lie inside records only so deep; what goes on further is no message.
+    // Limits the depth of nested records.
     class Nesting {
     public:
         explicit Nesting(NetworkReader& reader) : _reader(reader) { reader.Enter(); }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Stands before each value of a game message and says what it is.
+// The type tag before each value of a game message.
 enum class NetworkSerializeType : std::uint8_t {
     Byte = 1,
     Short = 2,
@@ -14,7 +14,7 @@ enum class NetworkSerializeType : std::uint8_t {
     Double = 6,
     Bool = 7,
     String = 8,
-    ArrayID = 9, // the elements have no tags of their own
+    ArrayID = 9, // the elements have no type tags
     SByte = 10,
     UShort = 11,
     UInt = 12,

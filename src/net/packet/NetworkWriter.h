@@ -14,13 +14,13 @@ namespace game {
 class ByteBuffer;
 class Packet;
 
-// A value that the message format can't carry. What was written of the message is of no use.
+// Thrown if the message format can't represent a value. The incomplete message must be discarded.
 class NetworkWriteError : public std::length_error {
 public:
     using std::length_error::length_error;
 };
 
-// Appends the values of a game message to a buffer. Messages write themselves with it: see Packet.
+// Serializes the values of a game message to a buffer. Called by Packet.
 class NetworkWriter {
 public:
     static constexpr std::size_t MaxStringLength = 509; // bytes of UTF-8
@@ -28,7 +28,7 @@ public:
     explicit NetworkWriter(ByteBuffer& stream) : _stream(stream) {}
     ByteBuffer& GetStream() { return _stream; }
 
-    // Without a tag.
+    // This has no type tag.
     void WriteRequestCode(std::uint8_t code);
     void WriteParameterCode(std::uint8_t code);
     void WriteParameterCount(std::int32_t count);
@@ -45,7 +45,7 @@ public:
     void WriteFloat(float value);
     void WriteDouble(double value);
     void WriteString(std::string_view text);
-    // In the fewest bytes that hold the value.
+    // Uses the shortest type that can hold the value.
     void WritePackInt32(std::int32_t value) { WritePackInt64(value); }
     void WritePackUInt32(std::uint32_t value) { WritePackUInt64(value); }
     void WritePackInt64(std::int64_t value);
@@ -58,7 +58,7 @@ public:
     void WriteLongArray(std::span<const std::int64_t> values);
     void WriteFloatArray(std::span<const float> values);
     void WriteStringArray(std::span<const std::string> values);
-    void WriteArrayHead(NetworkSerializeType element, std::size_t count); // the elements follow, without tags
+    void WriteArrayHead(NetworkSerializeType element, std::size_t count); // the elements follow without type tags
 
 private:
     template <class Value>

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Enumerations and their plain numbers share a list entry, so values are copied, not referred to.
+// Copy values instead of using references, because enumerations share list entries with their underlying types.
 template <class Value>
 Value LoadField(const void* field) {
     Value value;
@@ -29,7 +29,7 @@ std::vector<Value>& ListAt(void* field) {
     return *static_cast<std::vector<Value>*>(field);
 }
 
-constexpr std::size_t kLargestNumber = 10; // bytes, with the member's number and the tag
+constexpr std::size_t kLargestNumber = 10; // in bytes, including the member's number and the type tag
 
 template <class Value>
 std::uint8_t* StoreTagged(std::uint8_t* out, NetworkSerializeType tag, Value value) {
@@ -39,7 +39,7 @@ std::uint8_t* StoreTagged(std::uint8_t* out, NetworkSerializeType tag, Value val
     return out;
 }
 
-// Returns where the number ends; null for a type that isn't a number.
+// Returns the end of the number, or null if the type isn't a number.
 std::uint8_t* StoreNumber(std::uint8_t* out, PacketType type, const void* field) {
     using Tag = NetworkSerializeType;
     switch (type) {
@@ -75,7 +75,7 @@ std::uint8_t* StoreNumber(std::uint8_t* out, PacketType type, const void* field)
     }
 }
 
-// False for a type that isn't a number.
+// Returns false if the type isn't a number.
 bool ReadNumber(NetworkReader& reader, PacketType type, void* field) {
     switch (type) {
         case PacketType::Bool:
@@ -133,9 +133,9 @@ void Packet::Write(NetworkWriter& writer) const {
     ByteBuffer& stream = writer.GetStream();
     writer.WriteRequestCode(GetCode());
     const std::int32_t countPosition = stream.GetPosition();
-    writer.WriteParameterCount(0); // known at the end
+    writer.WriteParameterCount(0); // placeholder
     std::uint16_t count = 0;
-    // Numbers, most of what there is, go straight into the buffer; for anything else the writer takes over.
+    // Optimization: write numbers, which are the most frequent type, directly to the buffer.
     std::uint8_t* out = stream.Reserve(static_cast<std::int32_t>(members.size() * kLargestNumber));
     for (std::size_t i = 0; i < members.size(); ++i) {
         const PacketMember& member = members[i];
@@ -188,7 +188,7 @@ void Packet::Read(NetworkReader& reader) {
     const NetworkReader::Nesting nesting(reader);
     reader.ReadEventCode();
     const PacketMembers members = GetMembers();
-    std::size_t next = 0; // members mostly come in the order of the list
+    std::size_t next = 0; // members usually arrive in the order of the list
     for (std::int32_t left = reader.ReadParameterCount(); left > 0; --left) {
         const std::uint8_t number = reader.ReadParameterCode();
         std::size_t tried = 0;

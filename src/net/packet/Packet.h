@@ -18,8 +18,8 @@ class NetworkReader;
 class NetworkWriter;
 class PacketMember;
 
-// What the game server and the client tell each other. A message, and each record inside one, is a class with public
-// fields, and one list says how they travel; it writes the message and reads it:
+// Base class of all messages between the client and the game server, and of the records that they contain. Each is a
+// struct with public fields. One list defines how they are serialized in both directions:
 //
 //     struct EnterFieldReq : RequestPacket<RequestCode::EnterField> {
 //         PacketMembers GetMembers() const override;
@@ -29,8 +29,8 @@ class PacketMember;
 //
 //     PACKET_MEMBERS(EnterFieldReq, {ParameterCode::MapGameId, &Self::readyMapId})
 //
-// Members are written in that order and read in any. One that doesn't come keeps its value, and one that isn't known is
-// passed over. An std::optional is left out while it is empty.
+// Members are written in this order, and can be read in any order. A missing member keeps its value, and an unknown one
+// is skipped. An empty std::optional isn't written.
 class Packet {
 public:
     virtual ~Packet() = default;
@@ -48,7 +48,7 @@ struct ParameterPacketBase : Packet {};
 struct RequestPacketBase : Packet {
     RequestCode GetRequestCode() const { return static_cast<RequestCode>(GetCode()); }
 };
-template <RequestCode code, class Base = RequestPacketBase> // another base where requests share members
+template <RequestCode code, class Base = RequestPacketBase> // `Base` can contain members that several requests share
 struct RequestPacket : Base {
     static constexpr RequestCode Code = code;
     std::uint8_t GetCode() const override { return static_cast<std::uint8_t>(code); }
@@ -63,19 +63,19 @@ struct EventPacket : EventPacketBase {
     std::uint8_t GetCode() const override { return static_cast<std::uint8_t>(code); }
 };
 
-// How a value travels. Signed and unsigned integers of 32 bits are read in any narrower type of their kind too.
+// The serialized type of a value. 32-bit integers can also be read from narrower types with the same signedness.
 enum class PacketType : std::uint8_t {
     Bool,
     SByte,
     Byte,
-    ByteInt, // held in 32 bits, as enumerations are
+    ByteInt, // 32 bits in memory, used for enumerations
     Short,
-    ShortInt, // held in 32 bits, and read in any narrower type
+    ShortInt, // 32 bits in memory; can be read from any narrower type
     UShort,
     Int,
     UInt,
     Long,
-    PackedLong, // read in any narrower type too
+    PackedLong, // can be read from any narrower type
     ULong,
     Float,
     Double,
@@ -90,7 +90,7 @@ enum class PacketType : std::uint8_t {
     RecordArray,
 };
 
-// One line of a message's list.
+// An entry of a message's list.
 class PacketMember {
 public:
     template <class Owner, class Field>
@@ -98,7 +98,7 @@ public:
         : PacketMember(number, field, GetType<typename Inner<Field>::Type>()) {}
     template <class Owner, class Field>
     PacketMember(ParameterCode number, Field Owner::*field) : PacketMember(static_cast<int>(number), field) {}
-    // For a field that travels as another type of the same size.
+    // For fields that are serialized as another type of the same size.
     template <class Owner, class Field>
     PacketMember(int number, Field Owner::*field, PacketType type)
         : _field(reinterpret_cast<Opaque Packet::*>(static_cast<Field Packet::*>(field))),
@@ -109,17 +109,17 @@ public:
 
 private:
     friend class Packet;
-    friend class PacketForger; // of the tests, which fills messages with anything
+    friend class PacketForger; // a test class that creates messages with arbitrary content
     struct Opaque;
 
-    // What the one loop that reads and writes has to know of the fields' classes.
+    // Type-erased access to the fields, for the loops that read and write them.
     struct Optional {
-        const void* (*get)(const void* field); // null while it is empty
+        const void* (*get)(const void* field); // null if empty
         void* (*emplace)(void* field);
     };
     struct Records {
         std::size_t (*count)(const void* field);
-        void (*resize)(void* field, std::size_t count); // a single record starts afresh
+        void (*resize)(void* field, std::size_t count); // resets a single record
         Packet& (*at)(void* field, std::size_t index);
     };
 
@@ -170,7 +170,7 @@ private:
 
     const void* GetField(const Packet& packet) const { return &reinterpret_cast<const char&>(packet.*_field); }
 
-    void WriteOther(NetworkWriter& writer, const void* field) const; // what isn't a number
+    void WriteOther(NetworkWriter& writer, const void* field) const; // for types other than numbers
 
     Opaque Packet::*_field;
     const Optional* _optional;

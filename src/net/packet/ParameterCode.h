@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The numbers of members that many messages share; others count their own from 0.
+// Member numbers that many messages share. Other members are numbered from 0 within their message.
 enum class ParameterCode : std::uint8_t {
     RequestSuccess = 1,
     NetworkVersion = 2,

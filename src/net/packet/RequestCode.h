@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What the client asks of the game server. The first byte of each request; a record inside a message has 0.
+// Types of requests to the game server. This is the first byte of each request. For records within a message it is 0.
 enum class RequestCode : std::uint8_t {
     Parameter = 0,
     GroupBattle = 2,

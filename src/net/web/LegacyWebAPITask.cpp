@@ -25,7 +25,7 @@ LegacyWebAPITask::LegacyWebAPITask(eWebAPIName name, Authenticate& authenticate,
         try {
             OnFinish(JsonDecoder::Decode(connection.GetText()));
         } catch (const JsonCastError&) {
-            // A reply that can't be read counts as none.
+            // Treat an invalid response as a failure.
         }
     };
     _connection->didFailWithError = [this](UrlConnection& connection) {

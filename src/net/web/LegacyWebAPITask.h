@@ -18,7 +18,7 @@ class UrlConnection;
 enum class eWebAPIName;
 enum class TopicTypeCode { Default = 0, InformationGame2 = 1, Comeback = 2, ChargeCampaign = 3 };
 
-// One call of the web service in the account's name:
+// An authenticated call of the web service:
 //
 //     _task = std::make_unique<LegacyWebAPIGetCoinDetailTask>(authenticate, gameConfigData);
 //     _task->Send();
@@ -26,8 +26,7 @@ enum class TopicTypeCode { Default = 0, InformationGame2 = 1, Comeback = 2, Char
 //     if (!_task->IsRunning())
 //         Show(_task->result);
 //
-// The result stays empty when the call fails. When the service didn't know the token any more, the next call has a new
-// one.
+// The result is empty if the call fails. If the service rejects the token, it is renewed for the next call.
 class LegacyWebAPITask {
 public:
     virtual ~LegacyWebAPITask();
@@ -44,14 +43,14 @@ protected:
     void AddTopicType(TopicTypeCode type);
 
 private:
-    virtual void OnFinish(const JsonValue& reply) = 0; // throws JsonCastError for one that it can't read
+    virtual void OnFinish(const JsonValue& reply) = 0; // throws JsonCastError if the response is invalid
 
     Authenticate& _authenticate;
     std::unique_ptr<UrlConnection> _connection;
     Status _status = Status::None;
 };
 
-// The gems that the player has, and how many of them were paid for.
+// The player's gems. Some of them have been bought.
 struct GetCoinDetailResponseData {
     std::int32_t coin = 0, free_coin = 0, paid_coin = 0;
 };
@@ -65,7 +64,7 @@ private:
     void OnFinish(const JsonValue& reply) override;
 };
 
-// What would be left of them after paying a price.
+// The remaining gems after a purchase.
 struct GetCoinChangeProspectUseResponseData {
     std::int32_t coin_after_free = 0, coin_after_paid = 0;
 };
@@ -84,7 +83,7 @@ struct GetTopicResponseData {
     std::int32_t topic_id = 0;
     std::string title, explain;
     std::int32_t banner_image_id = 0;
-    bool transition_flg = false; // whether it leads to a page
+    bool transition_flg = false; // whether it links to a page
     std::string transition_page;
 };
 struct GetTopicListResponseData {
@@ -100,7 +99,7 @@ private:
     void OnFinish(const JsonValue& reply) override;
 };
 
-// The player doesn't want to see a topic again.
+// Hides a topic permanently, at the player's request.
 class LegacyWebAPIHideTopicTask : public LegacyWebAPITask {
 public:
     LegacyWebAPIHideTopicTask(Authenticate& authenticate, const GameConfigData& gameConfigData, TopicTypeCode type,
@@ -111,7 +110,7 @@ private:
 };
 
 struct GetUserServiceidResponseData {
-    std::string region_code; // such as "jp"; empty when the service doesn't say
+    std::string region_code; // such as "jp"; empty if unknown
 };
 
 class LegacyWebAPIGetUserServiceidTask : public LegacyWebAPITask {
@@ -123,7 +122,7 @@ private:
     void OnFinish(const JsonValue& reply) override;
 };
 
-// What a page is opened with in the browser, so that it knows the player.
+// Parameters that identify the player on a page in the browser.
 struct OpenBrowserGetParametersResponseData {
     std::string parameter, expires_at;
 };

@@ -10,7 +10,7 @@ class Authenticate;
 class GameConfigData;
 class UrlConnection;
 
-// The calls of the web service, and the pages that show inside the game.
+// The functions of the web service, and the pages that are displayed inside the game.
 enum class eWebAPIName {
     getInformationDetail = 0,
     getCoin = 1,
@@ -45,18 +45,17 @@ enum class eWebAPIName {
     getOpenBrowserParameters = 41,
 };
 
-// Makes the requests to the web service, ready to start. Whoever starts one has set its callbacks and added its own
-// fields.
+// Creates requests to the web service. The caller sets their callbacks, adds parameters, and starts them.
 class UrlConnectionFactory {
 public:
     static std::unique_ptr<UrlConnection> Create(eWebAPIName name, const GameConfigData& gameConfigData);
-    // In the account's name.
+    // An authenticated request.
     static std::unique_ptr<UrlConnection> Create(eWebAPIName name, const Authenticate& authenticate,
                                                  const GameConfigData& gameConfigData);
     static void SetConnectionPostDataByAuth(UrlConnection& connection, const Authenticate& authenticate);
 
-    // What a page inside the game is opened with: it logs in and goes on to the page.
-    static std::string GetRedirectPage(eWebAPIName name); // empty for a name that is a call
+    // Parameter for opening a page inside the game: the service logs the player in and redirects to the page.
+    static std::string GetRedirectPage(eWebAPIName name); // empty if `name` isn't a page
     static std::string CreatePostData(eWebAPIName name, const Authenticate& authenticate,
                                       const GameConfigData& gameConfigData);
     static std::string CreatePostData(std::string_view redirectPage, const Authenticate& authenticate);

@@ -27,7 +27,7 @@ void WebAPIWrapper::Start(eWebAPIName name, Authenticate& authenticate, const Ga
         successed = true;
     };
     connection->didFailWithError = [this, &authenticate](UrlConnection& failed) {
-        if (failed.GetStatusCode() == 401) // the token isn't known any more
+        if (failed.GetStatusCode() == 401) // the token has expired
             authenticate.RefreshToken();
         waitConnect = false;
     };

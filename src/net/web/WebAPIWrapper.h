@@ -16,8 +16,8 @@ class GameConfigData;
 class UrlConnection;
 enum class eWebAPIName;
 
-// A call of the web service whose reply is asked for by key, once it has come. LegacyWebAPITask has the calls whose
-// replies have a form of their own.
+// A call of the web service with access to the members of its JSON response. For responses with a fixed structure, see
+// LegacyWebAPITask.
 class WebAPIWrapper {
 public:
     using Fields = std::vector<std::pair<std::string, std::string>>;
@@ -30,11 +30,11 @@ public:
     bool IsWaiting() const { return waitConnect; }
     bool IsSuccess() const { return successed; }
 
-    const std::string& getResult();                // the reply's text; empty while there is none, and after a failure
-    bool IsProcessed() const { return processed; } // somebody has taken the result
-    const JsonObject* GetJsonDic() const { return jsonDic.Get<JsonObject>(); } // null when there is no object
+    const std::string& getResult();                // text of the response; empty before it arrives, and after a failure
+    bool IsProcessed() const { return processed; } // the caller has handled the result
+    const JsonObject* GetJsonDic() const { return jsonDic.Get<JsonObject>(); } // null if the response isn't an object
     bool getBool(std::string_view key) const;
-    std::int32_t getInt(std::string_view key) const; // 0 for one that isn't there, -1 without an object
+    std::int32_t getInt(std::string_view key) const; // 0 if the key is missing, -1 if the response isn't an object
 
 private:
     std::unique_ptr<UrlConnection> connection;

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Which gems pay for something.
+// The type of gems used for a purchase.
 enum class WebCoinType {
     Both = 0,
     Free = 1,

@@ -10,7 +10,7 @@ namespace game {
 
 enum class QuestCategory;
 
-// Ask how far each achievement is.
+// Requests the progress of all achievements.
 struct AchievementMidListReq : RequestPacket<RequestCode::AchievementMidList> {
     PacketMembers GetMembers() const override;
 };
@@ -20,7 +20,7 @@ struct AchievementParameter : ParameterPacketBase {
 
     std::int32_t AchieveID = 0;
     std::int32_t CurrentState = 0; // progress towards the achievement's condition
-    bool CollectFlg = false;       // the client makes no use of it
+    bool CollectFlg = false;       // unused by the client
 };
 
 struct AchievementMidListEvent : EventPacket<EventCode::AchievementMidList> {
@@ -29,7 +29,7 @@ struct AchievementMidListEvent : EventPacket<EventCode::AchievementMidList> {
     std::vector<AchievementParameter> Achievement;
 };
 
-// Ask which achievements are completed.
+// Requests the completed achievements.
 struct AchievementCompleteListReq : RequestPacket<RequestCode::AchievementCompleteList> {
     PacketMembers GetMembers() const override;
 };
@@ -40,7 +40,7 @@ struct AchievementCompleteListEvent : EventPacket<EventCode::AchievementComplete
     std::vector<std::int32_t> AchievementIdList;
 };
 
-// Collect an achievement's reward.
+// Collects an achievement's reward.
 struct AchievementGetRewardReq : RequestPacket<RequestCode::AchievementGetReward> {
     PacketMembers GetMembers() const override;
 
@@ -61,15 +61,15 @@ struct AchievementGetRewardEvent : EventPacket<EventCode::AchievementGetReward> 
     InventoryDiffPacketParameter AddInventoryDiff; // the reward
 };
 
-// An achievement was achieved just now.
+// An achievement has been completed.
 struct AchievementInfoEvent : EventPacket<EventCode::AchievementInfo> {
     PacketMembers GetMembers() const override;
 
     std::int32_t AchievementId = 0;
-    std::int32_t State = 0; // the client makes no use of it
+    std::int32_t State = 0; // unused by the client
 };
 
-// Report a completed quest, which may count towards achievements.
+// Reports a completed quest, which may count towards achievements.
 struct AchievementQuestCompletedReq : RequestPacket<RequestCode::AchievementQuestCompleted> {
     PacketMembers GetMembers() const override;
 

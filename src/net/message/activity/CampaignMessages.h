@@ -17,7 +17,7 @@ enum class CampaignListResult {
     Failure = 1,
 };
 
-// Ask for the campaigns that run now.
+// Requests the current campaigns.
 struct CampaignListReq : RequestPacket<RequestCode::CampaignList> {
     PacketMembers GetMembers() const override;
 

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// The casino's games, played for medals. The server deals, spins and draws; the client shows it.
+// Casino games, played for medals. The server calculates all results, and the client displays them.
 
 enum class CasinoBlackjackOperationCode {
     Enter = 1,
@@ -140,7 +140,7 @@ struct CasinoBlackjackReq : RequestPacket<RequestCode::CasinoBlackjack> {
 
     CasinoBlackjackOperationCode Operation{};
     std::int32_t CostMedal = 0;             // Play: the bet
-    CasinoBlackjackActionType ActionType{}; // Hit and Stand: who
+    CasinoBlackjackActionType ActionType{}; // Hit and Stand: the player or the dealer
 };
 
 struct CasinoCardParameter : ParameterPacketBase {
@@ -165,7 +165,7 @@ struct CasinoRouletteBetPointParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     BettingRule rule{};
-    std::uint8_t index = 0; // which of the places of that rule, from 0
+    std::uint8_t index = 0; // position within that rule, from 0
     std::int32_t betMedal = 0;
 };
 
@@ -184,7 +184,7 @@ struct CasinoRouletteRoomParameter : ParameterPacketBase {
     CasinoRouletteRoomState roomState{};
     DateTimePacket endTime;                  // of the state
     std::uint8_t rouletteResultNumber = 0;   // the number that wins
-    std::uint8_t rouletteBetTimeSeconds = 0; // how long bets are taken
+    std::uint8_t rouletteBetTimeSeconds = 0; // duration of the betting phase
 };
 
 // A player at the roulette table.
@@ -206,7 +206,7 @@ struct CasinoRouletteEvent : EventPacket<EventCode::CasinoRoulette> {
     std::optional<std::vector<CasinoRoulettePlayerParameter>> PlayerData; // everyone at the table; absent: unchanged
 };
 
-// A seat in front of a slot machine.
+// A session at a slot machine.
 struct CasinoSlotEnterParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -217,7 +217,7 @@ struct CasinoSlotEnterParameter : ParameterPacketBase {
 struct CasinoSlotWheelConditionParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::uint8_t> wheelIndex; // where each wheel was stopped
+    std::vector<std::uint8_t> wheelIndex; // stop position of each wheel
 };
 
 struct CasinoSlotReq : RequestPacket<RequestCode::CasinoSlot> {
@@ -257,16 +257,16 @@ struct CasinoNumbersReq : RequestPacket<RequestCode::CasinoNumbers> {
     PacketMembers GetMembers() const override;
 
     CasinoNumbersOperationCode Operation{};
-    std::int32_t NumbersId = 0;                              // which lottery
+    std::int32_t NumbersId = 0;                              // ID of the lottery
     std::optional<std::vector<std::uint8_t>> SelectedNumber; // a digit in each byte; absent for the lists
-    std::int32_t HeldTimes = 0;                              // which drawing; 0 for the lists
+    std::int32_t HeldTimes = 0;                              // ID of the drawing; 0 for the lists
 };
 
 struct CasinoNumbersParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::vector<std::uint8_t> number; // a digit in each byte
-    bool isExchange = false;          // its prize was taken
+    bool isExchange = false;          // the prize has been claimed
 };
 
 struct CasinoNumbersEvent : EventPacket<EventCode::CasinoNumbers> {
@@ -275,11 +275,11 @@ struct CasinoNumbersEvent : EventPacket<EventCode::CasinoNumbers> {
     CasinoNumbersOperationCode Operation{};
     CasinoNumbersResult Result{};
     std::vector<CasinoNumbersParameter> NumberList; // the player's; after BuyNumber, the one just bought comes first
-    DateTimePacket BuyTime;                         // when the sale ends
+    DateTimePacket BuyTime;                         // end of the sale
     std::vector<std::uint8_t> ResultNumber;         // the number drawn, a digit in each byte
     std::int32_t SumCount = 0;                      // total of the drawing, which decides on bonuses
     std::int32_t HeldTimes = 0;                     // which drawing
-    DateTimePacket ExchangeTime;                    // when prizes can be taken
+    DateTimePacket ExchangeTime;                    // when prizes can be claimed
 };
 
 } // namespace game

@@ -27,7 +27,7 @@ enum class InGameAdvertisingOperationCode {
     InGameAdvertisingIdInfo = 2,
 };
 
-// Asks for all fish that the player has caught.
+// Requests all fish that the player has caught.
 struct FishingListReq : RequestPacket<RequestCode::FishingList> {
     PacketMembers GetMembers() const override;
 };
@@ -47,7 +47,7 @@ struct FishingListEvent : EventPacket<EventCode::FishingList> {
     std::vector<FishingDiaryParam> fishingList;
 };
 
-// A catch is the first of its kind or a record.
+// A fish that is the first of its kind or a record.
 struct FishingDiaryInfoEvent : EventPacket<EventCode::FishingDiaryInfo> {
     PacketMembers GetMembers() const override;
 
@@ -64,7 +64,7 @@ struct FishingDiaryInfoEvent : EventPacket<EventCode::FishingDiaryInfo> {
     FishingResult Result{};
 };
 
-// Where the player is at home.
+// The player's home point.
 struct HomePointInfoEvent : EventPacket<EventCode::HomePointInfo> {
     PacketMembers GetMembers() const override;
 
@@ -94,7 +94,7 @@ struct CollectedStampEvent : EventPacket<EventCode::CollectedStamp> {
     std::vector<std::int32_t> JukeboxIdList; // songs
 };
 
-// Tells of a tap on a banner, or asks which ones to show.
+// Reports a tap on a banner, or requests the banners to show.
 struct InGameAdvertisingReq : RequestPacket<RequestCode::InGameAdvertising> {
     PacketMembers GetMembers() const override;
 
@@ -109,7 +109,7 @@ struct InGameAdvertisingEvent : EventPacket<EventCode::InGameAdvertising> {
     InGameAdvertisingOperationCode Operation{};
 };
 
-// SurpriseItemPresentInfoEvent answers it.
+// The response is a SurpriseItemPresentInfoEvent.
 struct GetSurpriseItemPresentReq : RequestPacket<RequestCode::GetSurpriseItemPresent> {
     PacketMembers GetMembers() const override;
 };

@@ -16,7 +16,7 @@ enum class FieldBuffStartResult {
     UseBuffLimit = 2,
 };
 
-// Uses one item, or several with their counts, that strengthen the player for a while.
+// Uses one item, or several with quantities, that give temporary buffs.
 struct FieldBuffStartReq : RequestPacket<RequestCode::FieldBuffStart> {
     PacketMembers GetMembers() const override;
 
@@ -30,7 +30,7 @@ struct FieldBuffStartEvent : EventPacket<EventCode::FieldBuffStart> {
     std::int64_t TargetItemUniqueId = 0;
     FieldBuffStartResult Result{};
     InventoryDiffItemParameter InventoryChanged;
-    std::vector<ActiveFieldBuffParameter> BuffStarted; // what is at work now
+    std::vector<ActiveFieldBuffParameter> BuffStarted; // active buffs
 };
 
 struct FieldBuffListReq : RequestPacket<RequestCode::FieldBuffList> {

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A field buff in force.
+// An active field buff.
 struct ActiveFieldBuffParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

@@ -19,7 +19,7 @@ enum class EnterHouseRoomResult {
     Max_Member = 3,
 };
 
-// Whose rooms are listed.
+// Filters for the list of rooms.
 enum class SearchRoomListCategory {
     Friend = 0,
     Bond = 1,
@@ -54,7 +54,7 @@ enum class TrophyResult {
     NotFoundPlayer = 3,
 };
 
-// Choose where the player revives.
+// Sets the position where the player respawns.
 struct SetHomePointReq : RequestPacket<RequestCode::SetHomePoint> {
     PacketMembers GetMembers() const override;
 
@@ -72,7 +72,7 @@ struct TryEnterHouseRoomReq : RequestPacket<RequestCode::TryEnterHouseRoom> {
 
     std::int32_t CharacterId = 0; // the owner
     std::int32_t RoomId = 0;
-    std::int32_t PortalId = 0; // through which the player comes
+    std::int32_t PortalId = 0; // the portal through which the player enters
 };
 
 struct TryEnterHouseRoomEvent : EventPacket<EventCode::TryEnterHouseRoom> {
@@ -81,12 +81,12 @@ struct TryEnterHouseRoomEvent : EventPacket<EventCode::TryEnterHouseRoom> {
     EnterHouseRoomResult Result{};
 };
 
-// Which rooms can be visited?
+// Requests a list of rooms that the player can visit.
 struct SearchRoomListReq : RequestPacket<RequestCode::SearchRoomList> {
     PacketMembers GetMembers() const override;
 
     SearchRoomListCategory Category{};
-    std::uint8_t RequestNum = 0; // how many to list
+    std::uint8_t RequestNum = 0; // maximum number of results
 };
 
 struct SearchRoomListEvent : EventPacket<EventCode::SearchRoomList> {
@@ -101,7 +101,7 @@ struct TryFishingReq : RequestPacket<RequestCode::TryFishing> {
     std::int64_t FishingBaitUID = 0;
     std::int32_t CatchID = 0;                  // reward of the fish; if the bait is only used up, this and Size are 0
     std::int32_t Size = 0;                     // millimetres
-    std::optional<IntegerParameter> FishingID; // the fishing spot; this and FishingDropID from version 131 on
+    std::optional<IntegerParameter> FishingID; // the fishing spot; this and FishingDropID since version 131
     std::optional<IntegerParameter> FishingDropID;
 };
 
@@ -110,7 +110,7 @@ struct TryMiningReq : RequestPacket<RequestCode::TryMining> {
 
     std::int64_t MiningToolUID = 0;
     std::int32_t CatchID = 0;                 // reward
-    std::optional<IntegerParameter> Quantity; // from version 135 on
+    std::optional<IntegerParameter> Quantity; // since version 135
 };
 
 struct TryMiningEvent : EventPacket<EventCode::TryMining> {
@@ -121,7 +121,7 @@ struct TryMiningEvent : EventPacket<EventCode::TryMining> {
     MiningDropCategory DropCategory{};
 };
 
-// Choose the trophy that is shown above a character, or list those that the player has.
+// Selects the trophy shown above a character, or requests the list of the player's trophies.
 struct TrophyReq : RequestPacket<RequestCode::Trophy> {
     PacketMembers GetMembers() const override;
 
@@ -130,7 +130,7 @@ struct TrophyReq : RequestPacket<RequestCode::Trophy> {
     std::int32_t TrophyId = 0;
 };
 
-// Answer to TrophyReq; InfoTrophyIdChange tells what another character shows now.
+// Response to TrophyReq. InfoTrophyIdChange notifies of another character's new trophy.
 struct TrophyEvent : EventPacket<EventCode::Trophy> {
     PacketMembers GetMembers() const override;
 
@@ -141,7 +141,7 @@ struct TrophyEvent : EventPacket<EventCode::Trophy> {
     std::vector<std::int32_t> TrophyIdList; // RequestTrophyList
 };
 
-// When the application showed its logo and then its title, in ticks of universal time; 0 for not since the last report.
+// Reports when the application showed its logo and its title, in UTC ticks; 0 if not since the last report.
 struct KPIAppStartStatesReq : RequestPacket<RequestCode::KPIStartStates> {
     PacketMembers GetMembers() const override;
 

@@ -9,14 +9,14 @@
 
 namespace game {
 
-// Saves changes of a room. More than DataNumPerPacket removals and objects together come in several requests, each
-// after WaitNextPacket.
+// Saves changes of a room. If there are more than DataNumPerPacket removals and objects together, they are split into
+// several requests. Each is sent after WaitNextPacket has been received.
 struct HousingFixEditRoomReq : RequestPacket<RequestCode::HousingFixEditRoom> {
     static constexpr std::int32_t DataNumPerPacket = 100;
     PacketMembers GetMembers() const override;
 
-    std::vector<std::int32_t> ObjPosNumbers;              // cells whose objects go away
-    std::vector<HousingEditObjectParameter> SetEditDatas; // objects that are new or changed
+    std::vector<std::int32_t> ObjPosNumbers;              // cells from which objects are removed
+    std::vector<HousingEditObjectParameter> SetEditDatas; // new or changed objects
     std::int32_t TotalHousingPoint = 0;                   // the room's score
 };
 
@@ -30,7 +30,7 @@ struct HousingItemListReq : RequestPacket<RequestCode::HousingItemList> {
     PacketMembers GetMembers() const override;
 };
 
-// What the player has to furnish with.
+// The player's furniture and blocks.
 struct HousingItemListEvent : EventPacket<EventCode::HousingItemList> {
     PacketMembers GetMembers() const override;
 
@@ -53,7 +53,7 @@ struct HousingFlagUnLockEvent : EventPacket<EventCode::HousingFlagUnLock> {
 struct HousingFlagListEvent : EventPacket<EventCode::HousingFlagList> {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::int32_t> MstIdList; // all that is unlocked
+    std::vector<std::int32_t> MstIdList; // everything that is unlocked
 };
 
 } // namespace game

@@ -33,23 +33,23 @@ enum class HousingFavoriteResult {
 // A room of a house.
 struct HousingEditRoomParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
-    void FitVersion(const GameConfigData& gameConfigData); // leaves out what an older server does not know
+    void FitVersion(const GameConfigData& gameConfigData); // removes members that older servers don't support
 
     std::int32_t RoomId = 0; // 0 for one to be built
     std::string RoomName;
     std::uint8_t Floor = 0;
-    std::uint8_t Number = 0; // its place on the floor
+    std::uint8_t Number = 0; // position on the floor
     HousingRoomGrade RoomGrade{};
     std::int32_t BgmId = 0;    // music
-    bool EntranceRoom = false; // where visitors come in
+    bool EntranceRoom = false; // whether visitors arrive here
     std::int32_t CeilingTypeId = 0;
     std::int32_t FloorTypeId = 0;
     std::int32_t WallTypeId = 0;
-    std::int32_t LandscapeTypeId = 0; // what the windows show
+    std::int32_t LandscapeTypeId = 0; // the view from the windows
     std::int32_t RoomPoint = 0;       // score
     // From version 33 on. The bit of HousingRoomSizeFlag that matches the grade.
     std::optional<std::uint8_t> UnlockRoomSizeFlag = 0;
-    // Also from version 33 on. HousingEnterFlag bits: who may come in.
+    // Also since version 33. HousingEnterFlag bits: access rights.
     std::optional<std::int32_t> EnterFlag = 0;
 };
 
@@ -81,12 +81,12 @@ struct HousingCreateRoomReq : RequestPacket<RequestCode::HousingCreateRoom> {
     HousingEditRoomParameter CreateRoom;
 };
 
-// The same for servers from version 33 on.
+// Replaces HousingCreateRoomReq since version 33.
 struct HousingCreateRoomWithFixEditReq : RequestPacket<RequestCode::HousingCreateRoomWithFixEdit> {
     PacketMembers GetMembers() const override;
 
     HousingEditRoomParameter CreateRoom;
-    std::uint8_t FixEditPacketNum = 0; // how many HousingFixEditRoomReq with its contents follow
+    std::uint8_t FixEditPacketNum = 0; // number of HousingFixEditRoomReq that follow
 };
 
 struct HousingCreateRoomEvent : EventPacket<EventCode::HousingCreateRoom> {
@@ -108,7 +108,7 @@ struct HousingDeleteRoomEvent : EventPacket<EventCode::HousingDeleteRoom> {
     HousingEditResult Result{};
 };
 
-// Swaps the rooms at two places.
+// Swaps the positions of two rooms.
 struct HousingReplaceRoomReq : RequestPacket<RequestCode::HousingReplaceRoom> {
     PacketMembers GetMembers() const override;
 
@@ -127,22 +127,22 @@ struct HousingReplaceRoomEvent : EventPacket<EventCode::HousingReplaceRoom> {
 struct HousingFavoriteReq : RequestPacket<RequestCode::HousingFavorite> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t CharacterId = 0; // whose house
-    bool IsFavorite = false;      // false: no longer
+    std::int32_t CharacterId = 0; // owner of the house
+    bool IsFavorite = false;      // false removes the favourite
 };
 
 struct HousingFavoriteEvent : EventPacket<EventCode::HousingFavorite> {
     PacketMembers GetMembers() const override;
 
     HousingFavoriteResult Result{};
-    std::string CharacterName; // whose house
+    std::string CharacterName; // owner of the house
 };
 
-// Enters the room that was chosen before.
+// Enters the previously selected room.
 struct EnterRoomReq : RequestPacket<RequestCode::EnterRoom> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t RoomId = 0; // the client leaves it at 0
+    std::int64_t RoomId = 0; // always 0 in this client
 };
 
 struct EnterRoomEvent : EventPacket<EventCode::EnterRoom> {
@@ -152,9 +152,9 @@ struct EnterRoomEvent : EventPacket<EventCode::EnterRoom> {
     HousingEditRoomParameter RoomData;
     std::int32_t PortalObjectId = 0;     // where the player arrives
     std::vector<std::int32_t> NextRooms; // behind the portals in the east, west, south and north; 0 for none
-    std::int32_t RoomPacketNum = 0;      // how many HousingRoomDividedTransEvent follow
+    std::int32_t RoomPacketNum = 0;      // number of HousingRoomDividedTransEvent that follow
     bool IsFavorited = false;
-    std::int32_t CreatorId = 0; // whose house
+    std::int32_t CreatorId = 0; // owner of the house
 };
 
 struct HousingRoomDividedTransEvent : EventPacket<EventCode::HousingRoomDividedTrans> {
@@ -164,7 +164,7 @@ struct HousingRoomDividedTransEvent : EventPacket<EventCode::HousingRoomDividedT
     std::vector<HousingEditObjectParameter> ObjectDatas; // at most PacketLimit
 };
 
-// The player has to leave the house.
+// Forces the player to leave the house.
 struct HouseExitForceEvent : EventPacket<EventCode::HouseExitForce> {
     PacketMembers GetMembers() const override;
 };

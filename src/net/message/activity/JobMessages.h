@@ -45,7 +45,7 @@ enum class JobWeaponResult {
     CoreEquipped = 13,
 };
 
-// Which jobs does the player's character have?
+// Requests the jobs of the player's character.
 struct JobListReq : RequestPacket<RequestCode::JobList> {
     PacketMembers GetMembers() const override;
 };
@@ -64,7 +64,7 @@ struct JobListEvent : EventPacket<EventCode::JobList> {
     std::vector<JobListParameter> JobList;
 };
 
-// The answer to a change is a LevelUpEvent.
+// The response is a LevelUpEvent.
 struct JobChangeReq : RequestPacket<RequestCode::JobChange> {
     PacketMembers GetMembers() const override;
 
@@ -84,7 +84,7 @@ struct JobChangeEvent : EventPacket<EventCode::JobChange> {
     CharacterStatusBasePacket AfterBaseStatus;
 };
 
-// A change of job that came with an equipment template.
+// A job change caused by an equipment template.
 struct JobChangeParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -96,7 +96,7 @@ struct JobChangeParameter : ParameterPacketBase {
     CharacterStatusBasePacket baseParameter;
 };
 
-// Which quests can be taken? The client asks for job quests only.
+// Requests the available quests. The client only uses this for job quests.
 struct PossibleQuestReq : RequestPacket<RequestCode::PossibleQuestList> {
     PacketMembers GetMembers() const override;
 
@@ -137,22 +137,22 @@ struct JobWeaponReq : RequestPacket<RequestCode::JobWeapon> {
 
     JobWeaponOperationCode Operation{};
     std::int32_t ItemMstId = 0;    // Receive: the weapon; else 0
-    std::int32_t AbilityIndex = 0; // of the ability that is selected anew; else 0
+    std::int32_t AbilityIndex = 0; // index of the ability to reselect; else 0
     // The weapon. For Build and ReSelectionStart it has one ability, of which only the group is set, and for
     // ReSelectionAbilityConfirm one with the effect accepted.
     std::optional<JobWeaponParameter> TargetWeapon;
     std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems; // Build, Discard and ReSelectionStart
 };
 
-// Answer to JobWeaponReq. SendAbilityInfo comes unasked, with all abilities of the weapons listed; JobWeaponQuest never
-// comes: the client makes it from the answer to a quest operation.
+// Response to JobWeaponReq. SendAbilityInfo is a notification with all abilities of the listed weapons. JobWeaponQuest
+// is never received: the client creates it from the response to a quest operation.
 struct JobWeaponEvent : EventPacket<EventCode::JobWeapon> {
     PacketMembers GetMembers() const override;
 
     JobWeaponOperationCode Operation{};
     JobWeaponResult Result{};
-    // Build: the ability's index, or at level 4 the id of the unique ability. ReSelectionStart: the index of the
-    // ability that is selected anew.
+    // Build: index of the ability, or at level 4 the ID of the unique ability. ReselectionStart: index of the ability
+    // to reselect.
     std::int32_t AbilityIndex = 0;
     std::vector<JobWeaponParameter> TargetWeapons; // ReSelectionStart: the first one's first ability is the candidate
 };

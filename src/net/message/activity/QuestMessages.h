@@ -69,7 +69,7 @@ enum class PanelMissionRewardState {
     Received = 3,
 };
 
-// Receive also stores the progress of a quest that was taken.
+// Receive also stores the progress of an accepted quest.
 struct QuestOperationReq : RequestPacket<RequestCode::QuestOperation> {
     PacketMembers GetMembers() const override;
 
@@ -89,7 +89,7 @@ struct QuestOperationEvent : EventPacket<EventCode::QuestOperation> {
     std::vector<std::uint8_t> WayPassage;
 };
 
-// Skip a quest for a cost.
+// Skips a quest for a price.
 struct QuestSkipReq : RequestPacket<RequestCode::QuestSkip> {
     PacketMembers GetMembers() const override;
 
@@ -104,7 +104,7 @@ struct QuestSkipEvent : EventPacket<EventCode::QuestSkip> {
     QuestSkipResult Result{};
 };
 
-// What SaveData keeps on the server.
+// The part of SaveData that is stored on the server.
 struct StoryProgressPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -118,14 +118,14 @@ struct StoryProgressUpdateReq : RequestPacket<RequestCode::StoryProgressUpdate> 
     StoryProgressPacket storyProgress;
 };
 
-// Takes the place of all flags and offered quests.
+// Replaces all flags and accepted quests.
 struct StoryProgressEvent : EventPacket<EventCode::StoryProgress> {
     PacketMembers GetMembers() const override;
 
     StoryProgressPacket storyProgress;
 };
 
-// Give a character another name.
+// Renames a character.
 struct ScenarioInputReq : RequestPacket<RequestCode::ScenarioInput> {
     PacketMembers GetMembers() const override;
 
@@ -165,8 +165,8 @@ struct PanelMissionReq : RequestPacket<RequestCode::PanelMission> {
     PanelMissionParameter PanelMissionParam; // the board's id, and the block's if the operation is about one
 };
 
-// PanelMissionBlockAchieved tells the progress of some boards, SendPanelMissionInfo the state of all. Events with
-// other operations answer a request.
+// PanelMissionBlockAchieved reports the progress of some boards, SendPanelMissionInfo the state of all. Events with
+// other operations are responses.
 struct PanelMissionEvent : EventPacket<EventCode::PanelMission> {
     PacketMembers GetMembers() const override;
 
@@ -175,7 +175,7 @@ struct PanelMissionEvent : EventPacket<EventCode::PanelMission> {
     std::vector<PanelMissionParameter> PanelMissionList;
 };
 
-// Which places of the world map has the player visited?
+// Requests the locations of the world map that the player has visited.
 struct TraveledWorldMapListReq : RequestPacket<RequestCode::TraveledWorldMapList> {
     PacketMembers GetMembers() const override;
 };

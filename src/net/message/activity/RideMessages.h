@@ -69,7 +69,7 @@ struct CharacterRideParameter : ParameterPacketBase {
 struct CharacterRideEvent : EventPacket<EventCode::CharacterRide> {
     PacketMembers GetMembers() const override;
 
-    CharacterRideOperationCode Operation{}; // of the request answered, or of a server notice
+    CharacterRideOperationCode Operation{}; // of the request, or of a notification
     CharacterRideOperationResult Result{};
     std::vector<CharacterRideParameter> RideCharacters; // the rides concerned (all of them for GetCharacterList)
     std::vector<ItemDataPacketParameter> RideHarvestRewardItems;

@@ -14,7 +14,7 @@ namespace game {
 
 enum class ZephCardElementalType;
 
-// The card game that is played against other players or NPCs.
+// Card game against other players or NPCs.
 
 enum class ZephCardBattleOperationCode {
     SendBattleInvite = 1,
@@ -54,7 +54,7 @@ enum class ZephCardBattleRule {
     Order = 4,
     Reverse = 5,
     Swap = 6,
-    Num = 7, // how many there are
+    Num = 7, // number of values
 };
 
 // A player's side.
@@ -80,10 +80,10 @@ enum class ZephLotteryResult {
 struct ZephCardBattleInviteParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t targetCharacterId = 0; // whom to invite, or who invited
+    std::int32_t targetCharacterId = 0; // the invited player, or the sender of the invitation
     ZephCardBattleRule gameRule{};
     bool isNpc = false;
-    bool isAccept = false; // answer to an invitation or to a rematch
+    bool isAccept = false; // response to an invitation or a rematch
 };
 
 struct ZephCardBattleReq : RequestPacket<RequestCode::ZephCardBattle> {
@@ -108,7 +108,7 @@ struct ZephCardBattleActionParameter : ParameterPacketBase {
     std::int32_t characterId = 0;
     std::uint8_t victoriesCount = 0;
     std::vector<ZephCardBattleActionEffectParameter> effect;
-    std::vector<std::int32_t> fieldBuffIds; // in force
+    std::vector<std::int32_t> fieldBuffIds; // active buffs
 };
 
 // A deck of the player.
@@ -131,16 +131,16 @@ struct ZephCardBattleEvent : EventPacket<EventCode::ZephCardBattle> {
     ItemMstIdWithStackParameter Reward;
     std::vector<std::int32_t> CardIds; // cards that the player owns
     std::vector<ZephCardBattleDeckParameter> Decks;
-    DateTimePacket EndTime; // until when the player can act
+    DateTimePacket EndTime; // end of the player's turn
 };
 
-// Ask for the numbers drawn so far in a lottery, or play it.
+// Requests the numbers drawn so far in a lottery, or buys a ticket.
 struct ZephLotteryReq : RequestPacket<RequestCode::ZephLottery> {
     PacketMembers GetMembers() const override;
 
     ZephLotteryOperationCode OperationBinary{};
     std::int32_t ZephLotteryId = 0;
-    std::optional<IntegerParameter> OrderCount; // from version 125 on, how many draws at once
+    std::optional<IntegerParameter> OrderCount; // since version 125: number of draws
 };
 
 // A number drawn in a lottery.

@@ -9,17 +9,17 @@ namespace game {
 
 enum class ObjectType;
 
-// The battle that begins after an encounter.
+// The battle that starts after an encounter.
 struct EnterBattleEvent : EventPacket<EventCode::EnterBattle> {
     PacketMembers GetMembers() const override;
 
     std::int32_t enemyPartyId = 0;
-    std::int32_t layoutId = 0;              // where everyone stands
-    std::vector<std::int32_t> characterIds; // who takes part; nobody when there is no battle after all
+    std::int32_t layoutId = 0;              // positions of the characters
+    std::vector<std::int32_t> characterIds; // participants; empty if the battle has been cancelled
     std::vector<std::int32_t> skillIds;
     std::int32_t autoAttackId = 0;
     std::int32_t battleRegulation = 0;     // BattleRegulationFlag bits
-    std::int32_t preBattleDirectionId = 0; // what is played before it; 0 for nothing
+    std::int32_t preBattleDirectionId = 0; // intro sequence; 0 for none
     std::int32_t UsedSkillNum = 0;         // skills used already, which count on
 };
 
@@ -35,7 +35,7 @@ struct ExitBattleEvent : EventPacket<EventCode::ExitBattle> {
     PacketMembers GetMembers() const override;
 };
 
-// A character on the field has begun or left a battle.
+// A character on the field has entered or left a battle.
 struct EntrantBattleChangedEvent : EventPacket<EventCode::EntrantBattleChanged> {
     PacketMembers GetMembers() const override;
 

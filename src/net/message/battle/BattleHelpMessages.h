@@ -33,58 +33,58 @@ enum class ApplyPvPBattleInfoReason {
     AutoCancel = 3,
 };
 
-// Call for help in a battle, or withdraw the call.
+// Requests help in a battle, or cancels that request.
 struct AssistantRecruitmentReq : RequestPacket<RequestCode::AssistantRecruitment> {
     PacketMembers GetMembers() const override;
 
     AssistantReqCode RecruitmentCode{}; // Application or Cancel
 };
 
-// Offer to help another player.
+// Offers to help another player.
 struct AssistantApplicationReq : RequestPacket<RequestCode::AssistantApplication> {
     PacketMembers GetMembers() const override;
 
     AssistantReqCode ApplicationCode{};
 };
 
-// Answer to AssistantApplicationReq. Accepted starts the matching, Cancel ends it, Failed changes nothing.
+// Response to AssistantApplicationReq. Accepted starts the matching, Cancel ends it, Failed changes nothing.
 struct AssistantApplicationEvent : EventPacket<EventCode::AssistantApplication> {
     PacketMembers GetMembers() const override;
 
     AssistanEventCode ResultCode{};
 };
 
-// The player was matched with one who called for help.
+// The player was matched with another one who requested help.
 struct AssistantMatchingEvent : EventPacket<EventCode::AssistantMatching> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t MapGameId = 0; // where the recruiter fights
-    Vector3Parameter Position;  // of the player who called
+    std::int32_t MapGameId = 0; // location of the battle
+    Vector3Parameter Position;  // of the player who requested help
     float Rotation = 0;         // about the vertical axis
     std::string BossName;
     std::string RecruiterName;
 };
 
-// The battle that the player was called to has ended.
+// The battle that the player was going to join has ended.
 struct AssistantTargetBattleFinishedEvent : EventPacket<EventCode::AssistantTargetBattleFinished> {
     PacketMembers GetMembers() const override;
 };
 
-// Another player asks for a duel.
+// Another player requests a duel.
 struct ApplyPvPBattleEvent : EventPacket<EventCode::ApplyPvPBattle> {
     PacketMembers GetMembers() const override;
 
     std::int32_t ChallengerId = 0; // character id
 };
 
-// Answer to ApplyPvPBattleEvent.
+// Response to ApplyPvPBattleEvent.
 struct ApplyPvPBattleReq : RequestPacket<RequestCode::ApplyPvPBattle> {
     PacketMembers GetMembers() const override;
 
-    ApplyPvPBattleReason PvPReason{}; // AutoCancel: the player can't take a duel now
+    ApplyPvPBattleReason PvPReason{}; // AutoCancel: the player is busy
 };
 
-// What came of a challenge.
+// The result of a duel request.
 struct ApplyPvPBattleInfoEvent : EventPacket<EventCode::ApplyPvPBattleInfo> {
     PacketMembers GetMembers() const override;
 

@@ -35,7 +35,7 @@ enum class BattleFinishedDisplayReason {
     WatchFinish = 5, // of another party's battle
 };
 
-// Choose the next action of the player character or the partner. Ids of characters are object ids.
+// Selects the next action of the player character or the partner. Ids of characters are object ids.
 struct BattleSelectReq : RequestPacket<RequestCode::BattleSelect> {
     PacketMembers GetMembers() const override;
 
@@ -45,7 +45,7 @@ struct BattleSelectReq : RequestPacket<RequestCode::BattleSelect> {
     bool critical = false;
     std::int32_t targetId = 0;
     std::int64_t itemUniqueId = 0; // the item to use, or 0
-    std::optional<bool> comboSkip; // from version 6 on
+    std::optional<bool> comboSkip; // since version 6
 };
 
 struct BattleSelectEvent : EventPacket<EventCode::BattleSelect> {
@@ -65,7 +65,7 @@ struct ActionResultPacket : ParameterPacketBase {
     std::int32_t chainCount = 0;
 };
 
-// A skill that takes another one's place in the palette.
+// A skill that temporarily replaces another one in the palette.
 struct ActionReplaceSkillPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -79,12 +79,12 @@ struct ActionEvent : EventPacket<EventCode::Action> {
     PacketMembers GetMembers() const override;
 
     std::int32_t attackerId = 0;
-    std::int32_t subAttackerId = 0;                // who takes part in it, or 0
+    std::int32_t subAttackerId = 0;                // second participant, or 0
     std::int64_t itemUniqueId = 0;                 // the item used, or 0
     std::vector<ActionResultPacket> actionResults; // one for each character affected
     ActionResponse actionResponse{};
     std::int32_t actionId = 0;
-    std::int32_t targetId = 0;                           // the target that was chosen
+    std::int32_t targetId = 0;                           // the selected target
     std::vector<ActionReplaceSkillPacket> replaceSkills; // in the attacker's palette
     SkillConditionalType comboType{};
     std::int32_t attackCount = 0; // hits of the combo
@@ -113,10 +113,10 @@ struct ActionFinishedEvent : EventPacket<EventCode::ActionFinished> {
     std::int32_t gold = 0;
     std::int32_t dropChestId = 0; // 0 for none
     std::int32_t jobExp = 0;
-    bool NextBattle = false; // the next one follows at once
+    bool NextBattle = false; // the next battle starts immediately
     bool ShowResult = false;
     std::int32_t CutSceneId = 0;        // to play afterwards, or 0
-    std::int32_t AfterBattleDamage = 0; // damage that stays after the battle
+    std::int32_t AfterBattleDamage = 0; // damage that remains after the battle
 };
 
 // A character joins the battle.
@@ -124,7 +124,7 @@ struct BattleEntrantEvent : EventPacket<EventCode::BattleEntrant> {
     PacketMembers GetMembers() const override;
 
     bool GmFlg = false;              // played by a game master
-    std::int32_t ParentObjectId = 0; // whom a pet or partner belongs to, or 0
+    std::int32_t ParentObjectId = 0; // owner of a pet or partner, or 0
     std::int32_t objectId = 0;
     ObjectType objectType{};
     std::int32_t enemyIndex = 0; // of an enemy within its party

@@ -24,7 +24,7 @@ enum class ReviveResponseCode {
     GemShortage = 3,
 };
 
-// With whom the player shares the field. Cancel is a menu's answer and never sent.
+// Which other players are visible on the field. Cancel is only used by a menu, and never sent.
 enum class SoloMode {
     Multi = 0,
     Solo = 1,
@@ -33,7 +33,7 @@ enum class SoloMode {
     Cancel = 256,
 };
 
-// Fight the enemy that was touched on the field.
+// Starts a battle with an enemy that was touched on the field.
 struct TrySymbolBattleReq : RequestPacket<RequestCode::TrySymbolBattle> {
     PacketMembers GetMembers() const override;
 
@@ -41,7 +41,7 @@ struct TrySymbolBattleReq : RequestPacket<RequestCode::TrySymbolBattle> {
     bool soloMode = false;
 };
 
-// Fight a scripted battle.
+// Starts a scripted battle.
 struct TryQuestBattleReq : RequestPacket<RequestCode::TryQuestBattle> {
     PacketMembers GetMembers() const override;
 
@@ -49,16 +49,16 @@ struct TryQuestBattleReq : RequestPacket<RequestCode::TryQuestBattle> {
     bool soloMode = false;
 };
 
-// Go on with the next battle of a chain.
+// Continues with the next battle of a chain.
 struct TryNextBattleReq : RequestPacket<RequestCode::TryNextBattle> {
     PacketMembers GetMembers() const override;
 };
 
-// Ask somebody for a duel, or answer who asked.
+// Requests a duel, or accepts a request.
 struct TryPvPBattleReq : RequestPacket<RequestCode::TryPvPBattle> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t targetId = 0; // the opponent's character id to ask, the own one to answer
+    std::int32_t targetId = 0; // the opponent's character ID in a request, the player's own ID in a response
 };
 
 // Not sent by this client.
@@ -76,7 +76,7 @@ struct RespawnEvent : EventPacket<EventCode::Respawn> {
     ReviveResponseCode reason{};
 };
 
-// The fallen party may revive on the spot, or may no longer.
+// The defeated party can revive on the spot, or no longer can.
 struct ResurrectionChoicesEvent : EventPacket<EventCode::ResurrectionChoices> {
     PacketMembers GetMembers() const override;
 
@@ -85,7 +85,7 @@ struct ResurrectionChoicesEvent : EventPacket<EventCode::ResurrectionChoices> {
         DialogReviveOrNot = 1,
     };
 
-    ChoiceMode Choice{}; // Stay: the time to choose is over
+    ChoiceMode Choice{}; // Stay: the time limit has expired
     std::int32_t RemainingTimeSec = 0;
     std::int32_t needGem = 0;
 };
@@ -120,8 +120,8 @@ struct ResurrectionChoicesReplyEvent : EventPacket<EventCode::ResurrectionChoice
         FailureItemShortage = 8,
     };
 
-    ResultEnum Result{};       // WebApiFail asks for a new access token
-    std::int32_t AfterGem = 0; // gems left; counts from version 8 on
+    ResultEnum Result{};       // WebApiFail: renew the access token
+    std::int32_t AfterGem = 0; // gems left; valid since version 8
 };
 
 struct SoloModeReq : RequestPacket<RequestCode::SoloMode> {
@@ -130,14 +130,14 @@ struct SoloModeReq : RequestPacket<RequestCode::SoloMode> {
     SoloMode soloMode{};
 };
 
-// The mode that holds from now on.
+// The new mode.
 struct SoloModeEvent : EventPacket<EventCode::SoloMode> {
     PacketMembers GetMembers() const override;
 
     SoloMode soloMode{};
 };
 
-// What an action does to one parameter of its target.
+// The effect of an action on one parameter of its target.
 struct ParameterEffectInfoPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

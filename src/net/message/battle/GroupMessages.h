@@ -75,7 +75,7 @@ enum class GroupFinderState {
     WaitFixPartyMember = 8,
 };
 
-// The group battle: a contest of groups for points, within a time.
+// Group battle: groups compete for points within a time limit.
 struct GroupBattleReq : RequestPacket<RequestCode::GroupBattle> {
     PacketMembers GetMembers() const override;
 
@@ -91,7 +91,7 @@ struct GroupBattleRankingParameter : ParameterPacketBase {
     bool IsPlayerGroup = false; // of the player's own group
 };
 
-// The server sends GroupBattleStartTimeInfo unasked.
+// GroupBattleStartTimeInfo is a notification.
 struct GroupBattleEvent : EventPacket<EventCode::GroupBattle> {
     PacketMembers GetMembers() const override;
 
@@ -105,7 +105,7 @@ struct GroupBattleEvent : EventPacket<EventCode::GroupBattle> {
     std::optional<TradePacketParameter> Reward;
 };
 
-// The group finder: brings players together for contents that take a group.
+// Group finder: matches players for group content.
 struct GroupFinderReq : RequestPacket<RequestCode::GroupFinderMatching> {
     PacketMembers GetMembers() const override;
 
@@ -113,18 +113,18 @@ struct GroupFinderReq : RequestPacket<RequestCode::GroupFinderMatching> {
     std::int32_t MstGroupFinderId = 0; // the content; 0 for GetReceivedRewardId
 };
 
-// The server sends GroupStateInfo, InfoRewardItem and InfoPartyEntry unasked.
+// GroupStateInfo, InfoRewardItem and InfoPartyEntry are notifications.
 struct GroupFinderEvent : EventPacket<EventCode::GroupFinderMatching> {
     PacketMembers GetMembers() const override;
 
     GroupFinderOperationCode Operation{};
     GroupFinderMatchResult Result{};
-    std::int32_t MaxMember = 0;      // how many it takes
-    std::int32_t Member = 0;         // how many there are
-    DateTimePacket SelectionEndTime; // until then, members can agree to the group
+    std::int32_t MaxMember = 0;      // maximum number of members
+    std::int32_t Member = 0;         // current number of members
+    DateTimePacket SelectionEndTime; // deadline for confirming the group
     GroupFinderState State{};
     std::int32_t MstGroupFinderId = 0;
-    DateTimePacket MatchingLimit; // until then, members are sought
+    DateTimePacket MatchingLimit; // end of the search for members
     std::vector<std::int32_t> ReceivedRewardId;
     TradePacketParameter GetItems;
     std::optional<ByteParameter> CanJoinStop; // not 0 when the search for more members can be stopped

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// How many raids have the player's rewards?
+// Requests the number of raids with rewards for the player.
 struct RaidListCountReq : RequestPacket<RequestCode::RaidListCountReq> {
     PacketMembers GetMembers() const override;
 };
@@ -22,7 +22,7 @@ struct RaidListCountEvent : EventPacket<EventCode::RaidListCountReq> {
     std::int32_t ListCount = 0;
 };
 
-// Asks for some of these raids.
+// Requests a page of these raids.
 struct RaidRankingReq : RequestPacket<RequestCode::RaidRankingReq> {
     PacketMembers GetMembers() const override;
 
@@ -51,8 +51,8 @@ struct RaidRewardParameter : ParameterPacketBase {
         DELETE = 9,
     };
 
-    TradePacketParameter TradeParam; // what it gives
-    RaidRewardType RewardType{};     // what it is for
+    TradePacketParameter TradeParam; // content of the reward
+    RaidRewardType RewardType{};     // reason for the reward
     ReceivesStatus ReceiveStatus{};
 };
 
@@ -81,7 +81,7 @@ struct RaidRankingEvent : EventPacket<EventCode::RaidRankingReq> {
     std::vector<RaidRankingParameter> RaidList;
 };
 
-// Take all rewards of a raid.
+// Takes all rewards of a raid.
 struct RaidRewardReq : RequestPacket<RequestCode::RaidRewardReq> {
     PacketMembers GetMembers() const override;
 
@@ -108,14 +108,14 @@ struct RaidAnnounceEvent : EventPacket<EventCode::RaidAnnounceEvent> {
     std::int64_t RaidId = 0;
 };
 
-// The raid that is being fought.
+// The current raid battle.
 struct RaidInformationEvent : EventPacket<EventCode::RaidInfomation> {
     PacketMembers GetMembers() const override;
 
-    DateTimePacket LimitedAt; // when its time is up
+    DateTimePacket LimitedAt; // time limit
     std::int32_t FieldId = 0;
     std::int32_t HP = 0;        // the boss's
-    std::int32_t JoinCount = 0; // players taking part; counts from version 27 on
+    std::int32_t JoinCount = 0; // players taking part; valid since version 27
 };
 
 } // namespace game

@@ -12,7 +12,7 @@
 
 namespace game {
 
-// Ask for the guild's buffs in force.
+// Requests the guild's buffs in force.
 struct BondBuffListReq : RequestPacket<RequestCode::BondBuffList> {
     PacketMembers GetMembers() const override;
 };
@@ -32,7 +32,7 @@ struct BondBuffListEvent : EventPacket<EventCode::BondBuffList> {
     std::vector<ActiveBondBuffParameter> BuffList;
 };
 
-// Give items to the guild for guild points, which may start buffs.
+// Donates items to the guild for guild points, which can activate buffs.
 struct BondDonationPointReq : RequestPacket<RequestCode::BondDonationPoint> {
     PacketMembers GetMembers() const override;
 
@@ -56,7 +56,7 @@ struct BondDonationPointEvent : EventPacket<EventCode::BondDonationPoint> {
     std::vector<ActiveBondBuffParameter> BuffStarted;
 };
 
-// Ask what a guild needs for its next level.
+// Requests the requirements for a guild's next level.
 struct BondContributionInfoReq : RequestPacket<RequestCode::BondContributionInfo> {
     PacketMembers GetMembers() const override;
 
@@ -72,7 +72,7 @@ struct BondContributionInfoEvent : EventPacket<EventCode::BondContributionInfo> 
     std::int32_t needNextPoint = 0; // guild points
 };
 
-// Give gold to raise the guild's level.
+// Contributes gold towards the guild's next level.
 struct BondContributionReq : RequestPacket<RequestCode::BondContribution> {
     PacketMembers GetMembers() const override;
 
@@ -94,7 +94,7 @@ struct BondContributionEvent : EventPacket<EventCode::BondContribution> {
     BondParameter nextBond;
 };
 
-// Pay gems to belong to more guilds.
+// Increases the number of guilds that the player can join, for gems.
 struct BondExtendReq : RequestPacket<RequestCode::BondExtend> {
     PacketMembers GetMembers() const override;
 

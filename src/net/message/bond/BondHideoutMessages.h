@@ -11,7 +11,7 @@
 
 namespace game {
 
-// A guild's hideout: supports, missions and exchange shops, each for the guild and for the player alone (Solo).
+// Guild hall: supports, missions and exchange shops, each for the guild and for the player alone (Solo).
 
 enum class BondHideoutOperationCode {
     SupportListInfo = 1,
@@ -99,7 +99,7 @@ struct BondHideoutMissionParameter : ParameterPacketBase {
     std::int32_t ReceivedBondLevel = 0;
 };
 
-// Answer to BondHideoutReq, or a notice. Which members it has depends on the operation.
+// Response to BondHideoutReq, or a notification. The operation determines which members are set.
 struct BondHideoutEvent : EventPacket<EventCode::BondHideout> {
     PacketMembers GetMembers() const override;
 
@@ -109,7 +109,7 @@ struct BondHideoutEvent : EventPacket<EventCode::BondHideout> {
     std::vector<BondHideoutMissionParameter> MissionParamList;
     std::vector<RewardWithChargeParameter> RewardParamList;    // of the exchange shop
     std::optional<ByteParameter> BondMissionClearRewardCount;  // rewards taken so far
-    std::optional<DateTimePacket> BondMissionClearRewardLimit; // until when they count
+    std::optional<DateTimePacket> BondMissionClearRewardLimit; // when the count is reset
     std::optional<ByteParameter> SoloBondMissionClearRewardCount;
     std::optional<DateTimePacket> SoloBondMissionClearRewardLimit;
     std::optional<BondHideoutStatusParameter> BondHideoutStatus;

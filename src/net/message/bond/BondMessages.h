@@ -21,7 +21,7 @@ enum class BondPermissionType {
     HideoutRemodel = 3,
 };
 
-// Bits.
+// Flags.
 enum class BondPermissionBit {
     Init = 0,
     HideoutSupport = 1,
@@ -55,7 +55,7 @@ enum class BondMyListResult {
     ERROR_NOT_AFFILIATION = 2,
 };
 
-// Found a guild.
+// Creates a guild.
 struct BondCreateReq : RequestPacket<RequestCode::BondCreate> {
     PacketMembers GetMembers() const override;
 
@@ -77,12 +77,12 @@ struct BondCreateEvent : EventPacket<EventCode::BondCreate> {
     BondCreateResult Result{};
 };
 
-// Ask for the player's guilds.
+// Requests the player's guilds.
 struct BondMyListReq : RequestPacket<RequestCode::BondMyList> {
     PacketMembers GetMembers() const override;
 };
 
-// How far a guild's hideout is, and what the player has done for it.
+// The level of a guild hall, and the player's contributions.
 struct BondHideoutStatusParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -103,7 +103,7 @@ struct BondParameter : ParameterPacketBase {
     std::string Name;
     std::int32_t MemberCount = 0;
     std::int32_t MemberMax = 0;
-    bool ActiveBond = false; // the one that the player is active in
+    bool ActiveBond = false; // the player's active guild
     std::int32_t BondLevel = 0;
     std::int32_t MaxBondLevel = 0;
     std::int64_t TotalContribution = 0;
@@ -119,7 +119,7 @@ struct BondMyListEvent : EventPacket<EventCode::BondMyList> {
     std::vector<BondParameter> BondList;
 };
 
-// Ask for a guild's members.
+// Requests a guild's members.
 struct BondDetailReq : RequestPacket<RequestCode::BondDetail> {
     PacketMembers GetMembers() const override;
 
@@ -162,7 +162,7 @@ struct BondDetailEvent : EventPacket<EventCode::BondDetail> {
     std::int32_t MyMemberID = 0; // PlayerID of the player
 };
 
-// The guild that the player is active in, also sent when it changes.
+// The player's active guild. Also sent when it changes.
 struct BondGetActiveEvent : EventPacket<EventCode::BondGetActive> {
     PacketMembers GetMembers() const override;
 
@@ -173,7 +173,7 @@ struct BondGetActiveEvent : EventPacket<EventCode::BondGetActive> {
     std::vector<BondPermissionParameter> Permissions; // the same, one by one
 };
 
-// Become active in another guild.
+// Changes the player's active guild.
 struct BondChangeActiveReq : RequestPacket<RequestCode::BondChangeActive> {
     PacketMembers GetMembers() const override;
 
@@ -188,7 +188,7 @@ struct BondChangeActiveEvent : EventPacket<EventCode::BondChangeActive> {
     BondChangeActiveResult result{};
 };
 
-// Invite a character to a guild.
+// Invites a character to a guild.
 struct BondInviteReq : RequestPacket<RequestCode::BondInvite> {
     PacketMembers GetMembers() const override;
 
@@ -196,7 +196,7 @@ struct BondInviteReq : RequestPacket<RequestCode::BondInvite> {
     std::int32_t BondID = 0;
 };
 
-// What came of an invitation, for the one who invited.
+// The result of an invitation, for its sender.
 struct BondInviteResponseEvent : EventPacket<EventCode::BondInviteResponse> {
     PacketMembers GetMembers() const override;
 
@@ -216,7 +216,7 @@ struct BondInviteResponseEvent : EventPacket<EventCode::BondInviteResponse> {
     std::int32_t BondID = 0;
 };
 
-// The player is invited to a guild.
+// Invites the player to a guild.
 struct BondInviteEvent : EventPacket<EventCode::BondInvite> {
     PacketMembers GetMembers() const override;
 
@@ -224,7 +224,7 @@ struct BondInviteEvent : EventPacket<EventCode::BondInvite> {
     std::string BondName;
 };
 
-// Answer to BondInviteEvent.
+// Response to BondInviteEvent.
 struct BondConfirmReq : RequestPacket<RequestCode::BondConfirm> {
     PacketMembers GetMembers() const override;
 
@@ -247,7 +247,7 @@ struct BondConfirmEvent : EventPacket<EventCode::BondConfirm> {
     BondConfirmResult result{};
 };
 
-// Leave a guild.
+// Leaves a guild.
 struct BondLeaveReq : RequestPacket<RequestCode::BondLeave> {
     PacketMembers GetMembers() const override;
 
@@ -268,7 +268,7 @@ struct BondLeaveEvent : EventPacket<EventCode::BondLeave> {
     BondLeaveResult result{};
 };
 
-// Expel a member.
+// Expels a member.
 struct BondExpulsionReq : RequestPacket<RequestCode::BondExpulsion> {
     PacketMembers GetMembers() const override;
 
@@ -293,7 +293,7 @@ struct BondExplusionEvent : EventPacket<EventCode::BondExpulsion> {
     BondExpulsionResult result{};
 };
 
-// Grant or withdraw permissions. Without any, the member becomes a leader, or stops being one.
+// Grants or revokes permissions. Without any, promotes a member to leader, or reverts that.
 struct BondModifyRoleReq : RequestPacket<RequestCode::BondModifyRole> {
     PacketMembers GetMembers() const override;
 
@@ -322,7 +322,7 @@ struct BondModifyRoleEvent : EventPacket<EventCode::BondModifyRole> {
     BondModifyRoleResult result{};
 };
 
-// Say something to the guild.
+// Sends a chat message to the guild.
 struct BondTalkReq : RequestPacket<RequestCode::BondTalk> {
     PacketMembers GetMembers() const override;
 
@@ -330,11 +330,11 @@ struct BondTalkReq : RequestPacket<RequestCode::BondTalk> {
     std::string Message;
 };
 
-// What a member said or noted, or a notice about a member.
+// A chat message or note of a member, or a notice about a member.
 struct BondTalkParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t CharacterId = 0; // who wrote it, or whom the notice is about
+    std::int32_t CharacterId = 0; // the author, or the subject of a notice
     std::string Message;          // of a member; the texts of notices are in the message table
     DateTimePacket TalkTime;
     bool GmFlg = false; // posted by a game master
@@ -351,7 +351,7 @@ struct BondTalkEvent : EventPacket<EventCode::BondTalk> {
     std::vector<BondTalkParam> Talks;
 };
 
-// Ask for a guild's notes.
+// Requests a guild's notes.
 struct BondNoteMessageListReq : RequestPacket<RequestCode::BondNoteMessageList> {
     PacketMembers GetMembers() const override;
 
@@ -365,7 +365,7 @@ struct BondNoteMessageListEvent : EventPacket<EventCode::BondNoteMessageList> {
     std::vector<BondTalkParam> MessageList;
 };
 
-// Leave a note for a guild.
+// Posts a note for a guild.
 struct BondNoteMessagePostReq : RequestPacket<RequestCode::BondNoteMessagePost> {
     PacketMembers GetMembers() const override;
 
@@ -373,7 +373,7 @@ struct BondNoteMessagePostReq : RequestPacket<RequestCode::BondNoteMessagePost> 
     std::string Text;
 };
 
-// A member left a note.
+// A member has posted a note.
 struct BondNoteMessageInfoEvent : EventPacket<EventCode::BondNoteMessageInfo> {
     PacketMembers GetMembers() const override;
 

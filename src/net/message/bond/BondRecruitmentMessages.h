@@ -42,7 +42,7 @@ enum class AutoBondModeChangeType {
     ReferenceMode = 2,
 };
 
-// Tell on the public board that a guild looks for members, or no longer does.
+// Starts or ends a guild's recruitment on the public board.
 struct BondRecruitmentReq : RequestPacket<RequestCode::BondRecruitment> {
     PacketMembers GetMembers() const override;
 
@@ -51,12 +51,12 @@ struct BondRecruitmentReq : RequestPacket<RequestCode::BondRecruitment> {
     std::string Message;
 };
 
-// A guild that looks for members.
+// A guild that is recruiting members.
 struct BondRecruitmentParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t BondId = 0;
-    std::int32_t RecruitmentTimes = 0; // the client makes no use of it
+    std::int32_t RecruitmentTimes = 0; // unused by the client
     DateTimePacket StartTime;
     std::string BondName;
     std::string Message;
@@ -67,7 +67,7 @@ struct BondRecruitmentEvent : EventPacket<EventCode::BondRecruitment> {
 
     BondRecruitmentResult Result{};
     std::vector<BondRecruitmentParameter> Params;
-    bool AutoInviteOn = false; // the guild takes in members by itself
+    bool AutoInviteOn = false; // applications are accepted automatically
 };
 
 // The same, sent under another code.
@@ -76,7 +76,7 @@ struct BondRecruitmentEvent2 : BondRecruitmentEvent {
     std::uint8_t GetCode() const override { return static_cast<std::uint8_t>(Code); }
 };
 
-// Read the public board.
+// Requests the entries of the public board.
 struct BondRecruitmentReferenceReq : RequestPacket<RequestCode::BondRecruitmentReference> {
     PacketMembers GetMembers() const override;
 };
@@ -87,7 +87,7 @@ struct BondRecruitmentReferenceEvent : EventPacket<EventCode::BondRecruitmentRef
     std::vector<BondRecruitmentParameter> Params;
 };
 
-// Apply to a guild.
+// Applies to a guild.
 struct BondApplicationReq : RequestPacket<RequestCode::BondApplication> {
     PacketMembers GetMembers() const override;
 
@@ -101,7 +101,7 @@ struct BondApplicationEvent : EventPacket<EventCode::BondApplication> {
     BondApplicationResult Result{};
 };
 
-// Ask who applied to a guild.
+// Requests the applications to a guild.
 struct BondApplicationReferenceReq : RequestPacket<RequestCode::BondApplicationReference> {
     PacketMembers GetMembers() const override;
 
@@ -126,7 +126,7 @@ struct BondApplicationReferenceEvent : EventPacket<EventCode::BondApplicationRef
     std::vector<BondApplicationParameter> Params;
 };
 
-// Accept or reject an application.
+// Accepts or rejects an application.
 struct BondApplicationApprovalReq : RequestPacket<RequestCode::BondApplicationApproval> {
     PacketMembers GetMembers() const override;
 
@@ -141,7 +141,7 @@ struct BondApplicationApprovalEvent : EventPacket<EventCode::BondApplicationAppr
     BondApplicationResult Result{};
 };
 
-// Have a guild take in members by itself, or not.
+// Enables or disables the automatic acceptance of applications.
 struct AutoBondModeChangeReq : RequestPacket<RequestCode::AutoBondModeChange> {
     PacketMembers GetMembers() const override;
 
@@ -149,7 +149,7 @@ struct AutoBondModeChangeReq : RequestPacket<RequestCode::AutoBondModeChange> {
     AutoBondModeChangeType ChangeType{};
 };
 
-// Ask for any guild that takes in members by itself.
+// Applies to any guild that accepts applications automatically.
 struct AutoBondApplicationReq : RequestPacket<RequestCode::AutoBondApplication> {
     PacketMembers GetMembers() const override;
 };

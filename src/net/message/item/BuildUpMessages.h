@@ -18,7 +18,7 @@ enum class BuildupResult {
     ItemLocked = 12,
 };
 
-// Make an equipment item better with materials, given in one of two ways.
+// Enhances an equipment item with materials, which are specified in one of two ways.
 struct BuildUpReq : RequestPacket<RequestCode::BuildUp> {
     PacketMembers GetMembers() const override;
 

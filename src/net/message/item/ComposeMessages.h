@@ -18,7 +18,7 @@ enum class ComposeResponseCode {
     NotEnoughMaterial = 6,
 };
 
-// Asks for the slots, in each of which one item at a time is made of others.
+// Requests the synthesis slots. Each can produce one item at a time.
 struct ComposeListReq : RequestPacket<RequestCode::ComposeList> {
     PacketMembers GetMembers() const override;
 };
@@ -35,10 +35,10 @@ struct ComposeListEvent : EventPacket<EventCode::ComposeList> {
     PacketMembers GetMembers() const override;
 
     std::vector<ComposeSlotPacket> slots;
-    std::int32_t slotMax = 0; // how many the player may use
+    std::int32_t slotMax = 0; // number of available slots
 };
 
-// Begins to make an item. Servers from version 43 on take the second form.
+// Starts to synthesise an item. Servers since version 43 expect the second form.
 struct ComposeStartReq : RequestPacket<RequestCode::ComposeStart> {
     PacketMembers GetMembers() const override;
 
@@ -58,7 +58,7 @@ struct ComposeStartReq2 : RequestPacket<RequestCode::ComposeStart2> {
     std::int32_t recipeId = 0;
     std::int32_t slotIndex = 0;
     std::string Identifier;
-    std::optional<ComposeStartParameter> ComposeStartParam; // from version 77 on
+    std::optional<ComposeStartParameter> ComposeStartParam; // since version 77
 };
 
 struct ComposeStartEvent : EventPacket<EventCode::ComposeStart> {
@@ -79,7 +79,7 @@ struct ComposeCancelEvent : EventPacket<EventCode::ComposeCancel> {
     ComposeResponseCode result{};
 };
 
-// Pays to have it done at once.
+// Pays to finish immediately.
 struct ComposeShorteningReq : RequestPacket<RequestCode::ComposeShortening> {
     PacketMembers GetMembers() const override;
 

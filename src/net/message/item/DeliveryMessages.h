@@ -74,7 +74,7 @@ enum class SortItemPresentBoxParameter {
     DescendTotalPower = 19,
 };
 
-// List the delivery box.
+// Lists the delivery box.
 struct ReferenceDeliveryBoxReq : RequestPacket<RequestCode::ReferenceStoreBox> {
     PacketMembers GetMembers() const override;
 };
@@ -121,7 +121,7 @@ struct NumberDeliveryBoxEvent : EventPacket<EventCode::NumberDeliveryBox> {
     std::int32_t Number = 0; // number of entries waiting
 };
 
-// Take an entry into the bag.
+// Takes an entry into the bag.
 struct RecieveDeliveryReq : RequestPacket<RequestCode::RecieveDelivery> {
     PacketMembers GetMembers() const override;
 
@@ -171,7 +171,7 @@ struct TemporaryRewardBoxNumberParameter : ParameterPacketBase {
     std::optional<IntegerParameter> FilteredNumber; // contents that pass the current filter
 };
 
-// What a SortIdReq wants of the temporary reward box, or what came of that in a SortIdEvent.
+// The temporary reward box's part of a SortIdReq or SortIdEvent.
 struct TemporaryRewardBoxParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

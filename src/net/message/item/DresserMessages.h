@@ -38,7 +38,7 @@ struct ItemDresserMoveEvent : EventPacket<EventCode::ItemDresserMove> {
     std::vector<ItemDresserMoveResultParameter> resultList;
 };
 
-// Asks for what the dresser has for one slot of a character.
+// Requests the dresser's items for one slot of a character.
 struct DresserDividedTransReq : RequestPacket<RequestCode::DresserDividedTrans> {
     PacketMembers GetMembers() const override;
 
@@ -50,13 +50,13 @@ struct DresserDividedTransReq : RequestPacket<RequestCode::DresserDividedTrans> 
 struct DresserDividedTransEvent : EventPacket<EventCode::DresserDividedTrans> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t pageNum = 0; // how many ItemDresserListDividedTransEvent follow
+    std::int32_t pageNum = 0; // number of ItemDresserListDividedTransEvent that follow
 };
 
 struct ItemDresserDividedTransParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    // Next: the next part comes when it is asked for with the same request.
+    // Next: send the same request again for the next part
     ItemDividedTransParameter::ItemDividedTransResult result{};
 };
 

@@ -10,8 +10,8 @@
 
 namespace game {
 
-// What a character wears of one kind: main equipment, sub-equipment, or items for the look only. The ids are by
-// EquipsIndex, with 0 for an empty slot.
+// Sets a character's equipment of one kind: main equipment, sub-equipment, or cosmetic items. IDs are indexed by
+// EquipsIndex; 0 is an empty slot.
 struct EquipReq : RequestPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -19,7 +19,7 @@ struct EquipReq : RequestPacketBase {
     std::vector<std::int64_t> itemUniqueIds;
 };
 
-// Servers from version 43 on want the account's token too, in the requests with a 2.
+// Servers since version 43 also require the account's token, in the requests with a 2.
 struct EquipReq2 : EquipReq {
     PacketMembers GetMembers() const override;
 
@@ -49,7 +49,7 @@ struct EquipAllReq2 : RequestPacket<RequestCode::EquipAll2, EquipAllReq> {
     std::string Identifier;
 };
 
-// How worn items are coloured and placed.
+// Sets colours and placement of worn items.
 struct CustomizeReq : RequestPacket<RequestCode::Customize> {
     PacketMembers GetMembers() const override;
 
@@ -61,7 +61,7 @@ struct DeckChoiceReq : RequestPacket<RequestCode::DeckChoice> {
 
     std::int32_t characterId = 0;
     std::int32_t selectedDeckIndex = 0; // the deck in use
-    std::int32_t updateDeckIndex = 0;   // the deck that comes along
+    std::int32_t updateDeckIndex = 0;   // the deck in this request
     SkillDeckPacket skillDeck;
 };
 

@@ -40,7 +40,7 @@ enum class EquipTemplateType {
     Avatar = 2,
 };
 
-// Lists, saves, wears and arranges sets of equipment.
+// Lists, saves, applies and sorts equipment templates.
 struct EquipTemplateReq : RequestPacket<RequestCode::EquipTemplate> {
     PacketMembers GetMembers() const override;
 
@@ -53,7 +53,7 @@ struct EquipTemplateReq : RequestPacket<RequestCode::EquipTemplate> {
     std::optional<IntegerParameter> JobId;     // ApplyTemplate: the job whose skill deck comes with it
 };
 
-// What one slot holds.
+// The content of one slot.
 struct EquipTemplate2Parameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

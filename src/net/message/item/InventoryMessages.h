@@ -91,11 +91,11 @@ struct InventoryAllGetEvent : EventPacket<EventCode::InventoryAllGet> {
     std::vector<TradeIntParameter> PlatformPoints; // paid and free ones, by name
 };
 
-// Announces a bag that comes in parts, and has what InventoryAllGetEvent has besides its items.
+// Announces an inventory that is sent in parts. Contains the members of InventoryAllGetEvent except for the items.
 struct InventoryDividedTransEvent : EventPacket<EventCode::InventoryDividedTrans> {
     PacketMembers GetMembers() const override;
 
-    std::uint8_t bagPacketNum = 0; // how many ItemBagDividedTransEvent follow
+    std::uint8_t bagPacketNum = 0; // number of ItemBagDividedTransEvent that follow
     std::int32_t bagMax = 0;       // capacity
     std::int32_t gold = 0;
     std::int32_t kariGold = 0;
@@ -112,7 +112,7 @@ struct ItemBagDividedTransEvent : EventPacket<EventCode::ItemBagDividedTrans> {
     std::vector<ItemDataPacketParameter> itemDatas; // at most PacketLimit, in the order of the bag
 };
 
-// Uses, gives away, collects, buys or sells. Numbers that a trade has no use for are 0.
+// Uses, gives, collects, buys or sells items. Unused numbers are 0.
 struct InventoryUpdateReq : RequestPacket<RequestCode::InventoryUpdate> {
     PacketMembers GetMembers() const override;
 
@@ -125,7 +125,8 @@ struct InventoryUpdateReq : RequestPacket<RequestCode::InventoryUpdate> {
     std::int64_t itemUniqueId = 0; // ItemUse, ItemPresent, ShopItemSell: the item
 };
 
-// What an InventoryUpdateReq or another operation does to the inventory. It changes on Success only.
+// The changes of the inventory caused by an InventoryUpdateReq or another operation. Only applied if the result is
+// Success.
 struct InventoryUpdateEvent : EventPacket<EventCode::InventoryUpdate> {
     PacketMembers GetMembers() const override;
 
@@ -134,8 +135,8 @@ struct InventoryUpdateEvent : EventPacket<EventCode::InventoryUpdate> {
     std::int32_t tradeId = 0;    // as in the request
     std::int32_t tradeSubId = 0; // as in the request
     TradePacketParameter inventoryGet;
-    TradePacketParameter inventoryLose;   // items by unique id
-    TradePacketParameter inventoryChange; // items that take the place of the held ones with the same unique ids
+    TradePacketParameter inventoryLose;                  // items by unique id
+    TradePacketParameter inventoryChange;                // replace the items with the same unique IDs
     std::optional<InventoryDiffPacketParameter> Storage; // what changes in the warehouse
 };
 

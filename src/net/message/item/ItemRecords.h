@@ -54,7 +54,7 @@ enum class InventoryFilterType {
     Elemental = 7,
 };
 
-// Which items of a filter type are shown. The same bit means another thing in each type.
+// Filters for items. The meaning of each bit depends on the filter type.
 struct InventoryFilterMask {
     enum CurrencyBits : std::uint16_t {
         Zell = 1,
@@ -163,7 +163,7 @@ enum class PartyRecruitListSortId {
     AscendEndTime = 2,
 };
 
-// What caused a trade.
+// The cause of a trade.
 enum class TradeType {
     None = 0,
     CharacterRide = 1,
@@ -277,7 +277,7 @@ struct ItemDataPacketParameter : ParameterPacketBase {
     std::int32_t itemId = 0;
     std::int32_t buildup = 0;                                   // build-up value (smithing level)
     std::int32_t itemStack = 0;                                 // stack count
-    std::vector<float> accessoryValues;                         // the client makes no use of it
+    std::vector<float> accessoryValues;                         // unused by the client
     std::vector<ItemCustomBase> Custom;                         // look customisation
     std::optional<std::vector<ItemSlotBase>> Slot;              // jewel slots in slot order
     std::optional<ByteParameter> MaxSlotNum;                    // the item's total slot count
@@ -354,7 +354,6 @@ struct ItemDividedTransParameter : ParameterPacketBase {
     ItemDividedTransResult result{};
 };
 
-// One named amount.
 struct TradeIntParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

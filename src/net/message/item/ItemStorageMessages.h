@@ -21,17 +21,17 @@ struct ItemStorageNumEvent : EventPacket<EventCode::ItemStorageNum> {
     PacketMembers GetMembers() const override;
 
     std::int32_t NowStorageNum = 0;
-    std::int32_t MaxStorageNum = 0; // from version 23 on, MaxFreeStorageNum + MaxPaidStorageNum counts instead
+    std::int32_t MaxStorageNum = 0; // since version 23, MaxFreeStorageNum + MaxPaidStorageNum counts instead
     std::int32_t MaxFreeStorageNum = 0;
     std::int32_t MaxPaidStorageNum = 0;
     std::int32_t PaidStorageLimit = 0;         // the most that can be bought
     std::optional<ByteParameter> ResultBinary; // not 0 when the request has failed
 };
 
-// The warehouse can be sorted as the present box.
+// Warehouse and present box have the same sort options.
 using SortItemStorageParameter = SortItemPresentBoxParameter;
 
-// Asks for a page of the warehouse or the present box, sorted and filtered by the server.
+// Requests a page of the warehouse or present box, sorted and filtered by the server.
 struct ItemPageReq : RequestPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -43,13 +43,13 @@ struct ItemPageReq : RequestPacketBase {
     std::uint16_t filterWeapon = 0;
     std::uint16_t filterProtectors = 0;
     std::uint16_t filterOthers = 0;
-    // Replaces the four masks above: from version 89 on for the warehouse, from version 90 on for the present box.
+    // Replaces the four masks above: since version 89 for the warehouse, since version 90 for the present box.
     std::optional<std::vector<InventoryFilterParameter>> inventoryFilter;
 };
 
 struct ItemStorageListPageReq : RequestPacket<RequestCode::ItemStorageListPage, ItemPageReq> {};
 
-// ReferenceDeliveryBoxEvent answers it.
+// The response is a ReferenceDeliveryBoxEvent.
 struct ItemPresentBoxPageReq : RequestPacket<RequestCode::ItemPresentBoxListPage, ItemPageReq> {
     static constexpr std::int32_t MaxCount = 110;
 };
@@ -62,7 +62,7 @@ struct ItemStorageListPageEvent : EventPacket<EventCode::ItemStorageListPage> {
     std::optional<ByteParameter> ResultBinary; // not 0 when it has failed
 };
 
-// An InventoryUpdateEvent answers it.
+// The response is an InventoryUpdateEvent.
 struct ItemStorageMoveReq : RequestPacket<RequestCode::ItemStorageMove> {
     PacketMembers GetMembers() const override;
 
@@ -70,7 +70,7 @@ struct ItemStorageMoveReq : RequestPacket<RequestCode::ItemStorageMove> {
     std::vector<ItemUniqueIdWithStackParameter> ireru; // from the warehouse into the bag
 };
 
-// The client passes over it.
+// Ignored by this client.
 struct ItemStorageMoveEvent : EventPacket<EventCode::ItemStorageMove> {
     PacketMembers GetMembers() const override;
 
@@ -83,14 +83,14 @@ struct ItemStorageMoveEvent : EventPacket<EventCode::ItemStorageMove> {
     StorageMoveResult result{};
 };
 
-// Buys room in the warehouse.
+// Buys additional slots in the warehouse.
 struct ItemStorageExtendReq : RequestPacket<RequestCode::ItemStorageExtend> {
     PacketMembers GetMembers() const override;
 
     std::string Identifier;
 };
 
-// The client passes over it.
+// Ignored by this client.
 struct ItemStorageExtendEvent : EventPacket<EventCode::ItemStorageExtend> {
     PacketMembers GetMembers() const override;
 

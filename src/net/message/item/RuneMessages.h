@@ -52,7 +52,7 @@ struct RuneParameter : ParameterPacketBase {
     std::int32_t EquippedCharacterId = 0;    // character wearing the rune
 };
 
-// Answer to RuneReq.
+// Response to RuneReq.
 struct RuneEvent : EventPacket<EventCode::Rune> {
     PacketMembers GetMembers() const override;
 
@@ -61,7 +61,7 @@ struct RuneEvent : EventPacket<EventCode::Rune> {
     std::vector<RuneParameter> Runes; // runes opened, changed or listed
 };
 
-// Open a jewel slot of an equipment item with a tool.
+// Opens a jewel slot of an equipment item with a tool.
 struct OpenJewelAttachmentReq : RequestPacket<RequestCode::OpenJewelAttachment> {
     PacketMembers GetMembers() const override;
 
@@ -87,7 +87,7 @@ struct OpenJewelAttachmentEvent : EventPacket<EventCode::OpenJewelAttachment> {
     std::optional<ByteParameter> OpenSlotType; // on success, the type of the slot opened; absent is taken as -1
 };
 
-// Set a jewel into a slot.
+// Sets a jewel into a slot.
 struct SetJewelReq : RequestPacket<RequestCode::SetJewel> {
     PacketMembers GetMembers() const override;
 
@@ -107,7 +107,7 @@ struct SetJewelEvent : EventPacket<EventCode::SetJewel> {
     SetJewelResult Result{};
 };
 
-// Refine a jewel with a material jewel.
+// Refines a jewel with a material jewel.
 struct RefiningJewelReq : RequestPacket<RequestCode::RefiningJewel> {
     PacketMembers GetMembers() const override;
 
@@ -140,7 +140,7 @@ struct RefiningJewelEvent : EventPacket<EventCode::RefiningJewel> {
     RefiningJewelSuccessRateParameter SuccessRateData; // the success rate for the jewel's next refinement
 };
 
-// Ask for success rates.
+// Requests success rates.
 struct RefiningJewelSuccessRateReq : RequestPacket<RequestCode::RefiningJewelSuccessRate> {
     PacketMembers GetMembers() const override;
 

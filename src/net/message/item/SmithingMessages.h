@@ -61,18 +61,18 @@ struct EquipAwakenReq : RequestPacket<RequestCode::EquipAwaken> {
     std::int64_t TargetItemUniqueId = 0;
     std::int32_t AwakenId = 0; // travels as a byte
     std::vector<ItemUniqueIdWithStackParameter> CostItems;
-    std::optional<ByteParameter> VariationType; // EquipAwakenVariationType, from version 129 on
+    std::optional<ByteParameter> VariationType; // EquipAwakenVariationType, since version 129
 };
 
-// What changes in the bag comes in an InventoryUpdateEvent.
+// Changes of the inventory are sent as an InventoryUpdateEvent.
 struct EquipAwakenEvent : EventPacket<EventCode::EquipAwaken> {
     PacketMembers GetMembers() const override;
 
     EquipAwakenResult Result{};
-    std::int64_t AwakenItemUniqueId = 0; // what the item has become
+    std::int64_t AwakenItemUniqueId = 0; // the resulting item
 };
 
-// Raises the level that an item can reach.
+// Raises the maximum level of an item.
 struct EquipLevelLimitBreakReq : RequestPacket<RequestCode::EquipLevelLimitBreak> {
     PacketMembers GetMembers() const override;
 

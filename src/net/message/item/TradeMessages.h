@@ -30,7 +30,7 @@ enum class TradeEventResponseCode {
     NotFoundShopId = 85,
 };
 
-// When the number of exchanges made starts again at 0.
+// When the number of exchanges is reset to 0.
 enum class QuestRewardChargeType {
     Free = 0,
     NoCharge = 1,
@@ -62,7 +62,7 @@ enum class SurpriseItemPresentReason {
     TreasureHuntRewardByField = 1,
 };
 
-// What would an exchange give and take? An InventoryUpdateReq with the same ids carries it out.
+// Requests the cost and result of an exchange. An InventoryUpdateReq with the same IDs performs it.
 struct TradeReq : RequestPacket<RequestCode::Trade> {
     PacketMembers GetMembers() const override;
 
@@ -71,7 +71,7 @@ struct TradeReq : RequestPacket<RequestCode::Trade> {
     std::int32_t tradeSubId = 0; // SkillLevelUp: the character; else 0
 };
 
-// Answer to TradeReq, with its type and ids.
+// Response to TradeReq, with its type and ids.
 struct TradeEvent : EventPacket<EventCode::Trade> {
     PacketMembers GetMembers() const override;
 
@@ -83,14 +83,14 @@ struct TradeEvent : EventPacket<EventCode::Trade> {
     std::optional<TradePacketParameter> tradeLose;
 };
 
-// How often may the goods of an NPC's shop still be exchanged?
+// Requests the remaining number of exchanges in an NPC's shop.
 struct NpcShopChargeReq : RequestPacket<RequestCode::NpcShopCharge> {
     PacketMembers GetMembers() const override;
 
     std::int32_t ShopID = 0;
 };
 
-// How often a reward may be had. Below 1, MaxCharge sets no limit.
+// Limits the number of exchanges for a reward. If MaxCharge is below 1, there is no limit.
 struct RewardWithChargeParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -107,7 +107,7 @@ struct NpcShopChargeEvent : EventPacket<EventCode::NpcShopCharge> {
     std::vector<RewardWithChargeParameter> ShowCase; // goods without a limit aren't listed
 };
 
-// What does the shop for the third currency offer?
+// Requests the products of the shop for the third currency.
 struct ReferenceThirdCurrencyShopReq : RequestPacket<RequestCode::ReferenceThirdCurrencyShop> {
     PacketMembers GetMembers() const override;
 };
@@ -127,7 +127,7 @@ struct ReferenceThirdCurrencyShopEvent : EventPacket<EventCode::ReferenceThirdCu
     std::vector<ThirdCurrencyShopRowParameter> ProductIdWithCountArray; // a product that isn't listed was never bought
 };
 
-// Place a treasure on a field by means of a map, or fetch it.
+// Places a treasure on a field by using a map, or collects it.
 struct TreasureHuntReq : RequestPacket<RequestCode::TreasureHunt> {
     PacketMembers GetMembers() const override;
 
@@ -136,7 +136,7 @@ struct TreasureHuntReq : RequestPacket<RequestCode::TreasureHunt> {
     std::int64_t RemoveItemUniqueId = 0; // operations 1, 2 and 4: the item spent; else 0
 };
 
-// Answer to TreasureHuntReq, or news of the party's maps.
+// Response to TreasureHuntReq, or a notification about the party's maps.
 struct TreasureHuntEvent : EventPacket<EventCode::TreasureHunt> {
     PacketMembers GetMembers() const override;
 
@@ -148,15 +148,15 @@ struct TreasureHuntEvent : EventPacket<EventCode::TreasureHunt> {
     std::int32_t SettingMapItemId = 0; // operation 6: the map that the player has set
 };
 
-// Something that another player did brought a present.
+// The player receives a present because of another player's action.
 struct SurpriseItemPresentInfoEvent : EventPacket<EventCode::SurpriseItemPresent> {
     PacketMembers GetMembers() const override;
 
     SurpriseItemPresentReason Reason{};
     std::int32_t ItemMstId = 0;
     std::int32_t Stack = 0;
-    std::string UserCharacterName;                       // who brought it
-    std::int32_t UseItemMstId = 0;                       // and by which item
+    std::string UserCharacterName;                       // the other player
+    std::int32_t UseItemMstId = 0;                       // the item that the other player used
     std::optional<TradePacketParameter> rewardParameter; // the whole present
 };
 

@@ -9,9 +9,8 @@
 
 namespace game {
 
-// The player market. What moves items or money takes two steps: the first request has the server prepare it, and its
-// event says what would be lost and gained; once the player agrees, the Fix request carries it out. Times left are in
-// minutes.
+// Player market. Transactions take two steps: the server's response to the first request contains the cost and result.
+// If the player confirms, the Fix request performs the transaction. Remaining times are in minutes.
 
 enum class BazarPriceCategoryParameter {
     Gold = 0,
@@ -35,7 +34,7 @@ enum class ExhibitStateCodeParameter {
     Unknown = 3,
 };
 
-// Open the market.
+// Opens the market.
 struct BazarAccessReq : RequestPacket<RequestCode::BazarAccess> {
     PacketMembers GetMembers() const override;
 
@@ -57,12 +56,12 @@ struct BazarAccessEvent : EventPacket<EventCode::BazarAccess> {
     std::int32_t FeesKariGold = 0;               // or what it costs in KariGold
 };
 
-// Ask for what the player exhibits.
+// Requests the player's own offers.
 struct BazarPersonalExhibitionReq : RequestPacket<RequestCode::BazarPersonalExhibition> {
     PacketMembers GetMembers() const override;
 };
 
-// What the player exhibits.
+// An offer of the player.
 struct BazarExhibitParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -70,7 +69,7 @@ struct BazarExhibitParameter : ParameterPacketBase {
     std::int32_t ItemMstId = 0;
     std::int32_t ItemNum = 0;
     std::int32_t Price = 0;      // for all of them
-    std::int32_t BazarPrice = 0; // what the market reckons the item is worth
+    std::int32_t BazarPrice = 0; // market value, calculated by the server
     std::int32_t RemainingTime = 0;
     ExhibitStateCodeParameter State{};
 };
@@ -80,10 +79,10 @@ struct BazarPersonalExhibitionEvent : EventPacket<EventCode::BazarPersonalExhibi
 
     BazarPriceCategoryParameter PriceCategory{};
     std::vector<BazarExhibitParameter> Items;
-    std::int32_t ExhibitQuota = 0; // how many the player may exhibit
+    std::int32_t ExhibitQuota = 0; // maximum number of offers
 };
 
-// Ask for one page of what is on sale of an item.
+// Requests a page of the offers for an item.
 struct BazarSearchItemReq : RequestPacket<RequestCode::BazarSearchItem> {
     PacketMembers GetMembers() const override;
 
@@ -93,7 +92,7 @@ struct BazarSearchItemReq : RequestPacket<RequestCode::BazarSearchItem> {
     std::int32_t MaxNum = 0;   // on a page
 };
 
-// What somebody exhibits.
+// An offer of any player.
 struct BazarItemParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -112,7 +111,7 @@ struct BazarSearchItemEvent : EventPacket<EventCode::BazaeSearchItem> {
     std::int32_t TotalCount = 0; // on all pages
 };
 
-// Ask what the market pays for items.
+// Requests the market's purchase prices for items.
 struct BazarTradeInPriceReq : RequestPacket<RequestCode::BazarTradeInPrice> {
     PacketMembers GetMembers() const override;
 
@@ -125,7 +124,7 @@ struct BazarTradeInPriceParameter : ParameterPacketBase {
     std::int32_t ItemMstId = 0;
     BazarPriceCategoryParameter Currency{};
     bool BanExhibit = false;       // the item can't be exhibited
-    std::int32_t BazarPrice = 0;   // what the market reckons the item is worth
+    std::int32_t BazarPrice = 0;   // market value, calculated by the server
     std::int32_t TradeInPrice = 0; // for one
 };
 
@@ -135,7 +134,7 @@ struct BazarTradeInPriceEvent : EventPacket<EventCode::BazarTradeInPrice> {
     std::vector<BazarTradeInPriceParameter> TradeInPrices;
 };
 
-// Sell items to the market: either one, or several at once.
+// Sells items to the market: either one, or several at once.
 struct BazarTradeInReq : RequestPacket<RequestCode::BazarTradeIn> {
     PacketMembers GetMembers() const override;
 
@@ -209,12 +208,12 @@ struct BazarExhibitItemFixEvent : EventPacket<EventCode::BazarExhibitItemFix> {
     std::vector<BazarExhibitParameter> ExhibitList; // after the change
 };
 
-// Take back what the player exhibits.
+// Cancels an offer.
 struct BazarExhibitCancelReq : RequestPacket<RequestCode::BazarExhibitCancel> {
     PacketMembers GetMembers() const override;
 
     std::int64_t ExhibitID = 0;
-    std::int32_t PlayerSawRemainingTime = 0; // as the player was shown it
+    std::int32_t PlayerSawRemainingTime = 0; // as displayed to the player
 };
 
 struct BazarExhibitCancelEvent : EventPacket<EventCode::BazarExhibitCancel> {
@@ -246,7 +245,7 @@ struct BazarExhibitCancelFixEvent : EventPacket<EventCode::BazarExhibitCancelFix
     std::vector<BazarExhibitParameter> ExhibitList; // after the change
 };
 
-// Buy what somebody exhibits.
+// Buys an offered item.
 struct BazarExhibitBuyReq : RequestPacket<RequestCode::BazarExhibitBuy> {
     PacketMembers GetMembers() const override;
 
@@ -284,7 +283,7 @@ struct BazarExhibitBuyFixEvent : EventPacket<EventCode::BazarExhibitBuyFix> {
     InventoryDiffPacketParameter InventoryDiff;
 };
 
-// Collect the money for what was sold.
+// Collects the gold for sold items.
 struct BazarCollectSoldPriceReq : RequestPacket<RequestCode::BazarCollectSoldPrice> {
     PacketMembers GetMembers() const override;
 

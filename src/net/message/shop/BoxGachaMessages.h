@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A box holds a fixed stock of prizes, which draws use up until it is empty or reset.
+// Box gacha: a fixed stock of prizes, which lasts until it is empty or reset.
 
 enum class BoxGachaItemGetResult {
     Null = 0,
@@ -23,7 +23,7 @@ enum class BoxGachaResetResult {
     Success = 1,
 };
 
-// Ask what is left in a box.
+// Requests the remaining prizes of a box.
 struct BoxGachaItemListReq : RequestPacket<RequestCode::BoxGachaItemList> {
     PacketMembers GetMembers() const override;
 
@@ -45,7 +45,7 @@ struct BoxGachaItemListEvent : EventPacket<EventCode::BoxGachaItemList> {
     std::int32_t ResetCount = 0;
 };
 
-// Draw prizes.
+// Draws prizes.
 struct BoxGachaItemGetReq : RequestPacket<RequestCode::BoxGachaItemGet> {
     PacketMembers GetMembers() const override;
 
@@ -63,7 +63,7 @@ struct BoxGachaItemGetEvent : EventPacket<EventCode::BoxGachaItemGet> {
     TradePacketParameter GetStorageCompleteItem; // the same, where the bag had no room
 };
 
-// Fill a box again.
+// Refills a box.
 struct BoxGachaResetReq : RequestPacket<RequestCode::BoxGachaReset> {
     PacketMembers GetMembers() const override;
 

@@ -33,12 +33,12 @@ enum class GachaResult {
     NotEnoughFree = 1010,
 };
 
-// Asks for the draws that the game server runs. They are paid with tickets from the bag.
+// Requests the gachas of the game server, which are paid for with tickets from the bag.
 struct GachaListReq : RequestPacket<RequestCode::GachaList> {
     PacketMembers GetMembers() const override;
 };
 
-// What one step costs and gives. A draw may have several, one after the other.
+// Cost and rewards of one step. A gacha can have several steps in sequence.
 struct GachaRotationPatternParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -70,7 +70,7 @@ struct GachaLotParam : ParameterPacketBase {
     std::vector<GachaOneRarityParam> GachaRaritys;
 };
 
-// A draw.
+// A gacha.
 struct GachaParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -112,7 +112,7 @@ struct GachaListEvent : EventPacket<EventCode::GachaList> {
     std::vector<GachaParam> GachaList;
 };
 
-// Draws. Servers from version 49 on take the second form, from version 54 on the third.
+// Draws prizes. Servers since version 49 expect the second form, since version 54 the third.
 struct GachaExecReq : RequestPacket<RequestCode::GachaExec> {
     PacketMembers GetMembers() const override;
 
@@ -154,7 +154,7 @@ struct GachaExecEvent : EventPacket<EventCode::GachaExec> {
     std::vector<GachaRewardParam> Rewards; // in the order of the draws
 };
 
-// What a draw has changed in the inventory.
+// Changes of the inventory after a draw.
 struct GachaAfterStatusEvent : EventPacket<EventCode::GachaAfterStatus> {
     PacketMembers GetMembers() const override;
 

@@ -48,7 +48,7 @@ struct BuyGachaEvent : EventPacket<EventCode::BuyGacha> {
     std::int32_t AfterGem = 0;
 };
 
-// Buy goods for gems.
+// Buys goods for gems.
 struct BuyStoreReq : RequestPacket<RequestCode::BuyStore> {
     PacketMembers GetMembers() const override;
 
@@ -67,11 +67,11 @@ struct BuyStoreEvent : EventPacket<EventCode::BuyStore> {
     std::vector<ItemDataPacketParameter> ChangeItems;
     std::vector<ItemDataPacketParameter> LoseItems;
     std::int32_t AfterGem = 0;
-    std::int32_t AddDummyItemState = 0;   // the client makes no use of it
-    std::int32_t AfterDummyItemState = 0; // the client makes no use of it
+    std::int32_t AddDummyItemState = 0;   // unused by the client
+    std::int32_t AfterDummyItemState = 0; // unused by the client
 };
 
-// Buy in the exchange shop.
+// Buys in the exchange shop.
 struct BuyThirdCurrencyShopReq : RequestPacket<RequestCode::BuyThirdCurrencyShop> {
     PacketMembers GetMembers() const override;
 
@@ -91,7 +91,7 @@ struct BuyThirdCurrencyShopEvent : EventPacket<EventCode::BuyThirdCurrencyShop> 
     std::int32_t AfterKariGold = 0;
 };
 
-// Pay gems for a larger bag. This client never sends it.
+// Pays gems for a larger bag. This client never sends it.
 struct BagExtendReq : RequestPacket<RequestCode::BagExtend> {
     PacketMembers GetMembers() const override;
 

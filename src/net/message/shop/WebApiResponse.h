@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What came of a purchase. Those from 0 to 15 are whole or partial successes, all but InvalidId.
+// The result of a purchase. Values from 0 to 15 are full or partial successes, except for InvalidId.
 enum class WebApiResponse {
     Success = 0,
     SucceedsPartially1 = 1,

@@ -14,10 +14,10 @@ struct ChatReq : RequestPacket<RequestCode::Chat> {
 
     std::string message;
     ChatType chatType{};
-    std::int32_t characterId = 0; // whom a private line is for, else 0
+    std::int32_t characterId = 0; // recipient of a private message, else 0
 };
 
-// A line for the party.
+// A chat message to the party.
 struct ChatAddPartyReq : RequestPacket<RequestCode::ChatAddParty> {
     PacketMembers GetMembers() const override;
 
@@ -26,18 +26,18 @@ struct ChatAddPartyReq : RequestPacket<RequestCode::ChatAddParty> {
     std::string Message;
 };
 
-// A line that reached this player.
+// A received chat message.
 struct ChatEvent : EventPacket<EventCode::Chat> {
     PacketMembers GetMembers() const override;
 
     bool GmFlg = false; // posted by a game master
     std::string message;
     ChatType chatType{};
-    std::int32_t characterId = 0; // who posted it
+    std::int32_t characterId = 0; // the author
     std::string name;
 };
 
-// A message of the operators.
+// An announcement by the operators.
 struct AnnounceEvent : EventPacket<EventCode::Announce> {
     PacketMembers GetMembers() const override;
 
@@ -46,7 +46,7 @@ struct AnnounceEvent : EventPacket<EventCode::Announce> {
     std::string Message;
 };
 
-// Change to another channel of the map.
+// Changes to another channel of the map.
 struct ChannelSelectReq : RequestPacket<RequestCode::ChannelSelect> {
     PacketMembers GetMembers() const override;
 
@@ -69,7 +69,7 @@ struct ChannelSelectEvent : EventPacket<EventCode::ChannelSelect> {
     ChannelSelectResult result{};
 };
 
-// Open a channel.
+// Opens a channel.
 struct ChannelCreateReq : RequestPacket<RequestCode::ChannelCreate> {
     PacketMembers GetMembers() const override;
 
@@ -89,7 +89,7 @@ struct ChannelCreateEvent : EventPacket<EventCode::ChannelCreate> {
     ChannelCreateResut result{};
 };
 
-// Choose which of the player's characters leads on the field.
+// Selects which of the player's characters leads on the field.
 struct ChangeLeaderReq : RequestPacket<RequestCode::ChangeLeader> {
     PacketMembers GetMembers() const override;
 

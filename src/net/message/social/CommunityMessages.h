@@ -29,14 +29,14 @@ enum class BanLevel {
     KickOut = 3,
 };
 
-// What somebody wrote on a notice board.
+// A post on a notice board.
 struct NoticeBoardTextParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::string Text;
     bool WrittenByMe = false;
     std::string Name;                        // the writer's, if the post is signed
-    std::optional<std::int32_t> CharacterId; // the writer's; from version 36 on
+    std::optional<std::int32_t> CharacterId; // the writer's; since version 36
     std::optional<DateTimePacket> Created;
 };
 
@@ -57,7 +57,7 @@ struct NoticeBoardPostReq : RequestPacket<RequestCode::NoticeBoardPost> {
 
     std::int32_t NoticeBoardID = 0;
     std::string Text;
-    bool SignName = false; // show who wrote it
+    bool SignName = false; // whether to show the author's name
 };
 
 struct NoticeBoardPostEvent : EventPacket<EventCode::NoticeBoardPost> {
@@ -75,7 +75,7 @@ struct NoticeBoardPostEvent : EventPacket<EventCode::NoticeBoardPost> {
     NoticeBoardTextParameter Text; // the post as it was put up
 };
 
-// Like another player.
+// Likes another player.
 struct LikeReq : RequestPacket<RequestCode::Like> {
     PacketMembers GetMembers() const override;
 
@@ -89,7 +89,7 @@ struct LikeWithTargetReq : RequestPacket<RequestCode::LikeWithTarget> {
     LikeTargetType TargetType{};
 };
 
-// Somebody likes the player.
+// Another player likes the player.
 struct LikeNotifyEvent : EventPacket<EventCode::LikeNotify> {
     PacketMembers GetMembers() const override;
 
@@ -130,14 +130,14 @@ struct OtherMoodEvent : EventPacket<EventCode::OtherMood> {
     OtherMoodParameter Status;
 };
 
-// Which players' characters do the field's NPCs look like?
+// Requests the players whose appearance the field's NPCs use.
 struct NpcPcReq : RequestPacket<RequestCode::NpcPc> {
     PacketMembers GetMembers() const override;
 
     std::vector<std::uint8_t> indexes; // of the NPCs
 };
 
-// Answer to NpcPcReq for one NPC.
+// Response to NpcPcReq for one NPC.
 struct NpcPcEvent : EventPacket<EventCode::NpcPc> {
     PacketMembers GetMembers() const override;
 

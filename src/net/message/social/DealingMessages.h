@@ -77,7 +77,7 @@ struct DealingProgressReq : RequestPacket<RequestCode::DealingProgress> {
     PacketMembers GetMembers() const override;
 
     std::int32_t DealingId = 0; // 0 with Cancel
-    DealingState State{};       // the one in which the player agreed, or Cancel
+    DealingState State{};       // the state that the player has confirmed, or Cancel
 };
 
 struct DealingItemDataPacketParameter : ParameterPacketBase {
@@ -93,15 +93,15 @@ struct DealingItemDataPacketParameter : ParameterPacketBase {
     DateTimePacket usedTime;
     std::int32_t Exp = 0;
     std::int32_t LimitBreak = 0;
-    // Only the server tells these.
+    // Only set by the server.
     std::optional<std::vector<ItemSlotBase>> Slot;
     std::optional<bool> Locked;
 };
 
-// The client offers items and the three currencies; the rest stays as it is.
+// The client sets items and the three currencies. Other members keep their defaults.
 struct DealingTradePacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
-    void FitVersion(const GameConfigData& gameConfigData); // leaves out what an older server does not know
+    void FitVersion(const GameConfigData& gameConfigData); // removes members that older servers don't support
 
     std::vector<DealingItemDataPacketParameter> itemDatas;
     std::int32_t gold = 0;
@@ -116,7 +116,7 @@ struct DealingTradePacketParameter : ParameterPacketBase {
     std::optional<std::int32_t> bagQuota = 0;
     std::optional<std::int32_t> likePoint = 0;
     std::optional<std::int32_t> bondQuota = 0;
-    // Only the server tells these.
+    // Only set by the server.
     std::optional<std::int32_t> itemStorageQuota;
     std::optional<std::int32_t> casinoMedal;
     std::optional<std::vector<std::int32_t>> TrophyId;
@@ -131,7 +131,7 @@ struct DealingTradePacketParameter2 : ParameterPacketBase {
     std::int32_t gem = 0;
 };
 
-// What the player offers. Servers from version 105 on know the second form, which is shorter.
+// The player's offer. Servers since version 105 support the second form, which is shorter.
 struct DealingItemChoiceReq : RequestPacket<RequestCode::DealingItemChoice> {
     PacketMembers GetMembers() const override;
 
@@ -158,7 +158,7 @@ struct DealingRefusalEvent : EventPacket<EventCode::DealingrRefusal> {
     PacketMembers GetMembers() const override;
 
     std::int32_t dealingId = 0;
-    DealingRequest request{}; // what is refused
+    DealingRequest request{}; // the rejected request
     DealingResponse response{};
 };
 

@@ -80,7 +80,7 @@ enum class CommunityContactBlockResult {
 struct FriendBaseParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t FriendId = 0;  // names the relation
+    std::int32_t FriendId = 0;  // ID of the relation
     std::int32_t PartnerId = 0; // the other player
     FriendState State{};
     std::string Name;
@@ -95,7 +95,7 @@ struct FriendParameter : ParameterPacketBase {
     std::string Mood;
     std::int32_t UnreadNumber = 0;                 // messages
     DateTimePacket LastUnreadTalkTime;             // of the newest of them
-    std::optional<ByteParameter> ComebackMailSend; // not 0 once this friend has been asked to come back
+    std::optional<ByteParameter> ComebackMailSend; // not 0 if this friend has already been asked to return
 };
 
 struct FriendCollectionHeaderParameter : ParameterPacketBase {
@@ -105,13 +105,13 @@ struct FriendCollectionHeaderParameter : ParameterPacketBase {
     std::int32_t PageNum = 0; // Follow…PageNum: how many pages follow
 };
 
-// Friends or followers: all at once without a header, or a header that announces pages, and these.
+// Friends or followers: either a complete list, or a header with the number of pages, followed by the pages.
 struct FriendCollectionEvent : EventPacket<EventCode::FriendCollection> {
     static constexpr std::int32_t PacketLimit = 100;
     PacketMembers GetMembers() const override;
 
     std::optional<FriendCollectionHeaderParameter> Header;
-    // After so many days away, friends can be asked to come back; absent when nobody can.
+    // Friends who have been away for this number of days can be asked to return; absent if none can.
     std::optional<IntegerParameter> ComeBackSpanTotalDays;
     std::vector<FriendParameter> Friends; // at most PacketLimit in a page
     std::int32_t FriendUpperLimit = 0;
@@ -124,7 +124,7 @@ struct FriendDifferenceEvent : EventPacket<EventCode::FriendDifference> {
     FriendParameter Friend;
 };
 
-// A request of the player was refused or has failed.
+// A request of the player was rejected or has failed.
 struct FriendRefusalEvent : EventPacket<EventCode::FriendRefusal> {
     PacketMembers GetMembers() const override;
 
@@ -148,7 +148,7 @@ struct FriendTalkParam : ParameterPacketBase {
     DateTimePacket TalkTime;
 };
 
-// Answer to FriendUnreadLogReq and FriendPastLogReq.
+// Response to FriendUnreadLogReq and FriendPastLogReq.
 struct FriendTalkListEvent : EventPacket<EventCode::FriendTalkList> {
     PacketMembers GetMembers() const override;
 
@@ -157,7 +157,7 @@ struct FriendTalkListEvent : EventPacket<EventCode::FriendTalkList> {
     std::int32_t UnreadNumber = 0; // left
 };
 
-// A message has come.
+// A new message has arrived.
 struct FriendTalkPushNoticeEvent : EventPacket<EventCode::FriendTalkPushNotice> {
     PacketMembers GetMembers() const override;
 
@@ -216,14 +216,14 @@ struct FriendMakeAlreadyReadReq : RequestPacket<RequestCode::FriendMakeAlreadyRe
     std::int32_t FriendId = 0;
 };
 
-// Sets the line that others see beside the player's name.
+// Sets the status message next to the player's name.
 struct FriendMoodChangeReq : RequestPacket<RequestCode::FriendMoodChange> {
     PacketMembers GetMembers() const override;
 
     std::string Mood;
 };
 
-// Blocks players, asks for the names of contacts, and asks friends to come back.
+// Blocks players, requests the names of contacts, and asks friends to return.
 struct CommunityContactBlockReq : RequestPacket<RequestCode::CommunityContactBlock> {
     PacketMembers GetMembers() const override;
 
@@ -243,7 +243,7 @@ struct CommunityContactBlockEvent : EventPacket<EventCode::CommunityContactBlock
 
     CommunityContactBlockOperationCode Operation{};
     CommunityContactBlockResult Result{};
-    std::vector<CommunityContactBlockParameter> CharacterList; // who is blocked, or the contacts
+    std::vector<CommunityContactBlockParameter> CharacterList; // blocked players, or contacts
     std::int32_t BlockUpperLimit = 0;                          // how many can be blocked
 };
 

@@ -19,7 +19,7 @@ struct QandAParam : ParameterPacketBase {
     std::uint8_t answer = 0;
 };
 
-// How far the player is in a talk with the partner.
+// The player's progress in a talk with the partner.
 struct PartnerActionsReq : RequestPacket<RequestCode::PartnerActions> {
     PacketMembers GetMembers() const override;
 
@@ -27,7 +27,7 @@ struct PartnerActionsReq : RequestPacket<RequestCode::PartnerActions> {
     explicit PartnerActionsReq(const PartnerActionUserData& data);
 
     std::int32_t partnerActionId = 0;
-    std::vector<QandAParam> answers; // one, or none where nothing was asked
+    std::vector<QandAParam> answers; // at most one
     std::uint16_t nextSequenceId = 0;
 };
 
@@ -50,7 +50,7 @@ struct LastQandAParam : ParameterPacketBase {
     std::uint8_t answer = 0;
 };
 
-// Takes the place of all talks' progress.
+// Replaces the progress of all talks.
 struct ManyPartnerActionsEvent : EventPacket<EventCode::ManyPartnerActions> {
     PacketMembers GetMembers() const override;
 
@@ -65,7 +65,7 @@ struct PartnerActionLogReq : RequestPacket<RequestCode::PartnerActionLog> {
     std::int32_t ReqNum = 0; // entries wanted
 };
 
-// How did all players answer a set of questions?
+// Requests the statistics of all players' answers to a set of questions.
 struct PartnerActionsBigDataReq : RequestPacket<RequestCode::PartnerActionsBigData> {
     PacketMembers GetMembers() const override;
 
@@ -77,7 +77,7 @@ struct PartnerActionsBigDataParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::vector<std::uint8_t> answers; // one for each question
-    std::int32_t number = 0;           // players who answered so
+    std::int32_t number = 0;           // number of players with these answers
 };
 
 struct PartnerActionsBigDataEvent : EventPacket<EventCode::PartnerActionsBigData> {
@@ -96,7 +96,7 @@ struct PartnerBuildUpCostParameter : ParameterPacketBase {
     std::int32_t Stack = 0;
 };
 
-// Strengthen the partner.
+// Enhances the partner.
 struct PartnerBuildUpReq : RequestPacket<RequestCode::PartnerBuildUp> {
     PacketMembers GetMembers() const override;
 
@@ -111,7 +111,7 @@ struct PartnerBuildUpEvent : EventPacket<EventCode::PartnerBuildUp> {
     std::vector<ItemDataPacketParameter> LoseItem;
 };
 
-// Let the partner be strengthened further.
+// Raises the limit for enhancing the partner.
 struct PartnerBuildUpLimitBreakReq : RequestPacket<RequestCode::PartnerLimitBreak> {
     PacketMembers GetMembers() const override;
 
@@ -126,7 +126,7 @@ struct PartnerBuildUpLimitBreakEvent : EventPacket<EventCode::PartnerLimitBreak>
     std::vector<ItemDataPacketParameter> LoseItem;
 };
 
-// Undo all that strengthened the partner.
+// Resets all enhancements of the partner.
 struct PartnerBuildResetReq : RequestPacket<RequestCode::PartnerBuildReset> {
     PacketMembers GetMembers() const override;
 };
@@ -156,7 +156,7 @@ struct PartnerBuildStateEvent : EventPacket<EventCode::PartnerBuildUpValue> {
 struct PartnerFavorAbilityEvent : EventPacket<EventCode::PartnerFavorAbility> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t FavorAbilityRate = 0; // how much the partner likes the player now
+    std::int32_t FavorAbilityRate = 0; // the partner's current affection for the player
 };
 
 struct PartnerPresentReq : RequestPacket<RequestCode::PartnerPresent> {

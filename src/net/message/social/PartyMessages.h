@@ -86,7 +86,7 @@ struct PartyMemberParameter : ParameterPacketBase {
     ByteParameter RoleTypeByte;    // PartyRoleType
 };
 
-// How a party looks for members. The client sets what isn't optional.
+// Recruitment settings of a party. The client sets all members that aren't optional.
 struct PartyRecruitParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -99,7 +99,7 @@ struct PartyRecruitParameter : ParameterPacketBase {
     std::optional<ByteParameter> PartyCount; // members
 };
 
-// Without an operation, which servers know from version 122 on, it asks for the party's members.
+// Requests the party's members. Since version 122, it can contain other operations.
 struct PartyListReq : RequestPacket<RequestCode::PartyList> {
     PacketMembers GetMembers() const override;
 
@@ -132,7 +132,7 @@ struct PartyInviteEvent : EventPacket<EventCode::PartyInvite> {
     PartyOperationResult Result{};
 };
 
-// Answer to an invitation.
+// Response to an invitation.
 struct PartyJoinReq : RequestPacket<RequestCode::PartyJoin> {
     PacketMembers GetMembers() const override;
 
@@ -147,7 +147,7 @@ struct PartyJoinEvent : EventPacket<EventCode::PartyJoin> {
     std::string InvitePlayerName;
 };
 
-// Leave the party, or remove another member from it.
+// Leaves the party, or removes another member from it.
 struct PartyLeaveReq : RequestPacket<RequestCode::PartyLeave> {
     PacketMembers GetMembers() const override;
 
@@ -160,12 +160,12 @@ struct PartyLeaveEvent : EventPacket<EventCode::PartyLeave> {
     PartyOperationResult Result{};
 };
 
-// Told to all members.
+// Notifies all members.
 struct PartyInfoEvent : EventPacket<EventCode::PartyInfo> {
     PacketMembers GetMembers() const override;
 
     std::int32_t PartyId = 0;
-    std::int32_t PlayerId = 0; // whom it is about
+    std::int32_t PlayerId = 0; // the member concerned
     std::string PlayerName;
     PartyNotifyType Type{};
     ByteParameter RoleTypeByte; // PartyRoleType of the receiver, for InfoPartyId, ChangeRole and the own Join
@@ -177,7 +177,7 @@ struct PartyMemberChangedEvent : EventPacket<EventCode::PartyMemberChanged> {
     std::vector<std::int32_t> partyMembers; // character ids of all members
 };
 
-// Players gather for a fight.
+// Players are being matched for a battle.
 struct MatchingStartEvent : EventPacket<EventCode::MatchingStart> {
     PacketMembers GetMembers() const override;
 
