@@ -34,7 +34,7 @@ struct StateEffect {
     Lasts lasts{};
     std::int32_t amount = 0;
     std::int32_t chance = 100; // percent
-    bool isOwn = false;        // falls to who uses the skill, not to its target
+    bool isOwn = false;        // affects the user of the skill instead of its target
 };
 
 bool IsBad(State state, std::int32_t value);
