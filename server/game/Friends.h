@@ -20,7 +20,7 @@ struct Friendship : game::ParameterPacketBase {
 
     std::int32_t id = 0; // shared by both records
     bool follows = false, isFollowed = false;
-    std::int64_t lastRead = 0; // time of the last message that the player has read
+    std::int64_t lastRead = 0; // number of the last message that the player has read
     std::int32_t unread = 0;
     std::int64_t unreadTime = 0, mailTime = 0; // mailTime: of the last letter that asked the other player to return
 };

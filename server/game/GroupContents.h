@@ -38,8 +38,7 @@ struct GroupReward {
     game::InventoryUpdateEvent update; // for the client, if the reward was given either way
 };
 GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);
-std::int32_t TakeReward(const Player& player,
-                        Shelf<game::IntegerParameter> shelf);             // returns the reward's row, or 0 for none
+std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf); // its row; 0 for none
 void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf); // for a player who has missed the end
 
 } // namespace server

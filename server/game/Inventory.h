@@ -74,8 +74,7 @@ public:
     // Turns the item into another one, which keeps the level, the cores and the slot, and is worn instead.
     std::int64_t Transform(std::int64_t uniqueId, std::int32_t itemId); // returns its new unique ID
     void Fail(Result why); // refuses the exchange; only the first reason is kept
-    bool HasRoom(std::int32_t itemId, std::int32_t count,
-                 std::int32_t buildup = 1) const; // in the bag in its current state
+    bool HasRoom(std::int32_t itemId, std::int32_t count, std::int32_t buildup = 1) const; // in the bag as it is now
 
     Result Check(); // the result that Finish would return now; stores nothing
     Result Finish();
@@ -110,8 +109,7 @@ private:
     Result _result = Result::Success;
 };
 
-game::RewardWithChargeParameter GetCharge(const Player& player,
-                                          const game::QuestRewardData& row); // how often it was received so far
+game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row); // its use so far
 // Gives and takes what a row of the reward table says, unless the player has reached its limit.
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
                             std::int32_t times = 1);
@@ -120,8 +118,8 @@ bool IsRewardLeft(const Player& player, const game::QuestRewardData& row); // wh
 // Counts how often the player has received the row. GiveReward does that automatically.
 void CountReward(const Player& player, const game::QuestRewardData& row, std::int32_t times = 1);
 
-// Sends money and items that don't fit into the bag, or arrive by mail, to the present box, where the player collects
-// them. Other goods are given immediately, so no Exchange may be open at that time.
+// Puts money and items into the present box, where the player collects them: presents, and items that don't fit into
+// the bag. Other goods are given immediately, so no Exchange may be open at that time.
 void SendPresent(Player& player, const game::TradePacketParameter& goods,
                  game::LoginBonusType type = game::LoginBonusType::Compensation);
 void PresentForFullBag(Player& player, const game::TradePacketParameter& goods,

@@ -83,8 +83,8 @@ void UpdateDeeds(World& world) {
     }
 }
 
-// Runs a delayed room change, or guests would see the old room until they leave. Drops the others, which only affect
-// how this player is displayed.
+// Runs delayed changes of rooms, or guests would see the old room until they leave. Other actions only affect how the
+// player is displayed, which is over.
 void FinishDeeds(Player& player) {
     Deeds& deeds = player.world.memories.Get<Deeds>();
     for (const Deed kind : {Deed::ChangeRoom, Deed::ChangeHall})

@@ -26,9 +26,9 @@ constexpr std::size_t largestEvent = 65'535; // bytes; the length is sent as 16 
 constexpr std::size_t longestLine = 480;
 constexpr std::size_t longestNote = 180; // of a guild; a full list of notes has to fit into one event
 
-// Validate appearances and furniture made by players before they are sent to others. These functions truncate lists to
-// the length that the client sends, clamp sizes to the range of its sliders, and return whether anything exceeded these
-// limits.
+// Enforce limits on appearances and furniture made by players, before they are sent to others. These functions truncate
+// lists to the length that the client sends, clamp sizes to the range of its sliders, and return whether anything
+// exceeded the limits.
 bool Shorten(game::HumanAvatarPacket& look);
 bool Shorten(game::ItemCustomBase& custom);
 bool Shorten(game::HousingEditObjectParameter& object);
@@ -40,7 +40,7 @@ void ShortenAll(Store& store); // truncates records that were stored before thes
 
 // Kinds of invitations and requests between players. Each covers what the invited player is doing. After a refusal, or
 // after withdrawing an invitation, a player can't send the same player the same kind again for a while. Refusals that a
-// client sends automatically don't count. When the other player is the inviter, the cooldown holds for invitations to
+// client sends automatically don't count. If both IDs are those of the inviter, the cooldown holds for invitations to
 // anybody.
 enum class Question : std::uint8_t { Trade, Duel, Cards, Party, Guild, Content, Friend, Fight };
 constexpr double questionPause = 30, withdrawalPause = 3; // seconds

@@ -20,9 +20,9 @@ namespace {
 
 constexpr std::int32_t kWait = 100; // timeout for the next packet, in milliseconds
 
-// Adds the addresses of this machine's game server and web site, in the player's language, to the client's
-// configuration. The key lets the client verify the game server. The client forwards the web site's address to the game
-// server.
+// Adds the addresses of this machine's game server and web site to the client's configuration, with the key by which
+// the client verifies the game server. The web site is in the player's language, which the client also sends to the
+// game server.
 void NameServers(std::string& configuration, const std::string& host, const std::string& key, const std::string& site) {
     using No = game::PlatFormConfigNo;
     game::MasterPlatformConfigData config;

@@ -15,8 +15,7 @@ using ClientId = std::int32_t;
 class PeerHandler {
 public:
     virtual ~PeerHandler() = default;
-    virtual bool OnConnect(ClientId client,
-                           const std::string& applicationName) = 0; // returns false to reject the client
+    virtual bool OnConnect(ClientId client, const std::string& applicationName) = 0; // false rejects the client
     virtual void OnOperation(ClientId client, const engine::PeerMessage& operation) = 0;
     virtual void OnDisconnect(ClientId client) = 0;
 };

@@ -5,13 +5,12 @@
 
 namespace server {
 
-// Returns the player's flags and quests as last saved by the client, including later changes by the server or other
-// players.
+// Returns the player's flags and quests as last saved by the client, including later changes by other players.
 game::StoryProgressPacket GetProgress(const Player& player);
 
 // Both notify the client, which then overwrites its own flags and quests. So call them only while the story is paused
 // there: before it enters a map, or while it waits for a response.
 void SetProgress(Player& player, const game::StoryProgressPacket& progress);
-void RenewProgress(Player& player); // if others have changed anything
+void RenewProgress(Player& player); // if other players have changed anything
 
 } // namespace server

@@ -4,7 +4,7 @@ namespace server {
 
 class Player;
 
-// Returns true if the player may ride on this map. Riders who enter a map without riding are dismounted.
+// Returns true if the player may ride on this map. Otherwise also dismounts the player.
 bool MayRide(Player& player);
 
 } // namespace server

@@ -73,7 +73,7 @@ public:
     Place GetPlace(std::int32_t characterId) const;
     Place GetHome(std::int32_t characterId) const; // where the player respawns
     Place GetEnd(std::int32_t mapPosId) const;     // a warp's destination; an empty place if there is none
-    bool IsPlace(const Place& place) const;        // whether its map exists; always true without a table of maps
+    bool IsPlace(const Place& place) const;        // whether its map and coordinates are valid
     // Checks that a name is acceptable for other players, and has at most `longest` characters.
     bool IsName(const std::string& name, std::size_t longest) const;
     bool IsCharacterName(const std::string& name) const { return IsName(name, 16); }
@@ -95,7 +95,7 @@ public:
     const Services services;
     Store store;
     game::MasterDatas tables;
-    std::map<ClientId, Player> players; // who are logged in
+    std::map<ClientId, Player> players; // those who are logged in
     std::function<void(ClientId client, const game::EventPacketBase& event)> send;
     std::vector<std::function<void()>> last; // runs at the end of this request
     std::function<double()> clock;           // in seconds, for simulations such as battles

@@ -104,8 +104,8 @@ const Encounter encounters[] = {
     {.id = DuelParty, .monsters = {}, .regulation = duel},
 };
 
-// Placed so that battles are visible from behind for players on the road, and from above in the south. See
-// docs/world.md for the locations.
+// Positions at which the battle can be seen both from behind players who arrive by the road, and from above in the
+// south. See docs/world.md for the locations.
 constexpr Haunt haunts[] = {
     {Meadow, -20, 12, AlonePuffling},
     {Meadow, 18, 17, Dewdrops},

@@ -66,7 +66,7 @@ public:
     std::int32_t id = 0;
     const MonsterKind* monster = nullptr;    // null for characters
     bool isOpponent = false;                 // on the other side: monsters, and the challenged player in a duel
-    std::int32_t playerId = 0, leaderId = 0; // the owner, and the owner's main character; 0 for monsters
+    std::int32_t playerId = 0, leaderId = 0; // the owner, and the character that the owner controls; 0 for monsters
     std::int32_t job = 0, level = 1;
     game::ElementalType element{};
     game::CharacterStatusEquipParameter strength; // excluding states

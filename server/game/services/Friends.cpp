@@ -130,8 +130,7 @@ void SetFollows(Player& player, std::int32_t otherId, bool follows) {
 void Follow(Player& player, const game::FriendAttractReq& request) {
     World& world = player.world;
     const Player* const other = world.FindPlayer(request.PartnerId);
-    const std::int32_t otherId =
-        other ? other->id : request.PartnerId; // the request may contain the partner's ID instead
+    const std::int32_t otherId = other ? other->id : request.PartnerId; // the request may name the partner
     const auto refuse = [&](FriendResponse why) { RefuseFriendship(player, FriendRequest::Attract, why); };
     if (otherId == player.id)
         return refuse(FriendResponse::InvalidPartnetId);

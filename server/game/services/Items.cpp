@@ -42,7 +42,7 @@ constexpr std::pair<CommandEffectType, std::vector<std::int32_t> CollectedStampE
     {CommandEffectType::AddHairId, &CollectedStampEvent::AddHairIdList},
     {CommandEffectType::JukeboxId, &CollectedStampEvent::JukeboxIdList}};
 
-constexpr std::int32_t mostBoxes = 50; // opened at once
+constexpr std::int32_t mostBoxes = 50; // opened in one step
 constexpr std::int32_t buffSeconds = 30 * 60;
 constexpr std::int64_t longestBuff = game::DateTime::TicksPerDay; // maximum total duration
 

@@ -184,8 +184,7 @@ std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& conten
     LeftChest chest;
     chest.place = player.GetPlace();
     const engine::Quaternion turn = engine::Quaternion::Euler({0, chest.place.rotationY, 0});
-    chest.place.position =
-        engine::Vector3(chest.place.position) + turn * engine::Vector3::Forward(); // in front of the player
+    chest.place.position = engine::Vector3(chest.place.position) + turn * engine::Vector3::Forward(); // not inside it
     chest.contents = contents;
     chest.monster = monster;
     const std::int64_t number = player.world.store.MakeNumber();

@@ -68,7 +68,7 @@ struct AtSlot {
 
 struct SlotSeats {
     struct Seat {
-        std::int32_t player = 0; // who sits there or was offered the seat; 0 for none
+        std::int32_t player = 0; // the player who sits there or was offered the seat; 0 for none
         double end = 0; // when an offer expires, as there is no request to decline it; 0 for a player who sits there
     };
     std::array<Seat, slotSeats + 1> seats{}; // by seat number
