@@ -21,7 +21,7 @@ namespace server {
 // Each player has two characters, a leader and a follower. Their statuses are records of the player, numbered by
 // character ID.
 constexpr Shelf<game::PlayerStatusPacket> statusShelf{"status"};
-constexpr Shelf<game::IntegerParameter> titleShelf{"title"}; // a trophy's id
+constexpr Shelf<game::IntegerParameter> titleShelf{"title"}; // a trophy's ID
 constexpr Shelf<game::MyMoodEvent> moodShelf{"mood"};
 constexpr Shelf<game::DateTimePacket> lastSeenShelf{"last seen"}; // the time of the last login or logout
 

@@ -20,7 +20,8 @@ using game::GameConstant;
 
 constexpr double deedPause = 5; // seconds
 
-// How many actions of a kind are allowed before the cooldown. Changing clothes takes several actions in a row.
+// The number of actions of a kind that are allowed before the cooldown. Changing clothes takes several actions in a
+// row.
 int GetDeedsInARow(Deed deed) { return deed == Deed::ChangeLook ? 6 : 1; }
 
 template <class List>

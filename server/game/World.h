@@ -164,7 +164,7 @@ public:
     void EnterField(); // from now on, the player sees the others on the map
     void LeaveField();
     bool IsInField() const { return _isInField; }               // false while on the way there
-    bool IsOnItsWay() const { return !_isInField && _hasExit; } // even if the client hasn't been notified yet
+    bool IsOnItsWay() const { return !_isInField && _hasExit; } // sent to another map; the client may not know it yet
 
     World& world;
     const ClientId client;

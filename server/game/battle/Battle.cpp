@@ -381,7 +381,7 @@ void Battle::AskAboutReviving(Player& player) {
                              : game::ResurrectionChoicesEvent::ChoiceMode::Stay;
     event.RemainingTimeSec = static_cast<std::int32_t>(reviveTime);
     event.needGem = reviveGems;
-    participant.choiceEnd = isAllowed ? _world.clock() + reviveTime + 15 : 0; // the client's countdown starts later
+    participant.choiceEnd = isAllowed ? _world.clock() + reviveTime + 15 : 0; // the client starts its countdown later
     player.Send(event);
 }
 

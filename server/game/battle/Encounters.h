@@ -9,7 +9,7 @@
 
 namespace server {
 
-// How a monster of the sample world fights, and what it drops. Its appearance is in the master tables.
+// The behaviour and drops of a monster of the sample world. Its appearance is in the master tables.
 struct MonsterKind {
     std::int32_t id = 0; // of MasterEnemyData
     std::int32_t level = 1;

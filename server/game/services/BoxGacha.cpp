@@ -44,7 +44,7 @@ void Add(game::TradePacketParameter& goods, const game::TradePacketParameter& mo
     goods.itemDatas.insert(goods.itemDatas.end(), more.itemDatas.begin(), more.itemDatas.end());
 }
 
-// A player's box.
+// One of the boxes, with the prizes that a player has left in it.
 class Box {
 public:
     Box(const Player& player, std::int32_t id) : state(player.Get(boxShelf, id)), _player(player) {

@@ -26,8 +26,8 @@ using world::Chance, world::DrawSet;
 using PrizeDraw = world::Draw; // the enumeration with the same name contains their IDs
 using Result = Exchange::Result;
 
-// How often a player has used a gacha. Paid draws are counted per set, with the key gacha ID x 100 + set; free draws
-// per gacha and day.
+// Counts a player's use of a gacha. Paid draws are counted per set, with the key gacha ID x 100 + set; free draws per
+// gacha and day.
 struct DrawCount : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
