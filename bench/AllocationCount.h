@@ -2,5 +2,5 @@
 
 #include <cstdint>
 
-// How often the program has asked for memory since its start.
+// The number of heap allocations since the program started.
 std::int64_t GetAllocationCount();

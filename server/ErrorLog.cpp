@@ -10,11 +10,11 @@ namespace server {
 
 void ReportError(std::string line) {
     static std::mutex mutex;
-    static std::set<std::string> reported; // in the running minute
+    static std::set<std::string> reported; // in the current minute
     static std::chrono::steady_clock::time_point end;
     constexpr std::size_t longest = 1000, most = 1000;
     line.resize(std::min(line.size(), longest));
-    // A client may have chosen the words, and commands for the terminal.
+    // The text may come from a client and contain control sequences for the terminal.
     std::ranges::replace_if(
         line, [](unsigned char character) { return character < ' ' || character == 0x7F; }, ' ');
     const std::lock_guard lock(mutex);

@@ -4,8 +4,8 @@
 
 namespace server {
 
-// Writes a line to the error stream, but the same one at most once a minute, as some things fail many times a second.
-// Can be called on any thread.
+// Logs a line to stderr. Rate-limited: the same line is written at most once a minute, as some errors repeat many times
+// a second. Thread-safe.
 void ReportError(std::string line);
 
 } // namespace server

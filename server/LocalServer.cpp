@@ -8,7 +8,7 @@
 namespace server {
 namespace {
 
-// The query as the service at `path` sees it: without that path.
+// Removes the service's own path from the beginning of the request's path.
 HttpQuery EnterPath(HttpQuery query, std::string_view path) {
     query.path.erase(0, path.size());
     return query;

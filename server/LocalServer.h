@@ -13,17 +13,17 @@
 namespace server {
 
 struct LocalServerOptions {
-    std::uint16_t port = 0; // takes a free one
-    std::string assets;     // the folder of files to serve; it may come later
-    std::string data;       // the folder for what the services remember
+    std::uint16_t port = 0; // 0 uses a free port
+    std::string assets;     // the folder of files to serve; it may be created later
+    std::string data;       // the folder for the services' databases
     std::chrono::seconds tokenLife = std::chrono::hours(24);
-    std::function<void(std::string& configuration)> configure = {}; // changes the configuration that the title asks for
+    std::function<void(std::string& configuration)> configure = {}; // modifies the client's configuration
     WebService::CountCoins countCoins = {};
     WebService::AskGame askGame = {};
 };
 
-// All that the game asks for by HTTP, at one address: accounts below "account/", push registration below "push/" (and
-// "push_test/" for the test service), the web site, and the files of the assets' folder everywhere else.
+// Serves all HTTP requests of the client at one address: accounts below "account/", push registration below "push/"
+// (and "push_test/" for the test service), the web site, and the files of the assets' folder at all other paths.
 class LocalServer {
 public:
     explicit LocalServer(const LocalServerOptions& options); // throws std::runtime_error with one line for the user
@@ -31,7 +31,7 @@ public:
     AccountService accounts;
     PushService push, testPush;
     WebService web;
-    HttpHost host; // the last, as it calls the others
+    HttpHost host; // the last member, as it calls the others
 };
 
 } // namespace server

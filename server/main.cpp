@@ -21,7 +21,7 @@ constexpr const char* usage =
     "begins on that day, or today. Without a folder it serves the sample world that was built beside it; without a\n"
     "port it takes a free one. Its first line says where it is.\n";
 
-// Says what is wrong with the arguments; nothing when all is well.
+// Returns an error message for invalid arguments, or an empty string.
 std::string ReadArguments(std::span<const char* const> arguments, server::LocalWorldOptions& options) {
     if (!arguments.empty() && arguments[0] == std::string_view("--date")) {
         options.date = arguments.size() > 1 ? game::DateTime::Parse(arguments[1]) : std::nullopt;
@@ -66,7 +66,7 @@ int main(int argc, char** argv) {
     sigemptyset(&stop);
     for (const int signal : {SIGINT, SIGTERM})
         sigaddset(&stop, signal);
-    struct sigaction closing {}; // when the terminal closes; nohup has this signal ignored
+    struct sigaction closing {}; // when the terminal closes; nohup ignores this signal
     if (sigaction(SIGHUP, nullptr, &closing) == 0 && closing.sa_handler != SIG_IGN)
         sigaddset(&stop, SIGHUP);
     pthread_sigmask(SIG_BLOCK, &stop, nullptr); // before the server's threads start

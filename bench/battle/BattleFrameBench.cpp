@@ -18,9 +18,8 @@
 namespace game {
 namespace {
 
-// Eight fighters on the meadow, who rest or all do something, with the whole battle screen. Times the game's frames
-// with nobody looking, which leaves out what the graphics driver does. The percentage is that of a sixtieth of a
-// second.
+// Eight fighters on the meadow, either idle or all acting, with the whole battle screen. Times the client's frames
+// without a window, which excludes the graphics driver. The percentage is that of a 60 Hz frame.
 class BattleBench : public PlayedBattle {
 public:
     explicit BattleBench(bool fights) : _fights(fights) {
@@ -38,7 +37,7 @@ public:
             friendly.avatarHuman = look;
             battle->EventEntrant(friendly);
         }
-        driver->Skip(300); // until all have come
+        driver->Skip(300); // until all have arrived
         engine::Graphics::SetScreenSeen(false);
     }
     void TestBody() override {}

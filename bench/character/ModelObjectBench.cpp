@@ -28,7 +28,7 @@ public:
             throw std::runtime_error("The sample world is missing");
     }
 
-    // One of the sample world's players, who walks with a sword that gives off an effect.
+    // A player of the sample world who walks, with a sword that has an effect.
     void AddPlayer() {
         ModelObject& player = Make("models/pc/hf_1_skeleton/hf_1_skeleton");
         player.GetObject().AddComponent<engine::ClipPlayer>();
@@ -78,7 +78,7 @@ private:
     std::vector<ModelObject*> _models;
 };
 
-// What a frame takes to pose a crowd, with what it carries, before anything is drawn.
+// Times how long one frame takes to pose a crowd and its equipment, without rendering.
 void PoseModels(benchmark::State& state) {
     engine::Engine engine({});
     MaterialPropertyEditor::Initialize();

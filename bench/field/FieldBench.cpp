@@ -23,7 +23,7 @@ public:
         Begin();
     }
 
-    // Other players with the look of this one, who run up and down around them.
+    // Adds other players with the same appearance as this one, who run up and down nearby.
     void AddPlayers(int count) {
         ConfigData& config = GlobalData::saveData->configData;
         config.SetVisiblePersonNum(count);
@@ -61,7 +61,7 @@ private:
     int _frame = 0;
 };
 
-// The village with the whole screen of the field and so many other players, half of whom run; without the drawing.
+// The village with the whole field screen and the given number of other players, half of whom run. Excludes rendering.
 void UpdateField(benchmark::State& state) {
     BenchField field;
     field.Enter();
@@ -76,7 +76,7 @@ void UpdateField(benchmark::State& state) {
 }
 BENCHMARK(UpdateField)->Arg(0)->Arg(60)->Unit(benchmark::kMicrosecond)->Iterations(600);
 
-// To the meadow and back, time after time, without and with the drawing. Memory should stay where it was.
+// Warps to the meadow and back repeatedly, with and without rendering. Memory use should stay constant.
 void ChangeMaps(benchmark::State& state) {
     BenchField field;
     field.Enter();

@@ -51,8 +51,8 @@ public:
     void Draw() { driver->Frames(1); }
 };
 
-// A room with so many blocks of five kinds: a frame of it, how long it takes to come in, with the longest frame behind
-// the picture meanwhile, and what is drawn.
+// A room with the given number of blocks of five kinds. Measures a frame, the loading time, the longest frame while
+// loading, and what is rendered.
 void DrawRoom(benchmark::State& state) {
     BenchRoom room;
     room.Enter();
@@ -70,8 +70,8 @@ void DrawRoom(benchmark::State& state) {
 }
 BENCHMARK(DrawRoom)->Arg(100)->Arg(1000)->Unit(benchmark::kMillisecond)->Iterations(50);
 
-// The same room in the editor: a frame in which something is placed and taken back, and how long it takes to find out
-// whether something fits.
+// The same room in the editor. Measures a frame in which an object is placed and removed again, and how long it takes
+// to check whether an object fits.
 void EditRoom(benchmark::State& state) {
     BenchRoom bench;
     bench.Enter();

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-// A player with so many things, who opens a menu, sorts what it lists and scrolls through it.
+// A player with the given number of items, who opens a menu, sorts its list and scrolls through it.
 class BagPlayer : public TimedPlayer {
 public:
     explicit BagPlayer(std::size_t itemCount) {
@@ -47,12 +47,12 @@ public:
     }
 };
 
-// One of the lists of the bag: how it opens and scrolls, and what another order and a filter take.
+// One of the bag's lists. Measures opening, scrolling, sorting and filtering.
 struct BagList {
-    float menuY;                // its main menu, at the left edge
-    std::string_view entry;     // which leads there
+    float menuY;                // of its main menu, at the left edge
+    std::string_view entry;     // that opens the menu
     std::string_view page = ""; // of the menu that opens; empty for the first
-    std::string_view sign;      // by which one sees that it is there
+    std::string_view sign;      // a text that shows that the menu is open
     std::string_view filter;
     std::string_view sort = "レア度↓";
     float listX = 400;

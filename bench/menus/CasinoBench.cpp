@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// The way to a game of the casino and back: it loads while the screen gets dark.
+// Opens and closes a casino game, which loads while the screen fades out.
 void OpenCasinoGame(benchmark::State& state, const std::function<void(FieldSceneDirector& director)>& open,
                     std::string_view question) {
     TimedPlayer player;

@@ -15,13 +15,13 @@
 
 namespace game {
 
-// Walks in the field, and then times frames, at first without the drawing. The worst one counts: none may keep the
-// picture waiting.
+// Walks in the field, then measures frame times, at first without rendering. The longest frame counts, as none may
+// stall the display.
 class TimedPlayer : public PlayedField {
 public:
     using PlayedField::IsWalking, PlayedField::main, PlayedField::Walk;
 
-    // As in a window: it decodes files beside the frames, and loads only some in each.
+    // As with a window: files are decoded asynchronously, and only some are loaded per frame.
     TimedPlayer() { engine::Time::Reset(true); }
     ~TimedPlayer() override { engine::Graphics::SetScreenSeen(true); }
     void TestBody() override {}
@@ -39,7 +39,7 @@ public:
         }
     }
     template <class Condition>
-    void Await(Condition condition) { // for what needs an answer of the server
+    void Await(Condition condition) { // for conditions that depend on a response of the server
         for (int i = 0; i < 10'000 && !condition(); ++i) {
             Pass(1);
             std::this_thread::sleep_for(std::chrono::milliseconds(1)); // other threads and the server work in real time
@@ -61,10 +61,10 @@ public:
         else
             throw std::runtime_error("There is no such button: " + std::string(text));
     }
-    double Take() { return std::exchange(_worst, 0); } // the longest frame since the last time, in milliseconds
+    double Take() { return std::exchange(_worst, 0); } // returns the longest frame since the last call, in milliseconds
 
 private:
-    static double GetThreadTime() { // without what other programs take meanwhile
+    static double GetThreadTime() { // excludes the time of other processes
         timespec time{};
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
         return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;

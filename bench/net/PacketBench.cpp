@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// The same contents for both: members by number, as the protocol has them.
+// The same content for both formats: members identified by number, as in the protocol.
 struct PackedItem {
     std::int64_t itemUniqueId = 0;
     std::int32_t itemId = 0, buildup = 0, itemStack = 0, Exp = 0, LimitBreak = 0;
@@ -71,7 +71,7 @@ std::vector<PackedItem> MakePackedBag(std::int64_t size) {
     return bag;
 }
 
-// A record with just those members, so that both write the same.
+// A record with the same members, so that both serialize the same data.
 struct BagItem : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

@@ -24,7 +24,7 @@ constexpr int kBones = 80, kSpringBones = 30, kChain = 5;
 
 std::string GetBenchBone(int bone) { return "Bone" + std::to_string(bone); }
 
-// All bones turn, with a key for each thirtieth of a second. The path is found by the name at its end.
+// All bones rotate, with 30 keyframes per second. Bones are matched by the last name of their path.
 std::shared_ptr<engine::AnimationClip> MakeBenchMotion() {
     auto clip = std::make_shared<engine::AnimationClip>();
     clip->length = 1;
@@ -44,7 +44,7 @@ std::shared_ptr<engine::AnimationClip> MakeBenchMotion() {
     return clip;
 }
 
-// Chains of hair and skirt on the last bones.
+// Physics chains for hair and skirt on the last bones.
 std::vector<std::uint8_t> MakeBenchHair() {
     std::vector<ParticleRecord> particles;
     for (int i = 0; i < kSpringBones; ++i)
@@ -84,8 +84,8 @@ struct BenchCharacter {
     SkeletalControllerLookAt look;
 };
 
-// One frame of characters with 80 bones, of which 30 swing: animation, skeleton, look-at and physics on one core. The
-// percentage is that of a sixtieth of a second.
+// One frame of characters with 80 bones, of which 30 are simulated: animation, skeleton, look-at and physics on one
+// core. The percentage is that of a 60 Hz frame.
 void UpdateCharacters(benchmark::State& state) {
     engine::SceneTree::Initialize();
     engine::Time::Reset(false);

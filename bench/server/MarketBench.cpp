@@ -7,7 +7,7 @@
 namespace server {
 namespace {
 
-// A page in the middle: the hundred thousand should take little longer than the hundred.
+// Finds a page in the middle of the list. With 100,000 offers, this should take little longer than with 100.
 void FindPageOfMarket(benchmark::State& state) {
     constexpr std::int32_t item = 1, length = 10;
     const auto count = static_cast<std::int32_t>(state.range(0));

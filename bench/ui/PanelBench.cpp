@@ -18,8 +18,8 @@ namespace {
 
 enum PanelChange { PanelsRest, PanelsRepeat, PanelsMove, PanelsFade };
 
-// 500 labels on two layers, each a frame and a text. They rest, all are told again what they are, or 20 of them change.
-// Times one frame of all that panels and canvases do; the drawing itself is left out.
+// 500 labels on two layers, each with a frame and a text. Either nothing changes, all are set to the same values again,
+// or 20 of them change. Times one frame of panels and canvases, without rendering.
 void UpdatePanels(benchmark::State& state) {
     const TempFolder home;
     engine::Paths::SetPersistentData(home.Path());

@@ -19,9 +19,9 @@
 namespace engine {
 namespace {
 
-// Whole frames of a full field: 60 characters of the sample world that walk, under a menu of 500 widgets, of which 20
-// change each time. The argument is the picture's width: where the processor fills the pixels, a small one shows what
-// the rest takes.
+// Whole frames of a full map: 60 walking characters of the sample world, under a menu of 500 widgets, of which 20
+// change per frame. The argument is the image width: with a software renderer, a small image shows the time of
+// everything but the fill rate.
 void AdvanceCrowd(benchmark::State& state) {
     EngineOptions options;
     options.width = static_cast<std::int32_t>(state.range(0));

@@ -19,8 +19,8 @@
 
 #include <benchmark/benchmark.h>
 
-// Whole frames in a window of 1280x720, from the update to the display. Without a graphics card they are what a player
-// waits for: `LIBGL_ALWAYS_SOFTWARE=1 xvfb-run -s "-screen 0 1280x720x24" brightmere_bench --benchmark_filter=Window`.
+// Whole frames in a window of 1280x720, from the update to the display. To measure what players without a graphics card
+// get, run `LIBGL_ALWAYS_SOFTWARE=1 xvfb-run -s "-screen 0 1280x720x24" brightmere_bench --benchmark_filter=Window`.
 
 namespace game {
 namespace {
@@ -58,7 +58,7 @@ bool HasDisplay(benchmark::State& state) {
     return !state.error_occurred();
 }
 
-// 500 widgets, of which 20 change in each frame.
+// 500 widgets, of which 20 change per frame.
 void ShowMenuInWindow(benchmark::State& state) {
     if (!HasDisplay(state))
         return;
@@ -73,7 +73,7 @@ void ShowMenuInWindow(benchmark::State& state) {
 }
 BENCHMARK(ShowMenuInWindow)->Unit(benchmark::kMillisecond)->Iterations(300)->UseRealTime();
 
-// 60 characters who walk.
+// 60 walking characters.
 void ShowCrowdInWindow(benchmark::State& state) {
     if (!HasDisplay(state))
         return;
@@ -107,13 +107,13 @@ public:
                                   hide(CameraManager::CreateCamera("Stereo", "Untagged", 5)),
                                   hide(CameraManager::CreateCamera("UI", "Untagged", 10)));
         LoadMap(engine, scene);
-        engine::Lighting::Get().shadowDistance = 15; // as a new player's settings have it
+        engine::Lighting::Get().shadowDistance = 15; // the default setting of a new player
         camera.cullingMask = 0xFFFFFFFF;
     }
     ~WindowedMap() { CameraManager::Terminate(); }
 };
 
-// The land around somebody who stands, or walks a step of 5 cm in each frame.
+// The map around a player who stands still, or walks 5 cm per frame.
 void ShowMapInWindow(benchmark::State& state, const char* scene) {
     if (!HasDisplay(state))
         return;

@@ -19,7 +19,7 @@ std::string MakeSecret() {
     return sodium_bin2hex(text, sizeof text, random, Bytes);
 }
 
-// Enough for secrets that nobody chose: they are too long to guess.
+// A plain hash is sufficient for randomly generated secrets: they are too long to guess.
 SecretHash HashSecret(const std::string& secret) {
     SecretHash hash;
     crypto_generichash(hash.data(), hash.size(), reinterpret_cast<const std::uint8_t*>(secret.data()), secret.size(),

@@ -14,7 +14,7 @@ constexpr std::size_t kLongestField = 4096;
 
 struct PushCall {
     const char* path;
-    std::vector<const char*> numbers, texts; // required fields, besides those of every call
+    std::vector<const char*> numbers, texts; // required fields, in addition to those of every request
 };
 
 const PushCall* FindPushCall(const std::string& path) {

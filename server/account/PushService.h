@@ -10,14 +10,14 @@ namespace server {
 
 class AccountService;
 
-// Where installations register for push notifications, and report what their players do with them. It keeps the
-// registrations; reports are checked, and only taken from accounts that are registered.
+// Registers installations of the client for push notifications, and receives reports on how players react to them.
+// Stores the registrations. Reports are validated, and only accepted from registered accounts.
 class PushService {
 public:
     // Throws std::runtime_error when the database can't be opened.
     PushService(const std::string& database, const AccountService& accounts);
 
-    HttpAnswer Answer(const HttpQuery& query); // on any thread
+    HttpAnswer Answer(const HttpQuery& query); // thread-safe
 
 private:
     bool Register(const HttpQuery& query);

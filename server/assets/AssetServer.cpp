@@ -9,7 +9,7 @@
 namespace server {
 namespace {
 
-// Empty when the path leads out of the folder or to no file.
+// Returns an empty path if `path` leads out of the folder or isn't a file.
 std::filesystem::path FindFile(const std::string& folderPath, std::string_view path) {
     std::error_code error;
     const std::filesystem::path folder = std::filesystem::canonical(folderPath, error);

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// Answers with a file of the folder, read-only. Paths that lead out of the folder find nothing.
+// Responds with a file of the folder, read-only. Paths that lead out of the folder yield status 404.
 HttpAnswer ServeFile(const std::string& folder, const HttpQuery& query);
 
 // Serves the files of a folder over HTTP on loopback.

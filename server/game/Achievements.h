@@ -10,11 +10,11 @@ namespace server {
 
 class Player;
 
-// Something that achievements count. The id says which monster, map or quest it was, for those that ask for certain
-// ones.
+// Counts an event for the player's achievements. `id` is the monster, map or quest, for achievements that require a
+// certain one.
 void Achieve(Player& player, game::AchievementCategory what, std::int32_t id = 0, std::int32_t count = 1);
 
-// A quest that has been completed. Each counts once, and those that can be repeated once a day.
+// Counts a completed quest: once, or once a day if it is repeatable.
 void CountQuest(Player& player, std::int32_t questId);
 
 } // namespace server

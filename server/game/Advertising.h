@@ -9,12 +9,11 @@ namespace server {
 
 class Player;
 
-// Tells the player's game of the advertisement that belongs to the quest, if there is one.
+// Notifies the player's client of the advertisement that belongs to the quest, if there is one.
 void AnnounceAfterQuest(Player& player, std::int32_t questId);
 
-// What the web service tells an account of the news: a list in JSON, without what the account doesn't want to see
-// again. Requests to hide news come here, too. Nothing for other paths. Can be called on any thread while the game
-// server runs.
+// Handles the web service's requests about news: returns an account's news as a JSON list, without those that the
+// account has hidden, or hides news. Returns nothing for other paths. Thread-safe while the game server runs.
 std::optional<std::string> AnswerAboutNews(const std::string& database, const std::string& account,
                                            const std::string& path, const std::map<std::string, std::string>& form,
                                            const std::string& news);

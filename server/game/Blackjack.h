@@ -5,18 +5,18 @@
 
 namespace server {
 
-// What lies on a player's table, also while the player is away.
+// The state of a player's blackjack table, which is kept while the player is away.
 struct BlackjackTable : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
-    std::vector<game::CasinoCardParameter> shoe; // the next card is the last one
+    std::vector<game::CasinoCardParameter> shoe; // the last card is dealt first
     std::vector<game::CasinoCardParameter> player, dealer;
-    std::int32_t stake = 0; // 0 when no game is going on
+    std::int32_t stake = 0; // 0 when no game is in progress
     bool isDealersTurn = false;
 };
 constexpr Shelf<BlackjackTable> blackjackShelf{"blackjack"};
 
-// Who has won with these hands, and how many medals that brings beyond the stake.
+// The winner for these hands, and the medals won on top of the stake.
 struct BlackjackOutcome {
     BlackjackOutcome(const std::vector<game::CasinoCardParameter>& player,
                      const std::vector<game::CasinoCardParameter>& dealer, std::int32_t stake);

@@ -13,7 +13,7 @@ using game::ItemFilterType, game::ItemWarehouse;
 
 namespace {
 
-// The game sends its filter as bits. These become the boxes that the player has ticked.
+// Converts the client's filter bits to the options that the player has selected.
 std::vector<game::SortFilterTypeData> ReadFilter(const std::vector<game::InventoryFilterParameter>& filters) {
     using Group = game::ItemFilterPopup::FilterGroup;
     ItemWarehouse::FilterMasks asked{};

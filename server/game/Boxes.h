@@ -19,13 +19,13 @@ namespace server {
 
 class Player;
 
-// An entry of one of the player's boxes: what it is filtered and sorted by.
+// An entry of one of the player's boxes, as used for filtering and sorting.
 struct BoxContent {
     const game::ItemData* kind = nullptr; // null for money, which has a filter of its own
     game::ItemFilterType money = game::ItemFilterType::None;
 };
 
-// The part of a box that the player wants to see.
+// A request for one page of a box, filtered and sorted.
 struct BoxWish {
     using Filters = std::optional<std::vector<game::InventoryFilterParameter>>;
 
@@ -34,28 +34,29 @@ struct BoxWish {
 
     bool IsListed(const BoxContent& content) const;
     template <class Entry>
-    void KeepPage(std::vector<Entry>& entries) const { // expects all that are listed
+    void KeepPage(std::vector<Entry>& entries) const { // expects the complete list
         entries.resize(std::min(entries.size(), end));
         entries.erase(entries.begin(), entries.begin() + static_cast<std::ptrdiff_t>(std::min(begin, entries.size())));
     }
 
-    std::size_t begin, end; // from the first one to behind the last one
+    std::size_t begin, end; // a half-open range
     game::SortItemPresentBoxParameter sort;
     std::vector<game::SortFilterTypeData> filter;
 };
 
-// The numbers of the entries on the wished page. The box is numbered from the oldest entry on; `count` becomes the
-// number of entries on all pages.
+// Returns the numbers of the entries on the requested page. Entries are numbered starting with the oldest. Sets `count`
+// to the number of entries on all pages.
 std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box, const BoxWish& wish,
                                   std::int32_t& count);
 
-// Rewards for which the bag has no room wait in a box of their own for some weeks. False when that is full, too; the
-// game is told in both cases. The values say where the reward comes from, such as the map and the enemy.
+// Puts rewards that don't fit into the bag into the temporary reward box, where they expire after some weeks. Returns
+// false when that box is full, too. Notifies the client in both cases. The values describe the source of the reward,
+// such as the map and the enemy.
 bool PutIntoRewardBox(Player& player, const game::TradePacketParameter& goods, game::TemporaryRewardBoxType source,
                       const std::vector<std::int32_t>& values = {});
 
-// Some items hold something for everybody around. The others get it once for each time that the player has used the
-// item, except those who have blocked the player.
+// Lists the nearby players who get a share of an item that contains something for everybody around, except those who
+// have blocked the player. They get it once for each time that the player has used the item.
 std::vector<Player*> ListSurprised(const Player& player);
 void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times);
 

@@ -4,8 +4,8 @@
 
 namespace server {
 
-// Moves medals between the player and a table: fewer than none to the table. Tells the player's game. False when the
-// player hasn't so many; then nothing happens.
+// Moves medals between the player and a table, to the table if `count` is negative, and notifies the player's client.
+// Returns false and changes nothing when the player hasn't enough medals.
 inline bool MoveMedals(Player& player, std::int32_t count, game::TradeType table) {
     Exchange exchange(player);
     exchange.wallet.casinoMedal += count;

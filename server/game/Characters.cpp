@@ -37,7 +37,7 @@ void Learn(PlayerStatusPacket& status, std::int32_t skill) {
     status.haveSkills.back().skillLevel = 1;
 }
 
-// Dresses the look that the character was made with in what the character wears.
+// Adds the character's equipment to the appearance from its creation.
 void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const PlayerStatusPacket& status) {
     using game::EquipsIndex;
     using Part = game::HumanAvatarPacket::BodyPartsType;
@@ -46,10 +46,10 @@ void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const Pla
     const auto getPart = [&](Part part) { return &look.bodyParts[static_cast<std::size_t>(part)]; };
     for (std::size_t slot = 0; slot < static_cast<std::size_t>(EquipsIndex::Max); ++slot) {
         const game::ItemData* kind = nullptr;
-        std::vector<game::ItemCustomBase> custom; // how it was dyed and placed, if it was
+        std::vector<game::ItemCustomBase> custom; // dye and position, if customised
         for (const auto* const worn : {&status.equipItemUniqueIds, &status.avatarEquipItemUniqueIds})
             if (const auto item = slot < worn->size() ? FindWearable(player, (*worn)[slot], true) : std::nullopt) {
-                kind = player.world.tables.masterItemData->GetById(item->itemId); // the piece worn for its look wins
+                kind = player.world.tables.masterItemData->GetById(item->itemId); // appearance takes precedence
                 custom = item->Custom;
             }
         const std::int32_t model = kind ? kind->GetEquipDisplayId(look.gender) : 0;
@@ -95,7 +95,7 @@ void SetLevel(PlayerStatusPacket& status, const game::JobStatusLevelData& level,
                 Learn(status, skill);
 }
 
-// A change of job doesn't heal the character, unless the new job has another level.
+// A job change doesn't heal the character, unless the new job has a different level.
 bool SetJob(PlayerStatusPacket& status, std::int32_t jobId, const game::MasterDatas& tables) {
     if (status.jobId == jobId)
         return true;
@@ -143,7 +143,7 @@ void GainExperience(Player& player, std::int32_t experience) {
         if (level->level != status.jobLevel) {
             const std::size_t known = status.haveSkills.size();
             SetLevel(status, *level, player.world.tables);
-            player.SendLast(MakeLevelUp(status, known)); // last, as the game first counts the gain itself
+            player.SendLast(MakeLevelUp(status, known)); // last, as the client first adds the experience itself
         }
         for (game::JobHistoryParam& job : status.jobHistory)
             if (job.JobId == status.jobId) {
@@ -214,7 +214,7 @@ game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId, 
         status.bondSupportBuff = &supports;
     }
     status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
-    status.buildData = nullptr; // the three are local to this function
+    status.buildData = nullptr; // the three objects are local to this function
     status.fieldBuff = nullptr;
     status.bondSupportBuff = nullptr;
     return status;
@@ -225,7 +225,7 @@ void TellStatus(const Player& player) {
     event.LeaderIndex = player.GetLeaderId() - player.id;
     for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
         PlayerStatusPacket& status = event.playerStatuses.emplace_back(player.Get(statusShelf, id));
-        for (const std::int64_t worn : status.avatarEquipItemUniqueIds) // the game has no list of the dresser yet
+        for (const std::int64_t worn : status.avatarEquipItemUniqueIds) // the client has no list of the dresser yet
             if (auto item = worn ? player.world.store.Find(dresserShelf, player.id, worn) : std::nullopt)
                 status.equippedDresserItem.push_back(*std::move(item));
     }
@@ -255,7 +255,7 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
     event.TrophyId = player.Get(titleShelf, characterId).Value;
     event.parentObjectId = characterId == player.GetLeaderId() ? 0 : player.GetLeaderId();
     if (const auto ride = player.Get(statusShelf, player.id).ridingCharacterParam; ride && ride->IsRiding) {
-        event.RideCharacterLook.emplace().ObjectId = player.id; // the same id for both who sit on it
+        event.RideCharacterLook.emplace().ObjectId = player.id; // both riders have the same ID
         event.RideCharacterLook->LookId = ride->NowLookId;
     }
     return event;

@@ -10,10 +10,10 @@ namespace server {
 
 class Player;
 
-// False for the command of a stamp that no item has unlocked for the player yet.
+// Returns false for the command of a stamp that the player hasn't unlocked.
 bool MaySay(const Player& player, std::string_view line);
 
-// Whether these goods would only unlock what is unlocked for the player already, such as a song.
+// Returns true if these goods only unlock something that the player has unlocked already, such as a song.
 bool HasCollected(const Player& player, const game::QuestRewardData& goods);
 
 } // namespace server

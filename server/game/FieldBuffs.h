@@ -8,9 +8,9 @@ namespace server {
 
 class Player;
 
-constexpr Shelf<game::DateTimePacket> buffShelf{"buffs"}; // when each ends, by the buffs' ids
+constexpr Shelf<game::DateTimePacket> buffShelf{"buffs"}; // the end of each buff, by buff ID
 
-// What strengthens the player's characters for a while, such as a cup of cocoa. It counts in fights.
+// Returns the temporary buffs of the player's characters, such as that of a cup of cocoa. They count in battles.
 game::ActiveFieldBuff GetFieldBuffs(const Player& player);
 
 } // namespace server

@@ -8,7 +8,7 @@
 
 namespace server {
 
-// What there is between a player and another one, who has the same from the other side.
+// The relationship of a player to another one, who has a matching record.
 struct Friendship : game::ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -18,13 +18,13 @@ struct Friendship : game::ParameterPacketBase {
                             : game::FriendState::Refused;
     }
 
-    std::int32_t id = 0; // for both of them
+    std::int32_t id = 0; // shared by both records
     bool follows = false, isFollowed = false;
-    std::int64_t lastRead = 0; // the last thing said that the player knows
+    std::int64_t lastRead = 0; // number of the last message that the player has read
     std::int32_t unread = 0;
-    std::int64_t unreadTime = 0, mailTime = 0; // unreadTime: of the last letter that asked the other one to come back
+    std::int64_t unreadTime = 0, mailTime = 0; // mailTime: of the last letter that asked the other player to return
 };
-constexpr Shelf<Friendship> friendShelf{"friends"}; // by the others' character ids
+constexpr Shelf<Friendship> friendShelf{"friends"}; // by the other player's character ID
 
 struct FriendTalk : game::ParameterPacketBase {
     PacketMembers GetMembers() const override;
@@ -33,15 +33,14 @@ struct FriendTalk : game::ParameterPacketBase {
     std::string message;
     std::int64_t time = 0;
 };
-constexpr Shelf<FriendTalk> friendTalkShelf{"friend talks"}; // of a friendship, in order
+constexpr Shelf<FriendTalk> friendTalkShelf{"friend talks"}; // of a friendship, in chronological order
 
-std::string GetCharacterName(const World& world, std::int32_t characterId); // empty for one that there isn't
+std::string GetCharacterName(const World& world, std::int32_t characterId); // empty if there is no such character
 
-// Whether that player doesn't want to hear of the other one. What such a one says, asks for or invites to isn't
-// delivered.
+// Returns true if `playerId` has blocked `otherId`, whose messages, requests and invitations then aren't delivered.
 bool HasBlocked(const World& world, std::int32_t playerId, std::int32_t otherId);
 
-// The two don't follow each other any more, and what they have said is gone. Only the other one's game is told.
+// Ends following in both directions and deletes the chat history. Notifies only the other player's client.
 void EndFriendship(const Player& player, std::int32_t otherId);
 
 } // namespace server

@@ -19,13 +19,13 @@
 namespace server {
 namespace {
 
-constexpr std::int32_t tickLength = 15; // milliseconds at most, while anybody plays
+constexpr std::int32_t tickLength = 15; // milliseconds at most, while players are logged in
 
 double GetMachineTime() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// A mere day begins at this time of the day.
+// A date without a time starts at this time of day.
 game::DateTime GetBeginning(const std::optional<game::DateTime>& date) {
     const game::DateTime now = game::DateTime::GetUtcNow();
     if (!date)
@@ -43,12 +43,12 @@ Request Read(std::span<const std::uint8_t> bytes) {
     return request;
 }
 
-// The tokens with which accounts have made their characters. Each phone has a token of its own.
+// The session tokens with which accounts have created their characters. Each phone has its own token.
 struct CharacterMakers {
     std::map<std::string, std::string> tokens; // by account
 };
 
-// Until it is played, a character can be made anew by the same phone, which may never have heard the answer.
+// Until its first login, the same phone can create the character again, as it may not have received the response.
 bool CreateCharacter(World& world, const std::string& account, const game::CreateCharacterReq& wanted) {
     const auto before = world.store.FindCharacter(account);
     std::string& maker = world.memories.Get<CharacterMakers>().tokens[account];
@@ -71,7 +71,7 @@ GameServer::GameServer(const GameServerOptions& options)
     _world.memories.Get<Newcomers>() = {options.armsNewPlayers};
     _world.clock = options.clock ? options.clock : GetMachineTime;
     const game::DateTime beginning = GetBeginning(options.date);
-    if (options.clock) // then all of the machine's time follows this clock
+    if (options.clock) // then all of the server's time follows this clock
         _world.machineTime = [clock = options.clock, start = options.clock(), beginning] {
             return game::DateTime(beginning.ticks + static_cast<std::int64_t>((clock() - start) *
                                                                               double{game::DateTime::TicksPerSecond}));
@@ -94,7 +94,7 @@ void GameServer::DisconnectAll(std::int32_t reason) {
 }
 
 std::int32_t GameServer::CountGems(const std::string& database, const std::string& account) {
-    const Store store(database); // over a connection of its own, which sees what the other one has finished
+    const Store store(database); // on a separate connection, which sees the committed changes of the other one
     const auto character = store.FindCharacter(account);
     return character ? store.Get(walletShelf, *character).gem : 0;
 }
@@ -106,7 +106,7 @@ bool GameServer::OnConnect(ClientId client, const std::string& applicationName) 
 
 void GameServer::OnDisconnect(ClientId client) {
     Run("logout", [&] { Logout(client); });
-    _world.players.erase(client); // also when the logout has failed
+    _world.players.erase(client); // even if the logout has failed
     _clients.erase(client);
 }
 
@@ -115,14 +115,14 @@ void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operati
     const bool isRequest = !request.empty() && request[0] == operation.code;
     const std::string name = "request " + std::to_string(operation.code);
     const auto answer = [&] { Answer(client, request); };
-    if (!isRequest || !Run(name, answer, client)) // the game itself never sends bad requests
+    if (!isRequest || !Run(name, answer, client)) // an unmodified client never sends invalid requests
         _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
 }
 
 bool GameServer::Run(const std::string& name, const std::function<void()>& answer, std::optional<ClientId> asker) {
     const auto report = [&](const std::exception& error) {
         std::string reason = error.what();
-        reason.resize(std::min(reason.size(), reason.find(". "))); // a request's bytes may follow, with a token
+        reason.resize(std::min(reason.size(), reason.find(". "))); // cuts off the request's bytes, with a token
         ReportError("Game server, " + name + ": " + reason);
     };
     std::optional<DatabaseError::Reason> failure; // of the database
@@ -136,9 +136,9 @@ bool GameServer::Run(const std::string& name, const std::function<void()>& answe
     } catch (const DatabaseError& error) {
         report(error);
         failure = error.reason;
-    } catch (const std::exception& error) { // the request is malformed, or its answer would be too large
+    } catch (const std::exception& error) { // the request is malformed, or its response would be too large
         report(error);
-        if (asker) // the caller disconnects the asker, and nobody else is concerned
+        if (asker) // the caller disconnects this client, and no other is affected
             _told.clear();
     }
     _world.last.clear();
@@ -148,7 +148,7 @@ bool GameServer::Run(const std::string& name, const std::function<void()>& answe
         } catch (const DatabaseError& error) { // the next Begin tries again
             report(error);
         }
-        // Games that were to hear of the undone changes start again from what is stored.
+        // Clients that would have been notified of the reverted changes are reset to the stored state.
         std::set<ClientId> concerned;
         if (asker && failure)
             concerned.insert(*asker);
@@ -213,9 +213,9 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             answer.result = account && CreateCharacter(_world, *account, wanted);
             return Send(client, answer);
         }
-        case RequestCode::Login: // the shorter form is the beginning of the longer one
+        case RequestCode::Login: // the shorter message is a prefix of the longer one
             return Login(client, Read<game::LoginReq_2>(request).AuthParam, true);
-        case RequestCode::Login2: // sent by games in other languages than Japanese
+        case RequestCode::Login2: // sent by clients in other languages than Japanese
             return Login(client, Read<game::LoginReq2>(request).AuthParam, false);
         default:
             if (const auto player = _world.players.find(client); player != _world.players.end())
@@ -228,10 +228,10 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
     const auto account = _options.findAccount(credentials.Identifier);
     Logout(client);
     if (const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt) {
-        if (const Player* const before = _world.FindPlayer(*character)) { // on another phone, or by a lost connection
+        if (const Player* const before = _world.FindPlayer(*character)) { // on another phone, or on a lost connection
             const ClientId former = before->client;
             Logout(former);
-            Send(former, game::LogoutEvent()); // or that phone would come back by itself
+            Send(former, game::LogoutEvent()); // or that phone would reconnect automatically
             SendAway(former);
         }
         Player& player = _world.players.try_emplace(client, _world, client, *character).first->second;
@@ -250,7 +250,7 @@ void GameServer::Logout(ClientId client) {
     if (const auto player = _world.players.find(client); player != _world.players.end()) {
         Services::Run(_world.services.logout, player->second);
         player->second.LeaveField();
-        RunLast(); // what waits for the end of the request may be for this player
+        RunLast(); // events queued for the end of the request may be for this player
         _world.players.erase(player);
     }
 }

@@ -17,28 +17,28 @@ using Group = std::vector<Player*>;
 
 void Answer(const Player& player, const game::GroupFinderReq& request, game::GroupFinderMatchResult result);
 
-// Whether the player may take part in the content now: ChangeWaitMatching, or why not.
+// Checks whether the player may take part in the content now. Returns ChangeWaitMatching, or the reason for a refusal.
 game::GroupFinderMatchResult CheckEntry(Player& player, const game::GroupFinderData& content);
 
-// The group sets out; all of its players have agreed and paid. The roulette is the one that has chosen the content, or
-// 0.
+// Starts the content for a group whose players have all accepted and paid. `rouletteId`: the roulette that has chosen
+// the content, or 0.
 void StartContent(World& world, const game::GroupFinderData& content, std::int32_t rouletteId, const Group& group);
 void StartGroupBattle(World& world, const game::GroupFinderData& content, const Group& group);
 
-// What the game has to hear on each of the content's maps.
+// Sends the events that the client needs on each of the content's maps.
 void TellPlaying(const Player& player, std::int32_t contentId, std::size_t members, bool canJoinStop);
-Channel MakeGroupChannel(World& world); // that only this group is on
+Channel MakeGroupChannel(World& world); // used by this group only
 Place GetEntrance(std::int32_t mapId);
 
-// A reward at the end of a content: given into the bag, or put into the present box if the bag is full. Neither, if the
-// player has had it already.
+// A reward at the end of a content: put into the bag, or into the present box if the bag is full. Neither if the player
+// has received it before.
 struct GroupReward {
     game::TradePacketParameter goods;
     bool isGiven = false, isPresent = false;
-    game::InventoryUpdateEvent update; // for the game to hear, if the reward was given either way
+    game::InventoryUpdateEvent update; // for the client, if the reward was given either way
 };
 GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);
-std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf); // the reward's row; 0 for none
-void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf); // to a player who hasn't seen the end
+std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf); // its row; 0 for none
+void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf); // for a player who has missed the end
 
 } // namespace server

@@ -8,7 +8,7 @@
 
 namespace server {
 
-// Parties, guilds, and whatever else players can belong to. Each group has a number, and each member a record there:
+// Stores the members of parties, guilds and other groups. Each group has an ID, and a record for each member:
 //
 //     constexpr Groups<GuildMember> guilds{{"guild members"}, {"guilds"}};
 //     guilds.Join(world.store, guildId, player.id, {});
@@ -23,7 +23,7 @@ struct Groups {
         store.Remove(members, group, characterId);
         store.Remove(groups, characterId, group);
     }
-    std::map<std::int64_t, Member> GetMembers(const Store& store, std::int32_t group) const { // by character ids
+    std::map<std::int64_t, Member> GetMembers(const Store& store, std::int32_t group) const { // by character ID
         return store.GetAll(members, group);
     }
     std::vector<std::int32_t> GetGroups(const Store& store, std::int32_t characterId) const {
@@ -32,7 +32,7 @@ struct Groups {
             numbers.push_back(static_cast<std::int32_t>(group));
         return numbers;
     }
-    void Send(World& world, std::int32_t group, const game::EventPacketBase& event) const { // to those who play now
+    void Send(World& world, std::int32_t group, const game::EventPacketBase& event) const { // to members who are online
         for (const auto& [characterId, member] : GetMembers(world.store, group))
             if (const Player* const player = world.FindPlayer(static_cast<std::int32_t>(characterId)))
                 player->Send(event);

@@ -18,7 +18,7 @@ class World;
 struct GuildHideout : game::ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t experience = 0; // of all levels
+    std::int32_t experience = 0; // total of all levels
     std::int32_t points = 0;
 };
 
@@ -27,27 +27,27 @@ struct GuildMission : game::ParameterPacketBase {
 
     std::int32_t count = 0;
     bool isRewarded = false;
-    game::DateTimePacket end; // of the day or the week that it is about
+    game::DateTimePacket end; // of the day or week that it covers
 };
 
-constexpr Shelf<GuildHideout> hideoutShelf{"hideout"};                           // by guilds, of owner 0
-constexpr Shelf<game::IntegerParameter> ownHideoutPointsShelf{"hideout points"}; // by guilds, of the player
-// By their ids. The guild owns the first of each pair, the player the second.
+constexpr Shelf<GuildHideout> hideoutShelf{"hideout"};                           // by guild ID, with owner 0
+constexpr Shelf<game::IntegerParameter> ownHideoutPointsShelf{"hideout points"}; // by guild ID, owned by the player
+// By support ID. The first of each pair belongs to the guild, the second to the player.
 constexpr Shelf<game::BondHideoutSupportBuffParameter> guildSupportsShelf{"guild supports"};
 constexpr Shelf<game::BondHideoutSupportBuffParameter> ownSupportsShelf{"own supports"};
 constexpr Shelf<GuildMission> guildMissionsShelf{"guild missions"}, ownMissionsShelf{"own missions"};
 
-// How far the guild's hideout is, with the points of the guild and of the player.
+// Returns the progress of the guild's hideout, with the points of the guild and of the player.
 game::BondHideoutStatusParameter GetHideoutStatus(const Player& player, std::int32_t guild);
 
-// The supports of the active guild's hideout that are in force for the player. They count in fights.
+// Returns the active supports of the active guild's hideout for the player. They count in battles.
 game::ActiveBondSupportBuff GetSupports(const Player& player);
-void TellHideout(Player& player); // the supports in force, and how many missions wait for their reward
+void TellHideout(Player& player); // sends the active supports and the number of missions with unclaimed rewards
 
-// Whether the reward has to be earned in the hideout.
+// Returns true if the reward has to be earned in the hideout.
 bool IsHideoutReward(const World& world, std::int32_t rewardId);
 
-// Something that a player has achieved, which may count for missions of the active guild.
+// Counts an achievement of a player for the missions of the active guild.
 void CountForGuild(Player& player, game::AchievementCategory what, std::int32_t id, std::int32_t count);
 
 } // namespace server

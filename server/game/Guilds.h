@@ -11,59 +11,59 @@
 
 namespace server {
 
-// A guild, which the messages call a bond.
+// A guild, which the protocol calls a bond.
 struct Guild : game::ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::string name;
-    std::int64_t gold = 0;     // that the members have given; its level follows from it
-    std::int64_t points = 0;   // for items that they have given
-    bool takesAnybody = false; // who asks for any guild may join
+    std::int64_t gold = 0;     // donated by members; determines the guild's level
+    std::int64_t points = 0;   // for donated items
+    bool takesAnybody = false; // accepts players who apply to any guild
 };
 
 struct GuildMember : game::ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     game::BondRoleCategory role = game::BondRoleCategory::BOND_MEMBER;
-    std::uint8_t permission = 0; // BondPermissionBit
+    std::uint8_t permission = 0; // BondPermissionBit flags
 };
 
-// The members' roles as the player's game has last listed them. Its request to change a role only says whose, so this
-// tells whether another leader has changed it meanwhile.
+// The members' roles as last sent to the player's client. A request to change a role only names the member, so this
+// shows whether another leader has changed the role meanwhile.
 struct ListedRoles {
     std::int32_t guild = 0;
     std::map<std::int32_t, game::BondRoleCategory> members = {};
 };
 
-constexpr Shelf<Guild> guildShelf{"guild"}; // by the guilds' numbers, of owner 0
+constexpr Shelf<Guild> guildShelf{"guild"}; // by guild ID, with owner 0
 constexpr Groups<GuildMember> guilds{{"guild members"}, {"guilds"}};
-constexpr Shelf<game::BondRecruitmentParameter> recruitmentShelf{"recruitment"};   // by the guilds' numbers, of owner 0
-constexpr Shelf<game::BondApplicationParameter> applicationsShelf{"applications"}; // of a guild, by the characters' ids
+constexpr Shelf<game::BondRecruitmentParameter> recruitmentShelf{"recruitment"};   // by guild ID, with owner 0
+constexpr Shelf<game::BondApplicationParameter> applicationsShelf{"applications"}; // of a guild, by character ID
 
-// A guild as everybody sees it. What level it has, and how much gold is missing until the next one (0 at the last).
+// Makes the public data of a guild, with its level and the gold missing until the next one (0 at the highest).
 game::BondParameter MakeBond(const World& world, std::int32_t guild);
 std::int32_t GetMissingGold(const World& world, const Guild& guild);
 
-std::int32_t GetActiveGuild(const Player& player); // the one that the player talks to; 0 for none
+std::int32_t GetActiveGuild(const Player& player); // the guild whose chat and hall the player uses; 0 for none
 bool IsInGuild(const Player& player, std::int32_t guild);
 bool IsGuildLeader(const Player& player, std::int32_t guild);
 bool HasGuildPermission(const Player& player, std::int32_t guild, game::BondPermissionType permission);
 
-// Tells the player's game, too. Somebody on the channel of the former guild stays there until the next map.
+// Also notifies the player's client. A player on the channel of the former guild stays there until the next map.
 void SetActiveGuild(Player& player, std::int32_t guild);
-void TellActiveGuild(Player& player); // again, after a change of its role or permissions
-std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // what a member with these bits may do
+void TellActiveGuild(Player& player); // after a change of its role or permissions
+std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // of a member with these flags
 
 std::int32_t CountUnreadNotes(const Player& player, std::int32_t guild);
 
-// What is said goes to those who are active in the guild, and so does news of a member.
+// Sends chat messages or news of a member to the members for whom this is the active guild.
 void SendToGuild(World& world, std::int32_t guild, const game::EventPacketBase& event, std::int32_t exceptFor = 0);
 void TellGuild(World& world, std::int32_t guild, game::BondNotifyType news, std::int32_t characterId);
 
-// The member needn't be playing. Success, AlreadyBelong, UpperLimitOfBonds, UpperLimitOfMembers, or NotRecruited when
+// The member may be offline. Returns Success, AlreadyBelong, UpperLimitOfBonds, UpperLimitOfMembers, or NotRecruited if
 // there is no such guild.
 game::BondApplicationResult JoinGuild(World& world, std::int32_t guild, std::int32_t characterId);
-// The guild ends with its last member.
+// Disbands the guild if this was its last member.
 void LeaveGuild(World& world, std::int32_t guild, std::int32_t characterId);
 
 } // namespace server

@@ -17,27 +17,28 @@ struct Furniture : game::ParameterPacketBase {
 
     std::vector<game::HousingEditObjectParameter> objects;
 };
-// Both belong to the player, and are numbered by the rooms' ids.
+// Both belong to the player and are numbered by room ID.
 constexpr Shelf<game::HousingEditRoomParameter> roomShelf{"room"};
 constexpr Shelf<Furniture> furnitureShelf{"furniture"};
 
-using Rooms = std::map<std::int64_t, game::HousingEditRoomParameter>; // by their ids
+using Rooms = std::map<std::int64_t, game::HousingEditRoomParameter>; // by room ID
 
-// Whether the room may become as its owner wants it.
+// Checks whether the owner may change the room like this.
 game::HousingEditResult CheckRoom(const Player& player, const game::HousingEditRoomParameter& room,
                                   const game::HousingEditRoomParameter& wanted);
-// Changes a room to what its owner wants, or builds a new one if that has no id. `id` becomes that of the room.
+// Saves the owner's changes of a room, or builds a new one if `wanted` has no ID. Sets `id` to that of the room.
 game::HousingEditResult SaveRoom(Player& player, const game::HousingEditRoomParameter& wanted, std::int32_t& id);
 
-// After a change by the owner, guests in the room load it anew, except those who trade or play with each other.
+// After a change by the owner, lets the clients of guests reload the room, except those of guests who trade or play
+// with each other.
 void ShowToGuests(Player& owner, std::int32_t roomId);
 
-// Puts the player outside when the room is gone, or its owner lets nobody in any more.
+// Moves the player outside if the room was removed, or its owner has closed it for visitors.
 void LeaveClosedHouse(Player& player);
-// The room that the player comes to, with all that is in it.
+// Sends the room that the player enters, with all its contents.
 void TellRoom(Player& player);
-// Whether the player still comes to the room that TellRoom has told of, and nobody has changed it. Answers once for
-// each TellRoom.
+// Returns true if the player is still entering the room last sent by TellRoom, and it hasn't changed since. Returns a
+// value only once for each TellRoom.
 std::optional<bool> IsRoomAsTold(Player& player);
 
 } // namespace server

@@ -19,7 +19,7 @@ namespace {
 using game::ItemData, game::ItemDataPacketParameter, game::TradePacketParameter;
 using Result = Exchange::Result;
 
-constexpr std::size_t mostItems = 1000; // in a bag, with those that take no room
+constexpr std::size_t mostItems = 1000; // in a bag, including those that use no slot
 
 struct Amount {
     std::int32_t TradePacketParameter::*value;
@@ -42,14 +42,14 @@ std::int32_t GetAt(const std::vector<std::int32_t>& list, std::size_t index) {
     return index < list.size() ? list[index] : 0;
 }
 
-// Stops at the largest number that can be counted.
+// Saturates instead of overflowing.
 void Add(std::int32_t& amount, std::int32_t more, std::int32_t times) {
     using Limits = std::numeric_limits<std::int32_t>;
     amount = static_cast<std::int32_t>(
         std::clamp<std::int64_t>(amount + std::int64_t{more} * times, Limits::min(), Limits::max()));
 }
 
-// A piece that has been reworked has at least as many places as others of its kind.
+// A reworked item has at least as many ability slots as others of its kind.
 void AddAbilityPlaces(ItemDataPacketParameter& item, const game::MasterDatas& tables) {
     const auto* const kind = tables.masterEquipRecycleAbilityBaseData->GetById(item.itemId);
     if (kind && !item.recycleAbilities.empty())
@@ -57,8 +57,8 @@ void AddAbilityPlaces(ItemDataPacketParameter& item, const game::MasterDatas& ta
             std::max(item.recycleAbilities.size(), static_cast<std::size_t>(std::max(kind->abilityBaseNum, 0))));
 }
 
-// Gives a piece the slots that its kind begins with, of which the first one is open. Slots that are open already stay.
-// A kind without slots has none left, so that the cores in them are free.
+// Adds the initial slots of the item's kind, of which the first one is open. Slots that are open already are kept. If
+// the kind has no slots, removes all, which releases their cores.
 void AddSlots(ItemDataPacketParameter& item, const game::MasterDatas& tables) {
     const game::EquipCoreSlotData* const kind = tables.masterEquipCoreSlotData->GetById(item.itemId);
     if (!kind) {
@@ -173,7 +173,7 @@ std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId) {
 }
 
 std::optional<ItemDataPacketParameter> FindWearable(const Player& player, std::int64_t uniqueId, bool isForLook) {
-    if (uniqueId == 0) // an empty place
+    if (uniqueId == 0) // an empty slot
         return std::nullopt;
     for (const auto shelf : {bagShelf, storageShelf, dresserShelf})
         if (auto item = isForLook || shelf.name != dresserShelf.name
@@ -202,7 +202,7 @@ void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildu
     const ItemData* const kind = _player.world.tables.masterItemData->GetById(itemId);
     if (!kind || count < 1)
         return Fail(Result::InvalidId);
-    buildup = std::max(buildup, 1); // items begin at 1, and wouldn't stack with those of 0
+    buildup = std::max(buildup, 1); // items start at 1, and wouldn't stack with those of 0
     std::int64_t total = count;
     for (auto& [uniqueId, item] : bag)
         if (item.itemId == itemId) {
@@ -362,7 +362,7 @@ bool Exchange::CanGiveAway(const ItemDataPacketParameter& item, std::int32_t cou
            count <= item.itemStack - CountUsedSlots(bag, item.itemUniqueId);
 }
 
-// Items whose stack is used up leave the bag.
+// Removes items with empty stacks from the bag.
 void Exchange::CompareBag() {
     std::int32_t slots = 0;
     for (auto item = bag.begin(); item != bag.end();
@@ -382,9 +382,9 @@ void Exchange::CompareBag() {
         Fail(Result::BagIsFull);
 }
 
-// A core that is set into a piece can't be used up, nor leave the bag without the piece.
+// A core that is set into an item can't be consumed, nor leave the bag without the item.
 void Exchange::CheckCores() {
-    std::map<std::int64_t, std::int32_t> cores; // how many are set into something, by the cores' unique ids
+    std::map<std::int64_t, std::int32_t> cores; // the number of slots that each core is set into, by unique ID
     for (const auto& [uniqueId, item] : bag)
         if (item.Slot)
             for (const game::ItemSlotBase& slot : *item.Slot)
@@ -403,7 +403,7 @@ void Exchange::PutOn() const {
             for (std::int64_t& item : *items)
                 if (const auto now = _transformed.find(item); now != _transformed.end())
                     item = now->second;
-        TidyHands(_player, status); // the new item may be a weapon of another kind
+        TidyHands(_player, status); // the new item may be a different kind of weapon
         _player.Put(statusShelf, status, id);
     }
     RenewTemplates(_player, _transformed);
@@ -457,7 +457,7 @@ game::InventoryUpdateEvent Exchange::MakeAnswer(game::TradeType type, std::int32
     event.tradeSubId = tradeSubId;
     event.inventoryGet = _changes.ItemGet;
     event.inventoryLose = _changes.ItemLose;
-    for (ItemDataPacketParameter& item : event.inventoryLose.itemDatas) { // hundreds at once have to fit one event
+    for (ItemDataPacketParameter& item : event.inventoryLose.itemDatas) { // hundreds have to fit into one event
         item.Custom.clear();
         item.Slot.reset();
         item.recycleAbilities.clear();

@@ -16,26 +16,26 @@ struct RewardWithChargeParameter;
 
 namespace server {
 
-using Items = std::map<std::int64_t, game::ItemDataPacketParameter>; // by their unique ids
+using Items = std::map<std::int64_t, game::ItemDataPacketParameter>; // by unique ID
 
 constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"storage"}, dresserShelf{"dresser"};
-// Everything else that a player can have: money, room in the bag, recipes and so on.
+// All other possessions of a player: money, bag capacity, recipes and so on.
 constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
-void MakeWallet(const Player& player); // for a new player, before there is anything to put into it
+void MakeWallet(const Player& player); // for a new player; call this before adding anything to it
 
-// Compare lists what has changed in a place, such as the bag; Keep stores these changes.
+// Compare lists the changes of a container, such as the bag. Keep stores them.
 game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now);
 void Keep(const Player& player, Shelf<game::ItemDataPacketParameter> shelf,
           const game::InventoryDiffPacketParameter& changes);
 
-// Adds the item to a stack that has room for it, or else beside the others.
+// Adds the item to a stack with enough space, or as a new stack.
 void Put(const game::MasterDatas& tables, Items& place, game::ItemDataPacketParameter item);
 
-// How many places are taken in the warehouse. What takes no room in a bag takes none there.
+// Returns the number of used slots in the warehouse. Items that use no slot in a bag use none there.
 std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage);
-std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId); // how many slots the core is in
+std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId); // the number of slots that the core is set into
 
-// Something to put on, wherever the player keeps it. What is in the dresser changes only how somebody looks.
+// Finds a wearable item, wherever the player keeps it. Items in the dresser only change the appearance.
 std::optional<game::ItemDataPacketParameter> FindWearable(const Player& player, std::int64_t uniqueId, bool isForLook);
 
 struct Bargain {
@@ -43,7 +43,8 @@ struct Bargain {
 };
 Bargain MakeBargain(const game::QuestRewardData& row);
 
-// What a player gives and gets. Change the bag and the wallet as they are to be; then all of it happens, or nothing:
+// A transaction on a player's possessions. Change the bag and the wallet as needed. Finish then applies all changes or
+// none:
 //
 //     Exchange exchange(player);
 //     exchange.Take(request.itemUniqueId);
@@ -52,7 +53,7 @@ Bargain MakeBargain(const game::QuestRewardData& row);
 //     answer.result = exchange.Finish(); // why not, if it isn't Success
 //     answer.InventoryDiff = exchange.GetChanges();
 //
-// The game has to be told of the changes. Many answers have a member for them; Tell is for the others.
+// The client has to be notified of the changes. Many responses have a member for them; for others, call Tell.
 class Exchange {
 public:
     using Result = game::InventoryUpdateResponseCode;
@@ -60,35 +61,36 @@ public:
     explicit Exchange(Player& player);
 
     void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 1,
-              std::int32_t limitBreak = 0);                   // joins stacks where it can
-    void Give(const game::ItemDataPacketParameter& item);     // as it is, from somebody else
-    void Take(std::int64_t uniqueId, std::int32_t count = 1); // an item of the player's
-    // Some of a kind, the plainest first. As in the game's menus, only what MaterialUtil calls free.
+              std::int32_t limitBreak = 0);                   // adds to existing stacks where possible
+    void Give(const game::ItemDataPacketParameter& item);     // unchanged, from another owner
+    void Take(std::int64_t uniqueId, std::int32_t count = 1); // an item of the player
+    // Takes items of a kind, starting with the least valuable. Like the client's menus, only takes those that
+    // MaterialUtil considers free.
     void TakeAny(std::int32_t itemId, std::int32_t count = 1, std::int32_t leastBuildup = 0);
-    std::int32_t CountFree(std::int32_t itemId) const; // how many TakeAny could take
-    // All that the goods consist of, so many times. Items are told by their kinds, not by their unique ids.
+    std::int32_t CountFree(std::int32_t itemId) const; // the number that TakeAny could take
+    // Gives all of the goods, `times` times. Items are identified by kind, not by unique ID.
     void Give(const game::TradePacketParameter& goods, std::int32_t times = 1);
     void Take(const game::TradePacketParameter& goods, std::int32_t times = 1);
-    // The item becomes another one, with its level, its cores and its place: who wears it wears the other one then.
-    std::int64_t Transform(std::int64_t uniqueId, std::int32_t itemId); // its new unique id
-    void Fail(Result why);                                              // refuses the exchange; the first reason counts
+    // Turns the item into another one, which keeps the level, the cores and the slot, and is worn instead.
+    std::int64_t Transform(std::int64_t uniqueId, std::int32_t itemId); // returns its new unique ID
+    void Fail(Result why); // refuses the exchange; only the first reason is kept
     bool HasRoom(std::int32_t itemId, std::int32_t count, std::int32_t buildup = 1) const; // in the bag as it is now
 
-    Result Check(); // what Finish would answer now; nothing is stored yet
+    Result Check(); // the result that Finish would return now; stores nothing
     Result Finish();
-    const game::InventoryDiffPacketParameter& GetChanges() const { return _changes; }      // none when it has failed
+    const game::InventoryDiffPacketParameter& GetChanges() const { return _changes; }      // empty after a failure
     bool IsInUse(const game::ItemDataPacketParameter& item) const;                         // locked or worn
     bool CanGiveAway(const game::ItemDataPacketParameter& item, std::int32_t count) const; // to another player
 
-    // As an event of its own, or as the answer to an InventoryUpdateReq with those ids.
+    // Makes a separate event, or the response to an InventoryUpdateReq with these IDs.
     game::InventoryUpdateEvent MakeAnswer(game::TradeType type, std::int32_t tradeId = 0,
                                           std::int32_t tradeSubId = 0) const;
     void Tell(game::TradeType type, std::int32_t tradeId = 0, std::int32_t tradeSubId = 0) const;
 
     Items bag;
     game::TradePacketParameter wallet;
-    std::int32_t experience = 0;   // to gain, for both characters
-    bool movesLockedItems = false; // lets them leave the bag for another place of the player's
+    std::int32_t experience = 0;   // to add to both characters
+    bool movesLockedItems = false; // allows moving them from the bag to another container of the player
 
 private:
     bool IsWorn(const game::ItemDataPacketParameter& item) const;
@@ -96,32 +98,32 @@ private:
     void CompareBag();
     void CompareWallet();
     void CheckCores();
-    void PutOn() const; // replaces what has been transformed where it was worn
+    void PutOn() const; // re-equips transformed items that were worn
 
     Player& _player;
     const Items _oldBag;
     const game::TradePacketParameter _oldWallet;
     std::vector<std::int64_t> _worn;
-    std::map<std::int64_t, std::int64_t> _transformed; // unique ids before and after
+    std::map<std::int64_t, std::int64_t> _transformed; // maps old unique IDs to new ones
     game::InventoryDiffPacketParameter _changes;
     Result _result = Result::Success;
 };
 
-game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row); // how often so far
-// Does what a row gives and takes, unless the player has had it as often as it says.
+game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row); // its use so far
+// Gives and takes what a row of the reward table says, unless the player has reached its limit.
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
                             std::int32_t times = 1);
-bool IsRewardLeft(const Player& player, const game::QuestRewardData& row); // whether it can be had once more
+bool IsRewardLeft(const Player& player, const game::QuestRewardData& row); // whether it can be received again
 
-// Counts how often the player has had the row. GiveReward does that by itself.
+// Counts how often the player has received the row. GiveReward does that automatically.
 void CountReward(const Player& player, const game::QuestRewardData& row, std::int32_t times = 1);
 
-// Puts money and items into the present box, from which the player takes them: what has no room in the bag, or is sent.
-// Other goods are given at once, so no Exchange may be open then.
+// Puts money and items into the present box, where the player collects them: presents, and items that don't fit into
+// the bag. Other goods are given immediately, so no Exchange may be open at that time.
 void SendPresent(Player& player, const game::TradePacketParameter& goods,
                  game::LoginBonusType type = game::LoginBonusType::Compensation);
 void PresentForFullBag(Player& player, const game::TradePacketParameter& goods,
-                       game::LoginBonusType type = game::LoginBonusType::Compensation); // and says why it is there
-void GiveWhatTakesNoRoom(Player& player, game::TradePacketParameter goods);             // neither money nor items
+                       game::LoginBonusType type = game::LoginBonusType::Compensation); // the reason shown in the box
+void GiveWhatTakesNoRoom(Player& player, game::TradePacketParameter goods); // everything but money and items
 
 } // namespace server

@@ -5,7 +5,7 @@
 
 namespace server {
 
-// What the weapons of a player's jobs can do, by their unique ids. The items themselves don't say it.
+// The abilities of the player's job weapons, by unique ID. The items themselves don't contain them.
 constexpr Shelf<game::JobWeaponParameter> jobWeaponShelf{"jobWeapon"};
 
 } // namespace server

@@ -20,7 +20,8 @@ using game::GameConstant;
 
 constexpr double deedPause = 5; // seconds
 
-// How many of a kind may follow each other without a pause. Somebody who dresses changes several pieces in a row.
+// The number of actions of a kind that are allowed before the cooldown. Changing clothes takes several actions in a
+// row.
 int GetDeedsInARow(Deed deed) { return deed == Deed::ChangeLook ? 6 : 1; }
 
 template <class List>
@@ -45,7 +46,7 @@ bool ShortenItem(game::ItemDataPacketParameter& item) {
     return isLonger;
 }
 
-// Resets what is farther than the sliders go, or isn't a number.
+// Resets values that exceed the sliders' range or aren't a number.
 bool Confine(game::Vector3Parameter& vector, float least, float most, float neutral) {
     constexpr float rounding = 0.001f;
     bool isBeyond = false;
@@ -57,16 +58,16 @@ bool Confine(game::Vector3Parameter& vector, float least, float most, float neut
     return isBeyond;
 }
 
-// When somebody may ask somebody else the same again: by asker, asked player and question.
+// The end of each cooldown for an invitation, by inviter, invited player and kind.
 using Questions = std::map<std::tuple<std::int32_t, std::int32_t, Question>, double>;
 
 struct LastDeed {
-    double end = 0;                    // of the pauses after all so far
-    std::function<void(Player&)> next; // the latest one that came too soon; may be empty
+    double end = 0;                    // of the cooldowns of all actions so far
+    std::function<void(Player&)> next; // the latest action during the cooldown; may be empty
 };
-using Deeds = std::map<std::pair<std::int32_t, Deed>, LastDeed>; // by who does it
+using Deeds = std::map<std::pair<std::int32_t, Deed>, LastDeed>; // by player
 
-// Whether one more would come too soon.
+// Returns true if another action would be within the cooldown.
 bool HasToWait(const World& world, Deed deed, const LastDeed& last) {
     return world.clock() < last.end - deedPause * (GetDeedsInARow(deed) - 1);
 }
@@ -83,7 +84,8 @@ void UpdateDeeds(World& world) {
     }
 }
 
-// Guests would see the old room until they leave. What shows the player is over.
+// Runs delayed changes of rooms, or guests would see the old room until they leave. Other actions only affect how the
+// player is displayed, which is over.
 void FinishDeeds(Player& player) {
     Deeds& deeds = player.world.memories.Get<Deeds>();
     for (const Deed kind : {Deed::ChangeRoom, Deed::ChangeHall})
@@ -97,7 +99,7 @@ bool Shorten(game::ItemCustomBase& custom) {
     constexpr std::size_t bytesOfColor = 4;
     const bool hasColors = Cut(custom.SubColor, bytesOfColor * GameConstant::EquipmentSubColorMax),
                isFar = Confine(custom.Position, -0.4f, 0.4f, 0), isTurned = Confine(custom.Rotation, -360, 360, 0);
-    return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned; // the game sends 0 where nothing is worn
+    return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned; // the client sends 0 for empty slots
 }
 
 bool Shorten(game::HousingEditObjectParameter& object) {

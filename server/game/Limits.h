@@ -12,23 +12,23 @@ struct HumanAvatarPacket;
 struct ItemCustomBase;
 } // namespace game
 
-// General rules for what one player can do to another one, also with a changed game. How much of one thing a day
-// allows, such as likes, stands with its service. That nobody is asked the same twice in a row, the game sees to by
-// itself before (see OtherPlayers there).
+// General limits for what a player can do to others, also with a modified client. Daily limits of a single feature,
+// such as likes, are in its service. The client itself already prevents repeated invitations (see OtherPlayers there).
 
 namespace server {
 
 class Player;
 class World;
 
-constexpr std::size_t largestEvent = 65'535; // bytes; their length is sent as two bytes
+constexpr std::size_t largestEvent = 65'535; // bytes; the length is sent as 16 bits
 
-// In bytes. Players can type 80 half-width characters, and the game adds texts of its own.
+// In bytes. Players can type 80 half-width characters, and the client adds text.
 constexpr std::size_t longestLine = 480;
 constexpr std::size_t longestNote = 180; // of a guild; a full list of notes has to fit into one event
 
-// Looks and furniture that players make up are passed on to the others. These functions cut their lists to the length
-// that the game itself sends, and their sizes to what its sliders reach, and say whether anything was beyond that.
+// Enforce limits on appearances and furniture made by players, before they are sent to others. These functions truncate
+// lists to the length that the client sends, clamp sizes to the range of its sliders, and return whether anything
+// exceeded the limits.
 bool Shorten(game::HumanAvatarPacket& look);
 bool Shorten(game::ItemCustomBase& custom);
 bool Shorten(game::HousingEditObjectParameter& object);
@@ -36,20 +36,21 @@ template <class Record>
 bool IsGenuine(Record record) {
     return !Shorten(record);
 }
-void ShortenAll(Store& store); // cuts what was stored before there were these rules
+void ShortenAll(Store& store); // truncates records that were stored before these limits existed
 
-// Each question covers what the asked player is doing. So whoever was refused can't ask the same player the same again
-// at once, nor can who has withdrawn a question. Refusals that a game sends by itself don't count. When the other
-// player is the asker, the pause holds for asking anybody.
+// Kinds of invitations and requests between players. Each covers what the invited player is doing. After a refusal, or
+// after withdrawing an invitation, a player can't send the same player the same kind again for a while. Refusals that a
+// client sends automatically don't count. If both IDs are those of the inviter, the cooldown holds for invitations to
+// anybody.
 enum class Question : std::uint8_t { Trade, Duel, Cards, Party, Guild, Content, Friend, Fight };
 constexpr double questionPause = 30, withdrawalPause = 3; // seconds
 bool MayAsk(const Player& player, const Player& other, Question question);
 void HoldBack(World& world, std::int32_t askerId, std::int32_t otherId, Question question,
               double seconds = questionPause);
-void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question); // after a yes
+void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question); // after an acceptance
 
-// Whether the player asks or is asked something that both wait for, or is at it with others already. Whoever is can't
-// be asked anything else, or two questions would wait for each other.
+// Returns true if the player has sent or received an invitation that is still open, or is in an activity with others.
+// Such a player can't be invited to anything else, or two invitations would block each other.
 bool IsBusy(Player& player);
 
 // Rate-limits actions that make other players' clients reload something, such as a changed appearance or room. The

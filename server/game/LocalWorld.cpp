@@ -18,10 +18,11 @@
 namespace server {
 namespace {
 
-constexpr std::int32_t kWait = 100; // milliseconds for the next packet
+constexpr std::int32_t kWait = 100; // timeout for the next packet, in milliseconds
 
-// Tells the game where this machine's game server is and the key by which it knows that it is this one, and where the
-// web site is in the player's language, which the game then tells the game server.
+// Adds the addresses of this machine's game server and web site to the client's configuration, with the key by which
+// the client verifies the game server. The web site is in the player's language, which the client also sends to the
+// game server.
 void NameServers(std::string& configuration, const std::string& host, const std::string& key, const std::string& site) {
     using No = game::PlatFormConfigNo;
     game::MasterPlatformConfigData config;
@@ -41,7 +42,7 @@ void NameServers(std::string& configuration, const std::string& host, const std:
         config.records.emplace_back().id = id;
         config.records.back().data = value;
     }
-    std::ranges::sort(config.records, {}, &game::PlatformConfigData::id); // the game expects them by id
+    std::ranges::sort(config.records, {}, &game::PlatformConfigData::id); // the client expects them sorted by ID
     const auto bytes = config.SaveBinary();
     configuration.assign(bytes.begin(), bytes.end());
 }
@@ -100,7 +101,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     _server.emplace(serverOptions);
     _databases->Start();
     _server->host.misbehave = options.misbehave;
-    if (options.clock || options.date) // the game takes the time of day for its first map from the answers' date
+    if (options.clock || options.date) // the client takes the time of day for its first map from the Date header
         _server->host.getDate = [getNow = _gameServer->GetCalendar()] { return WriteHttpDate(getNow()); };
 
     _thread = std::jthread([this](const std::stop_token& stopped) {
@@ -119,7 +120,7 @@ void LocalWorld::CatchUp() {
     _isAwaited = true;
     _gameServer->Wake();
     const std::uint32_t first = _rounds;
-    // The round that runs now may have looked for requests already, so the next one has to end, too.
+    // The current iteration may have polled for requests already, so wait for the next one, too.
     for (std::uint32_t rounds = first; rounds - first < 2; rounds = _rounds)
         _rounds.wait(rounds);
     _isAwaited = false;

@@ -8,7 +8,7 @@ namespace server {
 
 class Player;
 
-// Leaves a monster's chest where the player is, which only this player sees until the next map. Its id.
+// Places a monster's chest at the player's position, which only this player sees, until the next map. Returns its ID.
 std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& contents, std::int32_t monster);
 
 } // namespace server

@@ -5,12 +5,12 @@
 
 namespace server {
 
-// What a player has bought of a lottery, until its evening is over.
+// The tickets that a player has bought for a lottery, until its evening is over.
 struct LotteryTickets : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     std::vector<game::ZephLotteryParameter> numbers;
 };
-constexpr Shelf<LotteryTickets> ticketShelf{"lottery tickets"}; // by the lotteries' ids
+constexpr Shelf<LotteryTickets> ticketShelf{"lottery tickets"}; // by lottery ID
 
 } // namespace server

@@ -15,7 +15,7 @@ using game::DateTime, game::IntegerParameter, game::ItemData, game::QuestRewardD
 
 constexpr Shelf<IntegerParameter> revisionShelf{"market revision"}, stockShelf{"market stock"};
 
-constexpr std::int32_t lastVillagersOffer = 68099; // the last row of their offers among the rewards
+constexpr std::int32_t lastVillagersOffer = 68099; // the last row of NPC offers among the rewards
 
 } // namespace
 
@@ -46,7 +46,7 @@ void Market::Load(World& world) {
 
 void Market::CountChange() { _world->store.Put(revisionShelf, 0, 0, IntegerParameter(++_revision)); }
 
-// The offers
+// Offers
 
 void Market::Enter(std::int64_t id, const MarketOffer& offer) {
     _sellers[offer.sellerId].insert(id);
@@ -86,7 +86,7 @@ void Market::Remove(std::int64_t id) {
     CountChange();
 }
 
-// What players haven't sold waits for them. Villagers take theirs home.
+// Players' unsold items are kept for collection. Those of NPC villagers are deleted.
 void Market::EndSales() {
     const std::int64_t now = _world->GetLastingTime().ticks;
     while (!_ends.empty() && _ends.begin()->first <= now) {
@@ -117,7 +117,7 @@ void Market::PutOutVillagersOffers() {
         }
 }
 
-// The prices
+// Prices
 
 std::int32_t Market::GetWorth(std::int32_t itemId) {
     constexpr std::int32_t byRarity[] = {10, 20, 60, 180, 500, 1500};

@@ -11,38 +11,38 @@
 
 namespace server {
 
-// Something that is for sale, or was: until its seller has come for the money, or has taken it back.
+// An offer on the market. It is kept until the seller has collected the money or the unsold item.
 struct MarketOffer : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
-    game::ItemDataPacketParameter item; // with how many of it
-    std::int32_t sellerId = 0;          // 0 for a villager
-    std::int32_t price = 0;             // for all of it
+    game::ItemDataPacketParameter item; // with its count
+    std::int32_t sellerId = 0;          // 0 for an NPC villager
+    std::int32_t price = 0;             // for the whole stack
     std::int64_t end = 0;               // of the sale, in ticks
     bool isSold = false;
 };
 
-constexpr Shelf<MarketOffer> offerShelf{"market offer"}; // by their ids; they belong to nobody
+constexpr Shelf<MarketOffer> offerShelf{"market offer"}; // by offer ID, with owner 0
 
-// Everybody's offers. The store keeps them; what is here only finds them fast. It is made anew whenever the store has
-// changed without it, as after an answer that has failed.
+// An in-memory index of all market offers, which are stored in the database. Rebuilt whenever the store has changed
+// without it, for example after a request handler was rolled back.
 class Market {
 public:
-    static Market& Get(World& world); // as it is at this moment
+    static Market& Get(World& world); // up to date at the time of the call
 
     std::optional<MarketOffer> Find(std::int64_t id) const { return _world->store.Find(offerShelf, 0, id); }
     bool IsOnSale(const MarketOffer& offer) const {
         return !offer.isSold && offer.end > _world->GetLastingTime().ticks;
     }
     const std::set<std::int64_t>& GetIdsOf(std::int32_t sellerId) { return _sellers[sellerId]; }
-    const MarketOrder& GetOrder() const { return _order; } // of what is on sale
+    const MarketOrder& GetOrder() const { return _order; } // of current offers
 
     void Add(const MarketOffer& offer);
     void Sell(std::int64_t id);
     void Remove(std::int64_t id);
 
-    std::int32_t GetWorth(std::int32_t itemId);        // what one is usually worth
-    std::int32_t GetTradeInPrice(std::int32_t itemId); // what the market pays for it; 0 when it doesn't want it
+    std::int32_t GetWorth(std::int32_t itemId);        // the typical price of one item
+    std::int32_t GetTradeInPrice(std::int32_t itemId); // the price that the market pays; 0 if it doesn't buy the item
 
 private:
     void Load(World& world);
@@ -55,7 +55,7 @@ private:
     World* _world = nullptr;    // null before it is loaded
     std::int32_t _revision = 0; // of the store
     MarketOrder _order;
-    std::set<std::pair<std::int64_t, std::int64_t>> _ends; // when a sale ends, and its id
+    std::set<std::pair<std::int64_t, std::int64_t>> _ends; // end of sale and offer ID
     std::map<std::int32_t, std::set<std::int64_t>> _sellers;
     std::map<std::int32_t, std::int32_t> _shopPrices;
 };

@@ -15,12 +15,12 @@
 
 namespace server {
 
-// In which order players see what is on sale. Each item has trees that know how many offers lie before one, so any page
-// of a hundred thousand is found as fast as the only one of ten.
+// Sorts the offers on the market for each order that players can choose. Each item has order-statistic trees, so
+// finding a page takes logarithmic time, even among 100,000 offers.
 class MarketOrder {
 public:
     struct Offer {
-        std::int64_t id = 0; // later ones have higher numbers
+        std::int64_t id = 0; // increases with each offer
         std::int32_t itemId = 0, count = 0, price = 0;
     };
 
@@ -41,7 +41,7 @@ public:
         const auto item = _items.find(itemId);
         return item == _items.end() ? 0 : static_cast<std::int32_t>(item->second.byArrival.size());
     }
-    // The ids on a page, from 0 on.
+    // Returns the IDs on a page, counted from 0.
     std::vector<std::int64_t> GetPage(std::int32_t itemId, game::SortCategoryParameter sort, std::int32_t page,
                                       std::int32_t length) const {
         using Sort = game::SortCategoryParameter;
@@ -62,14 +62,14 @@ public:
     }
 
 private:
-    using Key = std::pair<std::int32_t, std::int64_t>; // what is sorted by, and the offer's id
+    using Key = std::pair<std::int32_t, std::int64_t>; // sort value and offer ID
     using Tree = __gnu_pbds::tree<Key, __gnu_pbds::null_type, std::less<>, __gnu_pbds::rb_tree_tag,
                                   __gnu_pbds::tree_order_statistics_node_update>;
     struct Item {
         Tree byArrival, byPrice, byStack;
     };
 
-    std::map<std::int32_t, Item> _items; // by their ids
+    std::map<std::int32_t, Item> _items; // by item ID
 };
 
 } // namespace server

@@ -13,40 +13,40 @@ struct PanelMissionParameter;
 
 namespace server {
 
-// The time by which missions, campaigns and the login's presents go.
+// The time used for missions, campaigns and login bonuses.
 inline game::DateTime GetCalendar(const World& world) {
     return game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks);
 }
-// The time by which it is counted what players can have once a day, or how often.
+// The time used for limits such as once a day.
 inline game::DateTime GetLastingCalendar(const World& world) {
     return game::ServerTime::UtcTicksToServerTime(world.GetLastingTime().ticks);
 }
 
-// Something that missions count: those of the day, of the week and of the panels. The option says which monster it was.
+// Counts an event for daily, weekly and panel missions. `option`: the kind of monster, for example.
 void CountForMissions(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option = 0,
                       std::int32_t count = 1);
-// Whether the player may say this line to anybody. If so, it counts for missions, too.
+// Returns true if the player may send this chat line, and then also counts it for missions.
 bool Speak(Player& player, std::string_view line);
 void CountForPanels(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
                     std::int32_t count); // the panels' part of CountForMissions
 
-// Each mission has a reward of its own among those of the quests.
+// Returns true if the row is the reward of a mission. These are stored among the quest rewards.
 bool IsOfMission(const Player& player, const game::QuestRewardData& row);
 void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardData& row);
 
-inline constexpr Shelf<game::PanelMissionParameter> panelShelf{"panelmissions"}; // by their ids
+inline constexpr Shelf<game::PanelMissionParameter> panelShelf{"panelmissions"}; // by panel ID
 
-// The stamps on the login's card, and the day of the last one.
+// The stamps on the login bonus card, and the day of the last one.
 struct StampCard : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     std::int64_t day = 0;
     std::int32_t stamps = 0;
-    bool isSeen = false; // the player has come to the field since
+    bool isSeen = false; // the player has entered the field since
 };
 inline constexpr Shelf<StampCard> stampCardShelf{"stampcard"};
 
-// What the player gets for coming today; none once it has been seen. Nobody can ask for its rewards.
+// Gives the login bonus of the day. Returns nothing once it was shown. There is no request for these rewards.
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player);
 bool IsLoginBonus(std::int32_t rewardId);
 

@@ -2,9 +2,9 @@
 
 namespace server {
 
-// How players begin whom this world doesn't know yet; one of its memories.
+// Options for new players, stored in World::memories.
 struct Newcomers {
-    bool areArmed = true; // so that none of them meets monsters with bare hands
+    bool areArmed = true; // gives them weapons
 };
 
 } // namespace server

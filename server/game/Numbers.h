@@ -8,11 +8,11 @@
 
 namespace server {
 
-// The numbers lottery is drawn at the end of each day. The key of a draw has its lottery and its day.
+// The numbers lottery is drawn at the end of each day. Returns a key that combines the lottery and the day.
 inline std::int64_t GetDrawKey(std::int32_t numbersId, std::int32_t heldTimes) {
     return std::int64_t{numbersId} * 1'000'000 + heldTimes;
 }
-std::int32_t GetHeldTimes(const game::DateTime& calendar); // the draw that is on sale then
+std::int32_t GetHeldTimes(const game::DateTime& calendar); // the draw on sale at that time
 
 struct NumbersDraw : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
@@ -20,7 +20,7 @@ struct NumbersDraw : game::ParameterPacketBase {
     std::vector<std::uint8_t> winningNumber; // empty until the day is over
     std::int32_t soldCount = 0;
 };
-constexpr Shelf<NumbersDraw> numbersDrawShelf{"numbersdraw"}; // everybody's, of owner 0
+constexpr Shelf<NumbersDraw> numbersDrawShelf{"numbersdraw"}; // shared by all players, with owner 0
 
 struct NumbersTickets : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;

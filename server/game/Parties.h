@@ -6,7 +6,7 @@
 
 namespace server {
 
-constexpr Groups<game::ByteParameter> parties{{"party members"}, {"parties"}}; // with their roles
+constexpr Groups<game::ByteParameter> parties{{"party members"}, {"parties"}}; // with the members' roles
 
 inline std::int32_t GetParty(const Player& player) { // 0 for none
     const std::vector<std::int32_t> own = parties.GetGroups(player.world.store, player.id);

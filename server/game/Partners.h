@@ -5,7 +5,7 @@
 
 namespace server {
 
-// How far the player has built up the partner, and how far that can go.
+// Returns the partner's build progress and its limits.
 game::PartnerBuildStateEvent GetPartnerBuild(const Player& player);
 
 } // namespace server

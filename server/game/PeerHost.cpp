@@ -29,22 +29,23 @@ using engine::PeerMessage;
 
 constexpr std::uint8_t kEncryptedMessage = 0x80;
 constexpr std::size_t kMostClients = 64;
-// In each turn, so that a client that sends without a pause doesn't keep the server from the others.
+// Per iteration, so that a client that sends continuously doesn't starve the others.
 constexpr int kMostReads = 4, kMostUdpEvents = 256;
-constexpr std::size_t kMostWaiting = 8'000'000; // bytes for a client that doesn't read; far more than a login takes
-// In milliseconds, as long as games wait for the server: a client that is given up sooner would go on waiting.
+constexpr std::size_t kMostWaiting = 8'000'000; // bytes queued for a client; far more than a login needs
+// In milliseconds. As long as the client's own timeout: after a shorter one, the client would still wait for the
+// server.
 constexpr enet_uint32 kShortestTimeout = 10000, kLongestTimeout = 20000;
 
-// One client, on either transport.
+// A client, on either transport.
 struct Client {
     explicit Client(bool crc) : frames(crc) {}
 
     engine::PeerCipher cipher;
     bool welcome = false;
-    ENetPeer* peer = nullptr; // over UDP
+    ENetPeer* peer = nullptr; // for UDP
     const std::shared_ptr<std::size_t> inPackets =
         std::make_shared<std::size_t>(0); // bytes that ENet has yet to deliver
-    int socket = -1;                      // over TCP
+    int socket = -1;                      // for TCP
     engine::TcpFrames frames;
     PeerBytes outgoing;
     bool leaving = false;
@@ -86,14 +87,14 @@ struct PeerHost::State {
     PeerHostOptions options;
     ENetHost* host = nullptr;
     int listener = -1;
-    const int alarm = eventfd(0, EFD_CLOEXEC | EFD_NONBLOCK); // ends a wait
+    const int alarm = eventfd(0, EFD_CLOEXEC | EFD_NONBLOCK); // interrupts a wait
     std::map<ClientId, Client> clients;
     ClientId lastId = 0;
-    bool hasUdpEvents = false; // left over from the last turn
+    bool hasUdpEvents = false; // left over from the last iteration
 
     void Open();
     void Send(Client& client, const PeerMessage& message);
-    static void LimitWaiting(Client& client); // disconnects one that asks for much and reads nothing
+    static void LimitWaiting(Client& client); // disconnects clients that request data but don't read it
     void OnBytes(ClientId id, std::span<const std::uint8_t> bytes);
     void OnMessage(ClientId id, const PeerMessage& message);
     void Remove(ClientId id);
@@ -116,7 +117,7 @@ PeerHost::State::~State() {
 
 void PeerHost::State::Open() {
     enet_initialize();
-    for (int attempt = 0; attempt < 20; ++attempt) { // a free port has to be free for both
+    for (int attempt = 0; attempt < 20; ++attempt) { // the port has to be free for both protocols
         ENetAddress address{htonl(INADDR_LOOPBACK), options.port};
         host = enet_host_create(&address, kMostClients, 1, 0, 0);
         if (!host)
@@ -142,7 +143,7 @@ void PeerHost::State::Send(Client& client, const PeerMessage& message) {
     if (!client.peer)
         return client.frames.Append(client.outgoing, bytes);
     ENetPacket* const packet = CreatePacket(bytes, client.inPackets);
-    if (enet_peer_send(client.peer, 0, packet) < 0) // the client is going: the packet is still ours
+    if (enet_peer_send(client.peer, 0, packet) < 0) // the client is disconnecting: the packet is still owned here
         enet_packet_destroy(packet);
 }
 
@@ -153,7 +154,7 @@ void PeerHost::State::LimitWaiting(Client& client) {
     client.leaving = true;
     client.outgoing.clear();
     if (client.peer)
-        enet_peer_disconnect(client.peer, 0); // drops what waits
+        enet_peer_disconnect(client.peer, 0); // discards queued packets
 }
 
 void PeerHost::State::OnBytes(ClientId id, std::span<const std::uint8_t> bytes) {
@@ -161,7 +162,7 @@ void PeerHost::State::OnBytes(ClientId id, std::span<const std::uint8_t> bytes) 
     if (found == clients.end() || bytes.empty())
         return;
     Client& client = found->second;
-    if (bytes[0] == static_cast<std::uint8_t>(PeerMessage::Type::Ping) && !client.peer) { // ENet has pings of its own
+    if (bytes[0] == static_cast<std::uint8_t>(PeerMessage::Type::Ping) && !client.peer) { // ENet has its own pings
         const std::uint8_t pong[] = {static_cast<std::uint8_t>(PeerMessage::Type::Pong), 0, 0};
         client.frames.Append(client.outgoing, pong);
         return LimitWaiting(client);
@@ -174,7 +175,7 @@ void PeerHost::State::OnBytes(ClientId id, std::span<const std::uint8_t> bytes) 
     if (const auto message = plain ? PeerMessage::Decode(*plain) : std::nullopt)
         OnMessage(id, *message);
     else
-        client.leaving = true; // what it sends can't be trusted any more
+        client.leaving = true; // its data can't be trusted any more
 }
 
 void PeerHost::State::OnMessage(ClientId id, const PeerMessage& message) {

@@ -11,32 +11,32 @@ namespace server {
 
 using ClientId = std::int32_t;
 
-// What the clients of a PeerHost do.
+// Receives the events of a PeerHost's clients.
 class PeerHandler {
 public:
     virtual ~PeerHandler() = default;
-    virtual bool OnConnect(ClientId client, const std::string& applicationName) = 0; // false sends it away
+    virtual bool OnConnect(ClientId client, const std::string& applicationName) = 0; // false rejects the client
     virtual void OnOperation(ClientId client, const engine::PeerMessage& operation) = 0;
     virtual void OnDisconnect(ClientId client) = 0;
 };
 
 struct PeerHostOptions {
-    std::uint16_t port = 5055; // of UDP and TCP; 0 takes a free one
+    std::uint16_t port = 5055; // for UDP and TCP; 0 uses a free one
     bool crc = false;
     engine::PeerIdentity identity = engine::PeerIdentity::Create();
 };
 
-// The other end of engine::RealtimePeer, for clients on this machine.
+// The server side of engine::RealtimePeer, for clients on this machine.
 class PeerHost {
 public:
     PeerHost(PeerHandler& handler, const PeerHostOptions& options);
     ~PeerHost();
 
     std::uint16_t GetPort() const;
-    void Service(std::int32_t milliseconds); // waits so long for something to happen
-    void Wake();                             // ends that wait, or the next one; for other threads
+    void Service(std::int32_t milliseconds); // waits up to this long for an event
+    void Wake();                             // ends the current wait or the next one; thread-safe
     void SendEvent(ClientId client, const engine::PeerParameters& parameters);
-    // The reason is that of engine::PeerStatus, from TimeoutDisconnect on.
+    // `reason`: a value of engine::PeerStatus, from TimeoutDisconnect on.
     void Disconnect(ClientId client, std::int32_t reason);
 
 private:

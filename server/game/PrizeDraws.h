@@ -8,8 +8,8 @@
 
 namespace server {
 
-// What the web service tells an account of the prize draws for gems: lists and details, and the page with the chances
-// of each. Nothing for other paths. Can be called on any thread while the game server runs.
+// Handles the web service's requests about the gacha for gems: returns lists and details for an account, and the page
+// with the drop rates of each. Returns nothing for other paths. Thread-safe while the game server runs.
 std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, const std::string& account,
                                                  const std::string& path,
                                                  const std::map<std::string, std::string>& form,

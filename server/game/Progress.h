@@ -5,12 +5,12 @@
 
 namespace server {
 
-// The player's flags and quests, as the game keeps them, with what others have changed in them since.
+// Returns the player's flags and quests as last saved by the client, including later changes by other players.
 game::StoryProgressPacket GetProgress(const Player& player);
 
-// Both tell the game, which then forgets its own flags and quests. So call them only while the story stands still
-// there: before it enters a map, or while it waits for an answer.
+// Both notify the client, which then overwrites its own flags and quests. So call them only while the story is paused
+// there: before it enters a map, or while it waits for a response.
 void SetProgress(Player& player, const game::StoryProgressPacket& progress);
-void RenewProgress(Player& player); // if others have changed anything
+void RenewProgress(Player& player); // if other players have changed anything
 
 } // namespace server

@@ -4,7 +4,7 @@ namespace server {
 
 class Player;
 
-// Whether the player may ride on this map. Whoever rides on where that isn't allowed gets off.
+// Returns true if the player may ride on this map. Otherwise also dismounts the player.
 bool MayRide(Player& player);
 
 } // namespace server

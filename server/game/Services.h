@@ -16,7 +16,8 @@ class Player;
 class World;
 struct Encounter;
 
-// Who answers which request. Those of one subject are a file in services/, with a line in Services.inc:
+// Maps requests to their handlers. The handlers for one subject are in a file in services/, with a line in
+// Services.inc:
 //
 //     void SetHome(Player& player, const game::SetHomePointReq&) {
 //         player.Put(homeShelf, player.GetPlace());
@@ -24,15 +25,14 @@ struct Encounter;
 //         answer.result = true;
 //         player.Send(answer);
 //     }
-//
 //     void AddJourneys(Services& services) { services.On(SetHome); }
 //
-// An answer runs whole or not at all: when it throws, nothing of what it has stored remains.
+// A handler runs as a transaction: when it throws, everything that it has stored is rolled back.
 class Services {
 public:
-    Services(); // with all that there are
+    Services(); // registers all services
 
-    // On<Request> is for a function that takes what several requests have in common.
+    // On<Request> is for a handler that takes the common base of several requests.
     template <class Which = void, class Common>
     void On(void (*answer)(Player&, const Common&)) {
         using Request = std::conditional_t<std::is_void_v<Which>, Common, Which>;
@@ -41,7 +41,7 @@ public:
             return true;
         });
     }
-    // For a request that serves several subjects: the function answers only those with this value in the field.
+    // For a request shared by several subjects: the handler only gets those with this value in the field.
     template <class Request, class Field>
     void On(Field Request::*field, std::type_identity_t<Field> value, void (*answer)(Player&, const Request&)) {
         Add(Request::Code, [=](Player& player, game::NetworkReader reader) {
@@ -54,16 +54,16 @@ public:
     }
 
     using Hook = std::vector<void (*)(Player&)>;
-    Hook login;                          // what the player's game has to know before it enters a map
-    Hook logout;                         // while the others still see the player
-    Hook bagListed;                      // the game knows all items in the bag
-    Hook arrive;                         // the game has loaded the map, and the player is about to enter it
-    Hook enterField;                     // the player has come to a map, in place
-    Hook leaveField;                     // the player leaves the map, for another one or for good
-    std::vector<bool (*)(Player&)> busy; // whether the player asks or is asked something, or does something with others
+    Hook login;                          // sends what the client needs before it enters a map
+    Hook logout;                         // while the player is still visible to others
+    Hook bagListed;                      // the client has received all items in the bag
+    Hook arrive;                         // the client has loaded the map, and the player is about to enter it
+    Hook enterField;                     // the player has entered a map, at the final position
+    Hook leaveField;                     // the player leaves the map, for another one or by logging out
+    std::vector<bool (*)(Player&)> busy; // whether the player has an open invitation, or is in an activity with others
     std::vector<void (*)(World&)> tick;  // many times a second while anybody plays
-    std::vector<void (*)(Player&, std::int32_t)> gainExperience; // what else grows with the player's characters
-    std::vector<void (*)(Player&, const Encounter&)> winBattle;  // the player has helped to win
+    std::vector<void (*)(Player&, std::int32_t)> gainExperience; // for what levels up with the player's characters
+    std::vector<void (*)(Player&, const Encounter&)> winBattle;  // for each player who has helped to win
 
     void Answer(Player& player, std::span<const std::uint8_t> request) const;
     static void Run(const Hook& hook, Player& player) {
@@ -82,7 +82,7 @@ private:
     }
     void Add(game::RequestCode code, Function answer);
 
-    std::array<std::vector<Function>, 256> _answers; // by the request's code; what was added last is asked first
+    std::array<std::vector<Function>, 256> _answers; // by request code; the last one added is tried first
 };
 
 } // namespace server

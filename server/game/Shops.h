@@ -8,7 +8,7 @@ struct QuestRewardData;
 
 namespace server {
 
-// Some rewards are sold in shops, and only while their sale lasts.
+// Returns true if these goods are only sold for a limited time, which has ended.
 bool IsSaleOver(const Player& player, const game::QuestRewardData& goods);
 
 } // namespace server

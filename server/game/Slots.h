@@ -7,18 +7,18 @@
 
 namespace server {
 
-// How a player's games at the slot machines go on, at whichever machine and however long it takes.
+// The player's progress at the slot machines, shared by all machines and kept between logins.
 struct SlotPlay : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     std::uint8_t mode = 1;       // SlotUtility::Mode
-    std::uint8_t won = 1;        // the mode that the last bonus has brought
-    std::int32_t bonusGames = 0; // that are left of the bonus
-    bool isFree = false;         // the next game costs nothing
+    std::uint8_t won = 1;        // the mode that the last bonus has unlocked
+    std::int32_t bonusGames = 0; // remaining games of the bonus
+    bool isFree = false;         // the next game is free
 };
 constexpr Shelf<SlotPlay> slotPlayShelf{"slots"};
 
-// The casino's hours by the server's clock, for everybody (owner 0).
+// The casino's opening hours by the server's clock, for all players (owner 0).
 struct CasinoHours : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
@@ -26,15 +26,15 @@ struct CasinoHours : game::ParameterPacketBase {
 };
 constexpr Shelf<CasinoHours> casinoHoursShelf{"casinohours"};
 
-constexpr std::int32_t slotCost = 10, slotSeats = 5; // medals for a game, and the seats from 1 on
+constexpr std::int32_t slotCost = 10, slotSeats = 5; // medals per game, and the number of seats, counted from 1
 
-// What a game brings. It is all settled when the game begins, and shown when the reels have stopped.
+// The result of a game. It is determined when the game begins, and shown when the reels have stopped.
 struct SlotGame {
     game::SlotUtility::PatternType type;
     std::int32_t payOut;          // medals
-    game::SlotUtility::Mode mode; // while the reels turn
+    game::SlotUtility::Mode mode; // while the reels spin
 };
 constexpr std::int32_t slotChances = 1000;
-SlotGame PlaySlot(SlotPlay& play, std::int32_t chance); // the chance: 0 to slotChances - 1, all equally likely
+SlotGame PlaySlot(SlotPlay& play, std::int32_t chance); // chance: 0 to slotChances - 1, uniformly distributed
 
 } // namespace server

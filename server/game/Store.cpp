@@ -8,18 +8,18 @@
 namespace server {
 namespace {
 
-// A crash of the program loses nothing. No player waits for the disk: DatabaseGuard flushes every few seconds.
+// A crash of the program loses no data. Transactions don't wait for the disk: DatabaseGuard flushes every few seconds.
 constexpr const char* schema =
     "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
     "CREATE TABLE IF NOT EXISTS characters(account TEXT PRIMARY KEY, name TEXT, look BLOB);"
     "CREATE TABLE IF NOT EXISTS records(shelf TEXT, owner INTEGER, number INTEGER, value BLOB,"
     " PRIMARY KEY(shelf, owner, number)) WITHOUT ROWID";
 
-// Raise it when a stored record gets a new member: earlier versions of the game then refuse the database, instead of
-// storing records again without what they don't know.
+// Raise it when a stored record gets a new member: earlier versions of the server then refuse the database, instead of
+// overwriting records without the members that they don't know.
 constexpr int recordsVersion = 1;
 
-constexpr std::int32_t idsOfCharacter = 2; // the partner's comes behind it
+constexpr std::int32_t idsOfCharacter = 2; // the partner has the next one
 
 void Decode(std::span<const std::uint8_t> bytes, const char* shelf, std::int64_t owner, std::int64_t number,
             game::Packet& record) {
@@ -128,10 +128,10 @@ bool Store::IsNameTaken(std::string_view name, std::int32_t id) const {
     return statement.BindText(1, name).BindInt(2, id / idsOfCharacter).Next();
 }
 
-// Begins as a writer at once. A transaction that has only read can't become one when another connection has written
-// meanwhile, however long it waits.
+// Starts a write transaction immediately. A read transaction can't be upgraded after another connection has written,
+// however long it waits.
 void Store::Begin() {
-    End(false); // the last one is still open if it couldn't be undone
+    End(false); // the last one is still open if its rollback failed
     Statement(_database, "BEGIN IMMEDIATE").Run();
 }
 void Store::End(bool keep) {
@@ -142,7 +142,7 @@ void Store::End(bool keep) {
         End(false);
         throw;
     }
-    if (_database.IsInTransaction()) // some errors have undone it already
+    if (_database.IsInTransaction()) // some errors have rolled it back already
         Statement(_database, "ROLLBACK").Run();
 }
 

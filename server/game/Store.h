@@ -17,20 +17,20 @@ namespace server {
 
 using game::PacketMember, game::PacketMembers; // for PACKET_MEMBERS
 
-// Where records of one kind lie. A record is a struct with one list of its members, as messages are, and the messages'
-// own records will do:
+// Identifies a table of records of one type. A record is a struct with one list of its members, like protocol messages,
+// which can be stored as they are:
 //
 //     constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"};
 //     store.Put(bagShelf, characterId, item.itemUniqueId, item);
 //
-// Each belongs to somebody, such as a character or a guild, and has a number among theirs. What a record has gained
-// since it was stored keeps its first value. Raise `recordsVersion` in Store.cpp with each new member.
+// Each record has an owner, such as a character or a guild, and a number that is unique for that owner. Members added
+// after a record was stored get their default value. Raise `recordsVersion` in Store.cpp with each new member.
 template <class Record>
 struct Shelf {
     const char* name;
 };
 
-// What the game server keeps. Everything throws DatabaseError when it fails, also when a record can't be read.
+// The game server's database. All functions throw DatabaseError on failure, also when a record can't be decoded.
 class Store {
 public:
     explicit Store(const std::string& path);
@@ -42,13 +42,13 @@ public:
             record.reset();
         return record;
     }
-    // A new record where there is none.
+    // Returns a new record if there is none.
     template <class Record>
     Record Get(Shelf<Record> shelf, std::int64_t owner, std::int64_t number = 0) const {
         return Find(shelf, owner, number).value_or(Record());
     }
     template <class Record>
-    std::map<std::int64_t, Record> GetAll(Shelf<Record> shelf, std::int64_t owner) const { // by their numbers
+    std::map<std::int64_t, Record> GetAll(Shelf<Record> shelf, std::int64_t owner) const { // by number
         std::map<std::int64_t, Record> records;
         ReadAll(shelf.name, owner, [&](std::int64_t number) -> game::Packet& { return records[number]; });
         return records;
@@ -61,24 +61,25 @@ public:
     void Remove(Shelf<Record> shelf, std::int64_t owner, std::int64_t number = 0) {
         Erase(shelf.name, owner, number);
     }
-    // Keeps those that the function has changed, whoever owns them.
+    // Applies a function to all records of the shelf, and stores those for which it returns true.
     template <class Record>
     void ChangeAll(Shelf<Record> shelf, std::type_identity_t<bool (*)(Record& record)> change) {
         for (const auto& [owner, number] : List(shelf.name))
             if (std::optional<Record> record = Find(shelf, owner, number); record && change(*record))
                 Put(shelf, owner, number, *record);
     }
-    std::int32_t MakeNumber(); // one that it has never given before
+    std::int32_t MakeNumber(); // returns a unique ID that is never reused
 
-    // Each account has at most one character, with a name and the look that it was created with. The number behind its
-    // id is free for the partner.
+    // Each account has at most one character, with a name and the appearance from its creation. The next higher ID is
+    // reserved for the partner.
     std::optional<std::int32_t> FindCharacter(std::string_view account) const;
     void AddCharacter(std::string_view account, const std::string& name, const game::Packet& look);
-    std::string GetCharacter(std::int32_t id, game::Packet& look) const; // answers the name
+    std::string GetCharacter(std::int32_t id, game::Packet& look) const; // returns the name
     void RenameCharacter(std::int32_t id, std::string_view name);
-    bool IsNameTaken(std::string_view name, std::int32_t id = 0) const; // by another character than this one
+    bool IsNameTaken(std::string_view name, std::int32_t id = 0) const; // by a character other than this one
 
-    // Between the two, all changes are made or none. When they can't be kept, End throws, and none remains.
+    // A transaction: either all changes between Begin and End are stored or none. If they can't be stored, End throws
+    // and rolls back.
     void Begin();
     void End(bool keep);
 

@@ -9,11 +9,11 @@ namespace server {
 
 class Player;
 
-// The products of the goods shop, as its web service lists them, with how many the account's character has bought. Can
-// be called on any thread while the game server runs.
+// Returns the products of the web shop in the web service's format, with the number that the account's character has
+// bought. Thread-safe while the game server runs.
 std::string ListWebShopProducts(const std::string& database, const std::string& account, const game::DateTime& utcNow);
 
-// How many places for things the player has: those that everybody has, and those that were bought in the shop.
+// Returns the number of the player's item slots: the free ones, and those bought in the shop.
 game::FreeAndPaidQuotaParameter GetPlaces(const Player& player);
 
 } // namespace server

@@ -21,7 +21,7 @@
 namespace server {
 namespace {
 
-// Texts are in every language; the server needs one.
+// Texts exist in every language; the server needs only one.
 std::string GetPath(const game::MasterDatas::File& file) {
     const std::string folder = file.folder == game::LoadFolder::None ? "" : "system/ja/";
     return folder + std::string(file.name);
@@ -90,7 +90,7 @@ bool World::IsPlace(const Place& place) const {
     const game::Vector3Parameter& position = place.position;
     const auto isCoordinate = [](float value) { return std::abs(value) < farthest; }; // false for NaN, too
     const std::int32_t mapId = game::FieldData::GetDisplayId(place.mapId);
-    const bool isRoom = mapId == game::MapConstant::MAP_HOUSING; // nobody gets there by the map's id alone
+    const bool isRoom = mapId == game::MapConstant::MAP_HOUSING; // can't be entered by the map's ID alone
     return place.mapId > 0 && isRoom == (place.roomId != 0) && isCoordinate(position.x) && isCoordinate(position.y) &&
            isCoordinate(position.z) && isCoordinate(place.rotationY) && (maps.records.empty() || maps.GetById(mapId));
 }

@@ -28,14 +28,14 @@ namespace server {
 
 class Player;
 
-// Somewhere in the world.
+// A position on a map.
 struct Place : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     std::int32_t mapId = 0;
     game::Vector3Parameter position;
     float rotationY = 0;
-    std::int32_t ownerId = 0, roomId = 0; // only in a house: whose it is, and which room
+    std::int32_t ownerId = 0, roomId = 0; // only in a house: the owner and the room
 };
 
 // Players see each other when they are on the same map and channel.
@@ -43,11 +43,11 @@ struct Channel {
     bool operator==(const Channel&) const = default;
 
     game::SoloMode mode = game::SoloMode::Multi;
-    std::int32_t id = game::GameConstant::ChannelMinLimit; // of a channel, or of whom it belongs to
+    std::int32_t id = game::GameConstant::ChannelMinLimit; // the channel's number, or the ID of its owner
     std::int32_t password = 0;
 };
 
-// What services remember of somebody or something for as long as that is there: one value of each type.
+// Holds the state that services keep in memory for the lifetime of an object: one value of each type.
 class Memories {
 public:
     template <class Memory>
@@ -62,46 +62,46 @@ private:
     std::map<std::type_index, std::shared_ptr<void>> _memories;
 };
 
-// What every answer of the game server can use.
+// The state shared by all request handlers of the game server.
 class World {
 public:
-    // The assets are the folder that the players' games load theirs from. Without it, the tables are empty.
+    // `assets`: the folder from which clients load their assets. Without it, the tables are empty.
     World(const std::string& database, const std::string& assets);
 
-    Player* FindPlayer(std::int32_t characterId); // null when nobody plays that character now
-    Place GetStart() const;                       // of new characters
+    Player* FindPlayer(std::int32_t characterId); // null when the character is offline
+    Place GetStart() const;                       // for new characters
     Place GetPlace(std::int32_t characterId) const;
-    Place GetHome(std::int32_t characterId) const; // where the player revives
-    Place GetEnd(std::int32_t mapPosId) const;     // where a way of the tables leads; nowhere when there is none
-    bool IsPlace(const Place& place) const;        // on a map that there is; any, when there is no table of maps
-    // Whether everybody may see this name, and it has at most so many characters.
+    Place GetHome(std::int32_t characterId) const; // where the player respawns
+    Place GetEnd(std::int32_t mapPosId) const;     // a warp's destination; an empty place if there is none
+    bool IsPlace(const Place& place) const;        // whether its map and coordinates are valid
+    // Checks that a name is acceptable for other players, and has at most `longest` characters.
     bool IsName(const std::string& name, std::size_t longest) const;
     bool IsCharacterName(const std::string& name) const { return IsName(name, 16); }
-    std::shared_ptr<engine::Asset> LoadAsset(const std::string& path) const; // null when there is none
-    // The time that the players' games go by.
+    std::shared_ptr<engine::Asset> LoadAsset(const std::string& path) const; // null if it doesn't exist
+    // The in-game time that clients use.
     game::DateTime GetTime() const {
         return game::DateTime(machineTime().ticks + playedLater, game::DateTimeKind::Utc);
     }
-    // The time for everything that has to last, as the next start may be on another day. When players are told an end
-    // of that, it is converted by ToPlayed; 0, for none, stays.
+    // The time for everything that is stored, as the in-game calendar can restart on another day. Convert an end time
+    // with ToPlayed before sending it to clients; 0, for none, stays.
     game::DateTime GetLastingTime() const { return machineTime(); }
     game::DateTimePacket ToPlayed(game::DateTimePacket lasting) const {
         lasting.ticksOfUniversalTime += lasting.ticksOfUniversalTime != 0 ? playedLater : 0;
         return lasting;
     }
-    // An id for a monster or another thing that players see. No character has it.
+    // Makes an ID for a monster or another visible object. No character has the same one.
     std::int32_t MakeObjectId() { return _lastObject++; }
 
     const Services services;
     Store store;
     game::MasterDatas tables;
-    std::map<ClientId, Player> players; // who has logged in
+    std::map<ClientId, Player> players; // those who are logged in
     std::function<void(ClientId client, const game::EventPacketBase& event)> send;
-    std::vector<std::function<void()>> last; // what is done at the end of this request
-    std::function<double()> clock;           // seconds for what goes on by itself, such as battles
+    std::vector<std::function<void()>> last; // runs at the end of this request
+    std::function<double()> clock;           // in seconds, for simulations such as battles
     std::function<game::DateTime()> machineTime = game::DateTime::GetUtcNow;
-    std::int64_t playedLater = 0; // how far the players' time is ahead of this machine's, in ticks
-    Memories memories;            // the last, as they may use all else
+    std::int64_t playedLater = 0; // how far the in-game time is ahead of this machine's, in ticks
+    Memories memories;            // the last member, as they may use all others
 
 private:
     const std::string _assets;
@@ -110,8 +110,8 @@ private:
     game::OkWordList _okWords;
 };
 
-// Somebody who has logged in. What has to last is in the player's records: each answer reads there what it needs, and
-// puts back what it changes.
+// A player who is logged in. Persistent data is in the player's records: each handler reads what it needs, and stores
+// what it changes.
 class Player {
 public:
     Player(World& ownWorld, ClientId ownClient, std::int32_t characterId)
@@ -119,11 +119,11 @@ public:
     Player(const Player&) = delete;
 
     template <class Record>
-    Record Get(Shelf<Record> shelf, std::int64_t number = 0) const { // a new one where there is none
+    Record Get(Shelf<Record> shelf, std::int64_t number = 0) const { // a new record if there is none
         return world.store.Get(shelf, id, number);
     }
     template <class Record>
-    std::map<std::int64_t, Record> GetAll(Shelf<Record> shelf) const { // by their numbers
+    std::map<std::int64_t, Record> GetAll(Shelf<Record> shelf) const { // by number
         return world.store.GetAll(shelf, id);
     }
     template <class Record>
@@ -134,7 +134,7 @@ public:
     std::int32_t GetLeaderId() const { return partnerLeads ? GetPartnerId() : id; }
     std::int32_t GetFollowerId() const { return partnerLeads ? id : GetPartnerId(); }
 
-    // What a service remembers of the player until the logout, such as a game of cards.
+    // Returns a service's state for this player, such as a card game. It is kept in memory until the logout.
     template <class Memory>
     Memory& Remember() {
         return _memories.Get<Memory>();
@@ -142,36 +142,35 @@ public:
 
     void Send(const game::EventPacketBase& event) const { world.send(client, event); }
     template <class Event>
-    void SendLast(const Event& event) const { // behind whatever else answers the request
+    void SendLast(const Event& event) const { // after all other responses to the request
         world.last.push_back([this, event] { Send(event); });
     }
-    void Announce(const char* japanese, const char* english) const; // in a line that runs over the field
-    void SendAround(const game::EventPacketBase& event) const;      // to the others who see the player
-    std::vector<Player*> GetOthers() const;                         // those others
+    void Announce(const char* japanese, const char* english) const; // as a line that scrolls across the field
+    void SendAround(const game::EventPacketBase& event) const;      // to the other players who see this one
+    std::vector<Player*> GetOthers() const;                         // the players who see this one
 
     const Place& GetPlace() const { return _place; }
     void SetPlace(const Place& place);
-    // Nobody arrives inside somebody else: the next ones stand at their sides, and then in rows before them.
+    // Prevents players from arriving inside each other: later ones are placed at the sides, then in rows in front.
     void StandBesideOthers();
     const Channel& GetChannel() const { return _channel; }
-    void SetChannel(const Channel& channel); // the player sees nobody until the game enters the map anew
-    void Start();                            // tells the player's game what it has to know from the beginning
-    // Takes the player to another map at once. A client that is on its way already learns of the change when it
-    // arrives.
+    void SetChannel(const Channel& channel); // the player sees no others until the client enters the map again
+    void Start();                            // sends what the client needs at the start
+    // Warps the player immediately. A client that is already between maps is notified when it arrives.
     void GoTo(const Place& place);
     // Lets the client reload the map. The player stays on it until the client leaves it, which can take long: it first
     // lets the player finish what is open.
     void EnterAnew();
-    void EnterField(); // from here on, the player sees the others who are there
+    void EnterField(); // from now on, the player sees the others on the map
     void LeaveField();
-    bool IsInField() const { return _isInField; }               // and not on the way there
-    bool IsOnItsWay() const { return !_isInField && _hasExit; } // sent off, although its game may not have heard of it
+    bool IsInField() const { return _isInField; }               // false while on the way there
+    bool IsOnItsWay() const { return !_isInField && _hasExit; } // sent to another map; the client may not know it yet
 
     World& world;
     const ClientId client;
-    const std::int32_t id; // of the player's own character
+    const std::int32_t id; // of the player's main character
     bool partnerLeads = false;
-    bool isJapanese = true; // what the player reads
+    bool isJapanese = true; // the player's language
 
 private:
     Memories _memories;
@@ -179,10 +178,10 @@ private:
     Channel _channel;
     bool _isStarted = false;
     bool _isInField = false;
-    bool _hasExit = true; // the client has been told to leave, and takes no further exit before it asks to be let in
+    bool _hasExit = true; // the client was told to leave the map, and accepts no other warp until it asks to enter
 };
 
-constexpr Shelf<Place> placeShelf{"place"}; // where the player is
+constexpr Shelf<Place> placeShelf{"place"}; // the player's current position
 constexpr Shelf<Place> homeShelf{"home"};
 
 } // namespace server

@@ -12,7 +12,7 @@ namespace {
 using game::ZephCardBattleRule, game::ZephCardBattleUtility, game::ZephCardElementalType, game::ZephCardStatusData;
 
 constexpr std::ptrdiff_t mostCardsInHand = 3;
-constexpr std::int32_t highestCardValue = 99; // that fits on a card
+constexpr std::int32_t highestCardValue = 99; // that a card can display
 constexpr ZephCardElementalType cardElements[] = {ZephCardElementalType::Fire, ZephCardElementalType::Water,
                                                   ZephCardElementalType::Earth, ZephCardElementalType::Wind};
 

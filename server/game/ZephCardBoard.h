@@ -10,28 +10,28 @@
 
 namespace server {
 
-// The rules of a match with cards, without its players and their time. Each side holds the first three of the cards
-// that it has left, and plays one of them in each turn. What lies on the field changes their values, and a card that
-// fears the other one's element has only half of its own. Then the card wins that is better in more elements. In a
-// draw both have won: so one of them has three victories when the cards run out, at the latest.
+// Implements the rules of a card match, without players and timeouts. Each side holds the first three of its remaining
+// cards, and plays one of them per turn. Field effects change the cards' values, and a card that is weak to the
+// opposing card's element has only half of its value. The card that is better in more elements wins. In a draw, both
+// sides score a win, so one of them has three wins by the time the cards run out, at the latest.
 class ZephCardBoard {
 public:
     using Cards = std::vector<std::int32_t>;
 
     struct Side {
-        Cards cards;                     // that are left, as they are dealt
-        game::ZephCardStatusData played; // in the last turn, with the values that decided it
+        Cards cards;                     // the remaining cards, in the order in which they are dealt
+        game::ZephCardStatusData played; // in the last turn, with their final values
         std::int32_t victories = 0;
     };
 
-    // The decks are of blue and red, as all pairs here.
+    // The decks are those of blue and red, like all pairs here.
     ZephCardBoard(const game::MasterDatas& tables, game::ZephCardBattleRule rule, std::array<Cards, 2> decks);
 
-    // What is played when the side wants that card: 0 for one that it doesn't hold.
+    // Returns the card that is played when the side chooses this one, or 0 if it doesn't hold it.
     std::int32_t Choose(std::size_t side, std::int32_t card) const;
     void Play(std::array<std::int32_t, 2> cards, const std::vector<std::int32_t>& fieldBuffs);
     bool IsOver() const;
-    bool HasWon(std::size_t side) const; // in a draw both have
+    bool HasWon(std::size_t side) const; // in a draw, true for both
 
     std::array<Side, 2> sides;
 

@@ -9,24 +9,25 @@
 
 namespace server {
 
-// The cards of the card game. Everybody begins with a few, and a deck made of them.
+// Cards of the card game. All players start with a few cards, and a deck made of them.
 
-std::vector<std::int32_t> GetZephCards(const Player& player); // that the player has
-// Gives a card that the player doesn't have yet, rare ones less often, and tells the game. 0 when there is none left.
+std::vector<std::int32_t> GetZephCards(const Player& player); // the cards that the player owns
+// Gives a random card that the player doesn't own yet, weighted by rarity, and notifies the client. Returns 0 if none
+// is left.
 std::int32_t GiveZephCard(Player& player);
-// Nothing for a deck that can't be played. Each player has one deck, with the number 0.
+// Returns nothing for an invalid deck. Each player has one deck, with the number 0.
 std::optional<game::ZephCardBattleDeckParameter> FindZephCardDeck(const Player& player, std::uint8_t number);
 
-// Two players who play against each other, from the moment on when both of them want it: their invitation puts them
-// into the list of World::memories, and whoever leads the game takes them out when it is over. Nobody else invites them
-// until then.
+// A card match between two players, which exists once both have accepted. The invitation adds it to the list in
+// World::memories, and the service that runs the match removes it at the end. Until then, neither can be invited by
+// others.
 struct ZephCardMatch {
-    std::int32_t blue = 0, red = 0; // the characters' ids; blue has invited red
+    std::int32_t blue = 0, red = 0; // character IDs; blue has invited red
     game::ZephCardBattleRule rule{};
-    std::int64_t endTime = 0; // until when both choose a deck, in UTC ticks
+    std::int64_t endTime = 0; // deadline for choosing a deck, in UTC ticks
 };
 using ZephCardMatches = std::vector<ZephCardMatch>;
-ZephCardMatch* FindZephCardMatch(const Player& player); // null for none
-void LeaveZephCardMatch(Player& player);                // if there is one; it ends for both
+ZephCardMatch* FindZephCardMatch(const Player& player); // null if there is none
+void LeaveZephCardMatch(Player& player);                // if there is one; ends it for both
 
 } // namespace server

@@ -21,7 +21,7 @@ namespace {
 
 constexpr std::size_t kLargestForm = 64 * 1024;
 
-// One request while it comes in.
+// A request that is being received.
 struct Exchange {
     HttpQuery query;
     std::size_t size = 0;
@@ -30,7 +30,7 @@ struct Exchange {
     ~Exchange() { FinishForm(); }
     void FinishForm() {
         if (reader)
-            MHD_destroy_post_processor(reader); // reads the last field
+            MHD_destroy_post_processor(reader); // parses the last field
         reader = nullptr;
     }
 };
@@ -67,7 +67,7 @@ std::string FindHeader(MHD_Connection* connection, const char* name) {
     return value ? value : "";
 }
 
-// Leaves out what the client has already. Returns the Content-Range header, empty when the whole file is to be sent.
+// Cuts the content to the requested range. Returns the Content-Range header, or an empty string to send the whole file.
 std::string CutToRange(MHD_Connection* connection, const std::string& tag, std::string& bytes) {
     std::size_t begin = 0;
     if (FindHeader(connection, MHD_HTTP_HEADER_IF_RANGE) != tag ||
@@ -100,8 +100,8 @@ MHD_Result Send(MHD_Connection* connection, std::int32_t status, Content content
     return result;
 }
 
-// Any page that the player has open could ask, but it can't hide where it is from: a browser names the page's site as
-// Origin, and the host that a name was bent to.
+// Prevents cross-site requests and DNS rebinding: any page in the player's browser can send requests, but the browser
+// adds the page's site as Origin, and the rebound name as Host.
 bool IsFromTheGame(MHD_Connection* connection) {
     const std::string host = FindHeader(connection, MHD_HTTP_HEADER_HOST),
                       origin = FindHeader(connection, MHD_HTTP_HEADER_ORIGIN);
@@ -119,7 +119,7 @@ struct HttpHost::State {
     std::vector<std::string> requests;
     std::atomic<bool> stopping = false;
 
-    // Called for the head of a request, for each piece of its form, and at its end.
+    // Called for the headers of a request, for each part of its form, and at its end.
     static MHD_Result Take(void* user, MHD_Connection* connection, const char* url, const char* method, const char*,
                            const char* data, std::size_t* size, void** context) {
         auto* exchange = static_cast<Exchange*>(*context);
@@ -127,7 +127,7 @@ struct HttpHost::State {
             const std::string_view path = url;
             exchange = new Exchange;
             exchange->query.method = method;
-            exchange->query.path = path.substr(path.starts_with('/')); // a broken request may have no slash
+            exchange->query.path = path.substr(path.starts_with('/')); // a malformed request may have no slash
             if (exchange->query.method == "POST")
                 exchange->reader = MHD_create_post_processor(connection, 4096, &ReadField, exchange);
             MHD_get_connection_values(connection, MHD_GET_ARGUMENT_KIND, &ReadArgument, exchange);
@@ -149,7 +149,7 @@ struct HttpHost::State {
         return static_cast<State*>(user)->Answer(connection, exchange->query);
     }
 
-    // Waits before a test's answer, but not when the client has gone.
+    // Delays a response for a test, but stops when the client has disconnected.
     void Wait(MHD_Connection* connection, const Misbehaviour& wrong) const {
         pollfd client{MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd, POLLRDHUP, 0};
         const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(wrong.delay);
@@ -171,7 +171,7 @@ struct HttpHost::State {
         HttpAnswer answer{MHD_HTTP_INTERNAL_SERVER_ERROR};
         try {
             answer = handler(query);
-        } catch (const std::exception& error) { // the library that calls this can't catch it
+        } catch (const std::exception& error) { // exceptions must not pass through the C library that calls this
             ReportError("The server can't answer " + query.method + " " + query.path + ": " + error.what());
         }
         if (wrong.garbled)

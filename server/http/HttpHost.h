@@ -11,8 +11,8 @@ namespace server {
 
 struct HttpQuery {
     std::string method;
-    std::string path;                        // without the slash that it begins with
-    std::map<std::string, std::string> form; // what stands behind the path, and the fields of a POST
+    std::string path;                        // without the leading slash
+    std::map<std::string, std::string> form; // the fields of the query string and of a POST
 };
 
 struct HttpAnswer {
@@ -20,33 +20,33 @@ struct HttpAnswer {
     std::string content = {};
 };
 
-// How an answer goes wrong, for tests.
+// A simulated fault of a response, for tests.
 struct Misbehaviour {
-    std::int32_t status = 0;         // instead of the right one, and without content
-    std::int64_t breakOffAfter = -1; // bytes
-    std::int32_t delay = 0;          // milliseconds before the answer begins
-    bool silent = false;             // takes the request and never answers
-    bool garbled = false;            // other bytes than the right ones
+    std::int32_t status = 0;         // replaces the correct status, and removes the content
+    std::int64_t breakOffAfter = -1; // closes the connection after this many bytes
+    std::int32_t delay = 0;          // milliseconds before the response begins
+    bool silent = false;             // accepts the request but never responds
+    bool garbled = false;            // corrupts the content
 };
 
-// Answers HTTP requests on loopback, on threads of its own, until it is destroyed.
+// An HTTP server on loopback with its own threads, which runs until it is destroyed.
 class HttpHost {
 public:
-    using Handler = std::function<HttpAnswer(const HttpQuery&)>; // called on any thread, also on several at a time
+    using Handler = std::function<HttpAnswer(const HttpQuery&)>; // called on any thread, also concurrently
 
-    // Port 0 takes any that is free. Throws std::runtime_error when the port is taken.
+    // Port 0 uses a free one. Throws std::runtime_error when the port is in use.
     HttpHost(std::uint16_t port, Handler handler);
     ~HttpHost();
     HttpHost(const HttpHost&) = delete;
     HttpHost& operator=(const HttpHost&) = delete;
 
-    std::string GetUrl() const; // with a slash at the end
+    std::string GetUrl() const; // with a trailing slash
 
-    // Asked for each request, on the server's thread. Set it before the first one.
+    // Called for each request, on the server's thread. Set it before the first request.
     std::function<Misbehaviour(const std::string& path)> misbehave;
-    // The time that answers tell, as HTTP writes it; else it is this machine's. Set it before the first request, too.
+    // Returns the Date header of responses, instead of this machine's time. Set it before the first request.
     std::function<std::string()> getDate;
-    // Paths in the order in which they were asked for.
+    // Returns the requested paths in chronological order.
     std::vector<std::string> GetRequests() const;
 
 private:

@@ -27,7 +27,7 @@ std::string MakeDataFolder(const std::string& folder) {
 }
 
 Database::Database(const std::string& path, const char* schema) {
-    constexpr int longestWait = 30'000; // milliseconds for another connection to finish what it writes
+    constexpr int longestWait = 30'000; // milliseconds to wait for another connection's write lock
     int result = sqlite3_open(path.c_str(), &_database);
     if (result == SQLITE_OK)
         result = sqlite3_busy_timeout(_database, longestWait);
@@ -46,7 +46,7 @@ Database::~Database() { sqlite3_close(_database); }
 
 bool Database::IsInTransaction() const { return sqlite3_get_autocommit(_database) == 0; }
 
-// Page by page. VACUUM INTO may change the row ids, by which characters are known.
+// Copies page by page, as VACUUM INTO can change the row IDs, which identify characters.
 void Database::CopyTo(const std::string& path) const {
     const Database copy(path, "");
     sqlite3_backup* const backup = sqlite3_backup_init(copy._database, "main", _database, "main");

@@ -22,28 +22,28 @@ public:
     Reason reason;
 };
 
-// Makes a folder for what is about the players, which nobody but the user can enter. Returns it with a slash.
+// Creates a folder for players' data that only the current user can access. Returns its path with a trailing slash.
 std::string MakeDataFolder(const std::string& folder);
 
-// A small database in a file. Everything about it throws DatabaseError when it fails: a failed read must never look
-// like a missing record, or the caller stores a new one over it.
+// A small SQLite database in a file. All functions throw DatabaseError on failure: a failed read must never look like a
+// missing record, or the caller stores a new one over it.
 class Database {
 public:
-    // The schema makes the tables that aren't there yet.
+    // `schema` creates missing tables.
     Database(const std::string& path, const char* schema);
     ~Database();
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;
 
     bool IsInTransaction() const;
-    void CopyTo(const std::string& path) const; // returns once the copy is on the disk
+    void CopyTo(const std::string& path) const; // returns once the copy is flushed to the disk
 
 private:
     friend class Statement;
     sqlite3* _database = nullptr;
 };
 
-// One SQL statement. Values are bound to its question marks, counted from 1; columns count from 0.
+// An SQL statement. Values are bound to its question marks, counted from 1; columns are counted from 0.
 class Statement {
 public:
     Statement(const Database& database, const char* sql);
@@ -55,10 +55,10 @@ public:
     Statement& BindBytes(int index, std::span<const std::uint8_t> bytes);
     Statement& BindInt(int index, std::int64_t value);
 
-    void Run();  // to its end
+    void Run();  // to completion
     bool Next(); // whether there is another row
     std::string GetText(int column) const;
-    std::span<const std::uint8_t> GetBytes(int column) const; // until the next row
+    std::span<const std::uint8_t> GetBytes(int column) const; // valid until the next row
     std::int64_t GetInt(int column) const;
 
 private:

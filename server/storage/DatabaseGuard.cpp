@@ -35,9 +35,9 @@ std::vector<std::string> ListDatabases(const std::string& folder) {
     return paths;
 }
 
-// The reason why a database can't be used; nothing for a sound one.
+// Returns the reason why a database can't be used, or nothing for a valid one.
 std::optional<std::string> FindDamage(const std::string& path) {
-    if (fs::file_size(path) == 0) // SQLite takes this for a new database
+    if (fs::file_size(path) == 0) // SQLite treats this as a new database
         return path + ": the file is empty";
     try {
         const Database database(path, "");
@@ -57,21 +57,21 @@ void Copy(const std::string& from, const std::string& to) {
         for (const char* const end : {"", "-journal", "-wal", "-shm"})
             fs::remove(part + end);
     };
-    removePart(); // of a copy that was interrupted
+    removePart(); // of an interrupted backup
     try {
         Database(from, "").CopyTo(part);
         if (const std::optional<std::string> damage = FindDamage(part))
             throw DatabaseError(*damage);
         fs::rename(part, to);
     } catch (const std::exception&) {
-        removePart(); // on a full disk, the game needs its room
+        removePart(); // on a full disk, the client needs the space
         throw;
     }
 }
 
-// The latest copy is .copy1. The files' times don't tell, as the machine's clock may have been wrong.
+// The latest backup is .copy1. Modification times are unreliable, as the machine's clock may have been wrong.
 void MakeBackup(const std::string& database) {
-    constexpr std::uintmax_t leastRoom = 100'000'000; // bytes that stay free for the game
+    constexpr std::uintmax_t leastRoom = 100'000'000; // bytes left free for the client
     if (fs::space(database).available < leastRoom + fs::file_size(database))
         throw DatabaseError(database + ": there is too little room on the disk for a copy");
     const std::string latest = database + ".copy1", added = database + ".copy";
@@ -81,14 +81,14 @@ void MakeBackup(const std::string& database) {
     fs::rename(added, latest);
 }
 
-// Renames the damaged file together with its journals, as SQLite would apply these to the copy.
+// Renames the corrupted file together with its journals, as SQLite would apply these to the backup.
 void Replace(const std::string& database, const std::string& copy) {
     const std::string restored = database + ".restored";
     Copy(copy, restored);
     std::string kept = database + ".damaged";
     for (int number = 2; fs::exists(kept); ++number)
         kept = database + ".damaged" + std::to_string(number);
-    // A link, so that there is a file by the database's name all the time. Some file systems have none.
+    // Uses a hard link, so that a file with the database's name always exists. Some file systems don't support links.
     std::error_code error;
     fs::create_hard_link(database, kept, error);
     if (error)
@@ -109,7 +109,7 @@ void Replace(const std::string& database, const std::string& copy) {
 
 void Repair(const std::string& database) {
     const std::optional<std::string> damage = FindDamage(database);
-    if (!damage || !FindDamage(database)) // the check also reports a read that failed only for a moment
+    if (!damage || !FindDamage(database)) // checks twice, as a read error can be temporary
         return;
     ReportError(*damage);
     std::vector<std::string> copies{database + ".copy1", database + ".copy2"};
@@ -133,14 +133,14 @@ DatabaseGuard::DatabaseGuard(const std::string& folder)
         if (_isFirst)
             for (const std::string& database : ListDatabases(folder))
                 Repair(database);
-        flock(_lock, LOCK_SH); // until the end. Waits while another server checks.
+        flock(_lock, LOCK_SH); // held until the end. Waits while another server checks.
     } catch (const std::exception&) {
         close(_lock);
         throw;
     }
 }
 DatabaseGuard::~DatabaseGuard() {
-    _thread = {}; // ends it
+    _thread = {}; // stops the thread
     close(_lock);
 }
 
@@ -159,7 +159,7 @@ void DatabaseGuard::Start() {
             for (const std::string& path : paths)
                 try {
                     const Database& database = databases.try_emplace(path, path, "").first->second;
-                    Statement(database, "PRAGMA wal_checkpoint").Run(); // doesn't wait for others, nor they for it
+                    Statement(database, "PRAGMA wal_checkpoint").Run(); // never blocks, nor is blocked
                     if (isCopying && !stopped.stop_requested())
                         MakeBackup(path);
                 } catch (const std::exception& error) {

@@ -5,20 +5,19 @@
 
 namespace server {
 
-// Keeps the databases of a folder (*.db) safe while a server uses them. Several servers can use the same folder; the
-// first one checks the databases and copies them.
+// Protects the databases of a folder (*.db) against corruption while a server uses them. Several servers can share a
+// folder; the first one checks and backs up the databases.
 class DatabaseGuard {
 public:
-    // Call this before the databases are opened. Replaces a damaged one by its latest sound copy, and renames the
-    // damaged file. Throws DatabaseError if there is no such copy.
+    // Call this before the databases are opened. Replaces a corrupted one by its latest valid backup, and renames the
+    // corrupted file. Throws DatabaseError if there is no such backup.
     explicit DatabaseGuard(const std::string& folder);
     ~DatabaseGuard();
     DatabaseGuard(const DatabaseGuard&) = delete;
     DatabaseGuard& operator=(const DatabaseGuard&) = delete;
 
-    // Call this once the databases are open. In the background, makes a new copy of each now and every hour, which
-    // replaces the older of two. Also flushes to the disk every few seconds what was written, as no transaction waits
-    // for that.
+    // Call this once the databases are open. In the background, backs up each of them now and every hour, replacing the
+    // older of two backups. Also flushes changes to the disk every few seconds, as transactions don't wait for that.
     void Start();
 
 private:

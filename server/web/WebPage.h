@@ -6,10 +6,10 @@
 
 namespace server {
 
-// The site in English lies below this path; the game's configuration for each language names the right one.
+// The path of the English site. The client's configuration for each language contains the right one.
 constexpr std::string_view englishSite = "en/";
 
-// A text of the site. Whoever answers a request finds its language among the fields.
+// A text of the web site in each language. The request's fields contain the language.
 struct WebText {
     const char *ja, *en;
 
@@ -20,7 +20,7 @@ struct WebText {
     }
 };
 
-// The content may have headings (h2), tables and line breaks.
+// The content may contain headings (h2), tables and line breaks.
 std::string MakeWebPage(std::string_view title, std::string_view content);
 
 } // namespace server

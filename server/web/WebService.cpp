@@ -8,7 +8,7 @@
 namespace server {
 namespace {
 
-// What the game asks for by POST, with the account's token: paths and the usual answers.
+// Paths that the client requests by POST with the account's token, and the default responses.
 const std::map<std::string, std::string>& GetWebCalls() {
     static const std::map<std::string, std::string> calls = {
         {"ignition/reviewinformation/", R"({"is_under_review":false,"review_version":""})"},
@@ -36,7 +36,7 @@ const std::map<std::string, std::string>& GetWebCalls() {
     return calls;
 }
 
-// `shopPage` is the name by which the shop asks for the page once the player is logged in.
+// `shopPage` is the name by which the shop requests the page after the login.
 struct WebPage {
     const char *path, *shopPage;
     WebText title, text;
@@ -244,7 +244,7 @@ bool WebService::IsSignedIn(const HttpQuery& query) const {
     return id != query.form.end() && token != query.form.end() && _accounts.FindAccount(token->second) == id->second;
 }
 
-// Coins are free here, so there are no paid ones.
+// All coins are free ones, as none can be bought here.
 std::optional<std::string> WebService::AnswerAboutCoins(const HttpQuery& query) const {
     const bool isForecast = query.path == "utility/get_coin_change_prospect_use/";
     if (!isForecast && query.path != "utility/getcoin_detail/")
@@ -282,10 +282,10 @@ std::optional<HttpAnswer> WebService::Answer(HttpQuery query) const {
         const auto game = _askGame ? _askGame(query.path, query.form.at("torvane_id"), query.form) : std::nullopt;
         return HttpAnswer{200, game.value_or(call->second)};
     }
-    if (_askGame) // pages that anybody may see
+    if (_askGame) // public pages
         if (auto page = _askGame(query.path, "", query.form))
             return HttpAnswer{200, *std::move(page)};
-    // After a login, the shop asks for a page by its name.
+    // After a login, the shop requests a page by its name.
     std::string path = query.path;
     if (path == "shop/login/") {
         if (!IsSignedIn(query))

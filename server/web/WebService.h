@@ -13,22 +13,22 @@ namespace server {
 
 class AccountService;
 
-// What the operator's web site tells the game, as JSON, and the pages that it shows inside the game. Everything is fine
-// there: no maintenance, no ban, nothing new to agree to.
+// Simulates the operator's web site: the JSON that the client requests, and the pages that it shows. The status is
+// always normal: no maintenance, no ban, no new terms to accept.
 class WebService {
 public:
-    // The coins are the gems that an account's character has in the game.
+    // Returns the number of gems ("coins") of an account's character.
     using CountCoins = std::function<std::int32_t(const std::string& account)>;
-    // The answer to a path that only the game server can give for an account; nothing for others. Without an account it
-    // is a page that anybody may see.
+    // Returns the response to a path that only the game server can generate for an account, or nothing for other paths.
+    // An empty account requests the public version of a page.
     using AskGame = std::function<std::optional<std::string>(const std::string& path, const std::string& account,
                                                              const std::map<std::string, std::string>& form)>;
     explicit WebService(const AccountService& accounts, CountCoins countCoins = {}, AskGame askGame = {})
         : _accounts(accounts), _countCoins(std::move(countCoins)), _askGame(std::move(askGame)) {}
 
-    std::optional<HttpAnswer> Answer(HttpQuery query) const; // on any thread; nothing for paths of other services
+    std::optional<HttpAnswer> Answer(HttpQuery query) const; // thread-safe; returns nothing for paths of other services
 
-    std::map<std::string, std::string> replies; // by path, in place of the usual ones; set before the first request
+    std::map<std::string, std::string> replies; // by path, instead of the normal ones; set before the first request
 
 private:
     bool IsSignedIn(const HttpQuery& query) const;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// A list of shop items such as the web API answers with.
+// Makes a list of shop items like those in responses of the web API.
 std::string MakeReply() {
     std::string text = R"({"status":200,"items":[)";
     for (int i = 0; i < 2000; ++i)

@@ -6,7 +6,7 @@ namespace {
 
 constexpr std::int32_t kTextCount = 100'000;
 
-// A message table in which every third number has a text.
+// Builds a message table with a text for every third ID.
 std::vector<std::uint8_t> BuildMessageTable() {
     std::map<std::int32_t, std::string> texts;
     for (std::int32_t i = 0; i < kTextCount; ++i)

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Different for each number, and in the order of the numbers.
+// Makes a unique word for each number. Words sort like their numbers.
 std::string MakeKanaWord(std::int32_t number) {
     std::u16string word;
     for (std::int32_t place = 64 * 64 * 64; place > 0; place /= 64)

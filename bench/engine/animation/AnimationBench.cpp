@@ -13,7 +13,7 @@ constexpr int boneCount = 80;
 
 std::string GetBoneName(int bone) { return "Bone" + std::to_string(bone); }
 
-// Every bone turns and moves, with a key for each thirtieth of a second.
+// Every bone rotates and moves, with 30 keyframes per second.
 std::shared_ptr<AnimationClip> MakeMotion(float phase) {
     auto clip = std::make_shared<AnimationClip>();
     clip->length = 1;
@@ -37,7 +37,7 @@ std::shared_ptr<AnimationClip> MakeMotion(float phase) {
     return clip;
 }
 
-// One frame of 60 characters with 80 bones each. The argument says how many clips each of them mixes.
+// One frame of 60 characters with 80 bones each. The argument is the number of clips that each of them blends.
 void AnimateCrowd(benchmark::State& state) {
     SceneTree::Initialize();
     const std::shared_ptr<AnimationClip> clips[] = {MakeMotion(0), MakeMotion(1)};
@@ -53,7 +53,7 @@ void AnimateCrowd(benchmark::State& state) {
             playing->time = static_cast<float>(i) / 60;
         }
     }
-    Animations::Evaluate(0.01f); // the first frame looks for the bones
+    Animations::Evaluate(0.01f); // the first frame looks up the bones
     for (auto _ : state)
         Animations::Evaluate(1.f / 60);
     SceneTree::Terminate();

@@ -18,7 +18,7 @@ namespace {
 
 enum Change { Nothing, Colors, Positions, Texts, Activity, Scroll };
 
-// 500 widgets, of which 20 change in each frame, or all move.
+// 500 widgets. In each frame, either 20 of them change or all move.
 void RebuildCanvas(benchmark::State& state) {
     const Engine engine{EngineOptions()};
     SampleMenu menu;

@@ -10,7 +10,7 @@ class Image;
 class RectTransform;
 class Text;
 
-// A full menu: 125 list rows of a frame, an icon, a name and a count, in five columns.
+// A full menu: 125 list entries in five columns, each with a frame, an icon, a name and a count.
 class SampleMenu {
 public:
     SampleMenu();

@@ -16,7 +16,8 @@
 namespace engine {
 namespace {
 
-// A lit meadow with a bent and a thick figure, sparks and a hill; writes render-sample.png into the current folder.
+// Renders a lit meadow with a bent and a thick figure, particles and a hill. Writes render-sample.png to the current
+// folder.
 void DrawSample(benchmark::State& state) {
     Graphics::Initialize(960, 540);
     SceneTree::Initialize();
@@ -37,7 +38,7 @@ void DrawSample(benchmark::State& state) {
     camera.GetTransform().SetLocalPosition({0, 2.6f, -7});
     camera.GetTransform().LookAt({0, 1, 0});
 
-    MeshData hill; // made at run time, with a colour for each vertex
+    MeshData hill; // generated at run time, with vertex colours
     constexpr int size = 60;
     for (int z = 0; z < size; ++z)
         for (int x = 0; x < size; ++x) {
@@ -91,8 +92,8 @@ void DrawSample(benchmark::State& state) {
 }
 BENCHMARK(DrawSample)->Unit(benchmark::kMillisecond);
 
-// A crowd as on a full field: 60 figures of 2000 vertices on 80 bones, all of which move. The picture is small, so that
-// the time is that of the engine and the vertices, not that of filling pixels without a graphics card.
+// A crowd as on a full map: 60 animated figures with 2000 vertices and 80 bones each. The image is small, so that the
+// result shows the engine and vertex processing, not the fill rate of a software renderer.
 void DrawCrowd(benchmark::State& state) {
     Graphics::Initialize(64, 36);
     SceneTree::Initialize();

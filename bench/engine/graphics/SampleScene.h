@@ -10,14 +10,14 @@ namespace engine {
 class Material;
 class SkinnedMeshRenderer;
 
-// A tube that stands upright on a chain of bones, with a morph "belly". `rings` x `sides` vertices.
+// An upright tube skinned to a chain of bones, with a morph target "belly" and `rings` x `sides` vertices.
 MeshData MakeTube(std::int32_t rings, std::int32_t sides, std::int32_t bones, float height, float radius);
 
-// A new figure made of that mesh, with its bones.
+// Adds a figure with this mesh and bones of its own.
 SkinnedMeshRenderer& AddFigure(const std::shared_ptr<const Mesh>& mesh, const std::shared_ptr<Material>& material,
                                float height);
 
-// Bends the chain, each bone by as many degrees.
+// Bends the chain by this angle at each bone.
 void BendFigure(SkinnedMeshRenderer& figure, float degrees);
 
 } // namespace engine

@@ -29,11 +29,11 @@ namespace {
 using game::ResurrectionChoicesReplyEvent;
 using Reason = game::BattleFinishedDisplayReason;
 
-constexpr double longestStep = 0.5; // seconds that one update can make up for
-constexpr double longestWait = 60;  // for somebody's first choice
-constexpr double reviveTime = 30;   // seconds to think about it
-constexpr double entranceTime = 3;  // seconds in which nobody is hit who enters a running battle
-constexpr double latestEntry = 60;  // seconds after the end in which a client can still enter that hasn't heard of it
+constexpr double longestStep = 0.5; // longest time step of an update, in seconds
+constexpr double longestWait = 60;  // seconds for the first choice of a player
+constexpr double reviveTime = 30;   // seconds for the decision to revive
+constexpr double entranceTime = 3;  // seconds for which players who join a running battle can't be hit
+constexpr double latestEntry = 60;  // seconds after the end in which a client that hasn't been notified can still enter
 constexpr std::int32_t reviveGems = 5;
 constexpr std::size_t mostUsers = 8;
 
@@ -126,7 +126,7 @@ void Battle::Send(const game::EventPacketBase& event) {
         player->Send(event);
 }
 
-// In a duel, each side sees the other one as its enemies.
+// In a duel, each side sees the other one as enemies.
 game::BattleEntrantEvent Battle::Describe(const Fighter& fighter, const Participant& viewer) {
     game::BattleEntrantEvent entrant = fighter.entrant;
     if (!fighter.IsMonster() && fighter.isOpponent != viewer.isOpponent) {
@@ -141,7 +141,7 @@ void Battle::Show(const Fighter& fighter) {
         player->Send(Describe(fighter, _players.at(player->id)));
 }
 
-// Coming and going
+// Joining and leaving
 
 bool Battle::IsDuel() const { return Has(encounter, game::BattleRegulationFlag::PvPBattle); }
 
@@ -226,7 +226,7 @@ void Battle::Acknowledge(Player& player) {
             continue;
         fighter.safeUntil = _hasBegun ? _time + entranceTime : 0;
         fighter.freeAt = std::max(fighter.freeAt, _time + (fighter.IsPlayed() ? 0 : 1.5));
-        if (participant->second.isInvited) { // the player may have used items and changed clothes since
+        if (participant->second.isInvited) { // the player may have used items and changed equipment since
             const Fighter now = Fighter::MakeCharacter(player, fighter.id);
             fighter.strength = now.strength;
             fighter.hitPoint = now.hitPoint;
@@ -237,13 +237,13 @@ void Battle::Acknowledge(Player& player) {
     const auto isAnnounced = [&](std::int32_t id) {
         return std::ranges::find(participant->second.announced, id) != participant->second.announced.end();
     };
-    std::vector<game::BattleLeavingEvent> leavings; // of those who have come and gone meanwhile
+    std::vector<game::BattleLeavingEvent> leavings; // of players who have joined and left meanwhile
     for (const Fighter& fighter : _gone)
         if (isAnnounced(fighter.id) && !Find(fighter.id)) {
             player.Send(Describe(fighter, participant->second));
             leavings.push_back(MakeLeaving(fighter.id));
         }
-    std::map<std::int32_t, game::ActionEvent> states; // that are in force already, by the skills that have brought them
+    std::map<std::int32_t, game::ActionEvent> states; // active states, by the skills that have caused them
     for (Fighter& fighter : _fighters) {
         if (fighter.IsMonster() && fighter.IsDown() && !isAnnounced(fighter.id))
             continue;
@@ -263,7 +263,7 @@ void Battle::Acknowledge(Player& player) {
         player.Send(event);
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
-    if (_isDecided) { // before this game was ready; nobody is sent home for a battle that was lost without them
+    if (_isDecided) { // before this client was ready; players aren't sent home for a battle lost without them
         if (End(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish))
             TellEnd(player);
     }
@@ -291,7 +291,7 @@ void Battle::SendAway(std::int32_t playerId) {
         const game::BattleLeavingEvent event = MakeLeaving(fighter->id);
         std::erase_if(_gone, [&](const Fighter& other) { return other.id == fighter->id; });
         _gone.push_back(*fighter);
-        if (_players.at(playerId).end && !fighter->hasGivenUp) { // has run away, or knows what the battle has brought
+        if (_players.at(playerId).end && !fighter->hasGivenUp) { // has escaped, or has received the rewards
             _gone.back().hate = 0;
             _gone.back().hasHelped = false;
         }
@@ -306,8 +306,8 @@ void Battle::Leave(std::int32_t playerId) {
     if (!_players.contains(playerId))
         return;
     Player* const player = _world.FindPlayer(playerId);
-    // Hit points are stored already when the battle was over for the player, and a new level may have healed them
-    // since. Who hasn't entered keeps their own.
+    // Hit points are already stored if the battle had ended for the player before, and a level-up may have healed them
+    // since. Players who haven't entered keep their own.
     if (player && HasEntered(playerId) && !_players.at(playerId).end)
         KeepHitPoints(*player);
     SendAway(playerId);
@@ -318,13 +318,13 @@ void Battle::Leave(std::int32_t playerId) {
         CheckEnd();
 }
 
-// What the player chooses
+// Players' choices
 
 void Battle::Select(const Player& player, const game::BattleSelectReq& request) {
     Fighter* const fighter = Find(request.characterId);
     if (!fighter || fighter->playerId != player.id || !fighter->IsPlayed() || _isDecided)
         return;
-    if (!_players.at(player.id).isThere) // its game still chooses in the battle before
+    if (!_players.at(player.id).isThere) // the client is still choosing in the previous battle
         return;
     _isWanted = true;
     if (request.comboSkip && *request.comboSkip && _pause > 0 && _pausedBy == player.id) {
@@ -367,11 +367,11 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
     answer.targetId = fighter->targetId;
     player.Send(answer);
     if (!answer.success)
-        return Fail(*fighter, action, game::ActionResponse::SuddenEffect); // the game waits for an outcome
+        return Fail(*fighter, action, game::ActionResponse::SuddenEffect); // the client waits for a result
     fighter->nextAction = action;
 }
 
-// Falling and getting up again
+// Defeat and revival
 
 void Battle::AskAboutReviving(Player& player) {
     Participant& participant = _players.at(player.id);
@@ -381,7 +381,7 @@ void Battle::AskAboutReviving(Player& player) {
                              : game::ResurrectionChoicesEvent::ChoiceMode::Stay;
     event.RemainingTimeSec = static_cast<std::int32_t>(reviveTime);
     event.needGem = reviveGems;
-    participant.choiceEnd = isAllowed ? _world.clock() + reviveTime + 15 : 0; // the game counts from when it was seen
+    participant.choiceEnd = isAllowed ? _world.clock() + reviveTime + 15 : 0; // the client starts its countdown later
     player.Send(event);
 }
 
@@ -435,11 +435,11 @@ void Battle::Reply(Player& player, const game::ResurrectionChoicesReplyReq& requ
     Send(event);
 }
 
-// The end
+// Beginning and end
 
 void Battle::Begin() {
     _hasBegun = true;
-    for (Fighter& fighter : _fighters) // nobody is hit in the first moment
+    for (Fighter& fighter : _fighters) // nobody can be hit in the first moment
         fighter.freeAt = fighter.IsMonster() ? 2.5 + Roll(0, 15) * 0.1 : fighter.IsPlayed() ? 0 : 1.5;
 }
 
@@ -475,7 +475,7 @@ void Battle::Update() {
     std::vector<std::int32_t> ids;
     for (const Fighter& fighter : _fighters)
         ids.push_back(fighter.id);
-    for (const std::int32_t id : ids) // some of them may leave meanwhile
+    for (const std::int32_t id : ids) // some of them may leave during the loop
         if (Fighter* const fighter = Find(id);
             fighter && !_isDecided && (fighter->IsMonster() || HasEntered(fighter->playerId)))
             UpdateFighter(*fighter);
@@ -485,7 +485,7 @@ void Battle::Update() {
 }
 
 void Battle::CheckEnd() {
-    if (IsDuel() && !_isDecided) { // partners don't go on alone
+    if (IsDuel() && !_isDecided) { // partners don't continue alone
         for (const bool opponents : {false, true})
             if (std::ranges::none_of(List(opponents), &Fighter::IsPlayed))
                 return Finish(opponents);
@@ -493,13 +493,13 @@ void Battle::CheckEnd() {
     }
     if (_isDecided)
         return;
-    if (GetMissing().size() == _players.size()) // they have been invited by somebody who has gone
+    if (GetMissing().size() == _players.size()) // invited by a player who has left
         return Finish(false);
     if (!_hasBegun)
         return;
     if (List(true).empty())
         return Finish(true);
-    // Those who are down may still be woken, by their players or by a friend who can.
+    // Defeated fighters may still be revived, by their players' choice or by a friend with such a skill.
     const bool isFighting = std::ranges::any_of(_fighters, [&](const Fighter& fighter) {
         if (fighter.IsMonster() || fighter.hasGivenUp)
             return false;
@@ -515,7 +515,7 @@ void Battle::CheckEnd() {
         Finish(false);
 }
 
-// Who doesn't want to rise again needn't wait for the others, but has a share in what they win.
+// Players who decline to revive needn't wait for the others, but get a share of the rewards.
 void Battle::GiveUp(Player& player) {
     for (Fighter& fighter : _fighters)
         fighter.hasGivenUp |= fighter.playerId == player.id;
@@ -534,7 +534,7 @@ void Battle::Finish(bool isWon) {
         player->Send(game::EnterBattleEvent()); // withdraws the invitation
     std::vector<Player*> others = GetThere();
     std::erase_if(others, [&](Player* player) { return !End(*player, GetEnd(player->id)); });
-    for (Player* const player : others) // only once all hit points are stored, as a reward may heal everybody
+    for (Player* const player : others) // after all hit points are stored, as a reward may heal all players
         TellEnd(*player);
     RewardTheGone();
     if (Has(encounter, game::BattleRegulationFlag::RaidBattle))
@@ -564,10 +564,10 @@ std::int32_t Battle::GetUsedSkills(std::int32_t playerId) const {
     return leader == _fighters.end() ? 0 : leader->usedSkills;
 }
 
-// Keeps the raid for everybody who has helped, also if the connection was lost since.
+// Stores the raid for all players who have helped, even if they have disconnected since.
 void Battle::RememberRaid() {
     struct Deeds {
-        std::int32_t hate = 0; // the monsters' hate, which grows with what one does
+        std::int32_t hate = 0; // the monsters' hate, which increases with a fighter's actions
         bool hasHelped = false;
     };
     std::map<std::int32_t, Deeds> all; // by player
@@ -580,7 +580,7 @@ void Battle::RememberRaid() {
     for (const Fighter& fighter : _gone)
         if (!Find(fighter.id))
             add(fighter);
-    all.erase(0); // the monsters' own
+    all.erase(0); // the monsters' entry
     std::erase_if(all, [](const auto& entry) { return !entry.second.hasHelped; });
     for (const auto& [player, deeds] : all)
         KeepRaid(_world, player,
@@ -620,7 +620,7 @@ void Battle::TellEnd(Player& player) {
     if ((event.ShowResult || event.NextBattle) && HasHelped(player.id))
         Reward(player, event);
     player.Send(event);
-    if (reason == Reason::Lose && !IsDuel()) // so that players know why they stand elsewhere
+    if (reason == Reason::Lose && !IsDuel()) // explains to players why they are at another position
         _isDecided ? player.Announce("戦いに敗れ、安全な場所まで運ばれました。",
                                      "The fight was lost, and you were brought to safety.")
                    : player.Announce("安全な場所まで運ばれました。仲間はまだ戦っています。",
@@ -677,7 +677,7 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event, bool isGon
     if (!left.itemDatas.empty())
         event.dropChestId = LeaveChest(player, left, _defeated.back());
 
-    // A reward goes into the bag at once, or waits in the reward box until that has room for it.
+    // Puts rewards into the bag immediately, or into the reward box if the bag is full.
     Exchange found(player);
     game::TradePacketParameter reward;
     if (encounter.reward != 0) {
@@ -707,7 +707,7 @@ void Battle::KeepHitPoints(Player& player) {
         if (const Fighter* const fighter = Find(id)) {
             game::PlayerStatusPacket status = player.Get(statusShelf, id);
             const std::int64_t most = fighter->strength.maxHitPoint;
-            status.hitPoint = fighter->IsDown() || HasLost(player.id) // who has fallen or lost is healed afterwards
+            status.hitPoint = fighter->IsDown() || HasLost(player.id) // defeated players are healed afterwards
                                   ? status.maxHitPoint
                                   : static_cast<std::int32_t>(std::max<std::int64_t>(
                                         std::int64_t{status.maxHitPoint} * fighter->hitPoint / most, 1));

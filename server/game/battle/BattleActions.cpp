@@ -10,7 +10,7 @@
 #include <algorithm>
 #include <utility>
 
-// What the fighters of a battle decide and do, by simple rules.
+// The decisions and actions of a battle's fighters, by simple rules.
 
 namespace server {
 namespace {
@@ -18,13 +18,13 @@ namespace {
 using game::ActionEvent, game::ActionResponse, game::SkillData;
 using Type = game::ParameterEffectType;
 
-constexpr double pulse = 2;               // seconds from one recovery to the next
-constexpr double partnerPause = 1.6;      // seconds for which a partner thinks
+constexpr double pulse = 2;               // seconds between ticks of a recovery or poison
+constexpr double partnerPause = 1.6;      // seconds between a partner's decisions
 constexpr double chainTime = 10;          // seconds within which the next hit continues a chain
-constexpr std::int32_t bad = 1, good = 2; // groups of states, by which a cure takes them away
-constexpr std::int32_t anyAttack = 7;     // states that end after some actions count all kinds of actions
-constexpr std::int32_t notShown = 9;      // the number of a hit that no skill shows
-constexpr std::size_t mostMonsters = 3;   // with those that are called into the fight
+constexpr std::int32_t bad = 1, good = 2; // groups of states for removal by cures
+constexpr std::int32_t anyAttack = 7;     // states that end after a number of actions count all kinds of actions
+constexpr std::int32_t notShown = 9;      // the index of a hit without an animation
+constexpr std::size_t mostMonsters = 3;   // including reinforcements
 
 game::ParameterEffectInfoPacket& Add(ActionEvent& event, const Fighter& target, Type type, std::int32_t value = 0,
                                      std::int32_t value2 = 0, std::int32_t index = 0) {
@@ -56,7 +56,7 @@ bool IsForFriends(const SkillData& skill) {
            skill.selectType == game::SelectType::FriendOverall;
 }
 
-std::int32_t GetShare(const Fighter& fighter) { // of its hit points that are left, in percent
+std::int32_t GetShare(const Fighter& fighter) { // remaining hit points in percent
     return static_cast<std::int32_t>(std::int64_t{100} * fighter.hitPoint / std::max(fighter.strength.maxHitPoint, 1));
 }
 
@@ -106,7 +106,7 @@ void Battle::UpdateStates(Fighter& fighter) {
             fighter.hitPoint = std::min(fighter.hitPoint + amount, fighter.strength.maxHitPoint);
             Add(event, fighter, Type::AddCureHitPoint, amount, fighter.hitPoint);
         } else {
-            fighter.hitPoint = std::max(fighter.hitPoint - amount, 1); // poison alone beats nobody
+            fighter.hitPoint = std::max(fighter.hitPoint - amount, 1); // poison alone defeats nobody
             Add(event, fighter, Type::ReactionHP, amount, fighter.hitPoint);
         }
     }
@@ -122,7 +122,7 @@ void Battle::CountDown(Fighter& fighter, Lasts lasts) {
         own.effect.amount -= own.effect.lasts == lasts;
 }
 
-// For those whom nobody plays
+// Decisions of partners and monsters
 
 void Battle::Decide(Fighter& fighter) {
     const auto friends = ListFor(fighter, fighter.isOpponent), opponents = ListFor(fighter, !fighter.isOpponent);
@@ -152,7 +152,7 @@ void Battle::Decide(Fighter& fighter) {
         fighter.freeAt = _time + 1;
         return;
     }
-    if (fighter.IsMonster()) { // usually whom they hate most
+    if (fighter.IsMonster()) { // usually the target with the most hate
         fighter.targetId = Roll(1, 4) > 1 ? (*std::ranges::max_element(opponents, {}, &Fighter::hate))->id
                                           : opponents[static_cast<std::size_t>(Roll(0, std::ssize(opponents) - 1))]->id;
     } else if (const Fighter* const leader = Find(fighter.leaderId)) {
@@ -164,7 +164,7 @@ void Battle::Decide(Fighter& fighter) {
     Prepare(fighter, action);
 }
 
-// From the choice to the deed
+// Skill execution
 
 std::vector<Fighter*> Battle::GetTargets(const Fighter& fighter, const SkillData& skill, std::int32_t targetId) {
     const bool revives = GetEffects(skill.id).revives;
@@ -187,11 +187,11 @@ std::vector<Fighter*> Battle::GetTargets(const Fighter& fighter, const SkillData
         case game::SelectType::FriendMy:
             takeFirst(fighter.id);
             break;
-        case game::SelectType::FriendPartner: // who needs it most
+        case game::SelectType::FriendPartner: // the one with the lowest percentage of hit points
             if (!targets.empty())
                 takeFirst((*std::ranges::min_element(targets, {}, [](const Fighter* f) { return GetShare(*f); }))->id);
             break;
-        case game::SelectType::FriendOverall: // the own one first, whom the others stand around
+        case game::SelectType::FriendOverall: // the fighter itself first, as the area's centre
             std::ranges::stable_partition(targets, [&](const Fighter* target) { return target->id == fighter.id; });
             break;
         default:
@@ -255,25 +255,25 @@ void Battle::Act(Fighter& fighter) {
         if (Player* const player = _world.FindPlayer(playerId))
             if (End(*player, game::BattleFinishedDisplayReason::Escape))
                 TellEnd(*player);
-        return SendAway(playerId); // the fighter is gone from here on
+        return SendAway(playerId); // destroys the fighter
     }
     if (fighter.chain != oldChain)
         ChainCard(fighter);
 }
 
-// Replaces the used skill in the fighter's hand by another one.
+// Replaces the used skill in the fighter's hand with the next one.
 void Battle::TakeNewSkill(Fighter& fighter, std::int32_t usedSkillId, ActionEvent& event) {
     if (fighter.IsPlayed() && fighter.HasInHand(usedSkillId)) {
         game::ActionReplaceSkillPacket& replaced = event.replaceSkills.emplace_back();
         replaced.usedSkillId = usedSkillId;
         replaced.addSkillId = fighter.Draw(usedSkillId, _world);
-        fighter.usedSkills = fighter.usedSkills % 3 + 1; // as the game shows it
+        fighter.usedSkills = fighter.usedSkills % 3 + 1; // as the client displays it
     } else if (!fighter.IsMonster() && !fighter.IsPlayed()) {
         fighter.Draw(usedSkillId, _world);
     }
 }
 
-// What it does
+// Skill effects
 
 void Battle::Affect(Fighter& fighter, const std::vector<Fighter*>& targets, const SkillData& skill,
                     const FighterAction& action, ActionEvent& event) {
@@ -297,7 +297,7 @@ void Battle::Affect(Fighter& fighter, const std::vector<Fighter*>& targets, cons
         else if (skill.showSkillCategory == game::ShowSkillCategory::Heal && skill.attackValue > 0)
             Heal(fighter, *target, skill, event);
     AddStates(fighter, targets, skill.id, event);
-    for (Fighter* const target : targets) // the game needs a result for each target, to show the skill on it
+    for (Fighter* const target : targets) // to animate the skill, the client needs a result for each target
         if (std::ranges::find(event.actionResults, target->id, &game::ActionResultPacket::targetId) ==
             event.actionResults.end())
             Add(event, *target, Type::None);
@@ -326,8 +326,8 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     const double attack = isMagic ? own.magicAttack : own.attack,
                  defense = isMagic ? others.magicDefense : others.defense;
     const game::ElementalWeakType weak = game::ElementalUtil::GetWeak(skill.elementalType, target.element);
-    // In a lesson, monsters stay until they are taught about: one falls only to what the player chooses for it, also
-    // when a chain brings the player along, and to the strongest weapon not at once.
+    // In a tutorial, monsters survive until they have been explained: they are only defeated by a skill that the player
+    // has chosen for them, also when a chain involves the player, and not by a single hit, however strong the weapon.
     const std::int32_t half = target.strength.maxHitPoint / 2;
     const bool isChosen = fighter.IsPlayed() && action.skillId != 0 && action.targetId == target.id;
     const bool isSpared = encounter.isLesson && target.IsMonster() && !(isChosen && target.hitPoint <= half);
@@ -375,7 +375,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     }
     if (!target.IsDown())
         return;
-    if (!target.states.empty()) // the game would keep them until their time is up
+    if (!target.states.empty()) // the client would keep them until they expire
         for (const std::int32_t group : {bad, good})
             Add(event, target, Type::RemoveBuff, group, 0, strike - 1);
     Add(event, target, Type::Death, 0, 0, strike - 1);
@@ -448,7 +448,7 @@ void Battle::AddState(ActionEvent& event, const Fighter& target, const FighterSt
         info.Value3.emplace(anyAttack);
 }
 
-// Hits on the same target in a row bring a friend along, if the job knows how.
+// Consecutive hits on the same target let a friend join in, if the job has that ability.
 
 void Battle::Chain(Fighter& fighter, std::int32_t targetId, ActionEvent& event) {
     const game::ChainData* const row = _world.tables.masterChainData->GetById(fighter.job);
@@ -477,7 +477,7 @@ void Battle::ChainCard(Fighter& fighter) {
             helper = other;
     if (!helper)
         return;
-    ActionEvent event; // the game expects the target as the attacker here
+    ActionEvent event; // the client expects the target as the attacker here
     event.attackerId = target->id;
     event.targetId = helper->id;
     event.actionResponse = ActionResponse::Chain;

@@ -9,13 +9,14 @@
 
 namespace server {
 
-// All battles that go on. World::memories has them.
+// All current battles, stored in World::memories.
 class Battles {
 public:
     Battle* FindOf(const Player& player) const;      // null when the player isn't in one
     bool IsFighting(const Player& player) const;     // false until the player's client has entered
-    Battle* FindAround(std::int32_t symbolId) const; // that monster of a map; null for none
-    // The fight of a series that can be joined now; null for none. Others may still be at the one before.
+    Battle* FindAround(std::int32_t symbolId) const; // with that monster of a map; null for none
+    // Returns the battle of a series that can be joined now, or null for none. Other players may still be in the
+    // previous one.
     Battle* FindOfSeries(std::int32_t series, const Encounter& encounter) const;
     Battle& Start(World& world, const Encounter& encounter, std::int32_t symbolId, std::int32_t series = 0);
 
@@ -29,16 +30,17 @@ struct Symbol {
     Place place;
     Channel channel;
     bool isFighting = false;
-    double returns = 0; // by the world's clock; 0 while it is there
+    double returns = 0; // respawn time by the world's clock; 0 while it is present
 };
 Symbol* FindSymbol(const Player& player, std::int32_t id); // near the player; null for none
 Symbol* FindSymbol(World& world, std::int32_t id);
 void SetFighting(World& world, Symbol& symbol, bool isFighting);
-void Chase(World& world, Symbol& symbol); // it has lost, and stays away for a while, or from a group for good
+void Chase(World& world, Symbol& symbol); // until it respawns, or from a group's map for good
 
-// Whether the player can be taken to another map: neither in a battle nor out with others, nor on the way somewhere.
+// Returns true if the player can be warped: not in a battle, not on an outing, and not between maps.
 bool IsFree(Player& player);
-// With the first one's party, too, as far as it is near and leaves room for those who are still on their way.
+// Also adds nearby members of the first player's party, as far as there is space beside players who are still on their
+// way.
 void StartBattle(const std::vector<Player*>& players, const Encounter& encounter, std::int32_t symbolId,
                  std::size_t coming = 0);
 

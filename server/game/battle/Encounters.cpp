@@ -10,7 +10,7 @@ namespace {
 
 using namespace world;
 
-constexpr std::int32_t lesson = 1, largeBoss = 100; // layouts; a large boss takes up much room
+constexpr std::int32_t lesson = 1, largeBoss = 100; // layouts; a large boss needs much space
 constexpr auto raid = static_cast<std::int32_t>(game::BattleRegulationFlag::RaidBattle);
 constexpr auto duel = static_cast<std::int32_t>(game::BattleRegulationFlag::PvPBattle) |
                       static_cast<std::int32_t>(game::BattleRegulationFlag::ReviveDisabled);
@@ -78,7 +78,7 @@ const Encounter encounters[] = {
     {.id = Barkbits, .monsters = {Barkbit}},
     {.id = ForestParty, .monsters = {Capnap, Barkbit, Capnap}},
     {.id = Glimmerbats, .monsters = {Glimmerbat, Glimmerbat}},
-    {.id = StrayGlimmerbat, .monsters = {Glimmerbat}, .strength = 55}, // for who has just come from the forest
+    {.id = StrayGlimmerbat, .monsters = {Glimmerbat}, .strength = 55}, // for players who have just left the forest
     {.id = CaveParty, .monsters = {Glimmerbat, Barkbit}},
     {.id = QuartzRaid,
      .monsters = {OldQuartz},
@@ -95,7 +95,7 @@ const Encounter encounters[] = {
      .layout = lesson,
      .regulation = fixedOrder,
      .strength = 60,
-     .patience = 250, // they have to last until all is explained
+     .patience = 250, // they have to survive until everything is explained
      .isLesson = true},
     {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder, .isLesson = true},
     {.id = LanternThieves, .monsters = {Barkbit, Capnap, Barkbit}, .strength = 80},
@@ -104,7 +104,8 @@ const Encounter encounters[] = {
     {.id = DuelParty, .monsters = {}, .regulation = duel},
 };
 
-// Where fights are seen, from behind who comes along the road and from the south above. docs/world.md has the places.
+// Positions at which the battle can be seen both from behind players who arrive by the road, and from above in the
+// south. See docs/world.md for the locations.
 constexpr Haunt haunts[] = {
     {Meadow, -20, 12, AlonePuffling},
     {Meadow, 18, 17, Dewdrops},

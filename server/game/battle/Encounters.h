@@ -9,35 +9,35 @@
 
 namespace server {
 
-// How a monster of the sample world fights, and what it leaves behind. How it looks is in the master tables.
+// The behaviour and drops of a monster of the sample world. Its appearance is in the master tables.
 struct MonsterKind {
     std::int32_t id = 0; // of MasterEnemyData
     std::int32_t level = 1;
     game::CharacterStatusEquipParameter strength;
-    float pause = 3;                                       // seconds between what it does
-    std::vector<std::pair<std::int32_t, int>> skills = {}; // and how often it chooses each
+    float pause = 3;                                       // seconds between its actions
+    std::vector<std::pair<std::int32_t, int>> skills = {}; // skills, and the weight of each
     std::int32_t experience = 0, gold = 0;
-    std::vector<std::pair<std::int32_t, int>> drops = {}; // items, and in how many of a hundred battles
+    std::vector<std::pair<std::int32_t, int>> drops = {}; // items, and their drop rates in percent
 };
 const MonsterKind* FindMonster(std::int32_t id);
 
-// Whom one fights at once.
+// A group of monsters that is fought in one battle.
 struct Encounter {
-    std::int32_t id = 0; // the enemy party
+    std::int32_t id = 0; // ID of the enemy party
     std::vector<std::int32_t> monsters;
     std::int32_t layout = 0;
-    std::int32_t regulation = 0; // BattleRegulationFlag bits
-    std::int32_t seconds = 0;    // after which the battle is lost; 0 for no limit
-    std::int32_t wait = 0;       // seconds in which others can come along
-    std::int32_t reward = 0;     // of MasterQuestRewardData
-    std::int32_t friends = 0;    // the kind of monster that comes when one calls for help
-    std::int32_t strength = 100; // percent of the monsters' own
-    std::int32_t patience = 100; // their hit points, in percent of what `strength` leaves them
-    bool isLesson = false;       // in which friends would be in the way
+    std::int32_t regulation = 0; // BattleRegulationFlag flags
+    std::int32_t seconds = 0;    // time limit, after which the battle is lost; 0 for none
+    std::int32_t wait = 0;       // seconds in which others can join
+    std::int32_t reward = 0;     // ID of MasterQuestRewardData
+    std::int32_t friends = 0;    // the kind of monster that is called as reinforcement
+    std::int32_t strength = 100; // percent of the monsters' normal stats
+    std::int32_t patience = 100; // hit points, in percent of what `strength` yields
+    bool isLesson = false;       // a tutorial, which friends can't join
 };
 const Encounter* FindEncounter(std::int32_t id);
 
-// Where monsters wait to be met.
+// A spawn point of monsters on a map.
 struct Haunt {
     std::int32_t mapId = 0;
     float x = 0, z = 0;

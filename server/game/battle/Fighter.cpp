@@ -34,7 +34,7 @@ Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
     const game::CharacterStatus full = GetStatus(player, characterId);
     fighter.strength = full.parameter.equipParam;
     fighter.skills = full.statusSkill;
-    // Characters begin as hurt as they are. The status has hit points without equipment, so their share counts.
+    // Characters begin with their current percentage of hit points, as those in the status don't include equipment.
     const std::int32_t most = std::max(fighter.strength.maxHitPoint, 1);
     fighter.strength.maxHitPoint = most;
     fighter.hitPoint = status.hitPoint >= status.maxHitPoint
@@ -57,7 +57,7 @@ Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
                 skill && fighter.deck.size() < deckSize && full.CanUseSkillInJobFamily(*skill, tables))
                 fighter.deck.push_back(id);
     if (std::ranges::none_of(fighter.deck, [&](std::int32_t skill) { return IsAttack(player.world, skill); }))
-        fighter.deck.push_front(world::Strike); // everybody can do that much
+        fighter.deck.push_front(world::Strike); // available to all fighters
     while (fighter.deck.size() < handSize)
         fighter.deck.push_back(fighter.deck.front());
     fighter.hand.assign(fighter.deck.begin(), fighter.deck.begin() + handSize);
@@ -101,7 +101,7 @@ std::int32_t Fighter::Sum(State state) const {
 
 double Fighter::GetRate(const game::SkillData& skill) const {
     const game::UniqueSkillData* const known = skills.GetSkill(skill.id);
-    return skill.GetDamageRate(known ? known->level : 1) / 1000.; // that counts tenths of a percent
+    return skill.GetDamageRate(known ? known->level : 1) / 1000.; // the rate is in tenths of a percent
 }
 
 game::CharacterStatusEquipParameter Fighter::GetStrength() const {
@@ -135,7 +135,7 @@ void Fighter::SortHand(const World& world) {
     const auto isAttack = [&](std::int32_t skill) { return IsAttack(world, skill); };
     deck.insert(deck.begin(), hand.begin(), hand.end());
     const auto others = std::ranges::stable_partition(deck, isAttack);
-    std::rotate(deck.begin() + 1, others.begin(), others.end()); // the rest of the attacks come last
+    std::rotate(deck.begin() + 1, others.begin(), others.end()); // the remaining attacks go to the end
     hand.assign(deck.begin(), deck.begin() + handSize);
     deck.erase(deck.begin(), deck.begin() + handSize);
 }

@@ -4,10 +4,10 @@
 
 namespace server {
 
-// Some monsters take more than one to fight. The player waits for a while, in which others can come along and be called
-// for help; then the battle begins for all of them.
+// Some monsters require more than one player. Lets the player wait for a while, in which others can join and be called
+// for help. Then the battle begins for all of them.
 void WaitForOthers(Player& player, const Symbol& symbol);
 bool IsWaitingForOthers(const Player& player);
-bool OffersHelp(const Player& player); // to whoever calls for it
+bool OffersHelp(const Player& player); // to players who call for it
 
 } // namespace server

@@ -5,15 +5,15 @@
 
 namespace server {
 
-// What a player did in a raid.
+// A player's contribution to a raid.
 struct RaidDeeds {
     std::int32_t monster = 0; // its kind
-    std::int32_t players = 0; // who took part
+    std::int32_t players = 0; // number of participants
     bool isWon = false;
-    bool hasDoneMost = false, hasBeatenIt = false; // the last hit
+    bool hasDoneMost = false, hasBeatenIt = false; // hasBeatenIt: made the last hit
 };
 
-// Keeps the raid in the player's list, with its rewards. The player may be away.
+// Adds the raid to the player's list, with its rewards. The player may be offline.
 void KeepRaid(World& world, std::int32_t player, const RaidDeeds& deeds);
 
 } // namespace server

@@ -11,7 +11,7 @@ using Type = game::ParameterEffectType;
 
 struct StateTypes {
     State state;
-    Type types[3]; // in the order of Lasts
+    Type types[3]; // indexed by Lasts
 };
 constexpr StateTypes stateTypes[] = {
     {State::Attack, {Type::AddAttack, Type::AddAttackCountOn, Type::AddAttackActionCountOn}},

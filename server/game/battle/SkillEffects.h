@@ -7,25 +7,25 @@
 
 namespace server {
 
-// What a skill can bring over somebody for a while.
+// Status effects caused by skills.
 enum class State {
-    Attack, // this one and those up to MagicDefense: percent of the value
+    Attack, // up to MagicDefense: percent of the value
     Defense,
     MagicAttack,
     MagicDefense,
     CriticalEffect, // percent on top of a critical hit
     CastTime,       // milliseconds
     CoolDownTime,   // milliseconds
-    DamageTaken,    // percent more, or less
-    Recovery,       // percent of the hit points every other second
-    Poison,         // percent of the hit points every other second
+    DamageTaken,    // percent more, or less if negative
+    Recovery,       // percent of the hit points every 2 seconds
+    Poison,         // percent of the hit points every 2 seconds
     Stun,
     Invincible,
     Guard,
     Avoid,
 };
 
-// How long a state lasts: for so many milliseconds, hits that its owner takes, or attacks that its owner makes.
+// The unit of a state's duration: milliseconds, hits that its owner takes, or attacks that its owner makes.
 enum class Lasts { Time, Hits, Attacks };
 
 struct StateEffect {
@@ -34,24 +34,24 @@ struct StateEffect {
     Lasts lasts{};
     std::int32_t amount = 0;
     std::int32_t chance = 100; // percent
-    bool isOwn = false;        // falls to who uses the skill, not to its target
+    bool isOwn = false;        // affects the user of the skill instead of its target
 };
 
 bool IsBad(State state, std::int32_t value);
 game::ParameterEffectType GetEffectType(State state, std::int32_t value, Lasts lasts);
 
-// What the tables don't say about a skill.
+// Properties of a skill that aren't in the master tables.
 struct SkillEffects {
     std::vector<StateEffect> states = {};
-    std::int32_t hits = 0;      // shown one after the other; 0 for a single one
-    std::int32_t strikes = 1;   // that hit or miss each for itself
-    std::int32_t extraHit = 0;  // percent of the damage on top
-    std::int32_t hitPoints = 0; // that it costs the user, in percent
-    std::int32_t hate = 100;    // in percent of what the damage causes
+    std::int32_t hits = 0;      // shown in sequence; 0 for a single one
+    std::int32_t strikes = 1;   // each hits or misses separately
+    std::int32_t extraHit = 0;  // additional hit, in percent of the damage
+    std::int32_t hitPoints = 0; // cost for the user, in percent
+    std::int32_t hate = 100;    // percent of the usual hate for the damage
     std::int32_t addedHate = 0;
     bool revives = false;
-    bool cures = false; // takes away what is bad
-    bool calls = false; // a friend to join in
+    bool cures = false; // removes negative states
+    bool calls = false; // a friend joins in
 };
 const SkillEffects& GetEffects(std::int32_t skillId);
 

@@ -22,9 +22,9 @@ struct Achievement : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Achievement, {0, &Self::count}, {1, &Self::isRewarded})
 
-constexpr Shelf<Achievement> achievementShelf{"achievements"};   // by their ids
-constexpr Shelf<game::DateTimePacket> questDayShelf{"questday"}; // when the player has done each quest
-constexpr Shelf<game::DateTimePacket> playDayShelf{"playday"};   // when the player was here
+constexpr Shelf<Achievement> achievementShelf{"achievements"};   // by achievement ID
+constexpr Shelf<game::DateTimePacket> questDayShelf{"questday"}; // the day on which each quest was last completed
+constexpr Shelf<game::DateTimePacket> playDayShelf{"playday"};   // the day of the last login
 
 bool IsOpen(const Player& player, const AchieveData& row) {
     const auto* const interval = player.world.tables.masterAchievementIntervalData->GetById(row.id);
@@ -52,7 +52,7 @@ void Arrive(Player& player) {
     Achieve(player, AchievementCategory::ARRIVAL_BEGIN_MAP, player.GetPlace().mapId);
 }
 
-void HearOfQuest(Player& player, const game::AchievementQuestCompletedReq& request) { // that was played
+void HearOfQuest(Player& player, const game::AchievementQuestCompletedReq& request) {
     CountQuest(player, request.QuestId);
 }
 

@@ -14,7 +14,7 @@
 namespace server {
 namespace {
 
-constexpr Shelf<game::IntegerParameter> declinedNewsShelf{"declined news"}; // by their numbers
+constexpr Shelf<game::IntegerParameter> declinedNewsShelf{"declined news"}; // by news ID
 
 using game::InGameAdvertisingEvent, game::InGameAdvertisingOperationCode, game::InGameAdvertisingReq;
 
@@ -48,7 +48,7 @@ std::optional<std::string> AnswerAboutNews(const std::string& database, const st
     const bool isDeclined = path == "utility/topic_hiding_register/";
     if (!isDeclined && path != "utility/topic_list/")
         return std::nullopt;
-    Store store(database); // over a connection of its own
+    Store store(database); // on a separate connection
     const auto player = store.FindCharacter(account);
     if (isDeclined) {
         if (const auto topic = form.find("topic_id"); player && topic != form.end())

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float nearParty = 25; // metres
 
-// The next battle of a series, after one that the player has won.
+// The next battle of a series, after the player has won the one before.
 struct NextBattle {
     const Encounter* encounter = nullptr;
     std::int32_t series = 0, usedSkills = 0;
@@ -29,10 +29,10 @@ Battles& GetBattles(const Player& player) { return player.world.memories.Get<Bat
 
 void Refuse(const Player& player) { player.Send(game::EnterBattleEvent()); } // an event without characters is a refusal
 
-// Also true between two battles of a series.
+// Also returns true between two battles of a series.
 bool IsFighting(Player& player) { return GetBattles(player).FindOf(player) || player.Remember<NextBattle>().encounter; }
 
-// The members of the player's party who are near and free.
+// Returns the members of the player's party who are nearby and available.
 std::vector<Player*> FindCompany(const Player& player) {
     std::vector<Player*> company;
     const std::int32_t party = MayAsk(player, player, Question::Fight) ? GetParty(player) : 0;
@@ -46,7 +46,7 @@ std::vector<Player*> FindCompany(const Player& player) {
 }
 
 void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
-    if (GetBattles(player).FindOf(player)) // a friend was quicker, and the game has heard of that battle
+    if (GetBattles(player).FindOf(player)) // a friend was faster, and the client has been notified of that battle
         return;
     Symbol* const symbol = FindSymbol(player, request.fieldEnemyId);
     if (!symbol)
@@ -57,7 +57,7 @@ void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
         return battle->Join(player);
     }
     if (symbol->encounter->wait > 0 && player.GetChannel().mode != game::SoloMode::Solo) {
-        Refuse(player); // for now: others may want to come along
+        Refuse(player); // for now: others may want to join
         return WaitForOthers(player, *symbol);
     }
     StartBattle({&player}, *symbol->encounter, symbol->id);
@@ -79,7 +79,7 @@ void GoOn(Player& player, const game::TryNextBattleReq&) {
         return;
     if (!next.encounter)
         return Refuse(player);
-    Battle* battle = battles.FindOfSeries(next.series, *next.encounter); // the first one of a party begins it for all
+    Battle* battle = battles.FindOfSeries(next.series, *next.encounter); // the first of a party starts it for all
     if (!battle)
         battle = &battles.Start(player.world, *next.encounter, 0, next.series);
     battle->Join(player, false, next.usedSkills);
@@ -93,7 +93,7 @@ void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
     const Battles& battles = GetBattles(player);
     if (Battle* const battle = battles.FindOf(player))
         return battle->Acknowledge(player);
-    // The battle ended before the client heard of it. The newest is the last that the client was told of.
+    // The battle ended before the client received it. The newest is the last that the client was notified of.
     const auto missed = std::ranges::find_if(battles.running.rbegin(), battles.running.rend(),
                                              [&](const auto& each) { return each->MayEnter(player.id); });
     if (missed != battles.running.rend())
@@ -116,7 +116,7 @@ void ReplyToChoices(Player& player, const game::ResurrectionChoicesReplyReq& req
 void Leave(Player& player) {
     const Battles& battles = GetBattles(player);
     const bool isFighting = battles.FindOf(player);
-    for (const auto& battle : battles.running) // also those that the player has missed
+    for (const auto& battle : battles.running) // including those that the player has missed
         battle->Leave(player.id);
     if (!isFighting)
         return;
@@ -141,11 +141,11 @@ void Exit(Player& player, const game::ExitBattleReq&) {
     if (battle && battle->IsWon() && !hasLost && !isDuel)
         CountVictory(player, battle->encounter);
     Leave(player);
-    // Who leaves others behind in a battle can't draw anybody into the next one for a while.
+    // Players who leave others behind in a battle can't involve anybody in the next one for a while.
     if (battle && !battle->IsDecided() && !battle->IsOver())
         HoldBack(player.world, player.id, player.id, Question::Fight);
     player.Send(game::ExitBattleEvent());
-    if (hasLost && !isDuel) // from a duel, the game itself leads back
+    if (hasLost && !isDuel) // after a duel, the client itself requests the way back
         player.GoTo(IsOut(player) ? GetOutingStart(player) : player.world.GetHome(player.id));
 }
 

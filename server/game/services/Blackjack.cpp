@@ -8,9 +8,9 @@
 #include <limits>
 #include <random>
 
-// Deals, judges and pays. The player's game turns the dealer's cards over one by one, but what they are and when the
-// dealer stands is decided here. Who leaves in the middle of a game stands with the hand that is there: the dealer
-// finishes, and what was won is paid.
+// Deals cards, decides the winner and pays. The client reveals the dealer's cards one by one, but their values and the
+// dealer's decisions are determined here. A player who leaves during a game stands with the current hand: the dealer
+// finishes, and winnings are paid.
 
 namespace server {
 
@@ -60,7 +60,7 @@ void Deal(BlackjackTable& table, Cards& hand) {
     table.shoe.pop_back();
 }
 
-// Ends the game, if there is one. The stake was the table's since the cards were dealt.
+// Ends the current game, if any. The stake was paid when the cards were dealt.
 BlackjackOutcome Finish(Player& player, BlackjackTable& table) {
     while (!BlackjackHandSum(table.player).IsBust() && !BlackjackHandSum(table.dealer).IsOver17())
         Deal(table, table.dealer);
@@ -172,8 +172,8 @@ void AddBlackjack(Services& services) {
     on(Code::Stand, Answer<Stand>);
     on(Code::PlayJudgment, Answer<Judge>);
     on(Code::Exit, Answer<Exit>);
-    services.login.push_back(FinishWithout);  // the server has stopped in the middle of a game
-    services.logout.push_back(FinishWithout); // on the way to another map, the game says so itself
+    services.login.push_back(FinishWithout);  // after a server stop during a game
+    services.logout.push_back(FinishWithout); // when changing maps, the client sends a request itself
 }
 
 } // namespace server

@@ -10,7 +10,7 @@ namespace {
 using BlockCode = game::CommunityContactBlockOperationCode;
 using BlockResult = game::CommunityContactBlockResult;
 
-constexpr Shelf<game::ByteParameter> blockShelf{"blocked"}; // by the others' character ids
+constexpr Shelf<game::ByteParameter> blockShelf{"blocked"}; // by the other player's character ID
 constexpr std::int32_t mostBlocked = 50;
 constexpr std::size_t mostContacts = 50;
 
@@ -30,7 +30,7 @@ void TellBlocked(Player& player) {
     player.Send(event);
 }
 
-// Others see a player by the character that leads.
+// Returns the player's main character, as others may only know the ID of the partner who leads.
 std::int32_t FindOwner(World& world, std::int32_t characterId) {
     const Player* const player = world.FindPlayer(characterId);
     return player ? player->id : characterId;
@@ -69,7 +69,7 @@ void ChangeBlocked(Player& player, const game::CommunityContactBlockReq& request
     player.Send(answer);
 }
 
-// Tells the names of those whom the player has met. Players who are gone have none.
+// Sends the names of players met earlier. Deleted characters have an empty name.
 void NameContacts(Player& player, const game::CommunityContactBlockReq& request) {
     game::CommunityContactBlockEvent answer;
     answer.Operation = request.Operation;

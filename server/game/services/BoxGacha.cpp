@@ -9,7 +9,7 @@
 #include <optional>
 #include <random>
 
-// Boxes with so many of each prize, which are drawn until none is left.
+// Box gacha: boxes with a fixed number of each prize, which are drawn until the box is empty.
 
 namespace server {
 namespace {
@@ -20,7 +20,7 @@ using PrizeBoxResult = game::BoxGachaItemGetResult;
 
 constexpr std::int32_t mostDraws = 30;
 
-// What the player has drawn from each box.
+// The prizes that the player has drawn from each box.
 constexpr Shelf<game::BoxGachaItemListEvent> boxShelf{"prize box"};
 
 std::int32_t Count(const Prizes& prizes, std::int32_t id) {
@@ -44,7 +44,7 @@ void Add(game::TradePacketParameter& goods, const game::TradePacketParameter& mo
     goods.itemDatas.insert(goods.itemDatas.end(), more.itemDatas.begin(), more.itemDatas.end());
 }
 
-// A player's box.
+// One of the boxes, with the prizes that a player has left in it.
 class Box {
 public:
     Box(const Player& player, std::int32_t id) : state(player.Get(boxShelf, id)), _player(player) {
@@ -58,7 +58,7 @@ public:
                 }
     }
 
-    // Whether the box is offered now, and the player has got through those before it.
+    // Returns true if the box is available now, and the player has emptied the boxes before it.
     bool IsOpen() const {
         if (!lineup || !data->IsInnerInterval(GetCalendar(_player.world).ticks))
             return false;
@@ -69,7 +69,7 @@ public:
     }
     bool IsLast() const { return data == &_group->datas.back(); }
 
-    // Draws one of the pieces that are left, by their weights.
+    // Draws one of the remaining prizes, weighted.
     const BoxGachaItemData* Draw() const {
         static game::Xorshift dice(std::random_device{}());
         return game::DrawByWeight(
@@ -102,7 +102,7 @@ public:
         return goods;
     }
 
-    const BoxGachaData* data = nullptr; // null when there is no such box
+    const BoxGachaData* data = nullptr; // null if there is no such box
     const game::BoxGachaItemLineupData* lineup = nullptr;
     game::BoxGachaItemListEvent state;
 
@@ -145,9 +145,9 @@ PrizeBoxResult ToResult(Exchange::Result result) {
     }
 }
 
-// The items that don't fit into the bag go into the warehouse, all together. Money goes into the purse all the same.
+// Puts items that don't fit into the bag into the warehouse, all together. Money always goes into the wallet.
 std::optional<game::InventoryDiffPacketParameter> Store(Player& player, game::TradePacketParameter& goods) {
-    Exchange maker(player); // which makes items of their kinds, and is then forgotten
+    Exchange maker(player); // only creates the items, and is then discarded
     maker.bag.clear();
     game::TradePacketParameter items;
     items.itemDatas.swap(goods.itemDatas);

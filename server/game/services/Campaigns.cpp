@@ -8,7 +8,7 @@ namespace {
 
 using game::CampaignCategory;
 
-// Lists the campaigns that run until the end of the month. When the others run, the game knows from its tables.
+// Lists the campaigns that run until the end of the month. The client knows the dates of the others from its tables.
 void ListCampaigns(Player& player, const game::CampaignListReq& request) {
     constexpr std::int64_t longestMonth = 31 * game::DateTime::TicksPerDay;
     const game::DateTime month = game::TimeUtil::MonthFirstDay(GetCalendar(player.world));

@@ -9,15 +9,15 @@ namespace {
 
 using game::SoloMode;
 
-constexpr Shelf<game::IntegerParameter> modeShelf{"play mode"}; // that the player has chosen
+constexpr Shelf<game::IntegerParameter> modeShelf{"play mode"}; // selected by the player
 
-// The game then enters the map anew, where it is told its channel.
+// The client then enters the map again, where it receives its channel.
 void Change(Player& player, const Channel& channel) {
     player.SetChannel(channel);
     player.Put(modeShelf, static_cast<std::int32_t>(channel.mode));
 }
 
-Channel GetGuildChannel(const Player& player) { // everybody's without an active guild
+Channel GetGuildChannel(const Player& player) { // the public channel without an active guild
     const std::int32_t guild = GetActiveGuild(player);
     return guild ? Channel{SoloMode::Bond, guild} : Channel();
 }
@@ -32,18 +32,19 @@ void SetMode(Player& player, const game::SoloModeReq& request) {
     Change(player, GetChannelFor(player, request.soloMode));
 }
 
-void RestoreMode(Player& player) { // a player's own channel isn't restored, as it may be gone
+void RestoreMode(Player& player) { // excludes a player's own channel, which may no longer exist
     player.SetChannel(GetChannelFor(player, static_cast<SoloMode>(player.Get(modeShelf).Value)));
 }
 
-// Who isn't active in the guild any more, perhaps because others wanted it so, leaves its channel on the next map.
+// Players for whom the guild is no longer active, perhaps because others removed them, leave its channel on the next
+// map.
 void LeaveGuildChannel(Player& player) {
     if (player.GetChannel().mode == SoloMode::Bond && player.GetChannel() != GetGuildChannel(player) &&
-        !OffersHelp(player)) // helpers stay with the member whom they help
+        !OffersHelp(player)) // helpers stay on the channel of the member whom they help
         RestoreMode(player);
 }
 
-// A player's channel is there as long as somebody is in it.
+// A player's channel exists as long as a player is on it.
 const Channel* Find(const World& world, std::int32_t id) {
     const auto found = std::ranges::find_if(world.players, [&](const auto& entry) {
         return entry.second.GetChannel().mode == SoloMode::UserChannel && entry.second.GetChannel().id == id;
@@ -66,7 +67,7 @@ void SelectChannel(Player& player, const game::ChannelSelectReq& request) {
     if (request.channelId == game::GameConstant::ChannelInvalidId || request.channelId == Channel().id)
         Change(player, Channel());
     else if (!channel)
-        answer.result = Result::FoundChannel; // in spite of its name, it says that there is no such channel
+        answer.result = Result::FoundChannel; // despite its name, it means that there is no such channel
     else if (channel->password != request.password)
         answer.result = Result::MissPassWord;
     else

@@ -20,7 +20,7 @@ using game::PlayerStatusPacket;
 
 constexpr Shelf<game::IntegerParameter> leaderShelf{"leader"}; // 1 for the partner
 
-// As looks send them, with red in the lowest byte.
+// In the format of appearances, with red in the lowest byte.
 constexpr std::int32_t partnerHairColor = 0x2F4A6B, partnerEyeColor = 0xA08A3F;
 constexpr std::int32_t firstJob = 1, partnerJob = 2;
 constexpr std::int32_t skillDecks = 3;
@@ -61,11 +61,11 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
     return status;
 }
 
-// With the player's size and skin, but not of the same sex.
+// With the player's body size and skin, but the opposite sex.
 game::HumanAvatarPacket MakePartnerLook(game::HumanAvatarPacket look) {
     const bool isMan = look.gender == game::GenderType::Female;
     look.gender = isMan ? game::GenderType::Male : game::GenderType::Female;
-    // Face, hair and clothes, and nothing else.
+    // Only face, hair and clothes.
     look.bodyParts = isMan ? std::vector<std::int32_t>{6, 3, 2, 4, 0, 0, 0} : std::vector{1, 2, 3, 5, 0, 0, 0};
     look.frontHair = look.backHair = look.addHair = std::nullopt;
     look.hairColor = look.browColor = partnerHairColor;
@@ -76,7 +76,7 @@ game::HumanAvatarPacket MakePartnerLook(game::HumanAvatarPacket look) {
 void Create(Player& player) {
     game::HumanAvatarPacket look;
     const std::string name = player.world.store.GetCharacter(player.id, look);
-    Shorten(look); // it may have been stored before looks were cut
+    Shorten(look); // may have been stored before there were limits
     const game::MasterDatas& tables = player.world.tables;
     const Newcomers& newcomers = player.world.memories.Get<Newcomers>();
     PlayerStatusPacket status = MakeStatus(player.id, name, look, firstJob, tables);
@@ -99,7 +99,7 @@ void Introduce(Player& player) {
     player.Send(party);
 }
 
-// Others see it when the game enters the map anew.
+// Others see the change when the client enters the map again.
 void SetLeader(Player& player, const game::ChangeLeaderReq& request) {
     player.LeaveField();
     player.partnerLeads = request.Index == 1;

@@ -10,7 +10,7 @@ namespace {
 
 using game::ChatType;
 
-// The player's own game shows the line by itself. Emotions, stamps and the like are lines with commands.
+// The player's own client displays the line itself. Emotes, stamps and similar are lines with commands.
 void Say(Player& player, const game::ChatReq& request) {
     if (!Speak(player, request.message))
         return;
@@ -25,7 +25,7 @@ void Say(Player& player, const game::ChatReq& request) {
         case ChatType::Yell:
             for (const Player* const other : player.GetOthers())
                 if ((request.characterId == 0 || request.characterId == other->id ||
-                     request.characterId == other->GetPartnerId()) && // the message may be for one of them only
+                     request.characterId == other->GetPartnerId()) && // the message may be for only one of them
                     !HasBlocked(player.world, other->id, player.id))
                     other->Send(line);
             return;
@@ -34,14 +34,14 @@ void Say(Player& player, const game::ChatReq& request) {
                 other && !HasBlocked(player.world, other->id, player.id))
                 other->Send(line);
             return;
-        default: // nobody speaks for the server, and a guild's talk has requests of its own
+        default: // players can't speak for the server, and guild chat has its own requests
             return;
     }
 }
 
 constexpr std::int32_t mostLikesOfDay = 20;
 
-// The day on which the player has last got likes, and how many on that day.
+// The day on which the player last received likes, and their number on that day.
 struct Likes : game::ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -51,7 +51,7 @@ struct Likes : game::ParameterPacketBase {
 PACKET_MEMBERS(Likes, {1, &Self::day}, {2, &Self::count})
 constexpr Shelf<Likes> likesShelf{"likes"};
 
-// Who isn't there finds the points later.
+// Players who are offline receive the points later.
 void GiveLike(Player& player, std::int32_t receiver) {
     Store& store = player.world.store;
     if (receiver == player.id || !store.Find(walletShelf, receiver) || HasBlocked(player.world, receiver, player.id))
@@ -84,7 +84,7 @@ void Like(Player& player, const game::LikeReq& request) {
     CountForMissions(player, game::MissionAchievementMissionCategory::LikeCount);
 }
 
-// A like for the room that the player is in, if it is still there. Its owner hears of it.
+// Adds a like to the room that the player is in, if it still exists, and notifies its owner.
 void LikeRoom(Player& player, const game::LikeWithTargetReq& request) {
     const Place& place = player.GetPlace();
     if (request.TargetType == game::LikeTargetType::Housing && place.roomId != 0 &&

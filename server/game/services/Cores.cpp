@@ -21,13 +21,13 @@ using game::EquipAwakenResult, game::EquipCoreData, game::ItemDataPacketParamete
 using OpenResult = game::OpenJewelAttachmentEvent::OpenJewelAttachmentResult;
 using RefineResult = game::RefiningJewelEvent::RefiningJewelResult;
 
-std::int32_t Draw(std::int32_t first, std::int32_t last) { // one of first to last
+std::int32_t Draw(std::int32_t first, std::int32_t last) { // a random number; both limits are inclusive
     static std::minstd_rand dice(std::random_device{}());
     return std::uniform_int_distribution(first, last)(dice);
 }
 bool IsLucky(std::int32_t percent) { return Draw(1, 100) <= percent; }
 
-// The item as the game's own functions take it.
+// Converts the item to the type that the client's functions take.
 UniqueItemData ToItem(const ItemDataPacketParameter& packet) {
     UniqueItemData item;
     item.FromPacket(packet);
@@ -39,7 +39,7 @@ const EquipCoreData* FindCore(const Player& player, const ItemDataPacketParamete
     return kind && kind->IsEquipSlotCore() ? player.world.tables.masterEquipCoreData->GetById(item.itemId) : nullptr;
 }
 
-// How many of the core are in no slot.
+// Returns how many of the cores aren't in a slot.
 std::int32_t CountFree(const ItemDataPacketParameter& core, const Items& bag) {
     return core.itemStack - CountUsedSlots(bag, core.itemUniqueId);
 }
@@ -56,7 +56,7 @@ OpenResult CheckTool(const game::EquipSlotExpandToolData& tool, const UniqueItem
                                                                                                  : OpenResult::Failure;
 }
 
-// The tool and the money are gone also when it doesn't work.
+// The tool and the money are consumed even if this fails.
 void OpenSlot(Player& player, const game::OpenJewelAttachmentReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     Exchange exchange(player);
@@ -135,7 +135,7 @@ void SetCore(Player& player, const game::SetJewelReq& request) {
     player.Send(answer);
 }
 
-// Refining cores: of two of a kind comes one of the next level.
+// Refining: combines two cores of a kind into one of the next level.
 
 std::int32_t GetSuccessRate(std::int32_t level) { return std::clamp(120 - 20 * level, 10, 100); }
 
@@ -154,7 +154,7 @@ void TellSuccessRate(Player& player, const game::RefiningJewelSuccessRateReq& re
     player.Send(answer);
 }
 
-// One after another of the others is used up, until it works.
+// Consumes the other cores one by one, until an attempt succeeds.
 void Refine(Player& player, const game::RefiningJewelReq& request) {
     Exchange exchange(player);
     game::RefiningJewelEvent answer;
@@ -175,7 +175,7 @@ void Refine(Player& player, const game::RefiningJewelReq& request) {
         quantity > std::max(cost->maxLevelupCount, 1) + 1)
         return refuse(RefineResult::Failure);
 
-    std::vector<std::int64_t> free; // the base is the first
+    std::vector<std::int64_t> free; // the first one is the base
     const auto addFree = [&](const ItemDataPacketParameter& item) {
         free.insert(free.end(), static_cast<std::size_t>(std::max(CountFree(item, exchange.bag), 0)),
                     item.itemUniqueId);
@@ -193,7 +193,7 @@ void Refine(Player& player, const game::RefiningJewelReq& request) {
         trade.Take(request.BaseJewelUID);
         trade.Give(itemId, 1, level + 1);
     };
-    Exchange luck = exchange; // there has to be room for it, or a full bag would only take those that fail
+    Exchange luck = exchange; // checks for a free slot first, or a full bag would only allow failures
     luck.Take(free[1]);
     turnIntoNext(luck);
     if (luck.Check() != Exchange::Result::Success)
@@ -230,7 +230,7 @@ const game::EquipAwakenNeedData* FindAwakening(const Player& player, const game:
     return nullptr;
 }
 
-// What the player offers is just what it takes.
+// Checks that the player offers exactly the required materials.
 bool IsPriceRight(const game::EquipAwakenNeedData& need, const game::EquipAwakenReq& request, const Items& bag) {
     std::map<std::int32_t, std::int64_t> missing;
     for (std::size_t i = 0; i < need.costItemMstIds.size(); ++i)

@@ -9,8 +9,8 @@
 #include <memory>
 #include <optional>
 
-// Trades between two players. First who has asked chooses what to offer, then the other one; both see it, and agree to
-// it once more. Until then nothing changes hands, so whoever goes away in between leaves everything as it was.
+// Trades between two players. First the inviter chooses what to offer, then the other player. Both then see the offers
+// and confirm them. Nothing changes hands before that, so if either leaves in between, both keep everything.
 
 namespace server {
 namespace {
@@ -18,10 +18,10 @@ namespace {
 using game::DealingCancelResponse, game::DealingRequest, game::DealingResponse, game::DealingState;
 using game::ItemDataPacketParameter;
 
-constexpr std::size_t mostGoods = 100; // of each
+constexpr std::size_t mostGoods = 100; // for items, for example
 
 struct Offer {
-    std::vector<ItemDataPacketParameter> items; // as they were when they were offered, with how many of each
+    std::vector<ItemDataPacketParameter> items; // a snapshot of the time of the offer, with the offered counts
     std::int32_t gold = 0;
 };
 
@@ -37,10 +37,10 @@ struct Dealing {
     bool IsClaimant(const Side& side) const { return &side == &sides[0]; }
 
     std::int32_t id = 0;
-    std::array<Side, 2> sides; // the first has asked
+    std::array<Side, 2> sides; // the first is the inviter
 };
 
-// Each of the two players remembers the trade.
+// Shared by both players' memories.
 using DealingPtr = std::shared_ptr<Dealing>;
 DealingPtr& GetDealing(Player& player) { return player.Remember<DealingPtr>(); }
 
@@ -59,7 +59,7 @@ game::DealingTradePacketParameter2 ToPacket(const Offer& offer) {
     return packet;
 }
 
-// Tells a player how the trade stands, with what the other one offers.
+// Sends the trade's state to a player, with the other one's offer.
 void Tell(Dealing& dealing, Side& side, DealingState state, DealingCancelResponse why = {}) {
     side.state = state;
     const Side& other = dealing.GetOther(side);
@@ -93,8 +93,8 @@ void Cancel(const DealingPtr& dealing, DealingCancelResponse why) {
     Forget(*kept);
 }
 
-// The player leaves the trade by a request, so only the other one is told. A client that refuses by itself, as the
-// player is busy, names the trade; otherwise `dealingId` is 0.
+// The player leaves the trade by a request, so only the other one is notified. A client that refuses automatically, as
+// the player is busy, sends the trade's ID; otherwise `dealingId` is 0.
 void Leave(Player& player, std::int32_t dealingId) {
     const DealingPtr dealing = GetDealing(player);
     if (!dealing || (dealingId != 0 && dealingId != dealing->id))
@@ -103,7 +103,7 @@ void Leave(Player& player, std::int32_t dealingId) {
     Side& other = dealing->GetOther(side);
     if (side.state == DealingState::ApprovalButton && dealingId == 0)
         HoldBack(player.world, other.player->id, player.id, Question::Trade);
-    if (other.state == DealingState::ApprovalButton) // a pause, or somebody could ask again and again
+    if (other.state == DealingState::ApprovalButton) // starts a cooldown, to prevent repeated invitations
         HoldBack(player.world, player.id, other.player->id, Question::Trade, withdrawalPause);
     Tell(*dealing, other, DealingState::Cancel, DealingCancelResponse::CancelRequest);
     Forget(*dealing);
@@ -130,7 +130,7 @@ void Start(Player& player, const game::DealingStartReq& request) {
     Tell(*dealing, dealing->sides[1], DealingState::ApprovalButton);
 }
 
-// The offer is made of what the player really has; the game only says which things, and how many.
+// Makes the offer from the player's actual items, as the client only sends their IDs and counts.
 std::optional<Offer> MakeOffer(Player& player, const game::DealingTradePacketParameter2& wanted, DealingResponse& why) {
     const Exchange exchange(player);
     Offer offer;
@@ -184,7 +184,7 @@ DealingCancelResponse GetReason(Exchange::Result result) {
     }
 }
 
-// Whether somebody still has the thing, and has changed nothing about it. There may be more or less of it now.
+// Checks that the player still has the item, unchanged except for its count.
 bool IsSame(ItemDataPacketParameter now, const ItemDataPacketParameter& offered) {
     now.itemStack = offered.itemStack;
     now.usedTime = offered.usedTime;
@@ -204,7 +204,7 @@ void HandOver(const Offer& offer, Exchange& from) {
 void Execute(const DealingPtr& dealing) {
     const auto& [first, second] = dealing->sides;
     Exchange one(*first.player), two(*second.player);
-    HandOver(first.offer, one); // both, before anything is received: they may swap what one can have only once
+    HandOver(first.offer, one); // both before anything is received: they may swap items that can only be owned once
     HandOver(second.offer, two);
     for (const auto& [exchange, received] : {std::pair{&one, &second.offer}, std::pair{&two, &first.offer}}) {
         for (const ItemDataPacketParameter& goods : received->items)
@@ -212,7 +212,7 @@ void Execute(const DealingPtr& dealing) {
         const std::int32_t gain = received->gold;
         if (gain > std::numeric_limits<std::int32_t>::max() - std::max(exchange->wallet.gold, 0))
             return Cancel(dealing, DealingCancelResponse::GoldIsFull);
-        if (exchange->wallet.gold >= 0) // nobody can offer gold that only comes with the trade
+        if (exchange->wallet.gold >= 0) // gold received in the trade can't be offered in it
             exchange->wallet.gold += gain;
     }
     for (Exchange* const exchange : {&one, &two})
@@ -227,7 +227,7 @@ void Execute(const DealingPtr& dealing) {
     Forget(*kept);
 }
 
-// The player agrees to the next step.
+// Handles the player's confirmation of the next step.
 void Progress(Player& player, const game::DealingProgressReq& request) {
     if (request.State == DealingState::Cancel)
         return Leave(player, request.DealingId);
@@ -262,7 +262,7 @@ void Progress(Player& player, const game::DealingProgressReq& request) {
 
 void AddDealings(Services& services) {
     services.leaveField.push_back([](Player& player) {
-        // Both hear of it, as the server may have moved the player.
+        // Notifies both, as the server may have moved the player.
         if (const DealingPtr dealing = GetDealing(player))
             Cancel(dealing, DealingCancelResponse::PartnerIsNotExisting);
     });

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// The dresser keeps how things look, for good. Both of the player's characters wear what is in it.
+// The dresser permanently stores the appearance of items. Both of the player's characters can wear them.
 
 namespace server {
 namespace {
@@ -45,7 +45,7 @@ void MoveLooks(Player& player, const game::ItemDresserMoveReq& request) {
             Check(exchange, dresser, item->second, player.world.tables.masterItemData->GetById(item->second.itemId));
         if (result.moveResult != ItemDresserMoveResult::Success)
             continue;
-        ItemDataPacketParameter& kept = dresser[id]; // how strong it was is forgotten
+        ItemDataPacketParameter& kept = dresser[id]; // its stats aren't kept
         kept.itemUniqueId = id;
         kept.itemId = item->second.itemId;
         kept.itemStack = kept.buildup = 1;

@@ -9,22 +9,22 @@
 
 #include <algorithm>
 
-// One player asks another one near by. When both want it, they go to the ground for duels, and fight once both are
-// there.
+// A player challenges another one nearby. When both have accepted, they are warped to the duel ground, and the battle
+// begins once both have arrived.
 
 namespace server {
 namespace {
 
 using DuelAnswer = game::ApplyPvPBattleInfoReason;
 
-// Seconds before the fight, for the way to the ground, and after the fight.
+// Seconds before the duel, for the way to the duel ground, and after the duel.
 constexpr double bow = 3, longestWay = 60, rest = 20;
 
 struct Duel {
     std::int32_t challenger = 0, challenged = 0;
     bool isAgreed = false, isFighting = false;
-    bool isCalledOff = false; // while both were on their way: they go home
-    double time = 0;          // when the current one of these three times is over
+    bool isCalledOff = false; // while both were on their way, so they return
+    double time = 0;          // the end of the current one of these three periods
 };
 using Duels = std::vector<Duel>;
 
@@ -43,7 +43,7 @@ void Tell(const Player* player, DuelAnswer answer) {
         player->Send(event);
 }
 
-// Ends the challenge before anybody has agreed; the other one hears of it.
+// Withdraws a challenge that hasn't been accepted, and notifies the other player.
 void CallOff(Player& player) {
     const auto duel = FindDuel(player);
     if (duel == GetDuels(player.world).end() || duel->isAgreed)
@@ -78,13 +78,13 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
     World& world = player.world;
     const auto duel = FindDuel(player);
     if (duel == GetDuels(world).end() || duel->challenged != player.id || duel->isAgreed) {
-        if (request.PvPReason == Reason::Success) // the challenger has had enough of waiting
+        if (request.PvPReason == Reason::Success) // the challenger has cancelled
             Tell(&player, DuelAnswer::Cancel);
         return;
     }
     Player* const challenger = world.FindPlayer(duel->challenger);
     if (request.PvPReason != Reason::Success) {
-        if (request.PvPReason == Reason::SelectCancel) // the player has refused, not the game by itself
+        if (request.PvPReason == Reason::SelectCancel) // refused by the player, not automatically by the client
             HoldBack(world, duel->challenger, player.id, Question::Duel);
         GetDuels(world).erase(duel);
         if (challenger && request.PvPReason == Reason::AutoCancel)
@@ -93,7 +93,7 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
         return Tell(challenger,
                     request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
     }
-    if (!challenger || !IsFree(*challenger) || !IsFree(player)) { // a friend's battle has drawn somebody in
+    if (!challenger || !IsFree(*challenger) || !IsFree(player)) { // either may have been called to a friend's battle
         GetDuels(world).erase(duel);
         Tell(challenger, DuelAnswer::Cancel);
         return Tell(&player, DuelAnswer::Cancel);
@@ -116,7 +116,7 @@ bool IsThere(const Player* player) {
 }
 bool HasLeft(const Player* player) { return !player || (player->IsInField() && !IsThere(player)); }
 
-// Leads the duel on. True when it is over.
+// Updates the duel. Returns true when it is over.
 bool Update(World& world, Duel& duel) {
     if (!duel.isAgreed)
         return false;
@@ -154,7 +154,7 @@ bool Update(World& world, Duel& duel) {
         else if (IsThere(player))
             BringBack(*player);
         else if (player->GetPlace().mapId == world::DuelGround)
-            isOver = false; // who arrives late is brought back on arrival
+            isOver = false; // players who arrive late are returned on arrival
     }
     return isOver;
 }

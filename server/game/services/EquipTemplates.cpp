@@ -11,7 +11,7 @@
 #include <cstddef>
 #include <utility>
 
-// Sets of equipment and looks that players save, and put on again with one touch.
+// Saved sets of equipment and appearances, which can be equipped in one step.
 
 namespace server {
 namespace {
@@ -20,7 +20,7 @@ using game::EquipTemplate, game::EquipTemplateEvent, game::EquipTemplateReq, gam
 using game::PlayerStatusPacket;
 using TemplateItems = std::vector<game::EquipTemplate2Parameter>;
 
-constexpr std::size_t namesOfAPage = 5, templateNameMax = 100; // the last in bytes
+constexpr std::size_t namesOfAPage = 5, templateNameMax = 100; // the second in bytes
 
 struct Templates : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
@@ -29,7 +29,7 @@ struct Templates : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Templates, {0, &Self::list})
 
-constexpr Shelf<Templates> templateShelf{"equipTemplates"}; // by their EquipTemplateType
+constexpr Shelf<Templates> templateShelf{"equipTemplates"}; // by EquipTemplateType
 
 std::int32_t GetType(const EquipTemplateReq& request) { return request.TemplateType ? request.TemplateType->value : 0; }
 bool IsLook(const EquipTemplateReq& request) {
@@ -48,7 +48,7 @@ std::int32_t GetWearer(const Player& player, const EquipTemplateReq& request) {
     return player.id + (request.SaveFrom == game::EquipTemplateSaveSource::Partner ? 1 : 0);
 }
 
-// The piece as it is now, wherever it lies. Empty when it is gone.
+// Returns the current state of the item, wherever it is stored, or an empty one if it doesn't exist any more.
 game::EquipTemplate2Parameter Describe(const Player& player, std::int64_t uniqueId, bool isLook) {
     game::EquipTemplate2Parameter item;
     if (const auto found = FindWearable(player, uniqueId, isLook)) {
@@ -73,7 +73,7 @@ EquipTemplate Describe(const Player& player, const PlayerStatusPacket& status) {
     set.SubEquips2 = Describe(player, status.subEquipItemUniqueIds);
     set.AvatarEquips2 = Describe(player, status.avatarEquipItemUniqueIds, true);
     set.JobId = status.jobId;
-    if (status.characterId != player.id) { // the partner's rune has the job
+    if (status.characterId != player.id) { // the partner has runes instead of jobs
         const std::int32_t runeId = status.runeParam ? status.runeParam->RuneId : 0;
         const game::RuneData* const rune = player.world.tables.masterRuneData->GetById(runeId);
         set.JobId = rune ? rune->displayJobId : 0;
@@ -97,7 +97,7 @@ void ListTemplates(Player& player, const EquipTemplateReq& request) {
     EquipTemplateEvent answer = MakeAnswer(request);
     answer.Result = game::EquipTemplateResult::Success;
     answer.TemplateCpacity = static_cast<decltype(answer.TemplateCpacity)>(CountPlaces(player, request));
-    if (!IsLook(request)) { // the list of looks comes in one piece, without the number of pages
+    if (!IsLook(request)) { // the list of appearances isn't paged, and has no page count
         answer.Operation = game::EquipTemplateOperationCode::GetTemplateSummaryListPageNum;
         answer.PageNum = static_cast<std::uint8_t>(pages);
         player.Send(answer);
@@ -118,7 +118,7 @@ void ListTemplates(Player& player, const EquipTemplateReq& request) {
     }
 }
 
-// Changes the list as the request says; false when that isn't possible.
+// Changes the list as requested. Returns false if that isn't possible.
 using TemplateChange = bool (*)(Player&, const EquipTemplateReq&, std::vector<EquipTemplate>&, EquipTemplateEvent&);
 
 template <TemplateChange change>
@@ -180,14 +180,14 @@ void ShowTemplate(Player& player, const EquipTemplateReq& request) {
         for (TemplateItems* const items : {&set.MainEquips2, &set.SubEquips2, &set.AvatarEquips2})
             for (game::EquipTemplate2Parameter& item : *items)
                 if (auto now = Describe(player, item.itemUniqueId, items == &set.AvatarEquips2); now.itemUniqueId != 0)
-                    item = std::move(now); // else it stays as it was saved, so that the game can say what is gone
+                    item = std::move(now); // otherwise keeps the saved one, so that the client can show it
         answer.Result = game::EquipTemplateResult::Success;
     }
     player.Send(answer);
 }
 
-// Pieces that are gone, or worn by the player's other character, leave their places empty. Looks from the dresser can
-// be worn by both.
+// Leaves the slots of items empty that don't exist any more, or are worn by the player's other character. Both
+// characters can wear the same appearance from the dresser.
 std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateItems& items,
                                          const std::vector<std::int64_t>& wornByOthers, std::size_t places,
                                          bool isLook = false) {
@@ -201,8 +201,8 @@ std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateIte
     return ids;
 }
 
-// Puts the set's skills into the first deck, if this character has learned all of them. Others couldn't be taken out
-// again, as its menu doesn't list them.
+// Copies the set's skills to the first deck, if this character has learned all of them. The player couldn't remove
+// others, as the menu doesn't list them.
 bool TakeUpSkills(PlayerStatusPacket& status, const EquipTemplate& set, const game::MasterDatas& tables) {
     if (!set.SkillDeck || status.skillDecks.empty())
         return false;
@@ -246,12 +246,12 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
             add(other.avatarEquipItemUniqueIds);
         }
     if (request.JobId && wearer == player.id && request.JobId->Value != status->jobId &&
-        SetJob(*status, request.JobId->Value, player.world.tables)) // else the job stays
+        SetJob(*status, request.JobId->Value, player.world.tables)) // otherwise keeps the job
         answer.ChangeJob = DescribeJob(*status);
     constexpr auto slots = static_cast<std::size_t>(game::EquipsIndex::Max);
     bool bringsSkills = false;
     if (IsLook(request)) {
-        add(status->equipItemUniqueIds); // a look can't be a piece that is worn as equipment
+        add(status->equipItemUniqueIds); // an item can't be worn as equipment and for its appearance at once
         add(status->subEquipItemUniqueIds);
         status->avatarEquipItemUniqueIds = ChooseWearable(player, set.AvatarEquips2, others, slots, true);
     } else {
@@ -268,7 +268,7 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
         answer.Template->SkillDeck.reset();
     answer.Result = game::EquipTemplateResult::Success;
     player.Send(answer);
-    if (status->haveSkills.size() > known) // the new job has brought some
+    if (status->haveSkills.size() > known) // the new job has added skills
         player.Send(MakeLevelUp(*status, known));
     ShowAnew(player);
 }

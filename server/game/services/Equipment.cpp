@@ -15,10 +15,10 @@ namespace {
 using game::EquipsIndex, game::PlayerStatusPacket;
 using UniqueIds = std::vector<std::int64_t>;
 
-// An empty place has 0.
+// Empty slots are 0.
 bool CanWear(const Player& player, const PlayerStatusPacket& status, UniqueIds PlayerStatusPacket::*worn,
              const UniqueIds& items) {
-    constexpr std::size_t mostSubEquipment = 20; // the game knows which abilities give places for it
+    constexpr std::size_t mostSubEquipment = 20; // the client knows which abilities add slots for it
     const auto type = worn == &PlayerStatusPacket::subEquipItemUniqueIds      ? game::ItemEquipType::SubEquip
                       : worn == &PlayerStatusPacket::avatarEquipItemUniqueIds ? game::ItemEquipType::Avatar
                                                                               : game::ItemEquipType::Equip;
@@ -42,7 +42,7 @@ bool CanWear(const Player& player, const PlayerStatusPacket& status, UniqueIds P
     return true;
 }
 
-// Puts the pieces on where that is possible, and answers with the status as it then is.
+// Equips the items where possible, and responds with the new status.
 void Wear(Player& player, std::int32_t characterId,
           std::initializer_list<std::pair<UniqueIds PlayerStatusPacket::*, const UniqueIds&>> kinds) {
     auto status = player.world.store.Find(statusShelf, player.id, characterId);

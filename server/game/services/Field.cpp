@@ -36,8 +36,8 @@ void LetIn(Player& player, bool isReady, bool isRoomReady) {
         player.EnterField();
 }
 
-// Before anybody can enter, the game has to show the map that the player is on. It learns here which that is, and then
-// which room.
+// Before the player can enter, the client has to load the right map. This response tells it the map, and later ones the
+// room.
 void Enter(Player& player, const game::EnterFieldReq& request) {
     player.Start();
     LeaveClosedHouse(player);
@@ -49,8 +49,8 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
     LetIn(player, isReady && !isRoom, isReady && isRoom);
 }
 
-// The game asks when it knows all of the room, and once more when it has built it. If the room has changed by then, the
-// game begins anew.
+// The client sends this request when it has received the whole room, and again when it has built it. If the room has
+// changed by then, the client starts again.
 void EnterRoom(Player& player, const game::EnterRoomReq&) {
     if (const auto isTheSame = IsRoomAsTold(player))
         LetIn(player, *isTheSame, false);
@@ -62,10 +62,10 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
     Place place = player.GetPlace();
     place.position = request.position;
     place.rotationY = request.rotationY;
-    if (!player.IsInField() || !player.world.IsPlace(place)) // a late request is about the map before
+    if (!player.IsInField() || !player.world.IsPlace(place)) // a late request refers to the previous map
         return;
     player.SetPlace(place);
-    if (request.moveMode == game::MoveInterpolation::Teleportation) // arrives in a room, by its door like everybody
+    if (request.moveMode == game::MoveInterpolation::Teleportation) // enters a room, always by its door
         player.StandBesideOthers();
     game::MoveEvent event;
     event.objectId = player.GetLeaderId();
@@ -79,7 +79,7 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
 }
 
 void Leave(Player& player, const game::LogoutReq&) {
-    player.Send(game::LogoutEvent()); // tells the game why it has to leave the field
+    player.Send(game::LogoutEvent()); // tells the client the reason for leaving the field
     player.GoTo(player.GetPlace());
 }
 

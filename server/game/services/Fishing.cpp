@@ -11,8 +11,8 @@
 #include <algorithm>
 #include <cmath>
 
-// What the players' games say they have caught, each cast for a bait. It has to be something that bites there on that
-// bait, as large as such fish get, and no sooner than one can.
+// Validates catches reported by clients, one for each bait used. The fish has to be available there with that bait,
+// within the size range of its kind, and caught no faster than is possible.
 
 namespace server {
 namespace {
@@ -20,14 +20,14 @@ namespace {
 using game::FishData, game::FishingDiaryInfoEvent, game::FishingDiaryParam, game::TryFishingReq;
 using Result = Exchange::Result;
 
-constexpr Shelf<FishingDiaryParam> fishShelf{"fish"}; // by their kinds
+constexpr Shelf<FishingDiaryParam> fishShelf{"fish"}; // by kind
 
 struct Casts {
     double last = -1e9; // by the world's clock
 };
 
 bool IsAtWater(const Player& player, const TryFishingReq& request) {
-    constexpr float reach = 8; // around the place, as the player may have come from any side
+    constexpr float reach = 8; // around the fishing spot, as players can stand on any side
     const game::MasterDatas& tables = player.world.tables;
     const std::int32_t dropId = request.FishingDropID ? request.FishingDropID->Value : 0;
     const Place& place = player.GetPlace();
@@ -57,7 +57,7 @@ const FishData* FindFish(const Player& player, std::int32_t itemId) { // null fo
                : nullptr;
 }
 
-// Enters a catch into the diary. The game is told when the kind of fish is new, or its size a record.
+// Adds a catch to the fishing diary. Notifies the client of a new kind of fish or a record size.
 void WriteDown(const Player& player, const FishData& fish, std::int32_t size) {
     using Category = FishingDiaryInfoEvent::FishingInfoCategory;
     FishingDiaryParam record = player.Get(fishShelf, fish.id);
@@ -80,7 +80,7 @@ void WriteDown(const Player& player, const FishData& fish, std::int32_t size) {
 }
 
 void TryFishing(Player& player, const TryFishingReq& request) {
-    constexpr double shortestFight = 1; // seconds; a bit less than games take
+    constexpr double shortestFight = 1; // seconds; slightly less than in the client
     const game::MasterDatas& tables = player.world.tables;
     Exchange exchange(player);
     const auto item = exchange.bag.find(request.FishingBaitUID);

@@ -19,7 +19,7 @@ constexpr std::int32_t mostFollowed = 1000;
 constexpr std::size_t longestTalk = 60, keptTalks = 100;
 constexpr std::int32_t daysUntilMissed = 30;
 
-// What the player sees of the other one
+// Friends list
 
 game::FriendParameter MakeFriend(const Player& player, std::int32_t otherId, const Friendship& friendship) {
     World& world = player.world;
@@ -44,7 +44,7 @@ void TellFriendship(const Player& player, std::int32_t otherId, const Friendship
     player.Send(event);
 }
 
-// Tells the friends who are playing that the player has come or gone.
+// Notifies online friends when the player logs in or out.
 template <bool isHere>
 void TellFriendsOfMe(Player& player) {
     for (const auto& [id, friendship] : player.GetAll(friendShelf)) {
@@ -111,7 +111,7 @@ void Forget(Store& store, std::int32_t playerId, std::int32_t otherId, std::int3
     store.Remove(friendShelf, otherId, playerId);
 }
 
-// Changes both sides of the friendship.
+// Updates both records of the friendship.
 void SetFollows(Player& player, std::int32_t otherId, bool follows) {
     Store& store = player.world.store;
     Friendship own = player.Get(friendShelf, otherId), others = store.Get(friendShelf, otherId, player.id);
@@ -130,7 +130,7 @@ void SetFollows(Player& player, std::int32_t otherId, bool follows) {
 void Follow(Player& player, const game::FriendAttractReq& request) {
     World& world = player.world;
     const Player* const other = world.FindPlayer(request.PartnerId);
-    const std::int32_t otherId = other ? other->id : request.PartnerId; // the partner's id may be named instead
+    const std::int32_t otherId = other ? other->id : request.PartnerId; // the request may name the partner
     const auto refuse = [&](FriendResponse why) { RefuseFriendship(player, FriendRequest::Attract, why); };
     if (otherId == player.id)
         return refuse(FriendResponse::InvalidPartnetId);
@@ -143,7 +143,7 @@ void Follow(Player& player, const game::FriendAttractReq& request) {
         return refuse(FriendResponse::AlreadyRegistered);
     if (std::ranges::count_if(all, [](const auto& each) { return each.second.follows; }) >= mostFollowed)
         return refuse(FriendResponse::ReachLimit);
-    if (other) { // the other one is asked whether to follow back, too
+    if (other) { // the other player is also asked whether to follow back
         if (!MayAsk(player, *other, Question::Friend))
             return refuse(FriendResponse::AccessIsBusy);
         HoldBack(world, player.id, otherId, Question::Friend);
@@ -151,7 +151,7 @@ void Follow(Player& player, const game::FriendAttractReq& request) {
     SetFollows(player, otherId, true);
     if (otherId == request.PartnerId)
         return;
-    game::FriendDifferenceEvent answer; // the window waits for an answer about the character that it has named
+    game::FriendDifferenceEvent answer; // the dialog waits for a response with the character ID that it has sent
     answer.Friend = MakeFriend(player, otherId, player.Get(friendShelf, otherId));
     answer.Friend.BaseParam.PartnerId = request.PartnerId;
     player.Send(answer);
@@ -168,7 +168,7 @@ void Unfollow(Player& player, const game::FriendRelationReq& request) {
         SetFollows(player, request.PartnerId, false);
 }
 
-// Talking
+// Chat
 
 FriendTalkParam MakeTalk(const Player& player, std::int64_t number, const FriendTalk& talk, std::int64_t lastRead) {
     using enum FriendTalkParam::ReadState;
@@ -184,7 +184,7 @@ void SayTo(Player& player, std::int32_t otherId, const std::string& message) {
     World& world = player.world;
     const std::int64_t number = world.store.MakeNumber();
     Friendship own = player.Get(friendShelf, otherId);
-    own.lastRead = number; // who writes has the talk open
+    own.lastRead = number; // the sender has the chat open
     own.unread = 0;
     player.Put(friendShelf, own, otherId);
     FriendTalk talk;
@@ -227,7 +227,7 @@ void Talk(Player& player, const game::FriendTalkReq& request) {
     SayTo(player, request.PartnerId, request.Message);
 }
 
-// The friendship with that number, and who the friend is; nothing when the player has no such friend.
+// Returns the friendship with this ID and the friend's character ID, or nothing if the player has no such friend.
 std::optional<std::pair<std::int32_t, Friendship>> FindFriendship(const Player& player, std::int32_t friendId) {
     for (const auto& [id, friendship] : player.GetAll(friendShelf))
         if (friendship.id == friendId)
@@ -235,7 +235,7 @@ std::optional<std::pair<std::int32_t, Friendship>> FindFriendship(const Player& 
     return std::nullopt;
 }
 
-// Sends the latest of the lines that match, in order.
+// Sends the latest matching messages, in chronological order.
 template <FriendRequest asked, class Request, class Match>
 void ListTalks(Player& player, const Request& request, Match match) {
     const auto found = FindFriendship(player, request.FriendId);
@@ -274,7 +274,7 @@ void MarkRead(Player& player, const game::FriendMakeAlreadyReadReq& request) {
     player.Put(friendShelf, friendship, otherId);
 }
 
-// Friends who have been away find a letter when they come back.
+// Sends a letter to friends who have been away, which they find at their next login.
 void CallBack(Player& player, const game::CommunityContactBlockReq& request) {
     using Result = game::CommunityContactBlockResult;
     constexpr auto letter = "/stamp1";

@@ -15,7 +15,7 @@
 #include <random>
 #include <string_view>
 
-// The shop's prize draws. A draw is paid for and delivered in one go, so a connection that breaks can't come between.
+// The shop's gacha. Payment and delivery are one transaction, so a lost connection can't separate them.
 
 namespace server {
 namespace {
@@ -23,11 +23,11 @@ namespace {
 using game::GachaResult, game::GachaRewardParam, game::JsonArray, game::JsonEncoder, game::JsonObject,
     game::WebApiResponse;
 using world::Chance, world::DrawSet;
-using PrizeDraw = world::Draw; // the enumeration of the same name has their numbers
+using PrizeDraw = world::Draw; // the enumeration with the same name contains their IDs
 using Result = Exchange::Result;
 
-// How often a player has made a draw. Paid draws are counted by set, under the draw's number x 100 plus the set's; free
-// ones by draw, for one day.
+// Counts a player's use of a gacha. Paid draws are counted per set, with the key gacha ID x 100 + set; free draws per
+// gacha and day.
 struct DrawCount : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
@@ -60,7 +60,7 @@ std::int32_t CountRemaining(const Store& store, std::int32_t player, const Prize
     return set.limit - store.Get(drawShelf, player, GetSetNumber(draw, set)).count;
 }
 
-// The first draw of a group that the player hasn't made yet; null once all are made.
+// Returns the first step of a step-up gacha that the player hasn't drawn yet, or null if all are done.
 const PrizeDraw* FindStep(const Store& store, std::int32_t player, std::int32_t group) {
     for (const PrizeDraw& draw : world::draws)
         if (draw.group == group && store.Get(drawShelf, player, GetSetNumber(draw, draw.sets[0])).count == 0)
@@ -96,7 +96,7 @@ void CountDraw(const Player& player, const PrizeDraw& draw, const DrawSet& set) 
     player.Put(drawShelf, count, GetSetNumber(draw, set));
 }
 
-// Draws for gems. The player who has logged in on this connection pays, whatever token the request brings.
+// Draws for gems. Charges the player who is logged in on this connection, whatever token the request contains.
 
 WebApiResponse Buy(Player& player, const game::BuyGachaReq& request, Exchange& exchange,
                    std::vector<GachaRewardParam>& rewards) {
@@ -213,7 +213,7 @@ void DrawForTickets(Player& player, const game::GachaExecReq3& request) {
     player.Send(answer);
 }
 
-// Older versions of the network don't say how many prizes are drawn, and the oldest says only which ticket pays.
+// Older versions of the protocol don't contain the number of prizes, and the oldest only contains the ticket.
 
 void DrawForTicket(Player& player, const game::GachaExecReq2& request) {
     game::GachaExecReq3 whole;
@@ -232,7 +232,7 @@ void DrawForAnyTicket(Player& player, const game::GachaExecReq& request) {
     DrawForTicket(player, whole);
 }
 
-// What the web service tells. Names are in the game's tables.
+// Responses of the web service. Names are in the client's tables.
 
 JsonArray DescribeSets(const Store& store, std::int32_t player, const PrizeDraw& draw) {
     JsonArray sets;
@@ -284,7 +284,7 @@ JsonObject DescribeSteps(const Store& store, std::int32_t player, std::int32_t g
     JsonObject json;
     for (const PrizeDraw& draw : world::draws)
         if (!current && draw.group == group)
-            shown = &draw; // once all are made, the last one is shown
+            shown = &draw; // after the last step, that one is shown
     if (!shown)
         return json;
     JsonArray lineup;
@@ -304,7 +304,7 @@ JsonObject DescribeSteps(const Store& store, std::int32_t player, std::int32_t g
     return json;
 }
 
-// All chances are listed, from the table that the server draws by.
+// Lists all drop rates, from the same table that the server draws from.
 std::string MakeChancePage(const PrizeDraw& draw, const std::map<std::string, std::string>& form) {
     std::int32_t total = 0;
     for (const Chance& chance : draw.chances)
@@ -333,7 +333,7 @@ std::string MakeChancePage(const PrizeDraw& draw, const std::map<std::string, st
     return MakeWebPage(WebText{"確率", "Chances"}.Get(form), welcomes + "<table>" + rows + "</table>");
 }
 
-std::int32_t ReadNumber(std::string_view text) { // 0 for what is none
+std::int32_t ReadNumber(std::string_view text) { // 0 if it isn't a number
     std::int32_t number = 0;
     std::from_chars(text.data(), text.data() + text.size(), number);
     return number;
@@ -355,7 +355,7 @@ std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, co
     }
     if (!path.starts_with("gacha/") && !path.starts_with("group_gacha/"))
         return std::nullopt;
-    const Store store(database); // over a connection of its own
+    const Store store(database); // on a separate connection
     const std::int32_t player = store.FindCharacter(account).value_or(0), day = GetDay(utcNow.ticks);
     if (path == "gacha/")
         return JsonEncoder::Encode(ListDrawsForGems(store, player, day));

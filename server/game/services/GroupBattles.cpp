@@ -11,8 +11,8 @@
 #include <array>
 #include <string_view>
 
-// Two sides see who chases away more monsters until time is over. They gather in front of the ground; when it opens,
-// a gate leads there. Where a side lacks people, some of the village help out.
+// A contest between two sides, which is won by chasing away more monsters before the time is over. Players gather in
+// front of the ground. When it opens, a gate leads there. Villagers fill up a side with too few players.
 
 namespace server {
 namespace {
@@ -26,30 +26,30 @@ constexpr std::size_t fewest = 2; // on each side
 constexpr std::array<std::string_view, 8> villagers = {"Aldo", "Mina",  "Garrick", "Lise",
                                                        "Finn", "Hazel", "Tobin",   "Wren"};
 
-// The row of the reward that a contest has brought, until the player has it. It also waits for players who aren't there
-// when the contest ends.
+// The reward row of a finished contest, until the player has received it. Also kept for players who are offline at the
+// end of the contest.
 constexpr Shelf<game::IntegerParameter> cupRewardShelf{"cup reward"};
 
 struct Contestant {
-    std::int32_t id = 0; // that of a person of the village, or of a player
+    std::int32_t id = 0; // of a villager or a player
     std::string name;
     std::int32_t side = 0;
     std::int32_t points = 0;
     bool isPlayer = true;
-    bool isHere = true; // until the player has gone home
+    bool isHere = true; // until the player has returned
 };
 struct Contest {
     const game::GroupFinderData* content = nullptr;
     Channel channel;
     std::vector<Contestant> people;
     double begin = 0, end = 0;
-    double nextHelp = 0; // when the villagers chase away the next monster
+    double nextHelp = 0; // when the villagers chase away their next monster
     bool isDecided = false;
 };
 using Contests = std::vector<Contest>;
 
 Contest* FindContest(const Player& player, Contestant** own = nullptr) {
-    if (!IsOut(player)) // who has left by another way takes part no more
+    if (!IsOut(player)) // players who have left in another way no longer take part
         return nullptr;
     for (Contest& contest : player.world.memories.Get<Contests>())
         for (Contestant& each : contest.people)
@@ -73,7 +73,7 @@ std::int32_t Sum(const Contest& contest, std::int32_t side) {
     return sum;
 }
 
-// Tells a player of the contest as seen from the player's own side.
+// Describes the contest from the point of view of the player's side.
 GroupBattleEvent Describe(const Contest& contest, const Contestant& own, ContestOperation operation) {
     GroupBattleEvent event;
     event.Operation = operation;
@@ -118,15 +118,15 @@ void WinContestBattle(Player& player, const Encounter& encounter) {
 }
 
 void GoToGround(Player& player, const GroupBattleReq&) {
-    if (player.IsOnItsWay()) // the player is being taken home already
+    if (player.IsOnItsWay()) // the player is already being returned
         return;
     Contestant* own = nullptr;
     const Contest* const contest = FindContest(player, &own);
     const double now = player.world.clock();
     if (!contest || now < contest->begin || now > contest->end || player.GetPlace().mapId != contest->content->mapId)
-        return player.Send(game::ReplaceFieldEvent()); // so that the game lets the player go on
+        return player.Send(game::ReplaceFieldEvent()); // lets the player continue in the client
     Place place = GetEntrance(world::CupGround);
-    if (own->side == 1) { // the sides begin at opposite ends
+    if (own->side == 1) { // the sides start at opposite ends
         place.position.z = -place.position.z;
         place.rotationY = 0;
     }
@@ -139,7 +139,7 @@ void ShowPoints(Player& player, const GroupBattleReq&) {
         player.Send(Describe(*contest, *own, ContestOperation::GroupBattlePoint));
 }
 
-// Decides who has won, once time is over.
+// Determines the winner once the time is over.
 void DecideContest(World& world, Contest& contest) {
     if (contest.isDecided || world.clock() <= contest.end)
         return;
@@ -158,7 +158,7 @@ void SendLateCupReward(Player& player) {
         SendLateReward(player, cupRewardShelf);
 }
 
-// The game asks again as long as there is no ranking. With it, everybody goes home.
+// The client repeats this request until there is a ranking. After that, all players are returned.
 void ShowRanking(Player& player, const GroupBattleReq& request) {
     Contestant* own = nullptr;
     Contest* const contest = FindContest(player, &own);
@@ -167,7 +167,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     if (!contest) {
         event.Ranking.emplace();
         player.Send(event);
-        if (player.IsInField()) // else the player is on the way already
+        if (player.IsInField()) // otherwise the player is already on the way
             player.GoTo(player.GetPlace());
         return;
     }
@@ -195,7 +195,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     BringBack(player);
 }
 
-// Somebody of a side that lacks people is about as quick as a player.
+// Villagers who fill up a side are about as fast as a player.
 void Help(World& world, Contest& contest) {
     constexpr double pause = 9;
     if (world.clock() < contest.nextHelp || world.clock() > contest.end)
@@ -220,7 +220,7 @@ void UpdateContests(World& world) {
         for (Contestant& each : contest.people) {
             Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr;
             const bool isLate = world.clock() > contest.end + applause;
-            if (player && player->IsInField() && !IsOut(*player)) { // has left by another way
+            if (player && player->IsInField() && !IsOut(*player)) { // has left in another way
                 each.isHere = false;
             } else if (player && isLate && player->IsInField() && !world.memories.Get<Battles>().FindOf(*player)) {
                 each.isHere = false;

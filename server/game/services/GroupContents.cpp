@@ -17,8 +17,8 @@
 #include <set>
 #include <utility>
 
-// What groups play together, from when they set out until the last one has left: somewhere on its map waits whom they
-// have come for.
+// Group contents: runs of a group on its own map, from the departure until the last player has left. The goal is to
+// defeat certain monsters there.
 
 namespace server {
 namespace {
@@ -27,16 +27,16 @@ using game::GroupFinderEvent, game::GroupFinderReq;
 using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
-constexpr double longestRun = 900, farewell = 90; // seconds; the second, once it has been won
-constexpr double latestArrival = longestRun / 2;  // seconds before the end; later, there would be no time to win
+constexpr double longestRun = 900, farewell = 90; // seconds; farewell: after a victory
+constexpr double latestArrival = longestRun / 2; // seconds before the end; later, there would be too little time to win
 
-// What a player has paid for an outing, as long as it may be paid back: also to players who aren't there when it ends,
-// or when the server has stopped.
+// A player's payment for a run, while it can still be refunded. Also covers players who are offline when the run ends,
+// and a stop of the server.
 constexpr Shelf<game::TradePacketParameter> costShelf{"cost of an outing"};
-// The reward of a player who wasn't there when the outing was won.
+// The reward of a player who was offline when the run was won.
 constexpr Shelf<game::IntegerParameter> lateRewardShelf{"reward of an outing"};
 
-// Whom a group has to beat in each content: all of its lines.
+// The monsters to defeat in each content: those of all of its rows.
 constexpr std::pair<std::int32_t, std::int32_t> goals[] = {{world::LanternWalk, world::Capnaps},
                                                            {world::LanternWalk, world::Barkbits},
                                                            {world::LanternWalk, world::LanternThieves},
@@ -45,7 +45,7 @@ constexpr std::pair<std::int32_t, std::int32_t> goals[] = {{world::LanternWalk, 
 
 struct Runner {
     std::int32_t playerId = 0;
-    double leaves = 0; // when the player is brought home after the end; 0 before the end
+    double leaves = 0; // when the player is returned after the end; 0 before the end
 };
 struct Run {
     const game::GroupFinderData* content = nullptr;
@@ -54,13 +54,13 @@ struct Run {
     std::vector<Runner> runners;
     double end = 0;
     std::set<std::int32_t> beaten;            // encounters
-    bool isClosed = false, isCleared = false; // closed: nobody comes along any more
+    bool isClosed = false, isCleared = false; // closed: accepts no more players
 };
 using Runs = std::vector<Run>;
 
 Runs& GetRuns(World& world) { return world.memories.Get<Runs>(); }
 
-// Who has left by another way still has a place in the run for a moment, but takes no part in it.
+// Players who have left in another way are still listed in the run for a moment, but don't take part in it.
 Run* FindRun(const Player& player, Runner** own = nullptr) {
     if (!IsOut(player))
         return nullptr;
@@ -160,7 +160,7 @@ void StopJoining(Player& player, const GroupFinderReq& request) {
     Answer(player, request, run ? MatchResult::StopJoinSuccess : MatchResult::Failure);
 }
 
-// The player has read what is paid back, and goes home.
+// The player has read the refund message, and is returned.
 void TakeBack(Player& player, const GroupFinderReq& request) {
     Runner* runner = nullptr;
     const bool isOver = FindRun(player, &runner) && runner->leaves != 0;
@@ -177,7 +177,7 @@ std::optional<game::TradePacketParameter> TakeCost(const Player& player) {
     return cost;
 }
 
-// Time is over. Those who haven't won are paid back.
+// Handles the end of the time limit. Players who haven't won get a refund.
 void Finish(Player& player, Run& run, Runner& runner) {
     runner.leaves = player.world.clock();
     const auto cost = TakeCost(player);
@@ -200,7 +200,7 @@ void GiveLate(Player& player) {
         SendPresent(player, *cost);
 }
 
-// Brings the player home once the run is over. True when the player has gone.
+// Returns the player from a finished run. The result is true when the player has left.
 bool Update(World& world, Run& run, Runner& runner) {
     Player* const player = world.FindPlayer(runner.playerId);
     const bool isOver = world.clock() > run.end;
@@ -300,7 +300,7 @@ GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::Tr
         CountReward(player, *row);
         PresentForFullBag(player, reward.goods);
     }
-    reward.update.tradeType = type; // of a present, the game hears that nothing has come
+    reward.update.tradeType = type; // for a present, the client is notified of an empty change
     if (reward.isGiven)
         reward.update = gains.MakeAnswer(type);
     return reward;
@@ -324,7 +324,7 @@ void StartContent(World& world, const game::GroupFinderData& content, std::int32
     if (content.contentCategory == game::GroupFinderContentCategory::GroupBattle)
         return StartGroupBattle(world, content, group);
     Runs& runs = GetRuns(world);
-    auto run = std::ranges::find_if(runs, [&](const Run& each) { // a group that still has room
+    auto run = std::ranges::find_if(runs, [&](const Run& each) { // a run with enough space
         return each.content == &content && each.rouletteId == rouletteId && CanJoin(world, each) &&
                each.runners.size() + group.size() <= static_cast<std::size_t>(content.maxPlayerNum);
     });

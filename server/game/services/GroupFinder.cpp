@@ -17,8 +17,8 @@
 #include <random>
 #include <ranges>
 
-// Brings players together who want to play the same. Those who wait for it gather in a room until it is full, or until
-// they have waited long enough. Then each of them has to agree once more, and all who haven't in time stay here.
+// Matchmaking for group contents. Players who are waiting for the same content gather in a room until it is full, or
+// until the waiting time is over. Then each of them has to confirm. Players who don't confirm in time stay behind.
 
 namespace server {
 namespace {
@@ -28,25 +28,25 @@ using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double gatheringTime = 20, selectionTime = 30; // seconds
-constexpr double restAfterNo = 60;                       // the game itself keeps the same pause
-// Seconds after which a player who hasn't answered is reminded, as an open menu may hide the question.
+constexpr double restAfterNo = 60;                       // the same cooldown as in the client
+// Seconds after which a player who hasn't responded is reminded, as an open menu may hide the prompt.
 constexpr double silenceWhenAsked = 2, silenceInSelection = 10;
 
 struct Member {
-    enum class Answer { Asked, Waits, Agreed }; // asked: whether it comes along with its party
+    enum class Answer { Asked, Waits, Agreed }; // Asked: whether to join with the party
 
     std::int32_t playerId = 0;
-    std::int32_t party = 0; // with which it has come; 0 for none
-    std::int32_t asker = 0; // who wants to take it along; 0 for who has come alone
+    std::int32_t party = 0; // the party that the player has joined with; 0 for none
+    std::int32_t asker = 0; // the party member who has invited the player; 0 for players who joined alone
     Answer answer = Answer::Waits;
-    double reminder = 0; // when the player is reminded to answer; 0 for not
+    double reminder = 0; // time of the next reminder; 0 for none
 };
 struct FinderRoom {
     const GroupFinderData* content = nullptr;
     std::vector<Member> members;
-    double end = 0;           // of the gathering, or of the selection
-    bool isSelection = false; // everybody is asked
-    bool isLate = false;      // the time for gathering was over before the room was full
+    double end = 0;           // of the gathering or selection
+    bool isSelection = false; // players are asked to confirm
+    bool isLate = false;      // the gathering time has expired before the room was full
 };
 using FinderRooms = std::list<FinderRoom>;
 
@@ -119,7 +119,7 @@ void AskCompanions(Player& player) {
         }
 }
 
-// Clients answer the party's question by themselves, but only while the player walks.
+// Clients respond to a party's invitation automatically, but only while the player is walking.
 void Remind(World& world, FinderRoom& room) {
     const auto awaited = room.isSelection ? Member::Answer::Waits : Member::Answer::Asked;
     const double now = world.clock();
@@ -160,22 +160,22 @@ void Gather(const World& world, FinderRoom& room) {
             member.answer = Member::Answer::Waits;
 }
 
-// The others go on waiting without this one.
+// Removes one player, while the others continue to wait.
 void StayBehind(World& world, FinderRoom& room, std::int32_t playerId) {
     TellPartyWhoStays(world, room, *FindMember(room, playerId));
     std::erase_if(room.members, [=](const Member& member) { return member.playerId == playerId; });
     TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember);
 }
 
-// Tells a member who hasn't answered in time; the game then drops the question whether to come along.
+// Notifies a member who hasn't responded in time. The client then closes the prompt.
 void LeaveBehind(World& world, const FinderRoom& room, const Member& member) {
     if (const Player* const player = world.FindPlayer(member.playerId))
         TellPlainly(*player, room, GroupOperation::GroupStateInfo, MatchResult::CancelParty);
 }
 
-// Takes the player out of the room, with the party that the player has come with. The others go on waiting.
+// Removes the player and the party members who joined together from the room. The others continue to wait.
 void Leave(World& world, FinderRoom& room, std::int32_t playerId) {
-    if (FindMember(room, playerId)->answer == Member::Answer::Asked) // hasn't come yet
+    if (FindMember(room, playerId)->answer == Member::Answer::Asked) // hasn't joined yet
         return StayBehind(world, room, playerId);
     const std::int32_t party = FindMember(room, playerId)->party;
     std::erase_if(room.members, [&](const Member& member) {
@@ -192,7 +192,7 @@ void Leave(World& world, FinderRoom& room, std::int32_t playerId) {
             MatchResult::CancelOther);
 }
 
-// Coming
+// Joining
 
 FinderRoom& GetRoomFor(World& world, const GroupFinderData& content, std::size_t people) {
     for (FinderRoom& room : GetRooms(world))
@@ -207,7 +207,7 @@ bool MayComeAlong(const Player& player, Player& other, const GroupFinderData& co
            MayAsk(player, other, Question::Content) && MayAsk(other, other, Question::Content);
 }
 
-// Those of the party who could come along now. The player reads who can't.
+// Returns the party members who could join now. Sends the player the names of the others.
 Group FindCompanions(const Player& player, const GroupFinderData& content) {
     Group companions;
     for (const auto& [id, role] : parties.GetMembers(player.world.store, GetParty(player))) {
@@ -222,8 +222,8 @@ Group FindCompanions(const Player& player, const GroupFinderData& content) {
     return companions;
 }
 
-// The game of each member has said that the player wants to come along. Nobody is taken away before the selection.
-// False when the player can't take part.
+// Called when a member's client has confirmed that the player wants to join. Nobody is warped before the selection.
+// Returns false when the player can't take part.
 bool Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
     if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
         Answer(player, request, result);
@@ -249,7 +249,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
     World& world = player.world;
     if (FinderRoom* const room = FindRoom(player);
         room && room->content->id == request.MstGroupFinderId &&
-        FindMember(*room, player.id)->answer == Member::Answer::Asked) { // somebody of the party was quicker
+        FindMember(*room, player.id)->answer == Member::Answer::Asked) { // another party member was faster
         if (Join(player, *room, request, MatchResult::ChangeWaitMatching))
             CountForMissions(player, game::MissionAchievementMissionCategory::GroupFinderEntry);
         return;
@@ -269,7 +269,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)
         room.members.push_back({other->id, party, player.id, Member::Answer::Asked});
-    if (!companions.empty()) // they need time to answer
+    if (!companions.empty()) // they need time to respond
         room.end = world.clock() + gatheringTime;
     player.Send(
         Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
@@ -278,14 +278,14 @@ void Apply(Player& player, const GroupFinderReq& request) {
         DoToOthers(player, Deed::TakePartyAlong, AskCompanions);
 }
 
-// Going
+// Leaving
 
 void Cancel(Player& player, const GroupFinderReq& request) {
     FinderRoom* const room = FindRoom(player);
     if (!room)
         return Answer(player, request, MatchResult::Failure);
     const Member& member = *FindMember(*room, player.id);
-    if (member.answer == Member::Answer::Asked) { // the game has refused by itself, as the player can't come
+    if (member.answer == Member::Answer::Asked) { // refused automatically by the client, as the player is unavailable
         TellPlainly(player, *room, request.Operation, MatchResult::CancelOwn);
         return StayBehind(player.world, *room, player.id);
     }
@@ -297,7 +297,7 @@ void Cancel(Player& player, const GroupFinderReq& request) {
     Leave(player.world, *room, player.id);
 }
 
-// Agreeing
+// Confirmation
 
 const GroupFinderData* Draw(const World& world, const GroupFinderData& content, const Group& group) {
     const auto* const roulette = world.tables.masterGroupFinderRouletteData->GetById(content.id);
@@ -312,7 +312,7 @@ const GroupFinderData* Draw(const World& world, const GroupFinderData& content, 
     return choices.empty() ? nullptr : choices[dice() % choices.size()];
 }
 
-// Somebody who can't go after all, and is treated like a player who has refused; null if all can go.
+// Finds a player who can't take part after all, and is treated as if they had refused. Returns null if all can.
 Player* FindHindered(const Group& group, const GroupFinderData& content) {
     std::int32_t item = 0, count = 0;
     content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(group[0]->world.GetTime().ticks).ticks, item, count);
@@ -324,7 +324,7 @@ Player* FindHindered(const Group& group, const GroupFinderData& content) {
         if (item != 0) {
             Exchange cost(*player);
             cost.TakeAny(item, count);
-            cost.Finish(); // it was there just now
+            cost.Finish(); // its materials were checked just before
             cost.Tell(game::TradeType::None);
         }
     return nullptr;
@@ -335,7 +335,7 @@ void Depart(World& world, FinderRoom& room) {
     for (const Member& member : room.members)
         group.push_back(world.FindPlayer(member.playerId));
     if (std::ranges::find(group, nullptr) != group.end())
-        return; // somebody has just gone; the others soon hear of it
+        return; // a player has just left; the others are notified soon
     const GroupFinderData* const content = Draw(world, *room.content, group);
     if (Player* const hindered = content ? FindHindered(group, *room.content) : group[0]) {
         TellPlainly(*hindered, room, GroupOperation::GroupStateInfo, MatchResult::CancelOwn);
@@ -363,7 +363,7 @@ void Agree(Player& player, const GroupFinderReq& request) {
         Depart(player.world, *room);
 }
 
-// Time
+// Timeouts
 
 void Select(World& world, FinderRoom& room) {
     room.isSelection = true;
@@ -395,7 +395,7 @@ void UpdateRoom(World& world, FinderRoom& room) {
             }
         return;
     }
-    if (isOver) { // who hasn't answered by now has a game that is busy with something else
+    if (isOver) { // clients that haven't responded by now are busy
         for (const Member& member : room.members | std::views::filter(isAsked)) {
             LeaveBehind(world, room, member);
             TellPartyWhoStays(world, room, member);
@@ -407,7 +407,7 @@ void UpdateRoom(World& world, FinderRoom& room) {
     if (std::ssize(room.members) == room.content->maxPlayerNum ||
         (isOver && std::ssize(room.members) >= room.content->minPlayerNum))
         return Select(world, room);
-    if (isOver) { // too few for a selection, so they wait on
+    if (isOver) { // too few for a selection, so they continue to wait
         Gather(world, room);
         TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember);
     }
@@ -419,7 +419,7 @@ void UpdateRooms(World& world) {
     std::erase_if(GetRooms(world), [](const FinderRoom& room) { return room.members.empty(); });
 }
 
-void TellState(Player& player) { // on another map, where the game has forgotten all of it
+void TellState(Player& player) { // after a map change, which resets the client's state
     FinderRoom* const room = FindRoom(player);
     if (!room)
         return;
@@ -430,7 +430,7 @@ void TellState(Player& player) { // on another map, where the game has forgotten
                          room->isSelection ? MatchResult::AddMember : MatchResult::ChangeWaitMatching));
 }
 
-// The contents whose reward the player has had for now.
+// Lists the contents whose reward the player can't get again yet.
 void ListRewards(Player& player, const GroupFinderReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     GroupFinderEvent answer;

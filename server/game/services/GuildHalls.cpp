@@ -21,12 +21,12 @@ using HallTargets = std::vector<game::MstIdWithStackParameter>;
 struct HallPiece : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
-    std::vector<std::int32_t> given; // how many of each thing that it costs
+    std::vector<std::int32_t> given; // the number of each material contributed so far
     bool isCreated = false;
 };
 
-constexpr Shelf<HallPiece> hallPieceShelf{"hall pieces"};          // a guild's, by the items that name them
-constexpr Shelf<game::ByteParameter> hallStyleShelf{"hall style"}; // by guilds, of owner 0: which hall each has
+constexpr Shelf<HallPiece> hallPieceShelf{"hall pieces"};          // of a guild, by item ID
+constexpr Shelf<game::ByteParameter> hallStyleShelf{"hall style"}; // by guild ID, with owner 0
 
 constexpr std::int32_t gold = 0;
 struct HallPieceKind {
@@ -35,7 +35,7 @@ struct HallPieceKind {
         std::int32_t itemId, count;
     } costs[3];
 };
-constexpr HallPieceKind hallPieceKinds[] = { // in the order of their flags
+constexpr HallPieceKind hallPieceKinds[] = { // indexed like their flags
     {world::HallHearth, {{gold, 500}, {world::OakTwig, 10}, {world::BlueCrystal, 2}}},
     {world::HallTables, {{gold, 300}, {world::OakTwig, 8}, {world::Linen, 3}}},
     {world::HallLibrary, {{gold, 400}, {world::OakTwig, 12}, {world::SoftHide, 3}}},
@@ -55,7 +55,7 @@ const HallPieceKind* FindHallPiece(const HallTargets& targets) {
 }
 
 bool MayRemodel(const Player& player, std::int32_t guild) {
-    return IsGuildLeader(player, guild) || // leaders always may, as nobody could grant it to them
+    return IsGuildLeader(player, guild) || // leaders always may, as nobody could grant them permission
            HasGuildPermission(player, guild, game::BondPermissionType::HideoutRemodel);
 }
 
@@ -74,7 +74,7 @@ HallResult GiveToHall(Player& player, std::int32_t guild, const HallTargets& tar
         return HallResult::Failure;
     HallPiece piece = GetHallPiece(player.world, guild, kind->id);
     std::int32_t& given = piece.given[static_cast<std::size_t>(cost - kind->costs)];
-    if (piece.isCreated || count > cost->count - given) // somebody else was quicker
+    if (piece.isCreated || count > cost->count - given) // another member was faster
         return HallResult::MaxCount;
     Exchange exchange(player);
     if (thing == gold)
@@ -89,7 +89,7 @@ HallResult GiveToHall(Player& player, std::int32_t guild, const HallTargets& tar
     return HallResult::Success;
 }
 
-// Others in the hall enter it anew. The player's own game does so by itself.
+// Lets the clients of others in the hall reload it. The player's own client does that itself.
 void ShowHallAnew(Player& player, std::int32_t guild) {
     DoToOthers(player, Deed::ChangeHall, [guild](const Player& changer) {
         for (auto& [client, other] : changer.world.players)

@@ -14,8 +14,8 @@
 #include <algorithm>
 #include <set>
 
-// A guild's hideout: what helps its members, what they do for it, and what they get for its points. All of this is
-// there once for the guild and once for each member.
+// A guild's hideout: supports (buffs) for members, missions, and an exchange for points. Each of these exists once for
+// the guild and once for each member.
 
 namespace server {
 namespace {
@@ -31,9 +31,9 @@ constexpr std::int64_t ticksPerMinute = 60 * game::DateTime::TicksPerSecond;
 
 const game::MasterBondHideoutData& GetTables(const World& world) { return *world.tables.masterBondHideoutData; }
 
-// How far experience leads: a level, and what is left of it there.
+// Converts total experience to a level and the rest.
 struct Progress {
-    std::int32_t level = 1, experience = 0, needed = 0; // needed: 0 at the last level
+    std::int32_t level = 1, experience = 0, needed = 0; // needed: 0 at the highest level
 };
 Progress GetProgress(const World& world, std::int32_t experience) {
     const auto& levels = GetTables(world).masterBondHideoutLevelData.records;
@@ -51,7 +51,7 @@ std::int32_t GetHideoutLevel(const World& world, std::int32_t guild) {
     return GetProgress(world, world.store.Get(hideoutShelf, 0, guild).experience).level;
 }
 
-// One of the two sides: the whole guild, or the player alone.
+// One of the two owners of a hideout's features: the whole guild, or a single player.
 struct Side {
     Side(const Player& ownPlayer, bool forGuild)
         : player(ownPlayer), guild(GetActiveGuild(ownPlayer)), isForGuild(forGuild) {}
@@ -63,7 +63,7 @@ struct Side {
         return isForGuild ? player.world.store.Get(hideoutShelf, 0, guild).points
                           : player.Get(ownHideoutPointsShelf, guild).Value;
     }
-    bool MayUse(game::BondPermissionType permission) const { // for the guild, only who was given it
+    bool MayUse(game::BondPermissionType permission) const { // the guild's require permission
         return !isForGuild || HasGuildPermission(player, guild, permission);
     }
 
@@ -86,7 +86,7 @@ void AddPoints(const Player& player, std::int32_t guild, std::int32_t forGuild, 
                std::clamp(player.Get(ownHideoutPointsShelf, guild).Value + forPlayer, 0, mostOwnPoints), guild);
     if (GetHideoutLevel(world, guild) == level)
         return;
-    for (auto& [client, member] : world.players) // supports are as good as the hideout
+    for (auto& [client, member] : world.players) // supports depend on the hideout's level
         if (GetActiveGuild(member) == guild)
             member.Send(MakeSupportInfo(member));
 }
@@ -97,7 +97,7 @@ void AddContribution(World& world, std::int32_t number, std::int32_t gold) {
     world.store.Put(guildShelf, 0, number, guild);
 }
 
-// Answers with whatever the function adds, if the player is in a guild at all.
+// Responds with the content added by `fill`, if the player is in a guild.
 template <class Fill>
 void Answer(Player& player, const BondHideoutReq& request, Fill fill) {
     BondHideoutEvent answer;
@@ -111,7 +111,7 @@ void Answer(Player& player, const BondHideoutReq& request, Fill fill) {
 
 // Supports
 
-std::map<std::int64_t, SupportParameter> GetSupportsOf(const Side& side) { // in force now
+std::map<std::int64_t, SupportParameter> GetSupportsOf(const Side& side) { // currently active
     auto supports = side.player.world.store.GetAll(side.GetSupportShelf(), side.GetOwner());
     const std::int64_t now = side.player.world.GetLastingTime().ticks;
     std::erase_if(supports, [=](const auto& entry) {
@@ -120,7 +120,7 @@ std::map<std::int64_t, SupportParameter> GetSupportsOf(const Side& side) { // in
     return supports;
 }
 
-// The supports that the side can get, as good as the hideout's level makes them.
+// Lists the available supports, with the strength for the hideout's level.
 game::BondHideoutSupportParameter MakeSupports(const Side& side) {
     const std::int32_t level = GetHideoutLevel(side.player.world, side.guild);
     game::BondHideoutSupportParameter parameter;
@@ -213,7 +213,7 @@ void SetSupports(Player& player, const BondHideoutReq& request) {
 
 // Missions
 
-// How much of a mission the guild has to do in a week, or one player alone in a day.
+// The goal of a mission: for the guild in a week, or for one player in a day.
 std::int32_t GetGoal(const game::BondHideoutMissionData& mission) {
     using Type = game::BondHideoutMissionGroupType;
     constexpr struct {
@@ -231,7 +231,7 @@ std::int32_t GetGoal(const game::BondHideoutMissionData& mission) {
     return 1;
 }
 
-// When the missions end, by the clock that players see: weeks begin on Mondays.
+// The end of the current missions, by the players' clock. Weeks begin on Mondays.
 game::DateTimePacket GetEnd(const World& world, bool isForGuild) {
     const game::DateTime day = game::ServerTime::UtcTicksToServerTime(world.GetLastingTime().ticks).GetDate();
     const std::int32_t days = isForGuild ? 7 - (day.GetDayOfWeek() + 6) % 7 : 1;
@@ -253,7 +253,7 @@ GuildMission GetMission(const Side& side, std::int32_t id) {
 }
 
 template <class Call>
-void ForEachMission(const Side& side, Call call) { // that there is at the guild's level
+void ForEachMission(const Side& side, Call call) { // available at the guild's level
     const std::int32_t level = MakeBond(side.player.world, side.guild).BondLevel;
     for (const auto& mission : GetTables(side.player.world).masterBondHideoutMissionData.records)
         if ((mission.type == game::BondHideoutMissionType::Group) == side.isForGuild)
@@ -281,7 +281,7 @@ void ListMissions(Player& player, const BondHideoutReq& request) {
     });
 }
 
-// The icon in the field says how many rewards the player could take.
+// Updates the icon in the field, which shows the number of rewards that the player could collect.
 void TellMissions(Player& player) {
     BondHideoutEvent event;
     event.Operation = HideoutCode::BondHideoutIconInfo;
@@ -338,7 +338,7 @@ BondHideoutResult ToResult(Exchange::Result result) {
     }
 }
 
-// Does nothing for a reward of 0. What has no room in the bag waits in the reward box, if `canWait`.
+// Does nothing for a reward of 0. If `canWait` is set, items that don't fit into the bag go to the reward box.
 BondHideoutResult GiveOnce(Player& player, std::int32_t rewardId, std::int32_t times, bool canWait) {
     const game::QuestRewardData* const reward = player.world.tables.masterQuestRewardData->GetById(rewardId);
     if (!reward)
@@ -378,7 +378,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
     if (!isRewarded())
         return result;
     Count(player, game::BondHideoutMissionGroupType::BondQuestComplete, 1);
-    for (auto& [client, other] : player.world.players) // members, whose icons have counted this reward, too
+    for (auto& [client, other] : player.world.players) // the members' icons have included this reward, too
         if (side.isForGuild && other.id != player.id && GetActiveGuild(other) == side.guild &&
             IsGuildLeader(other, side.guild))
             TellMissions(other);
@@ -394,7 +394,7 @@ void TakeMissionReward(Player& player, const BondHideoutReq& request) {
     });
 }
 
-// The exchange
+// Exchange
 
 void ListExchanges(Player& player, const BondHideoutReq& request) {
     const Side side(player, request.Operation == HideoutCode::GetBondHideoutExchangeShopList);

@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <utility>
 
-// Who belongs to a guild and what they may do there, and what they write to each other.
+// Guild membership, roles and permissions, and the notes that members write to each other.
 
 namespace server {
 namespace {
@@ -16,8 +16,8 @@ using game::BondApplicationResult, game::BondNotifyType, game::BondRoleCategory;
 constexpr std::ptrdiff_t mostLeaders = 5;
 constexpr std::size_t mostNotes = 100, mostCharactersOfNote = 60;
 
-constexpr Shelf<game::BondTalkParam> notesShelf{"guild notes"};      // a guild's, in their order
-constexpr Shelf<game::IntegerParameter> readNoteShelf{"read notes"}; // the last one that a player has read, by guilds
+constexpr Shelf<game::BondTalkParam> notesShelf{"guild notes"};      // of a guild, in chronological order
+constexpr Shelf<game::IntegerParameter> readNoteShelf{"read notes"}; // a player's last read note, by guild ID
 
 bool IsGuild(const World& world, std::int32_t guild) { return world.store.Find(guildShelf, 0, guild).has_value(); }
 
@@ -32,8 +32,8 @@ void PutMember(World& world, std::int32_t guild, std::int32_t characterId, const
         TellActiveGuild(*player);
 }
 
-// A guild without a leader gets one, or nobody could approve and appoint: somebody who plays now, or who was there
-// last.
+// Appoints a leader if the guild has none, or nobody could accept applications and appoint members. Prefers members who
+// are online, then the one who was online last.
 void KeepLeader(World& world, std::int32_t guild) {
     const auto members = guilds.GetMembers(world.store, guild);
     if (members.empty() || CountLeaders(world, guild) > 0)
@@ -98,17 +98,17 @@ using RoleResult = game::BondModifyRoleEvent::BondModifyRoleResult;
 RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t characterId, GuildMember member) {
     World& world = player.world;
     const bool wasLeader = member.role == BondRoleCategory::BOND_LEADER;
-    const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {}); // the next list renews them
+    const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {}); // the next list sets them again
     if (const auto before = listed.members.find(characterId);
         listed.guild == guild && before != listed.members.end() && before->second != member.role)
-        return wasLeader ? RoleResult::LEADER_APPOINTED : RoleResult::LEADER_DISMISSED; // another leader was quicker
+        return wasLeader ? RoleResult::LEADER_APPOINTED : RoleResult::LEADER_DISMISSED; // another leader was faster
     const std::ptrdiff_t leaders = CountLeaders(world, guild);
     if (wasLeader && leaders < 2)
         return RoleResult::ERROR_ROLE;
     if (!wasLeader && leaders >= mostLeaders)
         return RoleResult::ERROE_LEADER_OVER;
     member.role = wasLeader ? BondRoleCategory::BOND_MEMBER : BondRoleCategory::BOND_LEADER;
-    if (wasLeader) // the permission came with the role, and no menu could take it away later
+    if (wasLeader) // the role included the permission, and no menu could revoke it later
         member.permission &= static_cast<std::uint8_t>(~static_cast<int>(game::BondPermissionBit::HideoutRemodel));
     PutMember(world, guild, characterId, member);
     TellGuild(world, guild, wasLeader ? BondNotifyType::LEADER_DISMISSED : BondNotifyType::LEADER_APPOINTED,
@@ -125,7 +125,7 @@ RoleResult ChangePermissions(World& world, std::int32_t guild, std::int32_t char
     for (const auto& [type, isGranted] : permissions) {
         const int number = static_cast<int>(type) - static_cast<int>(first);
         member.permission = static_cast<std::uint8_t>((member.permission & ~(1 << number)) | (isGranted << number));
-        // The notices come in pairs, in the order of the permissions.
+        // The messages come in pairs, in the order of the permissions.
         TellGuild(world, guild,
                   static_cast<BondNotifyType>(static_cast<int>(BondNotifyType::HIDEOUT_SUPPORT_PERMISSION_APPOINTED) +
                                               2 * number + !isGranted),
@@ -152,7 +152,7 @@ void ModifyRole(Player& player, const game::BondModifyRoleReq& request) {
     player.Send(answer);
 }
 
-// Who wants to join
+// Applications
 
 void ListApplications(Player& player, const game::BondApplicationReferenceReq& request) {
     game::BondApplicationReferenceEvent answer;
@@ -203,9 +203,9 @@ void ListNotes(Player& player, const game::BondNoteMessageListReq& request) {
     answer.bondId = request.NoticeBoardID;
     if (IsInGuild(player, request.NoticeBoardID)) {
         const auto notes = player.world.store.GetAll(notesShelf, request.NoticeBoardID);
-        for (auto note = notes.rbegin(); note != notes.rend(); ++note) // the newest first
+        for (auto note = notes.rbegin(); note != notes.rend(); ++note) // newest first
             answer.MessageList.push_back(note->second);
-        while (ToBytes(answer).size() > largestEvent) // older notes may be longer than new ones can be
+        while (ToBytes(answer).size() > largestEvent) // older notes may exceed the current limit
             answer.MessageList.pop_back();
         if (!notes.empty())
             MarkRead(player, request.NoticeBoardID, notes.rbegin()->first);

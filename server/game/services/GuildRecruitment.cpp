@@ -15,11 +15,11 @@ namespace {
 using game::BondApplicationResult, game::BondRecruitmentResult, game::BondRecruitmentType;
 
 constexpr std::size_t longestRecruitment = 280, longestApplication = 100; // characters
-constexpr std::size_t mostOnBoard = 50;                                   // the newest ones
+constexpr std::size_t mostOnBoard = 50;                                   // only the newest ones are kept
 
 // The invitations that the player can still accept.
 struct GuildInvitations {
-    std::multimap<std::int32_t, std::int32_t> guilds; // by guilds: who has invited; each invitation can be answered
+    std::multimap<std::int32_t, std::int32_t> guilds; // maps guilds to inviters; each invitation can be answered
 };
 
 bool IsFull(const game::BondParameter& bond) { return bond.MemberCount >= bond.MemberMax; }
@@ -39,7 +39,7 @@ game::BondInviteResponseEvent::BondInviteResponseResult CheckInvitation(const Pl
         return ERROR_NOT_AFFILIATION;
     if (!IsGuildLeader(player, guild))
         return ERROR_NOT_LEADER;
-    // To somebody whom the other player has just refused, that player seems to be away.
+    // To players who were refused just before, the other player appears to be offline.
     if (!other || !MayAsk(player, *other, Question::Guild))
         return ERROR_NOT_CONNECT;
     if (HasBlocked(player.world, other->id, player.id))
@@ -89,14 +89,14 @@ void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
         case BondApplicationResult::UpperLimitOfMembers:
             answer.result = ERROR_BOND_LIMIT;
             break;
-        default: // there is no such guild any more, or nobody has invited the player
+        default: // the guild no longer exists, or there is no invitation
             answer.result = SERVER_BUSY;
     }
     RenewProgress(player);
     player.Send(answer);
 }
 
-// Finds the smallest of the guilds that take anybody.
+// Finds the smallest of the guilds that accept all players.
 void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
     const World& world = player.world;
     game::AutoBondInviteEvent answer;
@@ -124,7 +124,7 @@ void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
     player.Send(answer);
 }
 
-// The board
+// Recruitment board
 
 BondRecruitmentResult ChangeRecruitment(const Player& player, const game::BondRecruitmentReq& request) {
     World& world = player.world;

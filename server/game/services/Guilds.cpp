@@ -125,7 +125,7 @@ void ChangeActive(Player& player, const game::BondChangeActiveReq& request) {
     else if (!IsInGuild(player, request.BondID))
         answer.result = Result::ERROR_NOT_AFFILIATION;
     else
-        // Choosing the active guild again leaves the player without one.
+        // Selecting the active guild again deselects it.
         SetActiveGuild(player, request.BondID == GetActiveGuild(player) ? 0 : request.BondID);
     RenewProgress(player);
     player.Send(answer);
@@ -150,7 +150,7 @@ void Talk(Player& player, const game::BondTalkReq& request) {
     talk.Talks[0].Message = request.Message;
     for (const auto& [client, member] : player.world.players)
         if (GetActiveGuild(member) == request.BondId && !HasBlocked(player.world, member.id, player.id))
-            member.Send(talk); // the player's own game ignores it
+            member.Send(talk); // the sender's own client ignores it
 }
 
 void RemoveGuild(Store& store, std::int32_t guild) {
@@ -256,7 +256,7 @@ void TellGuild(World& world, std::int32_t guild, BondNotifyType news, std::int32
     game::BondTalkEvent talk =
         MakeTalk(world, guild, characterId, world.store.Get(statusShelf, characterId, characterId).name);
     talk.Talks[0].NotifyType = news;
-    const bool isComing = news == BondNotifyType::LOGIN || news == BondNotifyType::LOGOUT; // no news for that player
+    const bool isComing = news == BondNotifyType::LOGIN || news == BondNotifyType::LOGOUT; // not shown to that player
     SendToGuild(world, guild, talk, isComing ? characterId : 0);
 }
 

@@ -11,25 +11,25 @@
 #include <algorithm>
 #include <cmath>
 
-// Those who wait for others before they fight, and those who want to help somebody.
+// Players who wait for others before a battle, and players who offer help.
 
 namespace server {
 namespace {
 
 constexpr std::size_t mostPeople = 4;
-constexpr double journey = 7; // seconds from the helper's news until its game is ready to leave the map
+constexpr double journey = 7; // seconds between the notification of a helper and the client leaving the map
 
 struct Matching {
     std::int32_t symbolId = 0;
-    std::vector<std::int32_t> players; // the first has touched the monster
+    std::vector<std::int32_t> players; // the first one has touched the monster
     double end = 0;
     bool isCalling = false; // for help
 };
 
 struct Helper {
     std::int32_t playerId = 0;
-    std::int32_t symbolId = 0; // the monster against which it helps; 0 while nobody needs it
-    Place place = {};          // where it was called to
+    std::int32_t symbolId = 0; // the monster of the battle to help in; 0 while not needed
+    Place place = {};          // the destination of the call
     double leaves = 0;
     bool isOnItsWay = false;
 };
@@ -50,7 +50,7 @@ Battle* FindOpenBattle(World& world, std::int32_t symbolId) {
     Battle* const battle = world.memories.Get<Battles>().FindAround(symbolId);
     return battle && battle->CanJoin() ? battle : nullptr;
 }
-std::size_t CountHelpers(World& world, std::int32_t symbolId) { // who haven't arrived yet
+std::size_t CountHelpers(World& world, std::int32_t symbolId) { // on their way
     return static_cast<std::size_t>(std::ranges::count(GetCompany(world).helpers, symbolId, &Helper::symbolId));
 }
 
@@ -95,9 +95,9 @@ void Start(World& world, const Matching& matching) {
         StartBattle(fighters, *symbol->encounter, symbol->id, CountHelpers(world, symbol->id));
 }
 
-void TakeLeave(Player& player) { // also when the player is on the way to somebody
+void TakeLeave(Player& player) { // also while the player is on the way to a call
     Company& company = GetCompany(player.world);
-    // Its game forgets an offer with the map.
+    // The client drops an offer when the map changes.
     std::erase_if(company.helpers,
                   [&](const Helper& helper) { return helper.playerId == player.id && !helper.isOnItsWay; });
     for (Matching& matching : company.matchings) {
@@ -114,7 +114,7 @@ void TakeLeave(Player& player) { // also when the player is on the way to somebo
 
 // Helpers
 
-// What helping somebody costs, once it is finished.
+// The cost of helping a player; call Finish to pay it.
 Exchange MakeFee(Player& player) {
     Exchange fee(player);
     if (player.world.tables.masterItemData->GetById(game::ItemConstant::ITEM_QUEST_TICKET))
@@ -123,7 +123,7 @@ Exchange MakeFee(Player& player) {
 }
 bool CanPay(Player& player) { return MakeFee(player).Check() == Exchange::Result::Success; }
 
-// Sends helpers to those who call, as many as there is room for.
+// Sends helpers to players who call for help, as many as there is space for.
 void FindHelp(World& world) {
     Company& company = GetCompany(world);
     for (const Matching& matching : company.matchings)
@@ -136,7 +136,7 @@ void FindHelp(World& world) {
                 matching.players.size() + CountHelpers(world, symbol->id) >= mostPeople)
                 continue;
             if (!CanPay(*player)) {
-                helper.playerId = 0; // the next update takes the offer away
+                helper.playerId = 0; // the next update removes the offer
                 game::AssistantApplicationEvent end;
                 end.ResultCode = game::AssistanEventCode::Cancel;
                 player->Send(end);
@@ -177,13 +177,13 @@ void OfferHelp(Player& player, const game::AssistantApplicationReq& request) {
     company.helpers.push_back({player.id});
 }
 
-void Arrive(Player& player) { // comes to the map where the helper is needed
+void Arrive(Player& player) { // enters the map where help is needed
     Company& company = GetCompany(player.world);
     const auto helper = std::ranges::find(company.helpers, player.id, &Helper::playerId);
     if (helper == company.helpers.end() || !helper->isOnItsWay)
         return;
     const std::int32_t symbolId = helper->symbolId;
-    const bool isThere = helper->place.mapId == player.GetPlace().mapId; // else the player went elsewhere
+    const bool isThere = helper->place.mapId == player.GetPlace().mapId; // otherwise the player went elsewhere
     company.helpers.erase(helper);
     Matching* const matching = isThere ? FindMatching(player.world, symbolId) : nullptr;
     Battle* const battle = isThere ? FindOpenBattle(player.world, symbolId) : nullptr;
@@ -204,7 +204,7 @@ void UpdateCompany(World& world) {
         const bool isNeeded = symbol && (FindMatching(world, symbol->id) || FindOpenBattle(world, symbol->id));
         if (helper->symbolId == 0 || helper->isOnItsWay || world.clock() < helper->leaves || !player->IsInField()) {
             ++helper;
-        } else if (!isNeeded || !IsFree(*player)) { // others may have drawn the helper into their battle
+        } else if (!isNeeded || !IsFree(*player)) { // others may have added the helper to their battle
             player->Send(game::AssistantTargetBattleFinishedEvent());
             helper = company.helpers.erase(helper);
         } else {

@@ -35,16 +35,16 @@ using game::HousingUnlockCategory;
 using game::HousingUtility;
 using Room = game::HousingEditRoomParameter;
 
-constexpr Shelf<game::ByteParameter> houseShelf{"house"};             // of owner 0, by the players who have a house
-constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"}; // by the ids of their owners
-constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by the ids of the table's rows
-constexpr Shelf<Place> outsideShelf{"outside"};                            // where the player came from into a house
-constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"};          // by the places of rooms in the house
+constexpr Shelf<game::ByteParameter> houseShelf{"house"}; // of owner 0, by the ID of each player with a house
+constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by owner ID
+constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by row ID
+constexpr Shelf<Place> outsideShelf{"outside"};                   // where the player was before entering a house
+constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"}; // by position in the house
 
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
-    std::int32_t toldRoomId = 0; // the room that the player was told of, and may enter
-    bool isOutdated = false;     // that room has changed since
+    std::int32_t toldRoomId = 0; // the room last sent to the player, who may enter it
+    bool isOutdated = false;     // this room has changed since
 };
 
 const Room* FindEntrance(const Rooms& rooms) {
@@ -74,7 +74,7 @@ bool ShareGuild(const World& world, std::int32_t playerId, std::int32_t otherId)
                                [&](std::int32_t guild) { return std::ranges::find(others, guild) != others.end(); });
 }
 
-// The entrance says for the whole house who may come.
+// The entrance room's settings decide who may visit the house.
 bool IsWelcome(const Player& player, std::int32_t ownerId, const Rooms& rooms) {
     const Room* const entrance = FindEntrance(rooms);
     if (player.id == ownerId || !entrance)
@@ -92,7 +92,7 @@ Place GetOutside(const Player& player) {
     return player.world.IsPlace(outside) ? outside : player.world.GetStart();
 }
 
-// What can be bought
+// Unlocks
 
 bool HasUnlocked(const Player& player, const game::HousingRoomUnlockData* row) {
     return row && (row->unlockCost < 1 || player.world.store.Find(housingUnlockShelf, player.id, row->id));
@@ -124,7 +124,7 @@ void TellUnlocked(Player& player) {
     player.Send(event);
 }
 
-// How large the house has become, and how many rooms it may have.
+// The unlocked size of the house, and the number of rooms it can have.
 struct Plan {
     explicit Plan(const Player& player) {
         const game::MasterDatas& tables = player.world.tables;
@@ -149,7 +149,7 @@ struct Plan {
     std::int32_t floors = 0, roomsOnFloor = 0, mostRooms = 0;
 };
 
-// New rooms come furnished. Of the file's numbers, the four before the list say how the room itself looks.
+// New rooms are furnished. In the file's numbers, the four before the list describe the room's own appearance.
 Furniture Furnish(const World& world, Room& room) {
     constexpr std::int32_t firstHomes = 1;
     const auto size = HousingUtility::HousingRoomGradeToSizeFlag(room.RoomGrade);
@@ -181,7 +181,7 @@ std::int32_t CalcRoomScore(const World& world, const Furniture& furniture) {
 
 std::int64_t GetPlaceNumber(std::int32_t floor, std::int32_t number) { return floor * 0x100 + number; }
 
-// Who tears a room down has its furniture, so the next one in its place comes without.
+// A player who removes a room keeps its furniture, so the next room at that position is unfurnished.
 void Build(Player& player, Room& room) {
     Furniture furniture = Furnish(player.world, room);
     const std::int64_t place = GetPlaceNumber(room.Floor, room.Number);
@@ -198,7 +198,7 @@ void Build(Player& player, Room& room) {
     player.world.store.Put(houseShelf, 0, player.id, 1);
 }
 
-// Everybody has a room to begin with.
+// Each player starts with one room.
 Rooms GetOwnRooms(Player& player) {
     Rooms rooms = player.GetAll(roomShelf);
     if (rooms.empty() && Plan(player).Has(1, 1)) {
@@ -221,7 +221,7 @@ void ListRooms(Player& player, const game::HousingRoomsDataReq&) {
     player.Send(answer);
 }
 
-// Who isn't welcome any more has to leave.
+// Guests who are no longer allowed have to leave.
 void SendAway(Player& owner) {
     const Rooms rooms = owner.GetAll(roomShelf);
     for (auto& [client, guest] : owner.world.players)
@@ -232,7 +232,7 @@ void SendAway(Player& owner) {
         }
 }
 
-// Guests who see an outdated room load it anew, once they are free.
+// Lets guests in outdated rooms reload them, once they are available.
 void ShowRooms(Player& owner) {
     for (auto& [client, guest] : owner.world.players) {
         if (guest.GetPlace().ownerId != owner.id || !guest.IsInField() || !guest.Remember<Arrival>().isOutdated)
@@ -272,7 +272,7 @@ bool MayUse(const Player& player, HousingUnlockCategory category, std::int32_t i
     return id == used || (element && HasUnlocked(player, element->unlockData));
 }
 
-// The sizes that a room can have are bought for it alone. Returns what the new ones cost.
+// Sizes are unlocked for each room separately. Returns the cost of the new ones.
 std::int32_t UnlockSizes(const Player& player, Room& room, std::int32_t wantedSizes) {
     std::int32_t sizes = room.UnlockRoomSizeFlag.value_or(0), price = 0;
     for (const game::HousingRoomUnlockElem& grade :
@@ -296,7 +296,7 @@ void CreateRoom(Player& player, const Request& request) {
     player.Send(answer);
 }
 
-// The mark that a place was furnished moves with its room, so that the next room in the place that it leaves comes
+// Moves the flag that a position was furnished together with its room, so that the next room at the old position is
 // furnished.
 void SwapFurnished(const Player& player, std::int64_t first, std::int64_t second) {
     const auto furnished = player.GetAll(furnishedShelf);
@@ -307,7 +307,7 @@ void SwapFurnished(const Player& player, std::int64_t first, std::int64_t second
             player.world.store.Remove(furnishedShelf, player.id, to);
 }
 
-// One of the places may be empty. Visitors always come in on the first floor.
+// One of the positions may be empty. Visitors always enter on the first floor.
 void Swap(Player& player, const game::HousingReplaceRoomReq& request) {
     Rooms rooms = player.GetAll(roomShelf);
     const Plan plan(player);
@@ -357,11 +357,11 @@ EnterHouseRoomResult FindWay(Player& player, const game::TryEnterHouseRoomReq& r
     return EnterHouseRoomResult::Success;
 }
 
-// A request for nobody's house (0) asks for the way out.
+// A request with character ID 0 leaves the house.
 void TryEnter(Player& player, const game::TryEnterHouseRoomReq& request) {
     Place place;
     game::TryEnterHouseRoomEvent answer;
-    if (request.CharacterId != 0 && !IsOut(player)) // from an outing, no house can be entered
+    if (request.CharacterId != 0 && !IsOut(player)) // a house can't be entered from an outing
         answer.Result = FindWay(player, request, place);
     else if (player.GetPlace().roomId != 0) {
         place = GetOutside(player);
@@ -419,7 +419,7 @@ void ListHouses(Player& player, const game::SearchRoomListReq& request) {
     player.Send(answer);
 }
 
-// A house can be liked only from inside.
+// A house can only be added to the favourites from inside.
 HousingFavoriteResult SetFavorite(const Player& player, std::int32_t ownerId, bool isFavorite) {
     constexpr std::size_t mostFavorites = 50;
     const auto favorites = player.GetAll(favoriteShelf);
@@ -565,7 +565,7 @@ void AddHousing(Services& services) {
     services.On(ListRooms);
     services.On(CreateRoom<game::HousingCreateRoomReq>);
     services.On(&game::HousingCreateRoomWithFixEditReq::FixEditPacketNum, 0,
-                CreateRoom<game::HousingCreateRoomWithFixEditReq>); // with further packets, HousingEdit.cpp answers
+                CreateRoom<game::HousingCreateRoomWithFixEditReq>); // with further packets, HousingEdit.cpp handles it
     services.On(Swap);
     services.On(TryEnter);
     services.On(ListHouses);

@@ -13,8 +13,7 @@
 #include <optional>
 #include <set>
 
-// What players do in the editor of their rooms. All that stands in a room has come out of its owner's bag, and goes
-// back there.
+// The room editor. All objects in a room come from its owner's bag, and are returned to it.
 
 namespace server {
 namespace {
@@ -24,9 +23,9 @@ using game::HousingObjectCategory;
 using game::HousingObjectData;
 using game::HousingUtility;
 using Room = game::HousingEditRoomParameter;
-using RoomObjects = std::map<std::int32_t, game::HousingEditObjectParameter>; // by the numbers of their cells
+using RoomObjects = std::map<std::int32_t, game::HousingEditObjectParameter>; // by cell number
 
-// A save, until all of it has come. It is forgotten when the player begins another one, or leaves.
+// A save that hasn't been received completely. It is discarded when the player starts another one or leaves.
 struct RoomChanges {
     std::optional<Room> settings;
     std::int32_t remainedParts = 0;
@@ -34,7 +33,7 @@ struct RoomChanges {
     std::vector<game::HousingEditObjectParameter> placed;
 };
 
-std::map<std::int32_t, std::int32_t> CountPieces(const World& world, const RoomObjects& objects) { // by their items
+std::map<std::int32_t, std::int32_t> CountPieces(const World& world, const RoomObjects& objects) { // by item ID
     std::map<std::int32_t, std::int32_t> pieces;
     for (const auto& [cell, object] : objects)
         if (const HousingObjectData* const row = world.tables.masterHousingObjectData->GetById(object.ObjectMstId);
@@ -50,7 +49,7 @@ RoomObjects GetObjects(const Player& player, std::int64_t roomId) {
     return objects;
 }
 
-// Lists also the kinds of which the player has none left: they may come back out of the room.
+// Also lists kinds of which the player has none left: they may be returned from the room.
 void ListHousingItems(Player& player, const game::HousingItemListReq&) {
     std::map<std::int32_t, std::int32_t> pieces;
     for (const auto& [id, item] : player.GetAll(bagShelf)) {
@@ -106,7 +105,7 @@ HousingEditResult SaveChanges(Player& player, const RoomChanges& changes) {
         (changes.settings && changes.settings->RoomId != place.roomId))
         return HousingEditResult::Failure;
     Room settings = changes.settings.value_or(room->second);
-    settings.UnlockRoomSizeFlag = room->second.UnlockRoomSizeFlag; // sizes are bought by a request of their own
+    settings.UnlockRoomSizeFlag = room->second.UnlockRoomSizeFlag; // sizes have a separate request
     if (const HousingEditResult result = CheckRoom(player, room->second, settings);
         result != HousingEditResult::Success)
         return result;
@@ -146,7 +145,7 @@ void BeginSave(Player& player, const game::HousingCreateRoomWithFixEditReq& requ
     player.Send(answer);
 }
 
-// A part of a save. One that wasn't announced by BeginSave is a whole save.
+// Handles a part of a save. Without a preceding BeginSave, it is a complete save.
 void AddToSave(Player& player, const game::HousingFixEditRoomReq& request) {
     RoomChanges& changes = player.Remember<RoomChanges>();
     changes.removed.insert(changes.removed.end(), request.ObjPosNumbers.begin(), request.ObjPosNumbers.end());
@@ -158,7 +157,7 @@ void AddToSave(Player& player, const game::HousingFixEditRoomReq& request) {
     player.Send(answer);
 }
 
-// The house keeps its entrance, and nobody loses the floor under their feet.
+// The house keeps its entrance, and a room with players in it can't be deleted.
 void DeleteRoom(Player& player, const game::HousingDeleteRoomReq& request) {
     const Rooms rooms = player.GetAll(roomShelf);
     const auto room = rooms.find(request.RoomId);

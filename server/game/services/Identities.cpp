@@ -32,7 +32,7 @@ void Rename(Player& player, const game::ScenarioInputReq& request) {
     player.Send(answer);
 }
 
-// A new look is answered by the same event as a new name.
+// A change of appearance has the same response event as a change of name.
 void SetLook(Player& player, const game::AvatarReq& request) {
     game::ScenarioInputEvent answer;
     answer.scenarioId = request.scenarioId;

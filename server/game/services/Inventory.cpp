@@ -9,7 +9,7 @@ using game::InventoryType;
 
 constexpr std::size_t itemsAtOnce = 50;
 
-// The items come when the game asks for them.
+// The client requests the items separately.
 void ShowWallet(Player& player) {
     const game::TradePacketParameter wallet = player.Get(walletShelf);
     game::InventoryAllGetEvent event;
@@ -23,7 +23,7 @@ void ShowWallet(Player& player) {
     player.Send(event);
 }
 
-// The unique id behind which the next part of each list begins.
+// The last unique ID that was sent for each list. The next part starts after it.
 struct ListedUntil {
     std::map<InventoryType, std::int64_t> item;
 };

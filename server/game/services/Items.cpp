@@ -26,7 +26,7 @@ namespace {
 using game::CollectedStampEvent, game::CommandEffectType, game::InventoryUpdateReq, game::ItemData;
 using Result = Exchange::Result;
 
-// What items have unlocked, as the game is told of it.
+// Features unlocked by items, in the format of the event for the client.
 constexpr Shelf<CollectedStampEvent> collectionShelf{"collection"};
 
 constexpr std::pair<CommandEffectType, std::vector<std::int32_t> CollectedStampEvent::*> unlocks[] = {
@@ -42,11 +42,11 @@ constexpr std::pair<CommandEffectType, std::vector<std::int32_t> CollectedStampE
     {CommandEffectType::AddHairId, &CollectedStampEvent::AddHairIdList},
     {CommandEffectType::JukeboxId, &CollectedStampEvent::JukeboxIdList}};
 
-constexpr std::int32_t mostBoxes = 50; // opened at once
+constexpr std::int32_t mostBoxes = 50; // opened in one step
 constexpr std::int32_t buffSeconds = 30 * 60;
-constexpr std::int64_t longestBuff = game::DateTime::TicksPerDay; // however much one drinks
+constexpr std::int64_t longestBuff = game::DateTime::TicksPerDay; // maximum total duration
 
-// A buff that seems to last longer than possible was begun before the machine's clock was set back.
+// A buff that seems to last longer than the maximum began before the machine's clock was set back.
 bool IsInForce(const World& world, const game::DateTimePacket& end) {
     const std::int64_t left = end.ticksOfUniversalTime - world.GetLastingTime().ticks;
     return left > 0 && left <= longestBuff;
@@ -75,7 +75,7 @@ void Prolong(Player& player, std::int32_t buffId) {
     player.Put(buffShelf, end, buffId);
 }
 
-// Raises the character's stored hit points, with which it begins the next battle.
+// Increases the character's stored hit points, with which it begins the next battle.
 void Heal(const Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, std::int32_t times) {
     auto status = player.world.store.Find(statusShelf, player.id, characterId);
     if (!status)
@@ -89,8 +89,8 @@ void Heal(const Player& player, std::int32_t characterId, const game::ItemEffect
     player.Put(statusShelf, *status, characterId);
 }
 
-// Stores the place to which an item leads out. The game then asks for that journey; if it loses the connection before,
-// the player is out all the same.
+// Stores the destination of an item that leads out of a place. The client then requests that warp. If it disconnects
+// before, the player still is outside at the next login.
 void OpenWayOut(const Player& player) {
     const World& world = player.world;
     const std::int32_t mapId = game::FieldData::GetDisplayId(player.GetPlace().mapId);
@@ -101,7 +101,7 @@ void OpenWayOut(const Player& player) {
 
 void TellCollection(Player& player) { player.Send(player.Get(collectionShelf)); }
 
-// The game shows by itself what an item does; here that is kept.
+// The client shows the effects of an item itself; this stores them.
 void Apply(Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, std::int32_t times) {
     if (effect.type == CommandEffectType::AddCureHitPoint || effect.type == CommandEffectType::RateCureHitPoint) {
         const bool isForBoth = effect.selectType == game::SelectType::FriendOverall;
@@ -150,7 +150,7 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         return kind && std::ranges::count(kind->itemEffects, type, &game::ItemEffectInfo::type) > 0;
     };
     const bool heals = does(CommandEffectType::AddCureHitPoint) || does(CommandEffectType::RateCureHitPoint);
-    if ((heals && player.world.memories.Get<Battles>().IsFighting(player)) || // a friend may have begun it
+    if ((heals && player.world.memories.Get<Battles>().IsFighting(player)) || // a friend may have started it
         (does(CommandEffectType::Teleport) && player.IsOnItsWay()))
         exchange.Fail(Result::ForbiddenUseItem);
     const bool isForOthers = kind && kind->itemEffects[0].type == CommandEffectType::FieldRandomItemPresent;
@@ -167,7 +167,7 @@ void Use(Player& player, const InventoryUpdateReq& request) {
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
 }
 
-// What strengthens the player for a while. Each has its end.
+// Lists the player's temporary buffs with the end of each.
 game::FieldBuffListEvent MakeBuffList(const Player& player) {
     game::FieldBuffListEvent event;
     event.BuffList = GetBuffs(player);
@@ -176,7 +176,7 @@ game::FieldBuffListEvent MakeBuffList(const Player& player) {
 
 void TellBuffs(Player& player, const game::FieldBuffListReq&) { player.Send(MakeBuffList(player)); }
 
-void TellBuffsLeft(Player& player) { // those that are left from before the login
+void TellBuffsLeft(Player& player) { // sends buffs that are still active at the login
     if (!GetBuffs(player).empty())
         TellBuffs(player, {});
 }

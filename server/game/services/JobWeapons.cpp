@@ -22,8 +22,8 @@ using WeaponAbilities = std::vector<JobWeaponAbilityParameter>;
 
 constexpr std::int32_t firstLevel = 1, lastPassiveLevel = 3, lastLevel = 5;
 
-// An ability that was drawn, until the player says whether it is to take the place of the old one, and pays for it
-// either way. Asking again for the same brings the same: who breaks off loses nothing, and doesn't draw anew.
+// A drawn ability, kept until the player decides whether it replaces the old one. It is paid for in either case.
+// Repeating the request returns the same ability, so an interruption loses nothing and gives no second draw.
 struct DrawnAbility : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
@@ -35,17 +35,17 @@ PACKET_MEMBERS(DrawnAbility, {0, &Self::abilityIndex}, {1, &Self::ability})
 struct DrawnAbilities : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
-    std::vector<DrawnAbility> list; // the last one is the one that the game was told last
+    std::vector<DrawnAbility> list; // the last one was sent to the client last
 };
 PACKET_MEMBERS(DrawnAbilities, {0, &Self::list})
 
-constexpr Shelf<DrawnAbilities> drawnShelf{"jobWeaponDrawn"}; // by the weapons' unique ids
+constexpr Shelf<DrawnAbilities> drawnShelf{"jobWeaponDrawn"}; // by the weapon's unique ID
 
 const JobWeaponItemData* FindKind(const Player& player, std::int32_t itemId) {
     return player.world.tables.masterJobWeaponItemData->GetById(itemId);
 }
 
-// The weapon that a request is about; null for anything else.
+// Returns the weapon of a request, or null if it is anything else.
 const game::ItemDataPacketParameter* FindWeapon(const Player& player, const Exchange& exchange,
                                                 const JobWeaponReq& request) {
     const auto item = exchange.bag.find(request.TargetWeapon ? request.TargetWeapon->uniqueId : 0);
@@ -104,7 +104,7 @@ void Answer(const Player& player, const JobWeaponReq& request, JobWeaponResult r
     player.Send(answer);
 }
 
-// The bag is told first, since the answer is about what is in it.
+// Sends the changes of the bag first, since the response refers to its items.
 bool Finish(Exchange& exchange, const Player& player, const JobWeaponReq& request) {
     const JobWeaponResult result = ToResult(exchange.Finish());
     if (result == JobWeaponResult::Success)
@@ -122,7 +122,7 @@ void Pay(Exchange& exchange, std::int32_t gold, WeaponMaterials materials) {
             exchange.TakeAny(itemId, count);
 }
 
-// Whether the weapon has an ability of this category, apart from the one that would be replaced.
+// Returns true if the weapon has an ability of this category, apart from the one to be replaced.
 bool IsKnown(const WeaponAbilities& abilities, std::int32_t categoryId, std::size_t replacedIndex) {
     for (std::size_t i = 0; i < abilities.size(); ++i)
         if (i != replacedIndex && abilities[i].abilityCategoryId == categoryId)
@@ -130,7 +130,7 @@ bool IsKnown(const WeaponAbilities& abilities, std::int32_t categoryId, std::siz
     return false;
 }
 
-// Draws an ability that the weapon doesn't have yet. None when there is no such ability.
+// Draws an ability that the weapon doesn't have yet. Returns nothing if there is none.
 std::optional<JobWeaponAbilityParameter> DrawAbility(const game::MasterDatas& tables, std::int32_t jobId,
                                                      std::int32_t groupId, const WeaponAbilities& known,
                                                      std::size_t replacedIndex) {
@@ -183,7 +183,7 @@ void Receive(Player& player, const JobWeaponReq& request) {
         Answer(player, request, JobWeaponResult::Success);
 }
 
-// What was done to the weapon stays with it, but it has to be forged anew.
+// Keeps the weapon's dye, slots and other changes, but resets its buildup.
 game::ItemDataPacketParameter MakeNext(Player& player, const game::ItemDataPacketParameter& weapon,
                                        std::int32_t itemId) {
     game::ItemDataPacketParameter next = weapon;
@@ -241,7 +241,7 @@ void Build(Player& player, const JobWeaponReq& request) {
     Answer(player, request, JobWeaponResult::Success, learned, builtId, std::move(abilities));
 }
 
-// The player throws the weapon away, together with the materials for its next step.
+// Removes the weapon together with the materials for its next step.
 void Discard(Player& player, const JobWeaponReq& request) {
     Exchange exchange(player);
     const auto* const weapon = FindWeapon(player, exchange, request);
@@ -275,7 +275,7 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
     const auto* const cost = tables.masterJobWeaponReselectionMaterialData->GetById(kind.id);
     const WeaponAbilities abilities = GetAbilities(player, uniqueId);
     const auto index = static_cast<std::size_t>(request.AbilityIndex);
-    // The ability of the job itself stays for good.
+    // The ability of the job itself can't be replaced.
     if (!cost || index >= abilities.size() ||
         abilities[index].abilityGroupId == static_cast<std::int32_t>(JobWeaponAbilityGroup::JobOnly))
         return Answer(player, request, JobWeaponResult::Failure);
@@ -291,7 +291,7 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
     const bool isNew = before == drawn.list.end();
     if (!isNew)
         std::rotate(before, before + 1, drawn.list.end());
-    if (isNew || IsKnown(abilities, drawn.list.back().ability.abilityCategoryId, index)) { // known since it was drawn
+    if (isNew || IsKnown(abilities, drawn.list.back().ability.abilityCategoryId, index)) { // added since the draw
         const auto ability = DrawAbility(tables, kind.equippedJobId, group, abilities, index);
         if (!ability)
             return Answer(player, request, JobWeaponResult::NotFoundAbilityEffectId);
@@ -303,7 +303,7 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
     Answer(player, request, JobWeaponResult::Success, request.AbilityIndex, uniqueId, {drawn.list.back().ability});
 }
 
-// The player takes what was drawn last, or keeps the old ability. Told twice, it stays as it is.
+// The player takes the last drawn ability or keeps the old one. Idempotent, in case the request is repeated.
 void ConfirmReSelection(Player& player, const JobWeaponReq& request) {
     const std::int64_t uniqueId = request.TargetWeapon ? request.TargetWeapon->uniqueId : 0;
     Exchange exchange(player);

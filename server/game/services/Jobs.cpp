@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// Another job: which of those that the player's character has, and how it learns more of them.
+// Jobs: switching between those that the player's character has, and learning new ones.
 
 namespace server {
 namespace {
@@ -15,13 +15,13 @@ using game::JobHistoryParam, game::JobQuestOfferType, game::PlayerStatusPacket;
 
 struct Lesson {
     std::int32_t quest, job;
-    std::int32_t level = 1; // that the character needs in one of its jobs
+    std::int32_t level = 1; // required in one of the character's jobs
 };
 constexpr Lesson lessons[] = {{world::SwordLesson, world::Warrior},  {world::HealingLesson, world::Healer},
                               {world::MagicLesson, world::Magician}, {world::BowLesson, world::Archer},
                               {world::SongLesson, world::Bard, 3},   {world::ShieldLesson, world::Guardian, 3}};
 
-constexpr Shelf<game::IntegerParameter> lessonShelf{"lessons"}; // those that the player has taken, by their quests
+constexpr Shelf<game::IntegerParameter> lessonShelf{"lessons"}; // completed tutorials, by quest ID
 
 bool HasJob(const PlayerStatusPacket& status, std::int32_t jobId) {
     return game::FindRow(status.jobHistory, &JobHistoryParam::JobId, jobId);
@@ -40,7 +40,7 @@ void ListJobs(Player& player) {
 
 void AnswerWithJobs(Player& player, const game::JobListReq&) { ListJobs(player); }
 
-// Whoever is refused is told the jobs as they are. A request that comes twice succeeds twice.
+// Sends the current jobs after a refusal. A repeated request succeeds again.
 void ChangeJob(Player& player, const game::JobChangeReq& request) {
     PlayerStatusPacket status = player.Get(statusShelf, player.id);
     const std::size_t known = status.haveSkills.size();
@@ -51,7 +51,7 @@ void ChangeJob(Player& player, const game::JobChangeReq& request) {
     ShowAnew(player);
 }
 
-// Everybody learns to be a warrior before any other job.
+// Warrior has to be learned before any other job.
 JobQuestOfferType GetOffer(const Lesson& lesson, const PlayerStatusPacket& status) {
     if (lesson.job != world::Warrior && !HasJob(status, world::Warrior))
         return JobQuestOfferType::NotAchievedQuest;

@@ -11,9 +11,9 @@
 namespace server {
 namespace {
 
-constexpr Shelf<game::ByteParameter> seenShelf{"seen"}; // by the ids of the places
+constexpr Shelf<game::ByteParameter> seenShelf{"seen"}; // by place ID
 
-// The price of the way there, if the map offers it as a journey.
+// Returns the price of the warp to this place, if the map offers it.
 std::int32_t GetFare(const Player& player, const Place& place) {
     const game::MasterDatas& tables = player.world.tables;
     const std::int32_t mapId = player.GetPlace().mapId;
@@ -25,7 +25,7 @@ std::int32_t GetFare(const Player& player, const Place& place) {
 }
 
 void Travel(Player& player, const Place& wanted) {
-    if (player.IsOnItsWay()) // the game has asked before it heard of that journey, whose answer is enough for it
+    if (player.IsOnItsWay()) // the client sent this before it received the other warp, whose response is sufficient
         return;
     const Place place = IsClosedTo(player, wanted.mapId) ? player.world.GetHome(player.id) : wanted;
     game::ReplaceFieldEvent answer;
@@ -40,7 +40,7 @@ void Travel(Player& player, const Place& wanted) {
 
 void TravelTo(Player& player, const game::ReplaceFieldReq& request) {
     Place place;
-    if (player.GetPlace().mapId == request.mapGameId) // enters the same map anew, which may be a room of a house
+    if (player.GetPlace().mapId == request.mapGameId) // reloads the same map, which may be a room of a house
         place = player.GetPlace();
     else if (IsOut(player) && GetWayBack(player).mapId == request.mapGameId) // the way back may lead into a house, too
         place = GetWayBack(player);
@@ -56,7 +56,7 @@ void TravelToPoint(Player& player, const game::NewReplaceFieldReq& request) {
 
 void SetHome(Player& player, const game::SetHomePointReq&) {
     game::SetHomePointEvent answer;
-    answer.result = player.GetPlace().ownerId == 0; // not in a house, as that may close
+    answer.result = player.GetPlace().ownerId == 0; // not in a house, as it may be closed later
     if (answer.result)
         player.Put(homeShelf, player.GetPlace());
     player.Send(answer);

@@ -12,11 +12,11 @@ PACKET_MEMBERS(StampCard, {0, &Self::day}, {1, &Self::stamps}, {2, &Self::isSeen
 
 namespace {
 
-// What has no room in the bag waits in the present box.
+// Items that don't fit into the bag go to the present box.
 bool GiveStampPresent(Player& player, const game::QuestRewardData& present) {
     Exchange exchange(player);
     const Exchange::Result result = GiveReward(player, exchange, present);
-    if (result == Exchange::Result::BagIsFull) // the game hears of that box once its login has been answered
+    if (result == Exchange::Result::BagIsFull) // the client receives that box after the login response
         player.world.last.push_back(
             [&player, &present] { PresentForFullBag(player, MakeBargain(present).get, game::LoginBonusType::Dayly); });
     return result == Exchange::Result::Success || result == Exchange::Result::BagIsFull;
@@ -31,7 +31,7 @@ void RememberSeen(Player& player) {
 
 } // namespace
 
-// A full card is followed by a new one. Who is cut off before it can be seen is told of the stamp again.
+// A full card is followed by a new one. After a disconnect before the card was shown, the same stamp is sent again.
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
     const game::MasterDatas& tables = player.world.tables;
     const game::LoginBonusCardData* const row = tables.masterLoginBonusCardData->GetById(world::DailyCard);

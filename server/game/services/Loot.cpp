@@ -12,7 +12,7 @@
 
 #include <algorithm>
 
-// What lies about on the maps: plants to pick, forgotten chests, and what monsters leave. Everybody finds their own.
+// Loot on the maps: plants to pick, forgotten chests, and chests left by monsters. Each player has their own.
 
 namespace server {
 namespace {
@@ -39,10 +39,10 @@ constexpr Spot spots[] = {
 };
 
 constexpr std::int64_t regrowth = 300 * game::DateTime::TicksPerSecond;
-constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when, by the numbers of their spots
+constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when each was taken, by spot number
 
-// What a monster has left. It stays after a lost connection, too, until the player has taken it or goes elsewhere. What
-// had no room in the bag then waits in the reward box.
+// A chest left by a monster. It remains after a disconnect, until the player has opened it or changes the map. Items
+// that didn't fit into the bag then go to the reward box.
 struct LeftChest : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
@@ -61,8 +61,8 @@ struct Find {
     game::RareClass rank{};
     Place place;
     game::TradePacketParameter contents;
-    const Spot* spot = nullptr; // null for a chest that a monster has left
-    std::int64_t chest = 0;     // its number then
+    const Spot* spot = nullptr; // null for a monster's chest
+    std::int64_t chest = 0;     // its ID in that case
 };
 
 struct Finds {
@@ -189,7 +189,7 @@ std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& conten
     chest.monster = monster;
     const std::int64_t number = player.world.store.MakeNumber();
     player.Put(chestShelf, chest, number);
-    return player.IsInField() ? Add(player, number, chest) : 0; // else it is shown on arrival
+    return player.IsInField() ? Add(player, number, chest) : 0; // otherwise it is shown on arrival
 }
 
 void AddLoot(Services& services) {

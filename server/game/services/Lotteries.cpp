@@ -14,9 +14,9 @@
 #include <random>
 #include <vector>
 
-// A lottery draws a number every evening. All tickets that were sold since the evening before take part, and then they
-// are gone. Each prize goes to those whose last digits are right, as many as it says: so one of ten tickets wins that
-// for one digit, whatever else it wins.
+// A lottery draws a number every evening. All tickets sold since the evening before take part, and then expire. Each
+// prize requires a number of matching last digits, and a ticket wins all prizes that it qualifies for: so one in ten
+// tickets wins the prize for one digit, whatever else it wins.
 
 namespace server {
 namespace {
@@ -24,8 +24,8 @@ namespace {
 using game::DateTime, game::LotteryShopData, game::LotteryShopItemData, game::ZephLotteryParameter;
 using game::ZephLotteryEvent, game::ZephLotteryResult;
 
-constexpr Shelf<game::IntegerParameter> drawShelf{"lottery draws"}; // of the lottery, by the time of the draw
-constexpr std::int64_t drawTime = 21 * DateTime::TicksPerHour;      // of the day
+constexpr Shelf<game::IntegerParameter> drawShelf{"lottery draws"}; // by lottery and time of the draw
+constexpr std::int64_t drawTime = 21 * DateTime::TicksPerHour;      // time of day
 constexpr std::int32_t firstNumber = 100'000, lastNumber = 999'999;
 
 std::int32_t MakeLotteryNumber() {
@@ -33,7 +33,7 @@ std::int32_t MakeLotteryNumber() {
     return game::UniformIntDistribution().Next(dice, firstNumber, lastNumber);
 }
 
-// The time of the next draw, in which a ticket takes part that is sold at that time.
+// Returns the time of the next draw, which includes tickets sold at `serverTime`.
 std::int64_t GetDraw(std::int64_t serverTime) {
     const std::int64_t draw = DateTime(serverTime).GetDate().ticks + drawTime;
     return serverTime < draw ? draw : draw + DateTime::TicksPerDay;
@@ -42,7 +42,7 @@ std::int64_t GetDraw(const ZephLotteryParameter& ticket) {
     return GetDraw(game::ServerTime::UtcTicksToServerTime(ticket.playTime.ticksOfUniversalTime).ticks);
 }
 
-// Nobody can know the number before the evening: it is made when it is first asked for.
+// Generated lazily, so that the number can't be known before the evening.
 std::int32_t GetWinningNumber(World& world, const LotteryShopData& lottery, std::int64_t draw) {
     if (const auto known = world.store.Find(drawShelf, lottery.id, draw))
         return known->Value;
@@ -52,7 +52,7 @@ std::int32_t GetWinningNumber(World& world, const LotteryShopData& lottery, std:
     return number.Value;
 }
 
-std::int32_t CountRightDigits(std::uint32_t number, std::uint32_t winning) { // from the last one on
+std::int32_t CountRightDigits(std::uint32_t number, std::uint32_t winning) { // starting with the last one
     std::int32_t count = 0;
     for (; number != 0 && winning != 0 && number % 10 == winning % 10; number /= 10, winning /= 10)
         ++count;
@@ -77,7 +77,7 @@ void AddPrize(game::TradePacketParameter& prizes, const LotteryShopItemData& pri
     item.buildup = prize.buildUp;
 }
 
-// Takes the tickets of past evenings out, and answers how many digits of each were right.
+// Removes the tickets of past draws, and returns the number of matching digits of each.
 std::vector<std::int32_t> Draw(World& world, const LotteryShopData& lottery, LotteryTickets& tickets) {
     const std::int64_t now = GetLastingCalendar(world).ticks;
     std::map<std::int64_t, std::uint32_t> winning; // by the time of the draw
@@ -95,13 +95,13 @@ std::vector<std::int32_t> Draw(World& world, const LotteryShopData& lottery, Lot
     return rightDigits;
 }
 
-void TellOfPrizes(Player& player) { // the script of the one who sells tickets reads this flag
+void TellOfPrizes(Player& player) { // the ticket seller's script reads this flag
     game::StoryProgressPacket progress = GetProgress(player);
     game::FlagUtil::SetFlag(progress.flags, world::LotteryWon, true);
     SetProgress(player, progress);
 }
 
-// Gives what the tickets of past evenings have won. What has no room in the bag waits with the presents.
+// Pays the prizes for tickets of past draws. Items that don't fit into the bag go to the present box.
 void PayPrizes(Player& player, const LotteryShopData& lottery, bool isPlaying) {
     LotteryTickets tickets = player.Get(ticketShelf, lottery.id);
     const std::vector<std::int32_t> rightDigits = Draw(player.world, lottery, tickets);
@@ -123,7 +123,7 @@ void PayPrizes(Player& player, const LotteryShopData& lottery, bool isPlaying) {
     exchange.Give(prizes);
     if (exchange.Finish() != Exchange::Result::Success)
         PresentForFullBag(player, prizes);
-    else if (isPlaying) // during the login, the game is about to hear what there is anyway
+    else if (isPlaying) // during the login, the client receives the inventory afterwards anyway
         exchange.Tell(game::TradeType::ZephLottery, lottery.id);
 }
 
@@ -132,7 +132,7 @@ void PayAllPrizes(Player& player) {
         PayPrizes(player, lottery, false);
 }
 
-// At most as many as a byte can tell the game.
+// The client receives this number as a byte.
 std::int32_t CountLeft(const Player& player, const LotteryShopData& lottery, const LotteryTickets& tickets) {
     const std::int64_t next = GetDraw(GetLastingCalendar(player.world).ticks);
     const auto bought = std::ranges::count_if(
@@ -190,7 +190,7 @@ void Answer(Player& player, const game::ZephLotteryReq& request) {
 PACKET_MEMBERS(LotteryTickets, {0, &Self::numbers})
 
 void AddLotteries(Services& services) {
-    services.login.insert(services.login.begin(), PayAllPrizes); // before the game hears what there is
+    services.login.insert(services.login.begin(), PayAllPrizes); // before the client receives the inventory
     services.On(Answer);
 }
 

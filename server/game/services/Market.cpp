@@ -8,8 +8,9 @@
 #include <limits>
 #include <utility>
 
-// The market where players sell to each other, and to the market itself. What a player is about to do is tried first,
-// and the game shows what it would bring; only the Fix request that follows does it, if it still can be.
+// The market, where players sell to each other and to the market itself. Each operation has two steps: the first
+// request simulates it, and the client shows the result. The Fix request that follows executes it, if it is still
+// possible.
 
 namespace server {
 namespace {
@@ -52,13 +53,13 @@ void TellPrices(Player& player, const BazarTradeInPriceReq& request) {
     player.Send(answer);
 }
 
-// What the player was last shown, until it is done or something else is asked for.
+// The operation last shown to the player, until it is executed or another one is requested.
 template <class Request>
 std::optional<Request>& GetWanted(Player& player) {
     return player.Remember<std::optional<Request>>();
 }
 
-// Adds money unless that is more than can be counted.
+// Adds money, or returns false on overflow.
 bool Pay(Exchange& exchange, std::int64_t gold) {
     if (gold > std::int64_t{std::numeric_limits<std::int32_t>::max()} - exchange.wallet.gold)
         return false;
@@ -122,7 +123,7 @@ void FixTradeIn(Player& player, const BazarTradeInFixReq&) {
     player.Send(answer);
 }
 
-// The player's own stall
+// The player's own offers
 
 BazarExhibitParameter ToPacket(Market& market, std::int64_t id, const MarketOffer& offer, std::int64_t now) {
     BazarExhibitParameter packet;
@@ -138,7 +139,7 @@ BazarExhibitParameter ToPacket(Market& market, std::int64_t id, const MarketOffe
     return packet;
 }
 
-// Where nobody else plays, villagers buy what isn't too dear.
+// Without other players, NPC villagers buy offers with a reasonable price.
 void SellToVillagers(Player& player, Market& market) {
     const std::set<std::int64_t> ids = market.GetIdsOf(player.id);
     for (const std::int64_t id : ids) {
@@ -339,7 +340,7 @@ BazarExhibitBuyEvent::BazarResultCode TryBuy(Player& player, std::int64_t id, Ex
         return Code::Expiration;
     shown.ItemGet.itemDatas.push_back(offer->item);
     shown.ItemLose.gold = offer->price;
-    if (offer->sellerId == 0) // what villagers sell is made only now
+    if (offer->sellerId == 0) // offers of NPC villagers are created only now
         exchange.Give(offer->item.itemId, offer->item.itemStack, offer->item.buildup);
     else
         exchange.Give(offer->item);
@@ -356,7 +357,7 @@ void Buy(Player& player, const BazarExhibitBuyReq& request) {
     player.Send(answer);
 }
 
-// What is sold can't be bought again, so a player who asks twice, not having heard the first answer, pays once.
+// Idempotent: an item can be sold only once, so a player who repeats the request after a lost response pays once.
 void FixBuy(Player& player, const BazarExhibitBuyFixReq& request) {
     using Code = BazarExhibitBuyEvent::BazarResultCode;
     Exchange exchange(player);

@@ -11,8 +11,8 @@
 #include <cmath>
 #include <random>
 
-// A dig happens here, at once: the tools are gone and what was in the rock is in the bag before the player's game shows
-// the first blow. So nothing that the game does afterwards can change it.
+// Mining is decided here, in one step: the tools are consumed and the finds are in the bag before the client starts the
+// animation. So nothing that the client does afterwards can change the result.
 
 namespace server {
 namespace {
@@ -32,7 +32,7 @@ bool IsMiningTool(const Player& player, const Exchange& exchange, std::int64_t u
 }
 
 MiningResult FindRock(const Player& player, std::int32_t miningId) {
-    constexpr float reach = 8; // around the rock, as the player may come from any side
+    constexpr float reach = 8; // around the rock, as players can stand on any side
     const Place& place = player.GetPlace();
     const std::int32_t map = game::FieldData::GetDisplayId(place.mapId);
     MiningResult result = MiningResult::NotFoundMiningMst;
@@ -59,8 +59,8 @@ struct Yield {
     std::int32_t points = 0;
 };
 
-// Whether the bag has room for whatever the rock may hold. This is asked before the find is drawn, or players with full
-// bags would be choosy.
+// Checks that the bag has space for every possible find. Called before the find is drawn, or players with full bags
+// could reject finds.
 bool HasRoomForAll(const Player& player, std::int32_t miningId, const Exchange& exchange) {
     const game::MasterDatas& tables = player.world.tables;
     return std::ranges::all_of(tables.masterMiningDropData->GetListByMiningId(miningId), [&](const auto& drop) {
@@ -70,7 +70,7 @@ bool HasRoomForAll(const Player& player, std::int32_t miningId, const Exchange& 
     });
 }
 
-// Breaks a piece out of the rock, in which there may be nothing.
+// Draws one find, which can be empty.
 void Dig(const Player& player, std::int32_t miningId, Exchange& exchange, Yield& yield) {
     constexpr std::int32_t usualPoints = 1, treasurePoints = 10;
     const MiningDropData* const drop = DrawFind(player, miningId);

@@ -18,7 +18,7 @@ namespace {
 using game::MissionAchievementData, game::MissionAchievementFlag;
 using Category = game::MissionAchievementMissionCategory;
 
-// What the player has done for a mission in its day or week.
+// The player's progress in a mission, for its day or week.
 struct Mission : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
@@ -28,9 +28,9 @@ struct Mission : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Mission, {0, &Self::begin}, {1, &Self::count}, {2, &Self::isRewarded})
 
-// By their days or weeks and their ids, as the server may begin on any day and then on this one again.
+// By day or week and mission ID, as the in-game calendar can start on any day and later return to it.
 constexpr Shelf<Mission> missionShelf{"missions of days"};
-constexpr Shelf<Mission> firstMissionShelf{"missions"}; // only the last day's or week's, from earlier versions
+constexpr Shelf<Mission> firstMissionShelf{"missions"}; // from earlier versions, with only the last day or week
 constexpr std::int64_t mostMissions = 10'000;
 
 bool IsDaily(const MissionAchievementData& row) { return row.IsFlag(MissionAchievementFlag::Daily); }
@@ -54,7 +54,7 @@ Mission GetMission(const Player& player, const MissionAchievementData& row) {
     return own;
 }
 
-// The first entry for a new day or week takes away those of the last 30 days.
+// The first entry for a new day or week removes the mission's entries of the previous 30 days.
 void PutMission(const Player& player, const MissionAchievementData& row, const Mission& own) {
     constexpr std::int64_t days = 30;
     const std::int64_t number = GetNumber(row, own.begin);
@@ -65,7 +65,7 @@ void PutMission(const Player& player, const MissionAchievementData& row, const M
     player.Put(missionShelf, own, number);
 }
 
-// In this world, all missions that there can be on a day are there.
+// In this world, all missions that are possible on a day are available.
 bool IsOpen(const Player& player, const MissionAchievementData& row) {
     const game::DateTime now = GetCalendar(player.world);
     return player.world.tables.masterIntervalQuestEventData->IsInnerIntervalByDate(row.intervalId, now) &&
@@ -82,7 +82,7 @@ bool IsAchieved(const Player& player, const MissionAchievementData& row) {
                                });
 }
 
-// Some give more while a campaign runs.
+// Some missions have a different reward during a campaign.
 const MissionAchievementData* FindMission(const Player& player, std::int32_t rewardId) {
     const auto& rows = player.world.tables.masterMissionAchievementData->records;
     const auto found = std::ranges::find_if(rows, [&](const MissionAchievementData& row) {
@@ -96,7 +96,7 @@ const MissionAchievementData* FindMission(const Player& player, std::int32_t rew
 
 void CountForMissions(Player& player, Category what, std::int32_t option, std::int32_t count) {
     const auto& rows = player.world.tables.masterMissionAchievementData->records;
-    std::int32_t completed = 0; // that belong to the day
+    std::int32_t completed = 0; // of the day
     for (const MissionAchievementData& row : rows) {
         if (row.missionCategory != what || !IsOpen(player, row) ||
             (what == Category::KillByEnemyId && row.optionValue != 0 && row.optionValue != option))
@@ -117,13 +117,13 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
 }
 
 bool Speak(Player& player, std::string_view line) {
-    // A line break would take one more line of everybody's log.
+    // A line break would use an additional line in everybody's chat log.
     if (line.size() > longestLine || line.find_first_of("\r\n") != line.npos || !MaySay(player, line))
         return false;
     using Constant = game::GameConstant;
     constexpr std::array ownCommands{Constant::ActionEventCommand, Constant::PvPWinCommand,
                                      Constant::FishingMotionCommand, Constant::RotationCommand,
-                                     Constant::MiningMotionCommand}; // sent by the game, not typed by the player
+                                     Constant::MiningMotionCommand}; // sent by the client, not typed by the player
     if (std::ranges::none_of(ownCommands, [&](std::string_view command) { return line.starts_with(command); }))
         CountForMissions(player, Category::Chat);
     return true;
@@ -135,7 +135,7 @@ void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardDa
     const MissionAchievementData& mission = *FindMission(player, row.id);
     Mission own = GetMission(player, mission);
     const bool isOver =
-        row.id != mission.questRewardId && // the reward that a campaign gives instead
+        row.id != mission.questRewardId && // the reward during a campaign
         row.id != game::MissionAchievementManager::GetRewardId(mission, GetCalendar(player.world), player.world.tables);
     if (isOver || !IsOpen(player, mission) || !IsAchieved(player, mission))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);

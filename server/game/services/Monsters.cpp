@@ -10,7 +10,7 @@
 #include <algorithm>
 #include <limits>
 
-// The monsters that walk about on the maps. Each channel has its own, as long as somebody is there.
+// The monsters that walk around on the maps. Each channel has its own while players are on it.
 
 namespace server {
 namespace {
@@ -18,7 +18,7 @@ namespace {
 using Symbols = std::vector<Symbol>;
 
 constexpr double absence = 25;  // seconds
-constexpr float encounter = 12; // metres from its place at most: it walks about, and the game knows where
+constexpr float encounter = 12; // metres from its spawn point at most: only the client knows its exact position
 
 void SendAround(const World& world, const Symbol& symbol, const game::EventPacketBase& event) {
     for (const auto& [client, player] : world.players)
@@ -79,7 +79,7 @@ void ShowMonsters(Player& player) {
 void ReturnMonsters(World& world) {
     auto& symbols = world.memories.Get<Symbols>();
     std::erase_if(symbols, [&](const Symbol& symbol) {
-        // A group whose connections are lost finds the same monsters when it returns.
+        // A disconnected group finds the same monsters when it returns.
         return !symbol.isFighting && !HasOuting(world, symbol.channel) &&
                std::ranges::none_of(world.players, [&](const auto& entry) {
                    return entry.second.IsInField() && IsWith(symbol, entry.second);

@@ -9,8 +9,8 @@ namespace {
 
 using game::NoticeBoardTextParameter;
 
-constexpr Shelf<NoticeBoardTextParameter> boardsShelf{"notice boards"}; // by the boards' ids
-constexpr std::size_t mostPosts = 50, longestPost = 60;                 // the oldest ones are taken off
+constexpr Shelf<NoticeBoardTextParameter> boardsShelf{"notice boards"}; // by board ID
+constexpr std::size_t mostPosts = 50, longestPost = 60;                 // the oldest posts are removed
 
 void Read(Player& player, const game::NoticeBoardGetLogReq& request) {
     game::NoticeBoardGetLogEvent answer;
@@ -18,11 +18,11 @@ void Read(Player& player, const game::NoticeBoardGetLogReq& request) {
         post.WrittenByMe = post.CharacterId == player.id;
         answer.Texts.push_back(std::move(post));
     }
-    std::ranges::reverse(answer.Texts); // the newest comes first
+    std::ranges::reverse(answer.Texts); // newest first
     player.Send(answer);
 }
 
-// Nobody has more than one notice on a board.
+// Each player can have one notice per board.
 game::NoticeBoardPostEvent::ResultEnum Check(const Player& player, const game::NoticeBoardPostReq& request) {
     using Result = game::NoticeBoardPostEvent::ResultEnum;
     const World& world = player.world;

@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <random>
 
-// Sells numbers, draws the winning ones and pays. Each number is as likely as any other.
+// The numbers lottery: sells tickets, draws the winning numbers and pays prizes. All numbers are equally likely.
 
 namespace server {
 
@@ -28,7 +28,7 @@ constexpr std::int32_t mostDaysForPrizes = 7;
 
 std::int32_t GetToday(const Player& player) { return GetHeldTimes(GetLastingCalendar(player.world)); }
 
-game::DateTimePacket GetEndOf(const Player& player, std::int32_t heldTimes) { // when the sale ends
+game::DateTimePacket GetEndOf(const Player& player, std::int32_t heldTimes) { // the end of the sale
     const std::int64_t now = player.world.GetTime().ticks, calendar = GetLastingCalendar(player.world).ticks;
     const std::int64_t today = calendar - calendar % game::DateTime::TicksPerDay;
     game::DateTimePacket end;
@@ -49,8 +49,8 @@ NumbersDraw GetDraw(const Player& player, std::int32_t numbersId, std::int32_t h
     return draw;
 }
 
-// The first draw with something to fetch. Draws in which the player has won come before those with only the gifts for
-// all others.
+// Returns the first draw with an uncollected prize. Draws in which the player has won come before those with only
+// consolation prizes.
 std::int32_t ChooseDraw(const Player& player, std::int32_t numbersId) {
     const std::int32_t today = GetToday(player);
     std::int32_t chosen = today - 1;
@@ -94,7 +94,7 @@ void ListNumbers(Player& player, const CasinoNumbersReq& request) {
     answer.ResultNumber = draw.winningNumber;
     answer.SumCount = draw.soldCount;
     answer.BuyTime = GetEndOf(player, answer.HeldTimes);
-    answer.ExchangeTime = answer.HeldTimes == today ? answer.BuyTime // from then on, prizes can be fetched
+    answer.ExchangeTime = answer.HeldTimes == today ? answer.BuyTime // the time from which prizes can be collected
                                                     : GetEndOf(player, answer.HeldTimes + mostDaysForPrizes);
     player.Send(answer);
 }
@@ -130,7 +130,7 @@ void BuyNumber(Player& player, const CasinoNumbersReq& request) {
     player.Send(answer);
 }
 
-// Gives all that the number's right digits bring. False when there was nothing.
+// Gives all prizes for the number's matching digits. Returns false if there are none.
 bool GivePrize(const Player& player, Exchange& exchange, std::int32_t numbersId, const NumbersDraw& draw,
                const std::vector<std::uint8_t>& number) {
     const game::MasterDatas& tables = player.world.tables;

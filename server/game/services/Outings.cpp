@@ -15,7 +15,7 @@ struct Outing {
     Place place;
     Channel channel, before;
 };
-using Outings = std::map<std::int32_t, Outing>; // by the players' ids
+using Outings = std::map<std::int32_t, Outing>; // by player ID
 
 Outings& GetOutings(const Player& player) { return player.world.memories.Get<Outings>(); }
 
@@ -25,7 +25,7 @@ void End(Player& player) {
     player.world.store.Remove(wayBackShelf, player.id);
 }
 
-// After a lost connection, leads the player back to the others, if they still play.
+// After a disconnect, returns the player to the others, if they are still playing.
 void Return(Player& player) {
     const auto outing = GetOutings(player).find(player.id);
     if (outing != GetOutings(player).end()) {

@@ -24,7 +24,7 @@ bool IsOpen(const Player& player, const PanelMissionData& row, game::DateTime en
     return row.startTime.ticks <= now && now <= end.ticks;
 }
 
-// The player's panel with all of its fields, also those for which nothing was done yet.
+// Returns the player's panel with all of its fields, including those without progress.
 PanelMissionParameter GetPanel(const Player& player, const PanelMissionData& row) {
     PanelMissionParameter panel = player.Get(panelShelf, row.id);
     panel.panelMissionId = row.id;
@@ -82,7 +82,7 @@ PanelResult Give(Player& player, std::int32_t rewardId) {
                                                    : PanelResult::ReceiptFailure;
 }
 
-// The number of the field is 0 for what the whole panel brings.
+// `blockId` is 0 for the reward of the whole panel.
 PanelResult Reward(Player& player, const PanelMissionData& row, std::int32_t blockId, PanelMissionParameter& panel) {
     if (!IsOpen(player, row, row.receiveTime))
         return PanelResult::OutOfPeriod;

@@ -23,14 +23,14 @@ using game::PartyInfoEvent, game::PartyListResult, game::PartyNotifyType, game::
 constexpr auto leader = static_cast<std::uint8_t>(PartyRoleType::Leader);
 constexpr std::size_t mostPartyMembers = game::GameConstant::PartyMemberMax;
 
-constexpr Shelf<PartyRecruitParameter> recruitsShelf{"party recruits"}; // of owner 0, by the parties' numbers
+constexpr Shelf<PartyRecruitParameter> recruitsShelf{"party recruits"}; // of owner 0, by party ID
 constexpr std::int64_t recruitTime = game::DateTime::TicksPerHour;
 constexpr std::int32_t longestRecruitText = 96, mostListed = 50;
 
 struct Invitations {
-    std::multimap<std::int32_t, std::int32_t> parties; // by parties: who has invited the player, the oldest first
+    std::multimap<std::int32_t, std::int32_t> parties; // maps parties to inviters, the oldest invitation first
 };
-// The party that begins with the first who accepts the player's invitation.
+// A party that is created when the first player accepts the invitation.
 struct FutureParty {
     std::int32_t id = 0;
 };
@@ -44,7 +44,7 @@ bool IsLeader(const Player& player) {
     return party && player.world.store.Get(parties.members, party, player.id).value == leader;
 }
 
-// Who is alone in a party is free to join another one.
+// A player who is alone in a party can join another one.
 bool HasCompany(const Player& player) { return CountMembers(player.world, GetParty(player)) > 1; }
 
 PartyInfoEvent MakeInfo(const World& world, std::int32_t party, std::int32_t characterId, PartyNotifyType type) {
@@ -67,7 +67,7 @@ void TellParty(Player& player) {
         TellRole(player, party, PartyNotifyType::InfoPartyId);
 }
 
-// Who comes and goes
+// Joining and leaving
 
 std::int32_t FoundParty(Player& player) {
     std::int32_t party = std::exchange(player.Remember<FutureParty>().id, 0);
@@ -86,7 +86,7 @@ void SetLeader(World& world, std::int32_t party, std::int32_t characterId) {
     }
 }
 
-// After a leader comes somebody who plays now, if there is one.
+// The next leader is a member who is online, if there is one.
 void LeaveParty(World& world, std::int32_t party, std::int32_t characterId, PartyNotifyType type) {
     const bool wasLeader = world.store.Get(parties.members, party, characterId).value == leader;
     parties.Send(world, party, MakeInfo(world, party, characterId, type));
@@ -108,7 +108,7 @@ void EnterParty(Player& player, std::int32_t party) {
         LeaveParty(world, before, player.id, PartyNotifyType::Leave);
     parties.Join(world.store, party, player.id, {});
     parties.Send(world, party, MakeInfo(world, party, player.id, PartyNotifyType::Join));
-    if (auto recruit = world.store.Find(recruitsShelf, 0, party)) { // one less is needed
+    if (auto recruit = world.store.Find(recruitsShelf, 0, party)) { // one member less is needed
         if (--recruit->NeedCount == 0 || CountMembers(world, party) >= mostPartyMembers)
             world.store.Remove(recruitsShelf, 0, party);
         else
@@ -152,7 +152,7 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
     player.Send(answer);
 }
 
-// Leads to where the inviter is now: perhaps in another party, such as that of somebody who was invited, too.
+// Joins the party in which the inviter is now. That can be another one, for example that of another invited player.
 PartyOperationResult AcceptInvitation(Player& player, std::int32_t party, std::int32_t inviterId) {
     World& world = player.world;
     if (HasCompany(player) || party == GetParty(player)) // a player whose party has left is alone in it
@@ -186,8 +186,8 @@ void Join(Player& player, const game::PartyJoinReq& request) {
     player.Send(answer);
 }
 
-// The leader can send others away. Who doesn't play any more can be sent away by everybody, so that no party is stuck
-// with a leader who never comes back.
+// The leader can remove other members. Members who are offline can be removed by everybody, so that no party is stuck
+// with a leader who never returns.
 void Leave(Player& player, const game::PartyLeaveReq& request) {
     World& world = player.world;
     const std::int32_t party = GetParty(player);
@@ -205,7 +205,7 @@ void Leave(Player& player, const game::PartyLeaveReq& request) {
         LeaveParty(world, party, request.CharacterId, isOwn ? PartyNotifyType::Leave : PartyNotifyType::Expulsion);
 }
 
-// The list of members
+// Member list
 
 std::vector<game::PartyMemberParameter> ListMembers(World& world, std::int32_t party) {
     constexpr std::int64_t minute = 60 * game::DateTime::TicksPerSecond;
@@ -238,9 +238,9 @@ PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
     return PartyListResult::Success;
 }
 
-// Parties that look for members
+// Recruitment
 
-std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // its time may be over
+std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // it may have expired
     auto recruit = world.store.Find(recruitsShelf, 0, party);
     if (recruit && recruit->EndTime.value().ticksOfUniversalTime < world.GetTime().ticks) {
         world.store.Remove(recruitsShelf, 0, party);
@@ -258,7 +258,7 @@ PartyRecruitParameter ToListed(const World& world, PartyRecruitParameter recruit
     return recruit;
 }
 
-// Begins to look for members, or changes what the notice says.
+// Publishes a recruitment notice, or changes an existing one.
 PartyListResult SetRecruit(Player& player, const PartyRecruitParameter& wanted, bool isChange,
                            game::PartyListEvent& answer) {
     World& world = player.world;
@@ -299,7 +299,7 @@ PartyListResult TellOwnRecruit(const Player& player, game::PartyListEvent& answe
     return PartyListResult::Success;
 }
 
-// Lists the notices of other parties from which somebody is playing now.
+// Lists the notices of other parties with members who are online.
 PartyListResult ListRecruits(const Player& player, const game::GetPartyRecruitParameter& page,
                              game::PartyListEvent& answer) {
     World& world = player.world;
@@ -329,7 +329,7 @@ PartyListResult ListRecruits(const Player& player, const game::GetPartyRecruitPa
     return PartyListResult::Success;
 }
 
-// Whoever wants to can join at once, and leaves the party before.
+// Anybody can join without approval, and leaves their previous party.
 PartyListResult JoinRecruiting(Player& player, std::int32_t party) {
     World& world = player.world;
     const std::size_t members = CountMembers(world, party);
@@ -392,7 +392,7 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
     for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
         if (const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
             member && !HasBlocked(player.world, member->id, player.id))
-            member->Send(line); // the player's own game ignores it
+            member->Send(line); // the sender's own client ignores it
 }
 
 } // namespace

@@ -9,7 +9,7 @@
 #include <algorithm>
 #include <limits>
 
-// What players do for their partners: presents, and what makes them stronger.
+// Presents for partners, and improving their stats.
 
 namespace server {
 namespace {
@@ -18,7 +18,7 @@ using game::InventoryUpdateReq, game::ItemData, game::PartnerBuildStateEvent;
 using Result = Exchange::Result;
 
 constexpr std::int32_t firstBuildLimit = 20;
-constexpr Shelf<PartnerBuildStateEvent> buildShelf{"partner build"}; // the limits aren't kept, but follow from the rest
+constexpr Shelf<PartnerBuildStateEvent> buildShelf{"partner build"}; // without the limits, which are calculated
 constexpr Shelf<game::IntegerParameter> favourShelf{"favour"};
 
 const ItemData* FindKind(const Player& player, const Exchange& exchange, std::int64_t uniqueId) {
@@ -28,7 +28,7 @@ const ItemData* FindKind(const Player& player, const Exchange& exchange, std::in
 
 void TellBuild(Player& player) { player.Send(GetPartnerBuild(player)); }
 
-// Adds points for each strength, up to the largest number that can be counted.
+// Adds points to each stat, saturating on overflow.
 void AddBuild(game::CharacterStatusBasePacket& state, const game::CharacterStatusBaseParameter& more) {
     using Packet = game::CharacterStatusBasePacket;
     using Points = game::CharacterStatusBaseParameter;
@@ -43,7 +43,7 @@ void AddBuild(game::CharacterStatusBasePacket& state, const game::CharacterStatu
                                                                         std::numeric_limits<std::int32_t>::max()));
 }
 
-// When the partner's life has changed, the game heals the partner, and so does this.
+// When the partner's maximum hit points change, the client heals the partner, so the server does, too.
 void PutBuild(const Player& player, const PartnerBuildStateEvent& build) {
     const bool heals = GetPartnerBuild(player).buildState.life != build.buildState.life;
     player.Put(buildShelf, build);
@@ -105,7 +105,7 @@ void BreakLimit(Player& player, const game::PartnerBuildUpLimitBreakReq&) {
         player.Put(buildShelf, build);
 }
 
-// What the limit breaks have brought stays.
+// The results of limit breaks are kept.
 void Reset(Player& player, const game::PartnerBuildResetReq&) {
     PartnerBuildStateEvent build = GetPartnerBuild(player);
     build.buildCount = 0;
@@ -123,11 +123,11 @@ void TellFavour(Player& player) {
     player.Send(event);
 }
 
-// The partner likes the player better for it.
+// Increases the partner's affection.
 game::InventoryUpdateEvent Give(Player& player, const std::vector<game::ItemUniqueIdWithStackParameter>& presents) {
     Exchange exchange(player);
     std::int64_t favour = player.Get(favourShelf).Value;
-    std::int32_t count = 0; // without wrapping paper
+    std::int32_t count = 0; // excluding wrapping paper
     for (const game::ItemUniqueIdWithStackParameter& present : presents) {
         const ItemData* const kind = FindKind(player, exchange, present.ItemUniqueId);
         exchange.Take(present.ItemUniqueId, present.Stack);

@@ -11,11 +11,12 @@
 namespace server {
 namespace {
 
-constexpr Shelf<game::LastQandAParam> talksShelf{"partner talks"}; // by their ids
-constexpr std::int32_t idsOfPlayer = 2;                            // the second is the partner's
+constexpr Shelf<game::LastQandAParam> talksShelf{"partner talks"}; // by talk ID
+constexpr std::int32_t idsOfPlayer = 2;                            // the second ID is the partner's
 constexpr std::size_t longestMood = 40;
 
-// Lends travellers the looks of other players, as long as there are enough. The remaining ones keep their own looks.
+// Gives travellers (NPCs) the appearances of other players, as long as there are enough. The remaining ones keep their
+// own.
 void LendLooks(Player& player, const game::NpcPcReq& request) {
     const Store& store = player.world.store;
     std::vector<game::PlayerStatusPacket> lenders[2]; // by gender
@@ -23,7 +24,7 @@ void LendLooks(Player& player, const game::NpcPcReq& request) {
     for (std::int32_t id = idsOfPlayer; !store.GetCharacter(id, look).empty(); id += idsOfPlayer)
         if (const auto status = store.Find(statusShelf, id, id); status && id != player.id)
             lenders[status->avatarLook.humanAvatar.gender == game::GenderType::Female].push_back(*status);
-    // Each traveller once, however often the request names it.
+    // Ignores duplicate indexes in the request.
     for (const std::uint8_t index : std::set<std::uint8_t>(request.indexes.begin(), request.indexes.end())) {
         game::NpcPcEvent event;
         event.NpcIndex = index;
@@ -44,13 +45,13 @@ void SetMood(Player& player, const game::FriendMoodChangeReq& request) {
     mood.Message = request.Mood;
     if (mood.Message.empty() || player.world.IsName(mood.Message, longestMood))
         player.Put(moodShelf, mood);
-    player.Send(player.Get(moodShelf)); // what it is now
+    player.Send(player.Get(moodShelf)); // the current one
 }
 
 void ShowMood(Player& player, const game::OtherMoodReq& request) {
     game::OtherMoodEvent answer;
     answer.CharacterId = request.CharacterId;
-    const Player* const other = player.world.FindPlayer(request.CharacterId); // null when nobody plays it now
+    const Player* const other = player.world.FindPlayer(request.CharacterId); // null if offline
     const std::int32_t owner = other ? other->id : request.CharacterId;
     if (const auto status = player.world.store.Find(statusShelf, owner, request.CharacterId)) {
         answer.Mood = player.world.store.Get(moodShelf, owner).Message;
@@ -66,7 +67,7 @@ void ShowMood(Player& player, const game::OtherMoodReq& request) {
     player.Send(answer);
 }
 
-// How far the player is in each talk with the partner.
+// Sends the player's progress in each talk with the partner.
 void TellTalks(Player& player) {
     game::ManyPartnerActionsEvent event;
     for (const auto& [id, talk] : player.GetAll(talksShelf))

@@ -11,7 +11,8 @@
 
 #include <deque>
 
-// What players are sent, and what they get from each other. It stays until they have taken it.
+// The present box, with presents from the operator and other players. They are kept until the player has collected
+// them.
 
 namespace server {
 namespace {
@@ -22,9 +23,9 @@ using Result = Exchange::Result;
 
 constexpr Shelf<LoginBonusParameter> presentsShelf{"presents"};
 constexpr Shelf<SurpriseItemPresentInfoEvent> surprisesShelf{"surprises"};
-constexpr Shelf<game::ByteParameter> firstPresentsShelf{"first presents"}; // has an entry once they were sent
+constexpr Shelf<game::ByteParameter> firstPresentsShelf{"first presents"}; // exists once they have been sent
 
-constexpr std::int32_t kariGoldForItem = 1; // given in place of items that players wouldn't want
+constexpr std::int32_t kariGoldForItem = 1; // replaces items that players wouldn't want
 
 constexpr struct {
     std::int32_t TradePacketParameter::*amount;
@@ -95,7 +96,8 @@ void TakePresent(Player& player, const game::RecieveDeliveryReq& request) {
     exchange.Tell(TradeType::RecieveDelivery);
 }
 
-// Surprises. The game shows them in the order in which it hears of them, and forgets them with the map.
+// Surprises: presents from nearby players. The client shows them in the order received, and drops them when the map
+// changes.
 
 struct ToldSurprises {
     std::deque<std::int64_t> ids;
@@ -112,7 +114,7 @@ void TellSurprises(Player& player) {
         TellSurprise(player, id, surprise);
 }
 
-// A surprise for which the bag has no room is told of again on the next map.
+// A surprise that doesn't fit into the bag is sent again on the next map.
 void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
     Exchange exchange(player);
     auto& told = player.Remember<ToldSurprises>().ids;
@@ -131,7 +133,7 @@ void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
 } // namespace
 
 void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginBonusType type) {
-    // The game shows the day as it is told, and the player's clock is this machine's.
+    // The client shows the date as received, and the player's clock is this machine's.
     const game::DateTime today = game::ServerTime::UtcTicksToLocalTime(player.world.GetTime().ticks);
     const auto add = [&](auto fill) {
         LoginBonusParameter present;

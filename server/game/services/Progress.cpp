@@ -11,8 +11,8 @@ using game::StoryProgressConstant, game::StoryProgressPacket;
 
 constexpr Shelf<StoryProgressPacket> progressShelf{"progress"};
 
-// New players can use every menu, as no story opens them one by one. The last flag of that kind is left out: it belongs
-// to a lesson.
+// New players can use every menu, as there is no story that unlocks them. The last flag of that kind is left out: it
+// belongs to a tutorial.
 StoryProgressPacket MakeProgress() {
     StoryProgressPacket progress;
     progress.flags.resize(StoryProgressConstant::FlagsMax);

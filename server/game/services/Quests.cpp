@@ -11,7 +11,7 @@ namespace {
 
 using game::QuestSkipResult;
 
-// The game itself knows when a quest is done; its flags come with the progress.
+// The client itself detects completed quests, and sends their flags with the progress.
 void ConfirmQuest(Player& player, const game::QuestOperationReq& request) {
     game::QuestOperationEvent answer;
     answer.Category = request.Category;
@@ -24,8 +24,8 @@ void ConfirmQuest(Player& player, const game::QuestOperationReq& request) {
         AnnounceAfterQuest(player, request.QuestId);
 }
 
-// Completes a quest as if the player had done it, with the reward. Only chapters of the main story can be skipped, each
-// after those before.
+// Completes a quest with its reward, as if it had been played. Only chapters of the main story can be skipped, in
+// order.
 QuestSkipResult SkipQuest(Player& player, const game::QuestData* quest) {
     const game::MasterDatas& tables = player.world.tables;
     if (!quest || quest->questCategory != game::QuestCategory::Main)
@@ -53,7 +53,7 @@ QuestSkipResult SkipQuest(Player& player, const game::QuestData* quest) {
     return QuestSkipResult::Success;
 }
 
-// The game reads its quests anew on the map that it is sent to.
+// The client reloads its quests on the map to which it is sent.
 void Skip(Player& player, const game::QuestSkipReq& request) {
     game::QuestSkipEvent answer;
     answer.Operation = request.Operation;

@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <utility>
 
-// The raids that players have taken part in, and what these have brought them.
+// The raids in which players have taken part, and their rewards.
 
 namespace server {
 namespace {
@@ -16,7 +16,7 @@ using game::RaidRankingParameter, game::RaidRewardParameter;
 using RaidRewardType = RaidRewardParameter::RaidRewardType;
 using Status = RaidRewardParameter::ReceivesStatus;
 
-constexpr Shelf<RaidRankingParameter> raidsShelf{"raids"}; // by their ids
+constexpr Shelf<RaidRankingParameter> raidsShelf{"raids"}; // by raid ID
 constexpr std::int32_t notReceived = 1, received = 2, lost = 4, all = 0x8000;
 
 bool IsWaiting(const RaidRankingParameter& raid) {
@@ -46,7 +46,7 @@ void TellCount(Player& player, const game::RaidListCountReq&) {
     player.Send(answer);
 }
 
-// The latest first.
+// Newest first.
 void ListRaids(Player& player, const game::RaidRankingReq& request) {
     game::RaidRankingEvent answer;
     std::int32_t count = 0;
@@ -83,10 +83,10 @@ void ReceiveRewards(Player& player, const game::RaidRewardReq& request) {
     }
     player.Send(answer);
     if (answer.Response != Response::Success)
-        Announce(player, *raid); // the game has taken the notice away, but the rewards still wait
+        Announce(player, *raid); // the client has removed the notice, but the rewards are still uncollected
 }
 
-// Deletes the oldest raids once there are too many, but none whose rewards still wait.
+// Deletes the oldest raids above the limit, except those with uncollected rewards.
 void RemoveOldRaids(World& world, std::int32_t player) {
     constexpr std::size_t most = 100;
     const auto raids = world.store.GetAll(raidsShelf, player);

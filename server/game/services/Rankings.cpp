@@ -23,14 +23,14 @@ std::int32_t GetRankingNumber(const std::map<std::string, std::string>& form, co
 struct Line {
     std::int32_t playerId = 0;
     RankingScore score;
-    std::int32_t rank = 0, number = 0; // who has as many points has the same rank, but not the same number
+    std::int32_t rank = 0, number = 0; // players with equal scores share a rank, but have different numbers
 };
 
 std::vector<Line> RankPlayers(const Store& store, std::int64_t month) {
     std::vector<Line> lines;
     for (const auto& [player, score] : store.GetAll(rankingShelf, month))
         lines.push_back({static_cast<std::int32_t>(player), score});
-    std::ranges::sort(lines, [](const Line& a, const Line& b) { // who has had them for longer comes first
+    std::ranges::sort(lines, [](const Line& a, const Line& b) { // with equal scores, the earlier one comes first
         return a.score.points != b.score.points ? a.score.points > b.score.points : a.score.time < b.score.time;
     });
     for (std::size_t i = 0; i < lines.size(); ++i) {
@@ -95,7 +95,7 @@ void AddPoints(const Player& player, Ranking ranking, std::int32_t points) {
 std::string ListRanking(const std::string& database, const std::map<std::string, std::string>& form,
                         const DateTime& utcNow) {
     constexpr std::int32_t mostLines = 20;
-    const Store store(database); // over a connection of its own
+    const Store store(database); // on a separate connection
     const DateTime now = game::ServerTime::UtcTicksToServerTime(utcNow.ticks);
     const std::vector<Line> lines = RankPlayers(store, GetRankingMonth(GetRankingNumber(form, "type"), now));
     const std::int32_t first = std::max(GetRankingNumber(form, "start"), 1),

@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <random>
 
-// Equipment gets abilities of its own and room for more of them, or becomes something else.
+// Adds abilities and ability slots to equipment, or turns it into another item.
 
 namespace server {
 namespace {
@@ -16,8 +16,8 @@ using game::EquipRecycleAbilityParameter, game::EquipRecycleReq, game::EquipRecy
 using game::ItemDataPacketParameter, game::MasterDatas;
 using Abilities = std::vector<EquipRecycleAbilityParameter>;
 
-// What was drawn for an ability's place, while the player thinks about it. It is paid for: whoever lost the connection
-// meanwhile is offered the same once more, for nothing.
+// The ability drawn for a slot, until the player has decided about it. It is already paid for: after a disconnect, the
+// player is offered the same one again for free.
 struct Offer : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
@@ -26,14 +26,14 @@ struct Offer : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Offer, {0, &Self::abilityIndex}, {1, &Self::abilityId})
 
-constexpr Shelf<Offer> offerShelf{"ability offer"}; // by the equipment's unique ids
+constexpr Shelf<Offer> offerShelf{"ability offer"}; // by the equipment's unique ID
 
 std::int32_t Draw(std::int32_t min, std::int32_t max) {
     static game::Xorshift dice(std::random_device{}());
     return game::UniformIntDistribution().Next(dice, min, max);
 }
 
-// Equipment that a player asks to have changed, and what it costs.
+// A requested change of a piece of equipment, and its cost.
 class Work {
 public:
     Work(Player& player, const EquipRecycleReq& request)
@@ -43,17 +43,17 @@ public:
             return;
         _piece = &item->second;
         _base = _tables.masterEquipRecycleAbilityBaseData->GetById(_piece->itemId);
-        if (_base && _piece->recycleAbilities.empty()) // a piece begins with as many empty places
+        if (_base && _piece->recycleAbilities.empty()) // a new piece begins with this many empty slots
             _piece->recycleAbilities.resize(static_cast<std::size_t>(std::max(_base->abilityBaseNum, 0)));
     }
 
     std::int64_t GetId() const { return _request.TargetWeapon ? _request.TargetWeapon->uniqueId : 0; }
-    EquipRecycleAbilityParameter* FindPlace() { // that the request is about
+    EquipRecycleAbilityParameter* FindPlace() { // the slot of the request
         const auto index = static_cast<std::size_t>(_request.AbilityIndex);
         return _base && index < _piece->recycleAbilities.size() ? &_piece->recycleAbilities[index] : nullptr;
     }
 
-    // Adds a place for an ability. That may fail, and the material is gone all the same.
+    // Adds an ability slot. This can fail, and consumes the material in either case.
     EquipRecycleResult AddPlace() {
         if (!_base)
             return EquipRecycleResult::Failure;
@@ -72,7 +72,7 @@ public:
         return EquipRecycleResult::Success;
     }
 
-    // Draws an ability that the equipment doesn't have yet, and that isn't offered for another place of it.
+    // Draws an ability that the equipment doesn't have yet, and that isn't offered for another of its slots.
     EquipRecycleResult DrawAbility(std::int32_t& drawn) {
         const auto* const material = TakeMaterial(*_tables.masterEquipRecycleCustomItemData);
         if (!material)
@@ -82,7 +82,7 @@ public:
                                                 &game::EquipRecycleCustomItemCategoryData::targetItemCategory);
         if (category == material->categories.end())
             return EquipRecycleResult::NotMatchItemCategory;
-        constexpr std::int32_t mostOfATable = 100; // its abilities are numbered behind its own number
+        constexpr std::int32_t mostOfATable = 100; // IDs of abilities are the table's ID x 100 + a number
         const std::int32_t offered = _player.Get(offerShelf, GetId()).abilityId;
         std::vector<std::int32_t> abilities;
         for (const game::EquipRecycleCustomAbilityData& row : _tables.masterEquipRecycleCustomAbilityData->records)
@@ -95,8 +95,8 @@ public:
         return EquipRecycleResult::Success;
     }
 
-    // All that was changed happens, unless there is a reason against it. The answer has the equipment's abilities, or
-    // those that are offered.
+    // Applies all changes if `result` is Success. The response has the equipment's abilities, or those that are
+    // offered.
     bool Finish(EquipRecycleResult result, const Abilities* offered = nullptr) {
         Abilities abilities;
         if (result == EquipRecycleResult::Success) {
@@ -126,7 +126,7 @@ private:
                std::ranges::all_of(abilities, [](const auto& place) { return place.abilityId == 0; });
     }
 
-    // Takes one material, and answers its row in a table of what it is good for; null when there is none.
+    // Takes one material, and returns its row in the table, or null if it has none.
     template <class Table>
     auto TakeMaterial(const Table& table) -> decltype(table.GetById(0)) {
         if (!_request.CostItems || _request.CostItems->size() != 1)
@@ -171,7 +171,7 @@ void OfferAbility(Player& player, const EquipRecycleReq& request) {
         player.Put(offerShelf, offer, work.GetId());
 }
 
-// Without an ability the player keeps the old one.
+// Without an ability in the request, the player keeps the old one.
 void TakeOffer(Player& player, const EquipRecycleReq& request) {
     Work work(player, request);
     EquipRecycleAbilityParameter* const place = work.FindPlace();

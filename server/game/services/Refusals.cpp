@@ -4,8 +4,8 @@
 #include "net/message/shop/WebApiResponse.h"
 #include "server/game/Inventory.h"
 
-// What no service of this server does is refused, so that no menu waits for ever. One that answers a request comes
-// before the line for it here.
+// Refuses all requests that no service handles, so that no menu waits indefinitely. A service that handles a request
+// takes precedence over its line here.
 
 namespace server {
 namespace {
@@ -21,7 +21,7 @@ struct OwnerOf<Field Owner::*> {
 template <auto member>
 using Owner = typename OwnerOf<decltype(member)>::Type;
 
-// An event as it is by default: an empty list, or a result that means failure.
+// Responds with a default event: an empty list, or a result that means failure.
 template <class Event>
 void AnswerNothing(Player& player, const RequestPacketBase&) {
     player.Send(Event());
@@ -34,7 +34,7 @@ void Refuse(Player& player, const RequestPacketBase&) {
     player.Send(answer);
 }
 
-// Refuses an exchange, and repeats which one it was.
+// Refuses an exchange. The response repeats its type and IDs.
 template <class Request, class Event, auto why>
 void RefuseExchange(Player& player, const Request& request) {
     Event answer;

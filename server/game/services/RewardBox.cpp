@@ -5,7 +5,7 @@
 
 #include <utility>
 
-// Rewards that found no room in the bag.
+// The temporary reward box, for rewards that didn't fit into the bag.
 
 namespace server {
 namespace {
@@ -35,14 +35,14 @@ bool IsExpired(const World& world, const TemporaryRewardBoxContentParameter& rew
     return reward.ExpirationTime && reward.ExpirationTime->ticksOfUniversalTime <= world.GetLastingTime().ticks;
 }
 
-// Without expired ones. These stay stored, as the machine's clock may only be wrong for a while.
+// Excludes expired rewards. These stay stored, as the machine's clock may only be wrong temporarily.
 Rewards GetRewards(const Player& player) {
     Rewards rewards = player.GetAll(rewardBoxShelf);
     std::erase_if(rewards, [&](const auto& reward) { return IsExpired(player.world, reward.second); });
     return rewards;
 }
 
-// Deletes the oldest expired rewards once they take the room of new ones.
+// Deletes the oldest expired rewards when new ones need their space.
 void RemoveExpired(const Player& player, std::size_t added) {
     const Rewards rewards = player.GetAll(rewardBoxShelf);
     std::size_t count = rewards.size() + added;
@@ -92,14 +92,14 @@ void ListRewards(Player& player, const TemporaryRewardBoxParameter& request, Tem
     Answer(player, std::move(answer), rewards.size());
 }
 
-// As many as there is room for; the others stay. What the player gets comes behind the answer.
+// Takes as many rewards as fit into the bag; the others stay. The change of the inventory is sent after the response.
 void TakeRewards(Player& player, const TemporaryRewardBoxParameter& request, TemporaryRewardBoxParameter answer) {
     Rewards rewards = GetRewards(player);
     Exchange exchange(player);
     std::vector<std::int64_t> taken;
     bool hasMissed = false, hasLeft = false;
     for (const std::int32_t id : request.RequestIds.value_or(std::vector<std::int32_t>())) {
-        const auto reward = rewards.extract(id); // none is given twice
+        const auto reward = rewards.extract(id); // so that none is given twice
         if (!reward) {
             hasMissed = true;
             continue;
@@ -177,7 +177,7 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
             reward.Type = source;
             reward.TypeValues = values;
             reward.ExpirationTime.emplace().ticksOfUniversalTime = lasting + rewardDays * game::DateTime::TicksPerDay;
-            if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // these sources are monsters that were beaten
+            if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // these sources are defeated monsters
                 reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
             player.Put(rewardBoxShelf, reward, reward.Id);
         }

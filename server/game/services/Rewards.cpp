@@ -24,9 +24,10 @@ namespace {
 
 using game::QuestRewardData, game::RewardWithChargeParameter;
 
-// Quests, event scripts and people's shops give and take by the rows of one table. How often the player has had one:
+// Quests, event scripts and NPC shops use the rows of one reward table for what they give and take. This shelf counts
+// how often the player has used each row.
 constexpr Shelf<RewardWithChargeParameter> rewardsShelf{"rewards"};
-// How far the player's run through a dungeon is; no record before the first victory.
+// The state of the player's run through a dungeon. No record exists before the first victory.
 enum RunState : std::uint8_t { RunRewarded, RunWon };
 constexpr Shelf<game::ByteParameter> runShelf{"rewarded run"};
 
@@ -40,7 +41,7 @@ std::int64_t GetNextPeriod(game::QuestRewardChargeType type, const World& world)
         case game::QuestRewardChargeType::Daily:
             next.ticks = day.ticks + game::DateTime::TicksPerDay;
             break;
-        case game::QuestRewardChargeType::Weekly: // on Mondays
+        case game::QuestRewardChargeType::Weekly: // resets on Mondays
             next.ticks = day.ticks + (7 - (day.GetDayOfWeek() + 6) % 7) * game::DateTime::TicksPerDay;
             break;
         case game::QuestRewardChargeType::Month:
@@ -52,7 +53,7 @@ std::int64_t GetNextPeriod(game::QuestRewardChargeType type, const World& world)
     return game::ServerTime::ServerTimeToUtcTime(next).ticks;
 }
 
-// What every player begins with, once.
+// Gives the starting items to new players.
 void Welcome(Player& player) {
     constexpr std::int32_t welcome = 1;
     const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(welcome);
@@ -69,14 +70,14 @@ bool IsOfDungeon(const Player& player, const QuestRewardData& row) {
                               &game::QuestEventData::hollinRewardId) > 0;
 }
 
-// Each run through a dungeon is rewarded once, also if the game couldn't note it before the connection broke. The next
-// one begins elsewhere.
+// Each run through a dungeon is rewarded once, even if the client couldn't save that before a disconnect. The next run
+// starts from another map.
 void EndRun(Player& player) {
     if (!player.world.tables.masterQuestEventData->ExistQuestEventId(player.GetPlace().mapId))
         player.world.store.Remove(runShelf, player.id);
 }
 
-// The client counts the enemies itself, but nobody is rewarded without a fight.
+// The client counts the enemies itself, but there is no reward without a victory.
 void MarkVictory(Player& player, const Encounter&) {
     if (player.world.tables.masterQuestEventData->ExistQuestEventId(player.GetPlace().mapId) &&
         !player.world.store.Find(runShelf, player.id))
@@ -105,7 +106,7 @@ bool IsOfHunt(const game::MasterDatas& tables, std::int32_t rewardId) {
            0;
 }
 
-// Nobody comes back for the reward of a hunt, which is over then. Without room in the bag, it waits in the reward box.
+// A hunt ends with its reward, so the player can't return for it later. If the bag is full, it goes to the reward box.
 bool KeepForHunter(Player& player, const QuestRewardData& row) {
     const game::MasterDatas& tables = player.world.tables;
     const game::TradePacketParameter reward = MakeBargain(row).get;
@@ -114,7 +115,7 @@ bool KeepForHunter(Player& player, const QuestRewardData& row) {
     if (!IsOfHunt(tables, row.id) || !IsRewardLeft(player, row) || trial.Check() != Exchange::Result::BagIsFull)
         return false;
     const std::int32_t mapId = player.GetPlace().mapId;
-    std::vector<std::int32_t> source; // map and enemy, as far as the server knows them
+    std::vector<std::int32_t> source; // map and enemy, if known to the server
     if (const auto enemies = tables.masterRandomEventEnemyData->GetListByMapId(mapId); enemies.size() == 1)
         source = {mapId, enemies[0].enemyId};
     if (!PutIntoRewardBox(player, reward, game::TemporaryRewardBoxType::NormalEnemy, source))
@@ -123,7 +124,7 @@ bool KeepForHunter(Player& player, const QuestRewardData& row) {
     return true;
 }
 
-// Whether somebody on a map, a quest, a shop or a chance event gives this reward.
+// Returns true if an NPC, a quest, a shop or a random event gives this reward.
 bool IsGivenAway(const game::MasterDatas& tables, std::int32_t rewardId) {
     const auto gives = [=](const game::ScriptEventTimingCommandData& command) {
         return command.executeType == game::ScriptEventExecuteType::QuestReward && command.executeValue1 == rewardId;
@@ -138,8 +139,8 @@ bool IsGivenAway(const game::MasterDatas& tables, std::int32_t rewardId) {
            std::ranges::count(tables.masterNpcShopData->records, rewardId, &game::NpcShopData::quest_reward) > 0;
 }
 
-// Nothing is had for the mere asking: where a row costs nothing and has no limit, it is only what somebody gives away,
-// and not all the time.
+// Rewards can't be obtained by modified clients at will: a row without a cost and a limit has to belong to an NPC, a
+// quest or an event, and is rate-limited.
 Exchange::Result GiveAsked(Player& player, Exchange& exchange, QuestRewardData row, std::int32_t times) {
     constexpr std::int32_t mostPerHour = 5;
     const game::TradePacketParameter price = MakeBargain(row).lose;
@@ -196,7 +197,7 @@ RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData&
     charge.ChargeType = row.chargeType;
     std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
     const std::int64_t ownEnd = GetNextPeriod(row.chargeType, player.world);
-    if (end != 0 && end != ownEnd) // counted in a period that is over
+    if (end != 0 && end != ownEnd) // counted in an earlier period
         charge.NowCharge = 0;
     end = ownEnd;
     return charge;
@@ -229,7 +230,7 @@ bool IsRewardLeft(const Player& player, const QuestRewardData& row) {
 }
 
 void AddRewards(Services& services) {
-    services.login.insert(services.login.begin(), Welcome); // before the game hears what there is
+    services.login.insert(services.login.begin(), Welcome); // before the client receives the inventory
     services.enterField.push_back(EndRun);
     services.winBattle.push_back(MarkVictory);
     services.On(&game::InventoryUpdateReq::tradeType, game::TradeType::QuestReward, Reward);

@@ -18,7 +18,7 @@ using game::CharacterRideEvent, game::CharacterRideParameter, game::CharacterRid
 using RideCode = game::CharacterRideOperationCode;
 using RideResult = game::CharacterRideOperationResult;
 
-constexpr Shelf<CharacterRideParameter> rideShelf{"rides"}; // the player's, by their kinds
+constexpr Shelf<CharacterRideParameter> rideShelf{"rides"}; // of the player, by kind
 
 const game::RideCharacterData* FindKind(const Player& player, std::int32_t rideId) {
     return player.world.tables.masterRideCharacterData->GetById(rideId);
@@ -64,7 +64,8 @@ RideResult ToRideResult(Exchange::Result result) {
                                                    : RideResult::NotFoundItem;
 }
 
-// What it costs is in the tables, whatever the game has offered. The game waits for its purse after the answer.
+// Charges the cost in the tables, whatever the client has offered. The client expects its new balance after the
+// response.
 RideResult Pay(Player& player, std::int32_t gold, const std::vector<game::RideLimitBreakItemCostData>& items) {
     Exchange exchange(player);
     exchange.wallet.gold -= gold;
@@ -76,7 +77,7 @@ RideResult Pay(Player& player, std::int32_t gold, const std::vector<game::RideLi
     return result;
 }
 
-// What the game asks for. A changed mount is stored only after a success.
+// Request handlers. A changed mount is stored only after a success.
 
 RideResult MakeFriends(Player& player, const CharacterRideReq&, CharacterRideParameter& ride) {
     const game::RideCharacterData& kind = *FindKind(player, ride.MountId);
@@ -115,8 +116,7 @@ RideResult SetLook(Player&, const CharacterRideReq& request, CharacterRideParame
     return RideResult::Success;
 }
 
-// Activate and Mount also undo what they have done: the second request makes the mount inactive, or lets the player get
-// off.
+// Activate and Mount are toggles: the second request deactivates the mount, or dismounts the player.
 RideResult Activate(Player& player, const CharacterRideReq&, CharacterRideParameter& ride) {
     SetRiding(player, ride, !ride.IsActive, false);
     return RideResult::Success;
@@ -186,17 +186,17 @@ void GrowRide(Player& player, std::int32_t experience) {
     }
 }
 
-// What mounts find on the way. They keep it for a while, and some want a treat for it.
+// Items that mounts find while they are ridden. They keep them for a while, and some want a treat in exchange.
 
 constexpr double firstFind = 30, nextFind = 120; // seconds of riding
 constexpr std::int32_t secondsToTake = 60;
-// The first row of the finds in the table of rewards. Each mount's row follows at its id.
+// The first row of the finds in the reward table. Each mount's row is at this number plus the mount's ID.
 constexpr std::int32_t finds = 40000;
 
 struct RideFind {
-    std::int32_t rideId = 0; // the mount that is ridden; 0 for none
+    std::int32_t rideId = 0; // the current mount; 0 for none
     double next = 0, end = 0;
-    const game::QuestRewardData* found = nullptr; // null once it is taken
+    const game::QuestRewardData* found = nullptr; // null once it is collected
 };
 
 void TellFind(const Player& player, const RideFind& find) {
@@ -247,7 +247,7 @@ void TakeFind(Player& player, const CharacterRideReq& request) {
     if (answer.Result == RideResult::NotFoundItem)
         answer.Result = RideResult::NotFoundRideHarvestCostItem;
     player.Send(answer);
-    if (answer.Result != RideResult::Success) // the find stays, so that the player can make room or bring a treat
+    if (answer.Result != RideResult::Success) // keeps the find, so that the player can free a slot or get a treat
         return;
     find.found = nullptr;
     exchange.Tell(game::TradeType::RideHarvest);
@@ -255,7 +255,7 @@ void TakeFind(Player& player, const CharacterRideReq& request) {
 
 } // namespace
 
-// Mounts stay away from places without a sky, and from those to which no ways lead, such as halls.
+// Mounts aren't allowed indoors, nor on maps without a waypoint, such as halls.
 bool MayRide(Player& player) {
     const game::MapData* const map =
         player.world.tables.masterMapData->GetById(game::FieldData::GetDisplayId(player.GetPlace().mapId));

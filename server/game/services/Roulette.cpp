@@ -9,9 +9,9 @@
 #include <utility>
 #include <vector>
 
-// Tables at which up to four players bet on the same number. A round goes by the server's clock alone: once the time
-// for bets is over, the number is drawn, and all bets are taken and paid at once, whatever the players' games show by
-// then. Until that moment no medal has moved, so who goes away earlier has lost nothing.
+// Roulette tables, at which up to four players bet on the same number. Rounds only depend on the server's clock: when
+// the betting time is over, the number is drawn, and all bets are charged and paid in one step, whatever the clients
+// show by then. No medals are moved before that, so a player who leaves earlier loses nothing.
 
 namespace server {
 namespace {
@@ -25,24 +25,24 @@ using Bets = std::vector<CasinoRouletteBetPointParameter>;
 using Players = std::vector<CasinoRoulettePlayerParameter>;
 
 constexpr std::uint8_t betTime = 30; // seconds
-constexpr double longestGame = 45;   // from the last bet to the next round, if somebody isn't ready
+constexpr double longestGame = 45;   // seconds from the last bet to the next round, if a player isn't ready
 constexpr std::size_t mostPlayers = 4;
-constexpr std::int32_t mostBet = game::CasinoUtility::MaxBet; // that a player bets in a round
+constexpr std::int32_t mostBet = game::CasinoUtility::MaxBet; // per player and round
 
 struct Seat {
     Player* player;
     bool isBetting = false;              // in this round
     bool isReady = false;                // for the next one
-    Bets bets{};                         // each area once
+    Bets bets{};                         // at most one for each area
     std::optional<std::uint8_t> drawn{}; // in the last round in which the player could bet
 };
 
 struct Table {
     std::int32_t id;
     RouletteState state = RouletteState::Bet;
-    double end = 0; // of the time for bets, or the latest for the next round
+    double end = 0; // of the betting time, or the latest start of the next round
     std::vector<Seat> seats{};
-    Players paid{}; // how everybody stood after the last round
+    Players paid{}; // the players' results of the last round
 };
 using Tables = std::vector<Table>;
 
@@ -56,7 +56,7 @@ std::int64_t Sum(const Bets& bets) {
     return sum;
 }
 
-// What is told
+// Events
 
 CasinoRoulettePlayerParameter Describe(const Player& player, const Bets& bets, std::int32_t medals) {
     game::HumanAvatarPacket look;
@@ -70,7 +70,7 @@ CasinoRoulettePlayerParameter Describe(const Player& player, const Bets& bets, s
 CasinoRoulettePlayerParameter Describe(const Seat& seat) {
     return Describe(*seat.player, seat.bets, GetMedals(*seat.player));
 }
-// Tells with the bets how many medals are left to bet.
+// Describes the bets, with the number of medals left for betting.
 CasinoRoulettePlayerParameter DescribeBets(const Seat& seat, const Bets& bets) {
     return Describe(*seat.player, bets, static_cast<std::int32_t>(GetMedals(*seat.player) - Sum(seat.bets)));
 }
@@ -93,7 +93,7 @@ CasinoRouletteEvent MakeEvent(const World& world, const Table& table, RouletteOp
     event.RoomInfo.rouletteBetTimeSeconds = betTime;
     return event;
 }
-void TellBettors(const Table& table, const CasinoRouletteEvent& event) { // the others still watch the last round
+void TellBettors(const Table& table, const CasinoRouletteEvent& event) { // the others are still watching the last round
     for (const Seat& seat : table.seats)
         if (seat.isBetting)
             seat.player->Send(event);
@@ -132,7 +132,7 @@ void StartRound(const World& world, Table& table) {
 
 void Pay(Player& player, const Bets& bets, std::uint8_t number) {
     const std::int64_t medals = GetMedals(player), cost = Sum(bets);
-    if (bets.empty() || cost > medals) // medals were spent elsewhere meanwhile, so the bets don't count
+    if (bets.empty() || cost > medals) // medals were spent elsewhere meanwhile, so the bets are void
         return;
     std::int64_t won = 0;
     for (const CasinoRouletteBetPointParameter& bet : bets)
@@ -169,9 +169,9 @@ void UpdateTables(World& world) {
         }
 }
 
-// What players do
+// Requests
 
-bool Leave(Player& player) { // false for who has no seat
+bool Leave(Player& player) { // false for players without a seat
     Tables& tables = GetTables(player);
     for (auto table = tables.begin(); table != tables.end(); ++table)
         if (std::erase_if(table->seats, [&](const Seat& seat) { return seat.player == &player; }) > 0) {
@@ -279,7 +279,7 @@ void Play(Player& player, const CasinoRouletteReq& request) {
 
 void AddRoulette(Services& services) {
     services.leaveField.push_back([](Player& player) {
-        if (Leave(player)) // the player's game may still show the table
+        if (Leave(player)) // the client may still show the table
             TellLeft(player);
     });
     services.tick.push_back(UpdateTables);

@@ -15,7 +15,7 @@ namespace {
 
 using game::RuneParameter, game::RuneReq, game::RuneResult;
 
-constexpr Shelf<RuneParameter> runeShelf{"runes"}; // those that are open, by their kinds
+constexpr Shelf<RuneParameter> runeShelf{"runes"}; // unlocked runes, by kind
 
 bool IsOwnCharacter(const Player& player, std::int32_t id) { return id == player.id || id == player.GetPartnerId(); }
 
@@ -25,7 +25,7 @@ void SetPassives(RuneParameter& rune, const game::MasterDatas& tables) {
     rune.LearnSkillIds = status.GetPassiveSkillIds(tables);
 }
 
-// Stores the rune, also in the status of the character who wears it.
+// Stores the rune, also in the status of the character who has equipped it.
 void KeepRune(const Player& player, const RuneParameter& rune) {
     player.Put(runeShelf, rune, rune.RuneId);
     for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
@@ -56,8 +56,8 @@ RuneResult ToRuneResult(Exchange::Result result) {
     }
 }
 
-// What it costs is in the tables, whatever the game has offered. The game shows the result with its purse as it then
-// is.
+// Charges the cost in the tables, whatever the client has offered. The client shows the result with its current
+// balance.
 template <class Cost>
 RuneResult Pay(Player& player, const Cost& cost) {
     Exchange exchange(player);
@@ -149,7 +149,8 @@ void AllowRunes(Player& player, const RuneReq& request) {
     player.Send(answer);
 }
 
-// Worn runes grow with the player's characters. The game is told of a new level in the event for the wearer.
+// Equipped runes gain experience with the player's characters. The client is notified of a new level in the event for
+// the character.
 void GrowRunes(Player& player, std::int32_t experience) {
     const game::MasterDatas& tables = player.world.tables;
     for (auto [id, rune] : player.GetAll(runeShelf)) {

@@ -7,12 +7,12 @@ namespace {
 
 using game::SortIdEvent, game::SortIdOperationCode, game::SortIdReq;
 
-// The order of the player's favourites, stored as the event that tells of it.
+// The order of the player's favourites, stored in the format of the event for the client.
 constexpr Shelf<SortIdEvent> stampsShelf{"stamps"}, emotionsShelf{"emotions"};
-constexpr Shelf<game::IntegerParameter> settingsShelf{"settings"}; // by their keys
+constexpr Shelf<game::IntegerParameter> settingsShelf{"settings"}; // by key
 constexpr std::int32_t mostSettings = 1000;
 
-// The player's game names only the favourites that have changed. One with the place 0 is a favourite no more.
+// The client only sends the favourites that have changed. Position 0 removes a favourite.
 template <const Shelf<SortIdEvent>& shelf>
 void SetFavourites(Player& player, const SortIdReq& request) {
     SortIdEvent favourites = player.Get(shelf);
@@ -40,7 +40,7 @@ void SetSettings(Player& player, const SortIdReq& request) {
             player.Put(settingsShelf, setting.configValue, setting.configKey);
 }
 
-// Leaves out settings that were never stored, which stay as the game has them.
+// Leaves out settings that were never stored, for which the client keeps its defaults.
 void GetSettings(Player& player, const SortIdReq& request) {
     SortIdEvent answer;
     answer.OperationBinary = request.OperationBinary;

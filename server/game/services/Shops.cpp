@@ -10,12 +10,12 @@
 
 #include <algorithm>
 
-// People's shops. What changes hands there is a reward that costs something: Rewards.cpp gives and takes it.
+// NPC shops. Their goods are rewards with a cost, which Rewards.cpp gives and takes.
 
 namespace server {
 namespace {
 
-// How often the player can still have what is limited, and until when: then it starts again, or it isn't sold any more.
+// Sends the remaining number of limited goods, and when the limit is reset or the sale ends.
 void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     const std::int64_t now = GetCalendar(player.world).ticks;

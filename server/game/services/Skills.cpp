@@ -9,7 +9,7 @@
 #include <algorithm>
 #include <cstddef>
 
-// What characters have at hand of what they can do, and how well they can do it.
+// Skill decks and skill levels of characters.
 
 namespace server {
 namespace {
@@ -21,7 +21,7 @@ auto FindSkill(Status& status, std::int32_t skillId) {
     return std::ranges::find(status.haveSkills, skillId, &HaveSkillPacket::skillId);
 }
 
-// The game doesn't wait for an answer. When it is wrong, it hears how things are.
+// The client doesn't wait for a response. If its request is invalid, send it the stored status.
 void ChooseDeck(Player& player, const game::DeckChoiceReq& request) {
     auto status = player.world.store.Find(statusShelf, player.id, request.characterId);
     const auto decks = status ? static_cast<std::int32_t>(status->skillDecks.size()) : 0;
@@ -34,7 +34,7 @@ void ChooseDeck(Player& player, const game::DeckChoiceReq& request) {
     player.Put(statusShelf, *status, request.characterId);
 }
 
-// What so many more levels of a skill cost.
+// Takes the cost of raising a skill by `more` levels.
 void Pay(Exchange& exchange, const game::SkillData& skill, std::int32_t level, std::int32_t more,
          const game::MasterDatas& tables) {
     const auto steps = tables.masterSkillLevelUpData->GetListById(skill.levelupId);
@@ -49,7 +49,7 @@ void Pay(Exchange& exchange, const game::SkillData& skill, std::int32_t level, s
     }
 }
 
-// Raises the skill for both characters, as far as they know it.
+// Raises the skill for both characters, if they have learned it.
 void Raise(Player& player, std::int32_t skillId, std::int32_t more) {
     for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
         PlayerStatusPacket status = player.Get(statusShelf, id);
@@ -63,7 +63,7 @@ void Raise(Player& player, std::int32_t skillId, std::int32_t more) {
 
 void LevelUp(Player& player, const game::InventoryUpdateReq& request) {
     const game::MasterDatas& tables = player.world.tables;
-    const std::int32_t levels = std::max(request.tradeNum, 1); // old games ask for one at a time, without a number
+    const std::int32_t levels = std::max(request.tradeNum, 1); // old clients request one at a time, without a number
     const PlayerStatusPacket status = player.Get(statusShelf, player.id);
     const auto known = FindSkill(status, request.tradeId);
     const game::SkillData* const skill = tables.masterCardData->GetById(request.tradeId);
@@ -83,7 +83,7 @@ void LevelUp(Player& player, const game::InventoryUpdateReq& request) {
 
 bool IsDeck(const game::SkillDeckPacket& deck, const PlayerStatusPacket& status, const game::MasterDatas& tables) {
     constexpr std::size_t longestName = 100; // in bytes
-    constexpr std::size_t mostPlaces = 20;   // the game knows which abilities give more
+    constexpr std::size_t mostPlaces = 20;   // the client knows which abilities add more
     std::int32_t skills = 0;
     for (const std::int32_t id : deck.skillIds) {
         if (id <= 0)

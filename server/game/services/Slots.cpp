@@ -13,8 +13,8 @@
 #include <span>
 #include <utility>
 
-// What a game brings is drawn and paid when it begins, in one transaction. The player's game is told of it once its
-// reels have stopped; when it doesn't ask, or goes away, nothing is lost and nothing is won twice.
+// Each game's result is drawn and paid when it begins, in one transaction. The client is notified once its reels have
+// stopped. If it doesn't request the result or disconnects, nothing is lost, and nothing is paid twice.
 
 namespace server {
 
@@ -32,12 +32,12 @@ constexpr std::int32_t mostMedals = 99'999'999, bigBonusGames = 8, regularBonusG
 
 struct SlotRole {
     PatternType type;
-    std::int32_t weight; // how many of slotChances bring it
+    std::int32_t weight; // out of slotChances
     std::int32_t payOut; // medals
     Mode won = Mode::Normal;
 };
 
-// In the long run, the player gets back 95 of 100 medals.
+// The average return is 95%.
 constexpr SlotRole bonusFlags[] = {{PatternType::CherryAndBar, 7, 20, Mode::RegularWait},
                                    {PatternType::CherryAndBonus, 2, 20, Mode::BonusWait},
                                    {PatternType::MellonAndBonus, 2, 50, Mode::BonusWait},
@@ -48,7 +48,8 @@ constexpr SlotRole usualRoles[] = {{PatternType::Replay, 140, 0},
                                    {PatternType::Mellon, 15, 50}};
 constexpr SlotRole bonusRoles[] = {{PatternType::SpBell, 200, 80}, {PatternType::BonusBell, 800, 50}};
 
-// If the chance is for none of the roles, it is lowered by their weights, for the next list.
+// Picks a role by weight. If the chance is beyond all of these roles, subtracts their weights from it, for the next
+// list.
 SlotRole DrawRole(std::span<const SlotRole> roles, std::int32_t& chance) {
     for (const SlotRole& role : roles) {
         if (chance < role.weight)
@@ -58,19 +59,19 @@ SlotRole DrawRole(std::span<const SlotRole> roles, std::int32_t& chance) {
     return {PatternType::Blank, 0, 0};
 }
 
-// One player at the slots, until the logout.
+// A player's state at the slot machines, until the logout.
 struct AtSlot {
-    std::uint8_t seat = 0; // the seat that was asked for; 0 for none
+    std::uint8_t seat = 0; // the requested seat; 0 for none
     bool isSeated = false;
-    std::optional<std::int32_t> payOut; // that the player's game hasn't been told of
+    std::optional<std::int32_t> payOut; // not yet sent to the client
 };
 
 struct SlotSeats {
     struct Seat {
-        std::int32_t player = 0; // who sits there, or was offered it; 0 for nobody
-        double end = 0;          // when an offer ends, as nobody says that it wasn't taken; 0 for who sits there
+        std::int32_t player = 0; // the player who sits there or was offered the seat; 0 for none
+        double end = 0; // when an offer expires, as there is no request to decline it; 0 for a player who sits there
     };
-    std::array<Seat, slotSeats + 1> seats{}; // by their numbers
+    std::array<Seat, slotSeats + 1> seats{}; // by seat number
 };
 constexpr double longestOffer = 30; // seconds
 
@@ -80,7 +81,7 @@ bool IsOpen(const World& world) {
     return now < hours.closes || now >= hours.opens;
 }
 
-// The machine shows the new number by itself, so the event only has the difference.
+// The machine itself shows the new total, so the event only has the difference.
 void TellOfMedals(const Player& player, std::int32_t gain) {
     game::InventoryUpdateEvent event;
     event.tradeType = game::TradeType::CasinoSlot;
@@ -104,7 +105,7 @@ void Answer(const Player& player, SlotOperation operation, CasinoSlotResult resu
     player.Send(event);
 }
 
-const game::CasinoSlotData* FindMachine(const Player& player) { // the same at all seats
+const game::CasinoSlotData* FindMachine(const Player& player) { // the same for all seats
     const auto& machines = player.world.tables.masterCasinoSlotData->records;
     return machines.empty() ? nullptr : &machines.front();
 }
@@ -116,7 +117,7 @@ bool IsFree(const Player& player, std::uint8_t seat) {
 }
 
 CasinoSlotResult CheckSeat(const Player& player, std::uint8_t seat) {
-    if (!player.IsInField()) // who leaves the field gives the seat back
+    if (!player.IsInField()) // leaving the field frees the seat
         return CasinoSlotResult::Failure;
     if (seat < 1 || seat > slotSeats)
         return CasinoSlotResult::InvalidSeatId;
@@ -136,7 +137,7 @@ void GetUp(Player& player) {
     slot = {};
 }
 
-// Offers the seat that the player wants, or another one when somebody sits there.
+// Offers the requested seat, or another one if it is taken.
 void ConfirmSeat(Player& player, const CasinoSlotReq& request) {
     GetUp(player);
     CasinoSlotEvent answer;
@@ -164,7 +165,7 @@ void SitDown(Player& player, const CasinoSlotReq&) {
         slot.isSeated = true;
         player.world.memories.Get<SlotSeats>().seats[slot.seat] = {player.id};
         SlotPlay play = player.Get(slotPlayShelf);
-        // A bonus that was broken off begins again, for the games that are left of it.
+        // An interrupted bonus starts again, for its remaining games.
         if (play.mode == static_cast<std::uint8_t>(Mode::Bonus))
             play.mode = play.won;
         player.Put(slotPlayShelf, play);

@@ -22,7 +22,7 @@ using game::BuildupResult, game::BuildupUtil, game::EquipLevelLimitBreakResult, 
 using Materials = std::vector<game::ItemUniqueIdWithStackParameter>;
 using Result = Exchange::Result;
 
-// The piece as the game's own functions take it; null when the player has no such thing.
+// Converts the item to the type that the client's functions take. Returns null if the player doesn't have it.
 std::shared_ptr<UniqueItemData> FindItem(const Exchange& exchange, std::int64_t uniqueId) {
     const auto found = exchange.bag.find(uniqueId);
     if (found == exchange.bag.end())
@@ -54,7 +54,7 @@ std::int32_t CountMaterials(const game::BuildUpReq& request) {
     return count;
 }
 
-// Takes the materials. What isn't one ends the exchange.
+// Takes the materials. An item that isn't a material makes the exchange fail.
 std::vector<game::BlackSmithSelectItem> TakeMaterials(Exchange& exchange, const game::BuildUpReq& request,
                                                       const game::MasterDatas& tables) {
     std::vector<game::BlackSmithSelectItem> chosen;
@@ -85,7 +85,7 @@ BuildupResult ToBuildupResult(Result result, bool isGreat) {
     }
 }
 
-// One time in ten, the piece gains half as much experience again.
+// With a chance of 10%, the item gains 50% more experience.
 void BuildUp(Player& player, const game::BuildUpReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     Exchange exchange(player);

@@ -19,24 +19,24 @@ using Result = Exchange::Result;
 constexpr std::int64_t ticksPerMinute = 60 * game::DateTime::TicksPerSecond;
 constexpr std::int32_t mostAtOnce = 100;
 
-// What is made in a slot. Things that take no time never come into one.
+// The work in a synthesis slot. Recipes that take no time never use one.
 struct Work : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     std::int32_t recipeId = 0;
     std::int32_t times = 0;
     game::DateTimePacket end;
-    std::vector<game::ItemDataPacketParameter> pieces; // the materials that differ from each other, such as equipment
+    std::vector<game::ItemDataPacketParameter> pieces; // individual materials, such as equipment
 };
 PACKET_MEMBERS(Work, {0, &Self::recipeId}, {1, &Self::times}, {2, &Self::end}, {3, &Self::pieces})
 
-constexpr Shelf<Work> workShelf{"work"}; // by their slots
+constexpr Shelf<Work> workShelf{"work"}; // by slot
 
 const RecipeData* FindRecipe(const Player& player, std::int32_t id) {
     return player.world.tables.masterRecipeData->GetById(id);
 }
 
-// 0 for what was begun before the machine's clock was set back.
+// Returns 0 for work that began before the machine's clock was set back.
 std::int32_t GetRemainingMinutes(const Player& player, const Work& work) {
     const std::int64_t ticks = work.end.ticksOfUniversalTime - player.world.GetLastingTime().ticks;
     const RecipeData* const recipe = FindRecipe(player, work.recipeId);
@@ -45,7 +45,7 @@ std::int32_t GetRemainingMinutes(const Player& player, const Work& work) {
     return static_cast<std::int32_t>((ticks + ticksPerMinute - 1) / ticksPerMinute);
 }
 
-std::int32_t GetShorteningCost(std::int32_t minutes) { // nothing for what is finished by now
+std::int32_t GetShorteningCost(std::int32_t minutes) { // 0 for finished work
     return minutes == 0 ? 0 : minutes - minutes % 10 + 10;
 }
 
@@ -131,9 +131,9 @@ void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_
         player.Put(workShelf, work, slot);
     }
     exchange.Tell(TradeType::ComposeStart, slot);
-    if (recipe->timeMinute == 0) // else it counts once it is taken, as it can be cancelled until then
+    if (recipe->timeMinute == 0) // otherwise it counts when it is collected, as it can be cancelled until then
         Achieve(player, game::AchievementCategory::COMPOSITE_TOTAL, 0, times);
-    // The game counts this at the start, too.
+    // The client counts this at the start, too.
     CountForMissions(player, game::MissionAchievementMissionCategory::ItemSynthesisCount, 0, times);
 }
 void BeginOne(Player& player, const game::ComposeStartReq& request) {
@@ -144,7 +144,7 @@ void BeginSome(Player& player, const game::ComposeStartReq2& request) {
           request.ComposeStartParam ? request.ComposeStartParam->stack : 1);
 }
 
-// Gives the materials back. Pieces of equipment come back as they were.
+// Returns the materials. Equipment is returned unchanged.
 void GiveBack(Exchange& exchange, const RecipeData& recipe, const Work& work) {
     game::TradePacketParameter materials = GetMaterials(recipe);
     for (game::ItemDataPacketParameter& material : materials.itemDatas)
@@ -177,7 +177,7 @@ void Cancel(Player& player, const game::ComposeCancelReq& request) {
     player.Send(answer);
 }
 
-// Tells what taking the product, or having it done at once, would bring and cost.
+// Sends the result and cost of collecting the product, or of finishing it immediately.
 void ShowTrade(Player& player, const game::TradeReq& request) {
     const Work work = player.Get(workShelf, request.tradeId);
     const RecipeData* const recipe = FindRecipe(player, work.recipeId);

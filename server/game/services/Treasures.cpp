@@ -9,7 +9,7 @@
 #include <algorithm>
 #include <random>
 
-// Treasure maps. A player follows one at a time, and gives it for what it leads to.
+// Treasure maps. A player follows one at a time, and exchanges it for the treasure.
 
 namespace server {
 namespace {
@@ -17,7 +17,7 @@ namespace {
 using game::TreasureHuntEvent, game::TreasureHuntReq, game::TreasureHuntOperationCode;
 using game::TreasureHuntOperationResult;
 
-constexpr std::int32_t rewards = 30'000; // of MasterQuestRewardData, with the treasure's number
+constexpr std::int32_t rewards = 30'000; // of MasterQuestRewardData, plus the treasure's ID
 
 struct Hunt : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
@@ -29,8 +29,8 @@ PACKET_MEMBERS(Hunt, {0, &Self::treasureId}, {1, &Self::itemId})
 
 constexpr Shelf<Hunt> huntShelf{"hunt"};
 
-// Whoever has no such map any more has given it up, as the game knows by itself. When the map comes back, out of the
-// warehouse for example, the player may follow it again or another one.
+// A player who no longer has such a map has abandoned the hunt, which the client detects itself. If the map returns,
+// for example from the warehouse, the player can follow it again or choose another one.
 Hunt GetHunt(const Player& player) {
     const Hunt hunt = player.Get(huntShelf);
     const Items bag = player.GetAll(bagShelf);
@@ -61,7 +61,7 @@ TreasureHuntOperationResult ToHuntResult(Exchange::Result result) {
     }
 }
 
-// Where the map leads to. It stays the same for as long as the player follows it.
+// Draws the map's destination, which stays the same as long as the player follows it.
 const game::TreasureHuntMapData* Draw(const Player& player, const Hunt& before, const game::ItemData& map) {
     const auto& table = *player.world.tables.masterTreasureHuntMapData;
     if (before.itemId == map.id)
@@ -95,7 +95,7 @@ void Follow(Player& player, const TreasureHuntReq& request) {
     const bool hasGiven = given != exchange.bag.end() && given->second.itemId == before.itemId;
     if (!map) {
         answer.Result = TreasureHuntOperationResult::ItemNotFound;
-    } else if (isChange && before.itemId != 0 && before.itemId != map->id && !hasGiven) { // that map is the price
+    } else if (isChange && before.itemId != 0 && before.itemId != map->id && !hasGiven) { // the old map is the price
         answer.Result = TreasureHuntOperationResult::EnabledOtherTreasureMap;
     } else if (const auto* const treasure = map->itemEffects[0].type == game::CommandEffectType::TreasureHuntMap
                                                 ? Draw(player, before, *map)

@@ -15,7 +15,7 @@
 
 #include <algorithm>
 
-// What gems, ether stones and likes buy.
+// Purchases with gems, ether stones and likes.
 
 namespace server {
 namespace {
@@ -24,18 +24,18 @@ using game::FreeAndPaidQuotaParameter, game::IntegerParameter, game::TradePacket
 using Result = Exchange::Result;
 using world::Goods, world::Places;
 
-// How many of a product the player has bought, by its number.
+// The number of purchases of each product, by product ID.
 constexpr Shelf<IntegerParameter> goodsShelf{"web shop"}, exchangeShelf{"exchange shop"};
-constexpr Shelf<IntegerParameter> placesShelf{"paid places"}; // by their kind
+constexpr Shelf<IntegerParameter> placesShelf{"paid places"}; // by kind
 
-constexpr std::int32_t noLimit = 9999; // the web service tells it by this number
+constexpr std::int32_t noLimit = 9999; // the web service's value for unlimited
 constexpr std::int32_t mostExchangedAtOnce = 100;
 
-// A kind of places that can be bought. Some have their total in the wallet (`total`); of the others, only the paid
-// places are stored.
+// A kind of slots that can be bought. Some have their total in the wallet (`total`); for the others, only the paid
+// slots are stored.
 struct PlaceKind {
     Places places;
-    std::int32_t step, most; // what one purchase brings, and how many can be bought
+    std::int32_t step, most; // slots per purchase, and the maximum
     std::int32_t TradePacketParameter::*total = nullptr;
     std::optional<game::QuotaParameter> FreeAndPaidQuotaParameter::*quota = nullptr;
 };
@@ -52,7 +52,7 @@ constexpr PlaceKind placeKinds[] = {
     {Places::Blocks, 10, 300, nullptr, &FreeAndPaidQuotaParameter::housingBlockAffiliation},
     {Places::Furniture, 5, 100, nullptr, &FreeAndPaidQuotaParameter::housingFurnitureAffiliation}};
 
-// Small and large packs of places in the warehouse are counted together.
+// Small and large packs of warehouse slots are counted together.
 std::int32_t GetShelfNumber(const PlaceKind& kind) {
     return static_cast<std::int32_t>(kind.places == Places::LargeWarehouse ? Places::Warehouse : kind.places);
 }
@@ -75,9 +75,9 @@ WebApiResponse ToWebApiResponse(Result result) {
     }
 }
 
-// The goods shop
+// Web shop
 
-// The number that the game is told after a purchase: the whole total, or only the paid places for what stands in rooms.
+// The number sent to the client after a purchase: the total, or only the paid slots for objects in rooms.
 std::int32_t GetTotal(const Player& player, const PlaceKind& kind) {
     if (kind.total)
         return player.Get(walletShelf).*kind.total;
@@ -120,7 +120,7 @@ WebApiResponse Sell(Player& player, const Goods& product, std::int32_t campaign,
     return WebApiResponse::Success;
 }
 
-// Tells of ether stones by an event of their own, as the answer to a purchase has no member for them.
+// Sends the ether stones in a separate event, as the response to a purchase has no member for them.
 void TellStones(const Player& player, const Exchange& exchange) {
     game::InventoryUpdateEvent event;
     event.inventoryGet.kariGold = exchange.GetChanges().ItemGet.kariGold;
@@ -128,7 +128,7 @@ void TellStones(const Player& player, const Exchange& exchange) {
         player.Send(event);
 }
 
-// Who buys is who has logged in on this connection, whatever token comes along.
+// Charges the player who is logged in on this connection, whatever token the request contains.
 void BuyGoods(Player& player, const game::BuyStoreReq& request) {
     game::BuyStoreEvent answer;
     answer.ProductId = request.ProductId;
@@ -148,14 +148,14 @@ void BuyGoods(Player& player, const game::BuyStoreReq& request) {
     player.Send(answer);
 }
 
-// In Unix time. A campaign runs for a day, and again on the next.
+// In Unix time. A campaign lasts for a day, and is repeated on the next.
 std::int64_t GetEndOfDay(const game::DateTime& utcNow) {
     const game::DateTime now = game::ServerTime::UtcTicksToServerTime(utcNow.ticks);
     const game::DateTime end(now.GetDate().ticks + game::DateTime::TicksPerDay);
     return game::TimeUtil::DateTime2UnixTime(game::ServerTime::ServerTimeToUtcTime(end));
 }
 
-// The exchange
+// Exchange shop
 
 bool IsOnSale(const Player& player, const game::EtherStoneShopData& row) {
     return row.IsInnerInterval(GetCalendar(player.world).ticks);
@@ -231,9 +231,9 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
     return quotas;
 }
 
-// What it is called, the game's tables know in its language.
+// The products' names are in the client's tables, in its language.
 std::string ListWebShopProducts(const std::string& database, const std::string& account, const game::DateTime& utcNow) {
-    const Store store(database); // over a connection of its own
+    const Store store(database); // on a separate connection
     const std::int32_t player = store.FindCharacter(account).value_or(0);
     game::JsonArray list;
     for (const Goods& product : world::goods) {

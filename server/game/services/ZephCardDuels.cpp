@@ -7,9 +7,9 @@
 #include <optional>
 #include <random>
 
-// How a duel with cards goes on once two players want it. Every step has its time, so that nobody waits for ever: who
-// doesn't choose a card in time plays the next one, and who leaves in the middle of a match has lost it. A slow game
-// may still show the last turn when the next one begins, and takes part in it once it is ready.
+// Runs a card duel after both players have accepted. Every step has a timeout, so that nobody waits indefinitely: a
+// player who doesn't choose a card in time plays the next one, and a player who leaves during a match loses it. A slow
+// client may still show the last turn when the next one begins, and takes part in it once it is ready.
 
 namespace server {
 namespace {
@@ -18,15 +18,15 @@ using game::ZephCardBattleColor, game::ZephCardBattleEvent, game::ZephCardBattle
 using DuelOperation = game::ZephCardBattleOperationCode;
 using DuelResult = game::ZephCardBattleResult;
 
-// Seconds
+// In seconds.
 constexpr std::int64_t timeForDeck = 60, timeForCard = 30, timeForTurn = 20, timeForRematch = 60;
 
 struct CardDuel {
     enum class Step {
-        Decks,   // both choose a deck
-        Showing, // their games show the last turn, until they ask for the next one
-        Cards,   // both choose a card
-        Rematch, // the match is decided, and both say whether they want another one
+        Decks,   // both players choose a deck
+        Showing, // the clients show the last turn, until they request the next one
+        Cards,   // both players choose a card
+        Rematch, // the match is decided, and both players choose whether to play another one
     };
     struct Side {
         std::optional<game::ZephCardBattleDeckParameter> deck;
@@ -36,10 +36,10 @@ struct CardDuel {
     bool AreReady() const { return sides[0].isReady && sides[1].isReady; }
 
     Step step = Step::Decks;
-    std::array<Side, 2> sides; // by their colours
+    std::array<Side, 2> sides; // by colour
     std::optional<ZephCardBoard> board;
 };
-// By the ids of those who have invited. ZephCardMatch says who plays, and until when the step is to be done.
+// By the inviter's ID. ZephCardMatch contains the players and the deadline of the current step.
 using CardDuels = std::map<std::int32_t, CardDuel>;
 
 CardDuel& GetCardDuel(World& world, const ZephCardMatch& match) { return world.memories.Get<CardDuels>()[match.blue]; }
@@ -66,7 +66,7 @@ void TellDuellist(const Player* player, DuelOperation operation, std::int64_t en
         player->Send(event);
 }
 
-// The duel is over. Who hasn't left hears why it doesn't go on.
+// Ends the duel, and tells the remaining players why.
 void EndCardDuel(World& world, const ZephCardMatch match, const Player* leaver = nullptr) {
     const std::optional<ZephCardBoard>& board = GetCardDuel(world, match).board;
     const bool isPlaying = board && !board->IsOver();
@@ -171,7 +171,7 @@ void BeginTurn(World& world, ZephCardMatch& match, CardDuel& duel) {
             TellDuellist(players[side], DuelOperation::BattleJudg, match.endTime);
 }
 
-// What the players ask
+// Requests
 
 struct CardSeat {
     Player& player;
@@ -204,13 +204,13 @@ void AskForTurn(const CardSeat& seat, const ZephCardBattleReq&) {
     if (seat.side.isReady || (seat.duel.step != CardDuel::Step::Showing && seat.duel.step != CardDuel::Step::Cards))
         return;
     seat.side.isReady = true;
-    if (seat.duel.step == CardDuel::Step::Cards) // the other player has begun the turn already
+    if (seat.duel.step == CardDuel::Step::Cards) // the other player has already started the turn
         TellDuellist(&seat.player, DuelOperation::BattleJudg, seat.match.endTime);
     else if (seat.duel.AreReady())
         BeginTurn(seat.player.world, seat.match, seat.duel);
 }
 
-// The player has had the reward since the match was decided, so this only repeats the event.
+// The reward was given when the match was decided, so this only repeats the event.
 void AskForReward(const CardSeat& seat, const ZephCardBattleReq&) {
     if (seat.duel.step == CardDuel::Step::Rematch)
         TellDuellist(&seat.player, DuelOperation::Reward, seat.match.endTime);
@@ -240,7 +240,7 @@ void ExitDuel(Player& player, const ZephCardBattleReq&) {
         TellDuellist(&player, DuelOperation::Exit);
 }
 
-// A player without a duel is told so again, as the game may not have heard of the end yet.
+// Sends the end again to a player without a duel, as the client may not have received it yet.
 template <void (*answer)(const CardSeat&, const ZephCardBattleReq&)>
 void AnswerDuellist(Player& player, const ZephCardBattleReq& request) {
     ZephCardMatch* const match = FindZephCardMatch(player);
@@ -250,7 +250,7 @@ void AnswerDuellist(Player& player, const ZephCardBattleReq& request) {
     answer({player, *match, duel, duel.sides[match->blue == player.id ? 0 : 1]}, request);
 }
 
-// What nobody has done in time
+// Timeouts
 
 void PlayForTheLate(World& world, ZephCardMatch& match, CardDuel& duel) {
     for (std::size_t side = 0; side < duel.sides.size(); ++side)

@@ -9,7 +9,7 @@
 #include <random>
 #include <set>
 
-// The cards and decks of the card game, and how two players agree on a duel.
+// Cards and decks of the card game, and invitations to duels.
 
 namespace server {
 namespace {
@@ -18,16 +18,16 @@ using game::ZephCardBattleDeckParameter, game::ZephCardBattleEvent, game::ZephCa
 using CardOperation = game::ZephCardBattleOperationCode;
 using CardResult = game::ZephCardBattleResult;
 
-constexpr Shelf<game::IntegerParameter> cardShelf{"zeph cards"}; // by their numbers
+constexpr Shelf<game::IntegerParameter> cardShelf{"zeph cards"}; // by card ID
 constexpr Shelf<ZephCardBattleDeckParameter> deckShelf{"zeph decks"};
 
 constexpr std::int32_t firstCards[] = {1, 2, 3, 4, 5, 22, 23, 24, 25, 47, 11, 31};
 constexpr std::int32_t firstDeck[] = {2, 11, 23, 24, 31};
 constexpr std::int32_t highestCost = 13;
-constexpr double longestWait = 60; // seconds for an answer
+constexpr double longestWait = 60; // seconds for a response
 constexpr std::int64_t timeForDecks = 60 * game::DateTime::TicksPerSecond;
 
-// Their cards
+// Cards and decks
 
 ZephCardBattleEvent MakeCardEvent(CardOperation operation, CardResult result = CardResult::Success) {
     ZephCardBattleEvent event;
@@ -57,7 +57,7 @@ void ListDecks(Player& player, const ZephCardBattleReq&) {
     player.Send(answer);
 }
 
-// A deck has five different cards that the player owns.
+// A deck consists of five different cards that the player owns.
 CardResult CheckDeck(const Player& player, const std::vector<std::int32_t>& cardIds) {
     const std::vector<std::int32_t> owned = GetZephCards(player);
     game::ZephCardDeck deck;
@@ -87,7 +87,7 @@ void ChangeDeck(Player& player, const ZephCardBattleReq& request) {
 
 struct CardInvitation {
     std::int32_t inviter = 0, invited = 0;
-    std::int32_t inviterCharacter = 0; // the invited player knows the inviter by it
+    std::int32_t inviterCharacter = 0; // the ID by which the invited player knows the inviter
     game::ZephCardBattleRule rule{};
     double end = 0; // by the world's clock
 };
@@ -99,7 +99,7 @@ bool IsAsked(const CardInvitation& invitation, const Player& player) {
     return invitation.inviter == player.id || invitation.invited == player.id;
 }
 
-bool PlaysCards(Player& player) { // also true for who may soon play
+bool PlaysCards(Player& player) { // also true for players who may start soon
     return FindZephCardMatch(player) || std::ranges::any_of(GetInvitations(player), [&](const CardInvitation& each) {
                return IsAsked(each, player);
            });
@@ -149,7 +149,7 @@ void AnswerInvite(Player& player, const ZephCardBattleReq& request) {
                               request.InviteParam ? Invite(player, *request.InviteParam) : CardResult::Failure));
 }
 
-// Ends an invitation. The inviter is told that the answer is no, and the invited player that the invitation is off.
+// Ends an invitation: the inviter receives a refusal, and the invited player a cancellation.
 void CallOff(World& world, const CardInvitation& invitation, const Player* without = nullptr) {
     const auto find = [&](std::int32_t id) {
         const Player* const player = world.FindPlayer(id);
@@ -170,7 +170,7 @@ void CallOffAll(Player& player) {
 
 void AnswerCancel(Player& player, const ZephCardBattleReq&) {
     CallOffAll(player);
-    LeaveZephCardMatch(player); // the other one has said yes meanwhile
+    LeaveZephCardMatch(player); // the other player has accepted meanwhile
 }
 
 void Reply(Player& player, const ZephCardBattleReq& request) {
@@ -182,7 +182,7 @@ void Reply(Player& player, const ZephCardBattleReq& request) {
         return each.invited == player.id && each.inviterCharacter == reply.targetCharacterId;
     });
     if (found == invitations.end()) {
-        if (reply.isAccept) // it was called off meanwhile
+        if (reply.isAccept) // it was cancelled meanwhile
             TellCalledOff(&player, reply.targetCharacterId);
         return;
     }
@@ -231,7 +231,7 @@ std::int32_t GiveZephCard(Player& player) {
     const std::int32_t card = cards[std::discrete_distribution<std::size_t>(chances.begin(), chances.end())(dice)];
     player.Put(cardShelf, card, card);
     ZephCardBattleEvent event = MakeCardEvent(CardOperation::UpdateCardInventory);
-    event.CardIds = GetZephCards(player); // all of them, for a game that hasn't asked yet
+    event.CardIds = GetZephCards(player); // all of them, for a client that hasn't requested them yet
     player.Send(event);
     return card;
 }
