@@ -167,7 +167,7 @@ void NoticeBoardRecruitBond::PushButton(std::int32_t button) {
         EndRecruitment();
 }
 
-// Repeats the prompt until the text passes the word filter, or the player cancels.
+// Repeats the prompt until the text is valid, or the player cancels.
 void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
                                      const std::string& before, std::function<void(const std::string&)> enter) {
     UIPopupWindow& window = _overlay.BeginDialog(true).AskText(

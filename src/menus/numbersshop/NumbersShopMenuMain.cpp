@@ -327,7 +327,7 @@ void NumbersShopMenuMain::FillExchangeList() {
     _ticketList->ShowEmptyText(GetText(NumbersNo::NUMBERS_EXCHANGE_LIST_EMPTY), *GetFieldContext().uiCreator);
 }
 
-// Buying
+// Purchases
 
 bool NumbersShopMenuMain::IsSaleOver() const {
     return _buyLimitServerTime.ticks < GetFieldContext().serverDateTime.ticks;

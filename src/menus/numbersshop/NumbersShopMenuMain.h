@@ -79,7 +79,7 @@ private:
     void FillExchangeList();
     std::string GetHeaderText(NumbersMatchDigitType type) const;
 
-    // Buying
+    // Purchases
     bool IsSaleOver() const;
     void OnPushedExchangeButton();
     void AskNumber();

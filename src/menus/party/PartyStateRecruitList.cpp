@@ -158,7 +158,7 @@ void PartyStateRecruitList::OnRecvPartyGetRecruitListEvent(const PartyListEvent&
     ShowHints();
 }
 
-// Joining
+// Joining a party
 
 void PartyStateRecruitList::OnPointerUpPartyRecruitItem(const Row& row) {
     const FieldContext& context = _menuUI.GetFieldContext();

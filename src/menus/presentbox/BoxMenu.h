@@ -47,8 +47,8 @@ protected:
     void LoadPage(std::int32_t page, bool keepsPlace = false); // keepsPlace: keeps the scroll position
     // `count`: the number of items on all pages.
     void ShowPage(std::vector<Row> rows, std::int32_t count, std::string_view countText);
-    std::vector<Row>& GetUseItems() { return _useItems; } // failure: why not everything was received; empty if it was
-    void EndReceiving(std::string_view failure = {});     // shows the reason if not everything was received
+    std::vector<Row>& GetUseItems() { return _useItems; }
+    void EndReceiving(std::string_view failure = {}); // failure: the reason if not everything was received
 
     virtual std::int32_t GetTitle() const = 0; // message ID of the title, in presentBoxMessage
     virtual std::string GetAlertTitle() const { return {}; }

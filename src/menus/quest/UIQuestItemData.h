@@ -36,7 +36,7 @@ struct UIQuestItemData {
 
     // For quests
     const QuestProgressData* progress = nullptr; // the current step; null for none
-    // Indexes of the current and the last step; -1 before the quest has begun.
+    // Numbers of the current and the last step; -1 before the quest has begun.
     std::int32_t sequence = -1, sequenceMax = 0;
     std::int32_t numerator = 0, denominator = 0; // progress of the current step's counter
     const WarpData* warpData = nullptr;          // a warp to its goal; only set for the tracked quest

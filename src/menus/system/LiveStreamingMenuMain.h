@@ -9,8 +9,7 @@ namespace game {
 class LegacyUIMirrativPopupWindow;
 struct FieldContext;
 
-// Asks whether the player wants to watch or to broadcast, and opens the streaming service's page in an external
-// browser.
+// Asks whether the player wants to watch or to broadcast, and opens the streaming service's page outside of the client.
 class LiveStreamingMenuMain final : public IScene {
 public:
     LiveStreamingMenuMain();

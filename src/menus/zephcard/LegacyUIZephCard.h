@@ -45,7 +45,7 @@ public:
     void SetHide(bool hidden); // face down
     void SetShowMode(ShowMode mode);
     void SetGrayOut(bool gray);
-    void SetNewCardData(const ZephCardStatusData& status);                          // turns it into another card
+    void SetNewCardData(const ZephCardStatusData& status);                          // displays another card
     void ApplyStatus(std::span<const ZephCardBattleActionEffectParameter> effects); // applies a turn's changes
     // Halves the value of the card's own element, if that element is weak against the opponent's.
     void ApplyOpponentCardElementalType(ZephCardElementalType type) { _status.ApplyOpponentCardElementalType(type); }

@@ -19,7 +19,7 @@ namespace {
 
 engine::Color GetToolColor(bool isEnabled) { return isEnabled ? engine::Color::White() : UIGlobal::GRAYOUT_COLOR; }
 
-// Sorts in ascending order. The second key orders equally rare tools by ID.
+// Returns keys for sorting in ascending order. The second one orders equally rare tools by ID.
 std::pair<std::int32_t, std::int32_t> GetToolSortKeys(EquipSlotExpandToolSortType type, const ItemData& tool) {
     switch (type) {
         case EquipSlotExpandToolSortType::IdDesc:

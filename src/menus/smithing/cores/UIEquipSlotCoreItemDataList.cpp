@@ -37,7 +37,7 @@ std::int32_t GetCoreEffectValue(std::span<const AbilityEffectData> abilityEffect
     return highest;
 }
 
-// Sorts in ascending order.
+// Keys for sorting in ascending order.
 using CoreSortKeys = std::array<std::int64_t, 10>;
 
 std::int64_t GetChosenKey(EquipSlotCoreSortType type, const UIEquipSlotCoreItemData& row) {
