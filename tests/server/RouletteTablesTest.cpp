@@ -194,7 +194,9 @@ TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
     for (std::int32_t dozen = 7; dozen <= 9; ++dozen)
         mira->Bet(BettingRule(dozen), 0, 100);
     mira->Bet(BettingRule::Single, 0, 10);
-    Pass(31, *mira);
+    time = time + 31;
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { mira->player.Finish(); }, [&] { return GetMedals("mira") != firstMedals; }));
     const std::int32_t medals = GetMedals("mira");
     EXPECT_TRUE(medals == firstMedals - 10 || medals == firstMedals - 310 + 360) << medals;
     mira.reset();
