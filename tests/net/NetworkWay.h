@@ -41,8 +41,7 @@ public:
     std::atomic<double> delay = 0;        // seconds, in each direction
     std::atomic<std::uint32_t> loses = 0; // one datagram in N is lost; 1 for all, 0 for none
     std::atomic<bool> losesSending = false,
-                      losesHearing =
-                          false; // lose everything that the client sends, or everything that it would receive
+                      losesHearing = false; // drops all that the client sends, or all responses
     std::atomic<int> lost = 0;
 
 private:

@@ -127,8 +127,7 @@ private:
         if (point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280)
             return true; // the speech balloon
         const engine::RectTransform* const widget = GetLesson().GetWidget();
-        for (const engine::Vector2 beside :
-             {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // taps are imprecise
+        for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // tolerance
             if (widget && RectTransformExtension::RectangleContainsScreenPoint(*widget, point + beside,
                                                                                &CameraManager::GetUICamera()))
                 return true;
