@@ -41,7 +41,7 @@ public:
     std::atomic<double> delay = 0;        // seconds, in each direction
     std::atomic<std::uint32_t> loses = 0; // one datagram in N is lost; 1 for all, 0 for none
     std::atomic<bool> losesSending = false,
-                      losesHearing = false; // drops all that the client sends, or all responses
+                      losesHearing = false; // drops all requests, or all responses
     std::atomic<int> lost = 0;
 
 private:
