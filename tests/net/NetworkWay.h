@@ -38,10 +38,9 @@ public:
     }
     std::string GetHost() const { return "127.0.0.1:" + std::to_string(_port); }
 
-    std::atomic<double> delay = 0;        // seconds, in each direction
-    std::atomic<std::uint32_t> loses = 0; // one datagram in N is lost; 1 for all, 0 for none
-    std::atomic<bool> losesSending = false,
-                      losesHearing = false; // drops all requests, or all responses
+    std::atomic<double> delay = 0;                                // seconds, in each direction
+    std::atomic<std::uint32_t> loses = 0;                         // one datagram in N is lost; 1 for all, 0 for none
+    std::atomic<bool> losesSending = false, losesHearing = false; // drops all requests, or all responses
     std::atomic<int> lost = 0;
 
 private:

@@ -363,8 +363,7 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     tom.client.Destroy(); // the connection is lost
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
-    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false,
-                                   mira.config); // another player's
+    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // another player's
     EXPECT_TRUE(mira.Hear<BattleSelectEvent>().empty());
 }
 

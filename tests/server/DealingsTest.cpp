@@ -170,8 +170,7 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
                 std::optional<FieldPlayer>&leaver = isMira ? mira : tom, &other = isMira ? tom : mira;
                 other->heard.clear();
                 if (isLost)
-                    Enter(leaver,
-                          isMira ? "mira" : "tom"); // the server notices the disconnection by then
+                    Enter(leaver, isMira ? "mira" : "tom"); // the server notices the disconnection by then
                 else
                     leaver->requests.SendDealingProgress(0, State::Cancel);
                 leaver->Finish();

@@ -532,8 +532,7 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
     EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the gold, and the sword
     const std::vector<AnnounceEvent> reasons = mira->Hear<AnnounceEvent>();
     ASSERT_EQ(reasons.size(), 1u);
-    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime,
-              DateTime::GetUtcNow().ticks); // her client shows it until then
+    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // her client shows it until then
 }
 
 TEST_F(GameServices, SellsNoSongThatIsKnown) {

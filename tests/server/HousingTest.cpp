@@ -335,8 +335,7 @@ TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
     EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u); // he has to re-enter
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
     EXPECT_EQ(GetTold(*tom).size(), before.size() - 1);
-    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}),
-              HousingEditResult::Success); // while he is still loading it
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while he is still loading it
     tom->requests.SendEnterRoom();
     EXPECT_FALSE(tom->Hear<EnterFieldEvent>().back().entered); // so it starts again
     EnterField(*tom);
@@ -380,8 +379,7 @@ TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
     EXPECT_FALSE(tom->Hear<ExitFieldEvent>().empty());
     EnterField(*tom);
-    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}),
-              HousingEditResult::Success); // within the cooldown
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // within the cooldown
     EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
     mira->client.Destroy();
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return !tom->Hear<ExitFieldEvent>().empty(); }));
