@@ -1,5 +1,5 @@
-// Tests that crash say where, for whoever has nothing but their output; addr2line turns the places into lines. The
-// sanitizers do that by themselves.
+// Prints a stack trace when a test crashes; addr2line converts its addresses to source lines. Sanitizer builds do that
+// themselves.
 #ifndef BRIGHTMERE_SANITIZE
 #include <csignal>
 #include <initializer_list>

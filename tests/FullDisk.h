@@ -4,7 +4,7 @@
 
 #include <sys/resource.h>
 
-// Files can't grow beyond this size, as on a full disk.
+// Simulates a full disk: files can't grow beyond the given size.
 class FullDisk {
 public:
     explicit FullDisk(rlim_t largestFile) : _oldHandler(std::signal(SIGXFSZ, SIG_IGN)) {

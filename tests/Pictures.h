@@ -7,13 +7,13 @@
 
 namespace game {
 
-// With BRIGHTMERE_PICTURES set to a folder, pictures of what the tests show stay there to be looked at.
+// Saves a screenshot in the folder that BRIGHTMERE_PICTURES names, if it is set.
 inline void TakePicture(const engine::Driver& driver, const std::string& name) {
     if (const char* const folder = std::getenv("BRIGHTMERE_PICTURES"))
         driver.Picture(folder + ("/" + name) + ".png");
 }
 
-inline void TakePictures(engine::Driver& driver, const std::string& name) { // wide and upright
+inline void TakePictures(engine::Driver& driver, const std::string& name) { // landscape and portrait
     if (!std::getenv("BRIGHTMERE_PICTURES"))
         return;
     TakePicture(driver, name);

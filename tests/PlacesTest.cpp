@@ -7,7 +7,7 @@
 
 namespace {
 
-// In each row of the index, names stand behind the file that has them.
+// In each row of the index, the names come after the file that contains them.
 TEST(Places, AreWhereTheIndexSaysThatTheyAre) {
     const std::filesystem::path source = BRIGHTMERE_SOURCE;
     std::ifstream index(source / "docs/places.md");

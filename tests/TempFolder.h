@@ -5,7 +5,7 @@
 
 #include <stdlib.h>
 
-// A new folder that is deleted with everything in it at the end of a test. It is empty, or a copy of another.
+// A temporary folder, empty or a copy of another one. The destructor deletes it with its contents.
 class TempFolder {
 public:
     explicit TempFolder(const std::string& original = "") {

@@ -49,10 +49,10 @@ TEST_F(RunningGame, CallsWhatRegisteredInItsPlaceInTheFrame) {
     main->AddPostUpdatable(a);
     main->AddPostUpdatable(b);
     main->AddBehaviourUpdateable(b);
-    main->RemovePostUpdatable(c); // was never there
+    main->RemovePostUpdatable(c); // was never added
     a.onPost = [&] {
         main->AddPostUpdatable(c);
-        main->RemovePostUpdatable(b); // may be gone before its turn comes
+        main->RemovePostUpdatable(b); // may be removed before its turn
         a.onPost = nullptr;
     };
     driver->Frames(1);
@@ -95,14 +95,14 @@ TEST_F(RunningGame, ShowsEachTapAnewWhereItIs) {
         const engine::Vector2 shown = driver->Find("Ripple").value();
         EXPECT_NEAR(shown.x, point.x, 1);
         EXPECT_NEAR(shown.y, point.y, 1);
-        driver->Frames(10); // the ripple is gone, but the effect still goes on
+        driver->Frames(10); // the ripple has disappeared, but the effect is still running
     }
 }
 
-// Each time that something needs it, and whatever else is on the screen.
+// Each time the file is needed, whatever else is on the screen.
 TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
     RunUntil(GameMain::StateId::Title);
-    driver->Skip(120); // for the texts
+    driver->Skip(120); // until the messages are loaded
     for (int time = 0; time < 2; ++time) {
         AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d");
         driver->Skip(60);
@@ -112,7 +112,7 @@ TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
         EXPECT_FALSE(driver->FindText("ダウンロード失敗"));
         EXPECT_EQ(AssetManager::GetBrokenAsset(), "");
     }
-    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d"); // the player has enough of it
+    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d"); // the player stops retrying
     driver->Skip(60);
     Quit();
 }

@@ -31,7 +31,7 @@ TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
     EXPECT_FALSE(fs::exists(home / "lerning_ime.dict"));
     EXPECT_FALSE(fs::exists(home / "contact.dat"));
     fs::remove(home / "config.dat");
-    main->OnPause(true); // saved already
+    main->OnPause(true); // already saved
     EXPECT_FALSE(fs::exists(home / "config.dat"));
 
     GlobalData::saveData->configData.SetVolumeSE(3);
@@ -46,11 +46,11 @@ TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
 TEST_F(RunningGame, KeepsNewWordsWhateverFollows) {
     EnterField();
     GlobalData::userDictionary->Add("ぶらいと", "Brightmere");
-    for (int frame = 0; frame < 200; ++frame) // nobody is told of a power cut
+    for (int frame = 0; frame < 200; ++frame) // a power failure sends no notification
         engine->Advance(0.4f);
     EXPECT_TRUE(fs::exists(home / "user_ime.dict"));
     GlobalData::userDictionary->Add("みずうみ", "Lake");
-    GlobalData::LoadForTitle(true); // as after a maintenance
+    GlobalData::LoadForTitle(true); // as after maintenance
     GlobalData::LoadForField();
     EXPECT_EQ(GlobalData::userDictionary->GetCount(), 2);
 }
@@ -71,7 +71,7 @@ TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
         EnterField();
         Quit();
     }
-    EXPECT_EQ(fs::file_size(home / "user_ime.dict.damaged"), 5u); // the player may still need them
+    EXPECT_EQ(fs::file_size(home / "user_ime.dict.damaged"), 5u); // the player may still need its entries
     EXPECT_TRUE(fs::exists(home / "config.dat.damaged3"));
 }
 
@@ -86,14 +86,14 @@ TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
     EXPECT_EQ(play("mira"), 0u);
     GlobalData::saveData->contactListData.AddContact({7, "Ann", ContactType::Trade, {}});
     ConfigData& config = GlobalData::saveData->configData;
-    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // and the connection breaks
+    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // and the connection is lost
     play("mira");
     EXPECT_TRUE(config.HasChangedServerConfigData());
     EXPECT_EQ(play("to/m"), 0u);
     EXPECT_FALSE(config.HasChangedServerConfigData());
     EXPECT_EQ(play("mira"), 1u);
 
-    // A file from when all had one goes to whoever comes first.
+    // The former shared file is taken over by the first account that logs in.
     play("to/m");
     fs::rename(home / "contact_mira.dat", home / "contact.dat");
     EXPECT_EQ(play("ann"), 1u);
@@ -114,11 +114,11 @@ TEST_F(RunningGame, LoadsEverythingAnewWhenTheTitleIsForced) {
         EXPECT_FALSE(GlobalData::IsReady());
         wait();
         GlobalData::LoadForField();
-        EXPECT_TRUE(GlobalData::IsReady()); // it is all there
+        EXPECT_TRUE(GlobalData::IsReady()); // everything is loaded
     }
     GlobalData::LoadForTitle(true);
     GlobalData::LoadForField();
-    GlobalData::LoadForTitle(true); // while it still loads
+    GlobalData::LoadForTitle(true); // while it is still loading
     GlobalData::LoadForField();
     wait();
 }
@@ -145,7 +145,7 @@ TEST_F(RunningGame, KnowsFinishedQuestsByTheirBit) {
 TEST_F(RunningGame, MovesByWhatBothHandsHold) {
     std::vector<AvatarWeaponData>& weapons = GlobalData::masterDatas->masterAvatarWeaponData->records;
     weapons.resize(5);
-    const std::int32_t ids[] = {1, 2, 3, 35, 597}; // 1 and 2 fit the second hand
+    const std::int32_t ids[] = {1, 2, 3, 35, 597}; // 1 and 2 are allowed in the off hand
     for (std::size_t i = 0; i < weapons.size(); ++i) {
         weapons[i].id = weapons[i].motionType = ids[i];
         weapons[i].subSheatheId = i < 2;

@@ -33,7 +33,7 @@ namespace {
 
 using CharacterPtr = std::shared_ptr<Character>;
 
-// Two players against two enemies. No server is there; the tests say what it would.
+// Two players against two enemies. There is no server: the tests add its events.
 class BattleActionTest : public LoadedPanelFixture {
 protected:
     BattleActionTest() {
@@ -63,7 +63,7 @@ protected:
     }
     ~BattleActionTest() override {
         battle->Destroy();
-        for (const CharacterPtr& character : {player, friendly, enemy, other}) // they hold each other as targets
+        for (const CharacterPtr& character : {player, friendly, enemy, other}) // they reference each other as targets
             character->Destroy();
     }
 
@@ -81,7 +81,7 @@ protected:
         battle->battleCharacters.push_back(character);
         return character;
     }
-    // An empty text stands for a script that doesn't exist.
+    // An empty text stands for a missing script.
     std::int32_t AddSkill(const std::string& script, std::int32_t allStopMsTime = 0) {
         SkillData& skill = GlobalData::masterDatas->masterCardData->records.emplace_back();
         skill.id = static_cast<std::int32_t>(GlobalData::masterDatas->masterCardData->records.size()) + 1000;
@@ -148,7 +148,7 @@ TEST_F(BattleActionTest, HitsWhenTheScriptSaysSo) {
     Run(0.3f);
     EXPECT_EQ(enemy->hitPoint, 1000);
     Run(0.3f);
-    EXPECT_EQ(enemy->hitPoint, 700); // with the first of its numbers
+    EXPECT_EQ(enemy->hitPoint, 700); // with the first of its results
     EXPECT_FALSE(battle->actionController->IsEmptyAction());
     RunToTheEnd();
     EXPECT_EQ(enemy->hitPoint, 700);
@@ -156,7 +156,7 @@ TEST_F(BattleActionTest, HitsWhenTheScriptSaysSo) {
     EXPECT_FALSE(saveData.chatLogMessages.records.empty());
 }
 
-// There are four kinds of lines about the player, the party and enemies, with a setting for each of the twelve.
+// There are four kinds of log lines each about the player, the party and enemies, and a setting for each of the twelve.
 TEST_F(BattleActionTest, LogsWhatThePlayerWantsToRead) {
     using Tag = UIConfigData::ConfigTag;
     const std::int32_t skill = AddSkill("function SkillOnArriveAll() end");
@@ -192,7 +192,7 @@ TEST_F(BattleActionTest, KeepsTheServersOrder) {
     EXPECT_TRUE(enemy->isDead);
 }
 
-// Whatever a script does, the battle goes on, and its action counts.
+// Whatever a script does, the battle continues, and its action is applied.
 TEST_F(BattleActionTest, OutlivesDamagedScripts) {
     const struct {
         const char* fault;
@@ -230,7 +230,7 @@ TEST_F(BattleActionTest, OutlivesDamagedScripts) {
 TEST_F(BattleActionTest, StopsAllOthersForOneSkill) {
     const std::int32_t slow = AddSkill("function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end");
     const std::int32_t great = AddSkill("function SkillOnArriveAll() SkillPlayDamage(1, 512) end", 1000);
-    Report(MakeAction(slow, enemy, player), ActionResponse::AttackWarining); // somebody prepares something
+    Report(MakeAction(slow, enemy, player), ActionResponse::AttackWarining); // another character prepares a skill
     Run(0.5f);
     Report(MakeAction(great, player, enemy, {Damage(100)}));
     Run(0.1f);
@@ -252,7 +252,7 @@ TEST_F(BattleActionTest, PlaysSkillsThatStopOthersOneAfterAnother) {
     Report(MakeAction(second, other, player), ActionResponse::AttackWarining);
     Run(0.1f);
     EXPECT_EQ(battle->allStopSkillId, first);
-    Report(MakeAction(second, other, player), ActionResponse::SuddenEffect); // that one only waited
+    Report(MakeAction(second, other, player), ActionResponse::SuddenEffect); // it had only been waiting
     Run(0.1f);
     EXPECT_EQ(battle->allStopSkillId, first);
     Report(MakeAction(first, player, enemy, {Damage(100)}));
@@ -272,7 +272,7 @@ TEST_F(BattleActionTest, PlaysFirstWhatIsReadyFirst) {
     Report(MakeAction(slow, player, enemy), ActionResponse::AttackWarining);
     Report(MakeAction(quick, friendly, enemy), ActionResponse::AttackWarining);
     Run(0.1f);
-    Report(MakeAction(quick, friendly, enemy, {Damage(1000)})); // so that the server says no more about the other
+    Report(MakeAction(quick, friendly, enemy, {Damage(1000)})); // so that the other one gets no further events
     RunToTheEnd();
     EXPECT_EQ(enemy->hitPoint, 0);
 }
@@ -286,12 +286,12 @@ TEST_F(BattleActionTest, FindsScriptsInThePack) {
         Run(0.1f);
     Report(MakeAction(skill, player, enemy, {Damage(100)}));
     Run(0.3f);
-    EXPECT_EQ(enemy->hitPoint, 1000); // without a script, it would have been hit at once
+    EXPECT_EQ(enemy->hitPoint, 1000); // without a script, the hit would have been immediate
     RunToTheEnd();
     EXPECT_EQ(enemy->hitPoint, 900);
 }
 
-// A newcomer may take the place of a beaten enemy before anybody has looked.
+// A new enemy may take the slot of a defeated one before the client has noticed.
 TEST_F(BattleActionTest, TellsTheServerOfTheNextTarget) {
     UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
     control.eachBattleInit(user.autoBattleData);
@@ -310,7 +310,7 @@ TEST_F(BattleActionTest, TellsTheServerOfTheNextTarget) {
     EXPECT_EQ(control.getSelectedTargetIndex(), 0);
 }
 
-// The last of them may end just as the player wants to read them.
+// The last effect may end just when the player opens the list.
 TEST_F(BattleActionTest, ListsWhatHasAnEffectWhileItHas) {
     LegacyUIBattleBuffList list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLE_PARTY_STATUS_PANEL),
                                 *context.messageResource, *context.uiCreator);
@@ -337,7 +337,7 @@ TEST_F(BattleActionTest, PutsBackWhatACutOffScriptHasHidden) {
     EXPECT_FALSE(CameraManager::IsBattleCamera());
     EXPECT_FALSE(CameraManager::IsCullingMask(LayerNumber::MapMask));
     EXPECT_EQ(enemy->GetPosition().x, 50);
-    player->state = CharacterStateId::BattleResultDead; // it can't go on
+    player->state = CharacterStateId::BattleResultDead; // the character can't continue
     Run(0.1f);
     EXPECT_TRUE(battle->actionController->IsEmptyAction());
     EXPECT_TRUE(CameraManager::IsBattleCamera());

@@ -19,9 +19,9 @@ protected:
     BattleLayoutTest() {
         CameraManager::GetCameraBattle().battle = &battle;
         battle.encountPosition = {10, 1, 0};
-        battle.encountPlayerPosition = {7, 1, 0}; // so that ahead is to the right of the map
+        battle.encountPlayerPosition = {7, 1, 0}; // so that the battle faces the map's right
     }
-    ~BattleLayoutTest() override { // they hold each other as targets
+    ~BattleLayoutTest() override { // they reference each other as targets
         for (const auto& character : battle.battleCharacters)
             character->Destroy();
     }
@@ -61,7 +61,7 @@ TEST_F(BattleLayoutTest, StandsThePlayersOnOneSideAndTheEnemiesOnTheOther) {
     EXPECT_EQ(player->battleContext->mainTarget, battle.GetCharacterById(ids[0]));
     EXPECT_EQ(enemy->battleContext->mainTarget, player);
 
-    // Between the two there is room for one more.
+    // Between the two there is space for one more.
     const auto late = Join(CharacterType::Enemy, 200), tooLate = Join(CharacterType::Enemy, 201);
     const BattleCharacterLayoutData* place = layout.TakePlace(*late);
     ASSERT_TRUE(place);
@@ -97,7 +97,7 @@ TEST_F(BattleLayoutTest, LeavesRoomRoundALargeEnemy) {
     ExpectSlot(place->position, {12, 1, 4});
 }
 
-// Also when the screen is turned meanwhile.
+// Also if the screen is rotated meanwhile.
 TEST_F(BattleLayoutTest, KeepsBothSidesInViewWhileTheCameraCircles) {
     layout.InitLayout(0);
     const auto player = Join(CharacterType::Player, PlayerId);

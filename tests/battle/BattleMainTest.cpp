@@ -36,7 +36,7 @@
 namespace game {
 namespace {
 
-// The player comes to the meadow, and near one of its monsters.
+// The player enters the meadow, and approaches one of its monsters.
 class BattleMainTest : public PlayedField {
 protected:
     using PlayedField::PlayedField;
@@ -48,7 +48,7 @@ protected:
         battle = main->field->sceneList.battle.get();
         Approach();
     }
-    void Approach() { // an enemy, until the battle runs
+    void Approach() { // touches an enemy, and waits until the battle runs
         Wait([&] {
             const CharacterPtr enemy = FindEnemy();
             if (enemy && IsWalking())
@@ -58,7 +58,7 @@ protected:
         Wait([&] { return battle->GetState() == BattleState::Normal; });
         driver->Skip(60);
     }
-    // Until the player is back in the field. What the enemies have left may be offered at once.
+    // Waits until the player is back in the field. The enemies' chest may be offered immediately.
     void Return() {
         Wait([&] {
             return battle->GetState() == BattleState::None &&
@@ -99,11 +99,11 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     EXPECT_FALSE(leader->battleContext);
     EXPECT_GT(main->field->fieldContext.userData->inventory.gold.money, goldBefore);
     ASSERT_FALSE(battle->uiBattle->uiBattleEnd->getSuspendFlag());
-    TapAt(44, 505); // the victory, below which is a button
+    TapAt(44, 505); // closes the victory message, which covers a button
     driver->Skip(60);
     EXPECT_FALSE(main->field->uiField->IsOpenSideMenu());
-    Wait([&] {            // after it
-        if (!IsWalking()) // what the enemy has left
+    Wait([&] {            // after the message
+        if (!IsWalking()) // the enemies' chest
             driver->PressKey(engine::KeyCode::Return);
         return main->field->uiField->uiCampaignMenuIcon->IsActive();
     });
@@ -111,7 +111,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
 }
 
 TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
-    struct EagerNeighbours final : engine::Component { // one Puffling on the meadow, and at once
+    struct EagerNeighbours final : engine::Component { // a single Puffling on the meadow attacks immediately
         void OnUpdate() override {
             if (!GlobalData::masterDatas)
                 return;
@@ -163,7 +163,7 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     const CharacterPtr leader = main->field->leaderCharacter;
     const Message& texts = main->field->fieldContext.messageResource->commonMessage;
     TapAt(640, 200);
-    const auto answer = [&](std::int32_t message) { // to whether to be revived
+    const auto answer = [&](std::int32_t message) { // to the prompt about being revived
         Wait([&] { return battle->uiBattle->uiRevivePopup != nullptr; });
         EXPECT_TRUE(leader->isDead);
         TapText(texts.GetMessage(message));
@@ -211,7 +211,7 @@ TEST_F(StrictServer, LetsThePlayerAskAgainForWhatItRefuses) {
     Wait([&] { return battle->GetState() == BattleState::None; });
 }
 
-// A friend is quick, or the player thinks for long.
+// A friend revives the player quickly, or the player takes long to decide.
 TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
     Meet(122, {-19, 0.1f, 14});
     const CharacterPtr leader = main->field->leaderCharacter;
@@ -242,7 +242,7 @@ TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
         EXPECT_FALSE(leader->IsDeadState());
     }
 
-    AddEvents(events, question); // woken, but the server knows already that it's down again
+    AddEvents(events, question); // revived, but already defeated again on the server
     act(FindEnemy()->NetworkId(), world::Strike, ParameterEffectType::Death);
     Wait([&] { return leader->isDead; });
     AddEvents(events, question);
@@ -256,7 +256,7 @@ TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
 TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
     Meet(122, {-19, 0.1f, 14});
     const UILogWindowController& chat = *main->field->fieldContext.uiLogWindowController;
-    for (const bool isLast : {false, true}) { // the last one upright, where the chat would cover the skills
+    for (const bool isLast : {false, true}) { // the last character standing, whose skills the chat would cover
         EXPECT_EQ(chat.getChatStatus(), isLast ? ChangingChatStatus::Minimum : ChangingChatStatus::Chat);
         TapAt(450, isLast ? 1140 : 655);
         Wait([&] { return battle->GetState() == BattleState::Escape; }, 3000);
@@ -270,17 +270,17 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
         if (isLast)
             break;
         AddEvents(main->field->netField->battleReceiveBuffer,
-                  ResurrectionChoicesEvent()); // about no fight that it sees
+                  ResurrectionChoicesEvent()); // about a battle that the client doesn't show
         driver->ResizeScreen(720, 1280);
         Approach();
     }
-    main->field->fieldContext.encountInfo.encountEnemyId = 1; // there is none
+    main->field->fieldContext.encountInfo.encountEnemyId = 1; // doesn't exist
     main->field->SetState(FieldState::Encount);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(main->field->fieldContext.encountInfo.encountEnemyId, 0);
 }
 
-// What a friend prepares stops all others, and now comes to nothing.
+// A friend's skill stops all others while it is being prepared, and is then cancelled.
 TEST_F(BattleMainTest, EndsWhateverIsBeingPrepared) {
     Meet(122, {-19, 0.1f, 14});
     ActionEvent prepared;
@@ -299,7 +299,7 @@ TEST_F(BattleMainTest, EndsWhateverIsBeingPrepared) {
     EXPECT_FALSE(battle->allStop);
 }
 
-// Other players and more enemies, as the server would tell of them.
+// Other players and more enemies join, as the server would report them.
 TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     Meet(122, {-19, 0.1f, 14});
     EventPacketQueue& events = main->field->netField->battleReceiveBuffer;
@@ -322,7 +322,7 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     enemy.hitPoint = enemy.maxHitPoint = 10;
     enemy.avatarLook.avatarType = EntrantAvatarType::Enemy;
     enemy.avatarLook.monster.monsterId = world::Dewdrop;
-    for (enemy.objectId = 9011; enemy.objectId <= 9013; ++enemy.objectId) // one more than there are places
+    for (enemy.objectId = 9011; enemy.objectId <= 9013; ++enemy.objectId) // one more than the maximum
         AddEvents(events, enemy);
     const auto isFighting = [&](std::int32_t id) {
         const CharacterPtr character = battle->GetCharacterById(id);
@@ -335,13 +335,13 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     TakePictures(*driver, "battle_company");
 
     robin.hitPoint = 30;
-    AddEvents(events, robin); // again
+    AddEvents(events, robin); // repeated
     driver->Skip(5);
     EXPECT_EQ(battle->GetCharacterCount(), ownCount + 5);
     EXPECT_EQ(battle->GetCharacterById(9001)->hitPoint, 30);
     BattleLeavingEvent leaving;
     leaving.objectId = 9001;
-    BattleLeavingEvent own; // which no server sends
+    BattleLeavingEvent own; // never sent by a server
     own.objectId = battle->GetCurrentCharacterId();
     AddEvents(events, own, leaving, leaving);
     Wait([&] { return !battle->GetCharacterById(9001); });
@@ -353,17 +353,17 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     strike.attackerId = 9001;
     strike.targetId = 9012;
     strike.actionId = world::Strike;
-    AddEvents(events, strike, leaving, robin); // away and back before that was seen
+    AddEvents(events, strike, leaving, robin); // leaves and returns before the client has handled it
     driver->Skip(300);
     EXPECT_TRUE(battle->GetCharacterById(9001));
 
-    TapAt(450, 655); // the player runs away
+    TapAt(450, 655); // runs away
     Return();
     EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9001));
     EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9002));
 }
 
-// In two lessons. The second one is short.
+// In two tutorials, of which the second one is short.
 TEST_F(BattleMainTest, LearnsToFight) {
     Walk();
     battle = main->field->sceneList.battle.get();
@@ -402,7 +402,7 @@ TEST_F(BattleMainTest, LearnsToFight) {
 TEST_F(BattleMainTest, FightsByItself) {
     Meet(122, {-19, 0.1f, 14});
     const UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
-    EXPECT_TRUE(control.uiAutoBattleEnabledButton->getSuspendFlag()); // one can still run away
+    EXPECT_TRUE(control.uiAutoBattleEnabledButton->getSuspendFlag()); // the player can still run away
     TapAt(640, 200);
     driver->Skip(60);
     TapAt(450, 655);

@@ -22,7 +22,7 @@ using engine::Vector3;
 
 struct FightingGround {
     const char* scene;
-    std::array<std::int32_t, 3> ids; // of the maps that look like it
+    std::array<std::int32_t, 3> ids; // of the maps with the same appearance
     Vector3 entrance;
 };
 
@@ -30,7 +30,7 @@ void PrintTo(const FightingGround& ground, std::ostream* stream) { *stream << gr
 
 constexpr float kBody = 0.25f;
 
-// A step of somebody who walks, along the walls and over the ground. False where there is none.
+// Moves one step, along walls and on the ground. Returns false if the step is impossible.
 bool Step(Vector3& at, Vector3 way) {
     CharacterMoveCalculator::CollisionDetectionWall(kBody, at, at + way, at);
     engine::SurfaceHit ground;
@@ -51,7 +51,7 @@ protected:
     using Place = std::pair<long, long>;
     static Place GetCell(Vector3 at) { return {std::lround(at.x / Cell), std::lround(at.z / Cell)}; }
 
-    void WalkEverywhere() { // from where one comes in
+    void WalkEverywhere() { // starting at the entrance
         std::queue<Vector3> open;
         for (open.push(GetParam().entrance); !open.empty(); open.pop())
             for (int side = 0; side < 8; side += 2)
@@ -60,7 +60,7 @@ protected:
                     places.push_back(at);
                 }
     }
-    // Whether somebody gets away from there, into the land that everybody walks.
+    // Returns whether a player can walk from there to the area that is reachable for everyone.
     bool CanWalkOn(Vector3 from) const {
         for (int side = 0; side < 8; ++side) {
             Vector3 at = from;
@@ -73,7 +73,7 @@ protected:
         return false;
     }
 
-    // Begins a fight round the middle, before which the player stood at `before`.
+    // Starts a battle around the centre. `before`: the player's previous position.
     void Fight(Vector3 before, Vector3 middle, std::int32_t layoutId) {
         battle.encountPosition = middle;
         battle.encountPlayerPosition = before == middle ? before + Vector3::Back() : before;
@@ -89,7 +89,7 @@ protected:
     }
 
     std::set<Place> reached;
-    std::vector<Vector3> places; // one of each
+    std::vector<Vector3> places; // one of each kind
     int fights = 0, badPlaces = 0;
     FieldContext context;
     BattleMain battle{context};
@@ -103,7 +103,7 @@ TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
     Add(CharacterType::Player, PlayerId);
     Add(CharacterType::FollowingCharacter, PartnerId);
 
-    // Monsters walk about, and are met from all sides.
+    // Monsters move around, and can be met from all sides.
     for (const server::Haunt& haunt : server::GetHaunts()) {
         if (std::ranges::find(GetParam().ids, haunt.mapId) == GetParam().ids.end())
             continue;
@@ -121,10 +121,10 @@ TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
     EXPECT_GT(fights, 0);
     RecordProperty("badPlacesOfMonsters", badPlaces);
 
-    // A friend's fight begins wherever the player is.
+    // A friend's battle starts wherever the player is.
     for (std::size_t i = 0; i < places.size(); i += 5)
         Fight(places[i], places[i], 0);
-    EXPECT_GT(badPlaces, 0); // or nobody had to go back
+    EXPECT_GT(badPlaces, 0); // otherwise nobody had to be moved back
     RecordProperty("badPlaces", badPlaces);
 }
 

@@ -53,7 +53,7 @@ TEST_F(BattleStatusTest, FollowsTheHitPointsOfTheServer) {
         std::int32_t before, after;
     } cases[] = {
         {Type::Damage, 300, 0, 1000, 700},
-        {Type::CriticalGuard, 300, 650, 1000, 650}, // the server says what is left
+        {Type::CriticalGuard, 300, 650, 1000, 650}, // the server sends the remaining time
         {Type::Damage, 2'000'000'000, 0, 1000, 0},
         {Type::AddCureHitPoint, 500, 0, 900, 1000},
         {Type::AddCureHitPoint, 500, 0, 0, 0}, // too late
@@ -71,7 +71,7 @@ TEST_F(BattleStatusTest, FollowsTheHitPointsOfTheServer) {
 
 TEST_F(BattleStatusTest, EndsBuffsByTimeHitsAndActions) {
     Report(1, Type::AddAttack, 30, 1500);
-    Report(1, Type::AddAttackCountOn, 10, 5); // of the same kind and skill, so it goes with that
+    Report(1, Type::AddAttackCountOn, 10, 5); // the same kind and skill, so it ends together with that
     Report(2, Type::AddAttackCountOn, 10, 2);
     Report(3, Type::StunActionCountOn, 1, 1, static_cast<int>(BattleActiveBuffActionCategory::Attack));
     status.Update(1);
@@ -96,7 +96,7 @@ TEST_F(BattleStatusTest, EndsBuffsByTimeHitsAndActions) {
 }
 
 TEST_F(BattleStatusTest, CountsEveryBuffOnceWhenOthersGo) {
-    // The second effect ends first, and takes the first one with it. The third one has to be counted all the same.
+    // The second effect ends first, and removes the first one. The third one must still be counted.
     Report(1, Type::AddDefenseCountOn, 1, 9);
     Report(1, Type::AddDefense, 1, 100);
     Report(1, Type::AddMagicAttack, 1, 150);
@@ -111,7 +111,7 @@ TEST_F(BattleStatusTest, KeepsTheLatestBuffs) {
     Report(1, Type::AddAttack, 20, 9000); // stays the newest
     EXPECT_EQ(status.buffStatus.effects[0].effectNum, 2);
     Report(2, Type::AddAttack, 5, 9000);
-    Report(1, Type::AddAttack, 30, 9000); // begins anew
+    Report(1, Type::AddAttack, 30, 9000); // restarts
     EXPECT_FALSE(Has(Type::AddDefense));
     EXPECT_EQ(status.buffStatus.effects[0].skillId, 2);
 
@@ -161,7 +161,7 @@ TEST_F(BattleStatusTest, FollowsChains) {
     const auto change = [&](std::int32_t count, std::int32_t milliseconds) {
         Report(1, Type::ChainChange, count << 24 | 42, milliseconds);
     };
-    change(2, 0); // grows after a while
+    change(2, 0); // increases after a while
     EXPECT_TRUE(status.increase);
     EXPECT_EQ(status.chainMax, 3);
     this->status.Update(0.5f);

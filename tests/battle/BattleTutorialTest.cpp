@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-// Somebody has asked for a lesson, and does what it says.
+// A player has started a battle tutorial, and follows its steps.
 class BattleTutorial : public PlayedField {
 protected:
     void Begin(std::int32_t enemyParty, std::int32_t tutorial) {
@@ -30,7 +30,7 @@ protected:
         battle = main->field->sceneList.battle.get();
         Wait([&] { return battle->GetState() == BattleState::Normal; });
     }
-    // Touches everything but the skill that is taught and the way out.
+    // Taps everything except the skill that is taught and the exit.
     void GoAstray() {
         const std::uint32_t bag = main->field->fieldContext.userData->inventory.bag.GetRevision();
         const UIBase& skill = *GetControl().uiSkillPanel[0];
@@ -57,7 +57,7 @@ protected:
     void TapElement(const UIBase& element) {
         TapAt(static_cast<float>(element.getX()), static_cast<float>(element.getY()));
     }
-    // Fights with whatever may be used. A lesson takes its time, so this looks twice a second.
+    // Fights with all available skills. A tutorial takes time, so the condition is only checked twice a second.
     template <class Condition>
     void FightUntil(Condition condition) {
         for (int i = 0; i < 400 && !condition(); ++i) {
@@ -79,7 +79,7 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
 
     Begin(world::FirstLesson, 1);
     EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
-    Wait([&] { return IsOpen(0); }); // once it is explained
+    Wait([&] { return IsOpen(0); }); // after its explanation
     const auto speaks = [&] { return main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage(); };
     Wait([&] { return !speaks(); });
     TapElement(*GetControl().uiEscapePanel);
@@ -91,7 +91,7 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     Start();
     Walk();
 
-    main->field->fieldContext.saveData->autoBattleEnabled = true; // which would play it in the player's place
+    main->field->fieldContext.saveData->autoBattleEnabled = true; // which would fight instead of the player
     Begin(world::FirstLesson, 1);
     EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
     Wait([&] { return IsOpen(0); });
@@ -105,16 +105,16 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     GameClock& time = *main->GetObject().GetComponent<GameClock>();
     time.SetEnabled(false);
     driver->Skip(5);
-    battle->uiBattle->UsingSkillCutinEnd(); // it has come to nothing
+    battle->uiBattle->UsingSkillCutinEnd(); // the skill was cancelled
     Wait([&] { return IsOpen(0); });
     driver->Skip(300);
     EXPECT_TRUE(IsOpen(0)) << "Only the player uses it.";
     time.SetEnabled(true);
 
-    // The next skill, until somebody is beaten. Then another target is to be chosen, unless it is the last one.
+    // Uses the next skill until an enemy is defeated. Then another target must be selected, unless it is the last one.
     const UIBattleStatusOnHead& last = *battle->uiBattle->uiEnemyStatusOnHead[2];
     FightUntil([&] { return GetControl().uiTargetPanelLock[2] || last.getSuspendFlag(); });
-    time.SetEnabled(false); // nobody is quicker
+    time.SetEnabled(false); // no character acts earlier
     for (std::size_t place = 0; place < 2; ++place)
         if (const auto& enemy = GetControl().GetEnemies()[place]; !Character::IsNullOrDestroy(enemy)) {
             BattleLeavingEvent leaving;

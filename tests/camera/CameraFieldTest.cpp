@@ -59,7 +59,7 @@ TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
     ride.AttachRide(mount, {});
     ride.SetRiding(true);
     ride.SetEnabled(true);
-    model.BehaviourLateUpdate(); // it sits down
+    model.BehaviourLateUpdate(); // the character sits down
     Go(1);
     ExpectPlace(field.Posture.LookAt, {0, 2.5f, 0});
     GlobalData::saveData.reset();
@@ -102,7 +102,7 @@ TEST_F(CameraFieldTest, KeepsWhoRunsInThePicture) {
     AddBody(*hero);
     for (const auto& [width, height] : {std::pair{720, 1280}, {1280, 720}}) {
         engine::Screen::SetResolution(width, height);
-        engine::SceneObject* wall = nullptr; // comes and goes behind the character
+        engine::SceneObject* wall = nullptr; // appears and disappears behind the character
         for (int frame = 0; frame < 300; ++frame) {
             if (frame % 100 == 50) {
                 AddWall(-2, LayerNumber::Wall);
@@ -112,7 +112,7 @@ TEST_F(CameraFieldTest, KeepsWhoRunsInThePicture) {
                 wall->DestroyImmediate();
             }
             const float side = frame < 150 ? 1.f : -1.f;
-            hero->SetPosition(hero->GetPosition() + Vector3{side * 0.1f, 0, 0}); // 6 a second
+            hero->SetPosition(hero->GetPosition() + Vector3{side * 0.1f, 0, 0}); // 6 units per second
             Go(1 / 60.f);
             for (const float shoulder : {-0.25f, 0.25f}) {
                 Vector3 view;

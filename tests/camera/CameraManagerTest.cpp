@@ -28,7 +28,7 @@ protected:
         script.SetLookAtPosition(lookAt);
         return script;
     }
-    // `angles`: of the world as the player sees it through the device.
+    // `angles`: the orientation of the world as seen through the device.
     void HoldDevice(Vector3 angles) {
         const engine::Quaternion q =
             engine::Quaternion::AngleAxis(-90, Vector3::Right()) * engine::Quaternion::Euler(angles);
@@ -40,7 +40,7 @@ protected:
 
 TEST_F(CameraManagerTest, PlacesTheMainCamera) {
     Frame();
-    ExpectPlace(camera.GetTransform().GetPosition(), {}); // nobody moves it
+    ExpectPlace(camera.GetTransform().GetPosition(), {}); // has no controller
     CameraScript& script = ShowScript({0, 2, 0}, {0, 2, 5});
     script.SetRoll(15);
     script.SetFov(30);
@@ -240,7 +240,7 @@ TEST_F(CameraMotionTest, MovesOnlyWhatTheMotionMoves) {
     Frame();
     CameraManager::SetMotionCamera(true);
     CameraMotion& motion = CameraManager::GetCameraMotion();
-    motion.PlayAnim("pan"); // isn't there
+    motion.PlayAnim("pan"); // doesn't exist
     Frame();
     EXPECT_NEAR(motion.Posture.Roll, 330, 0.01f);
     ExpectPlace(CameraManager::GetCameraPosition(), {0, 1, -5});
@@ -251,7 +251,7 @@ TEST_F(CameraMotionTest, MovesOnlyWhatTheMotionMoves) {
     ExpectPlace(motion.Posture.Position, {2, 0, 0});
     ExpectPlace(motion.Posture.LookAt, {0, 1, 0});
     CameraManager::SetScriptCamera(false);
-    motion.PlayAnim("pan"); // nothing to play it on
+    motion.PlayAnim("pan"); // no target to play it on
 }
 
 TEST_F(CameraManagerTest, CutsceneFramesForBothKindsOfScreen) {

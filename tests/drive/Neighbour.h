@@ -17,7 +17,7 @@
 #include <random>
 #include <vector>
 
-// Somebody who is always near the player, and wants all kinds of things of that one.
+// A player who is always near the tested player, and keeps sending invitations and requests.
 class Neighbour {
 public:
     Neighbour(const server::LocalWorld& world, std::int32_t playerId, std::uint32_t seed, const std::string& name)

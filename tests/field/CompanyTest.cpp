@@ -25,7 +25,7 @@ namespace {
 
 using AssistantState = AssistantRequestState::StateId;
 
-// What others do while the player is busy with them.
+// Tests interactions that other players start while the player is busy.
 class CompanyTest : public PlayedField {
 protected:
     // The guest waits at the old quartz, and calls for help.
@@ -41,7 +41,7 @@ protected:
         guest.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
         guest.Finish();
     }
-    // The guest stands beside the player.
+    // The guest is next to the player.
     void JoinParty(Guest& guest) {
         guest->requests.SendMove(GetPlace(), 0, MoveInterpolation::Run);
         main->field->fieldContext.sendBuffer->SendPartyInvite(guest.id);
@@ -68,7 +68,7 @@ TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
     tom->Finish();
     Wait([&] { return field.GetState() == FieldState::AssistantTargetFinished; });
     EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::None);
-    TapText("OK"); // and has read why
+    TapText("OK"); // after reading the reason
     Wait([&] { return IsWalking(); });
 }
 
@@ -85,7 +85,7 @@ TEST_F(CompanyTest, TakesBackAnOfferOfHelp) {
     }
 }
 
-// A call for help comes at any time, and nothing else can be touched before it is read.
+// A call for help can arrive at any time, and blocks all other input until it is closed.
 TEST_F(CompanyTest, ReadsACallForHelpInAMenu) {
     Walk();
     FieldMain& field = *main->field;
@@ -96,7 +96,7 @@ TEST_F(CompanyTest, ReadsACallForHelpInAMenu) {
     EXPECT_FALSE(IsWalking());
 }
 
-// Also when the player has just chosen a lesson, which is for nobody else.
+// Also if the player has just started a tutorial, which is played alone.
 TEST_F(CompanyTest, FightsBesideAFriendFirst) {
     Walk();
     Guest tom(world, "tom");
@@ -111,7 +111,7 @@ TEST_F(CompanyTest, FightsBesideAFriendFirst) {
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::Pufflings);
     EXPECT_FALSE(battle.tutorialContext);
-    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // nobody is hidden for VR there
+    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // no character is hidden as in VR
     RunAway();
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::FirstLesson);
@@ -144,7 +144,7 @@ TEST_F(CompanyTest, JoinsAFriendsFightAfterAMenu) {
     driver->PressKey(engine::KeyCode::Escape);
     Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
 
-    // The battle takes place in a door, through which the player doesn't want to go.
+    // The battle takes place in a doorway that the player doesn't want to pass.
     auto volume = std::make_unique<TriggerVolume>(MapTriggerType::Warp);
     const TriggerVolume& door = *volume;
     volume->SetVolumeType(TriggerVolumeType::Sphere);
@@ -167,7 +167,7 @@ TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {
     };
     field.fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Application);
     Wait(isOffering);
-    field.uiField->uiAssistantPopWindow->ShowRequestMatchingPopup(); // and the player hasn't read it yet
+    field.uiField->uiAssistantPopWindow->ShowRequestMatchingPopup(); // still open
     tom->requests.SendTryQuestBattle(false, world::Pufflings);
     tom->Finish();
     Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });

@@ -49,7 +49,8 @@ using StateId = GameMain::StateId;
 class FieldMainTest : public PlayedField {
 protected:
     std::int32_t GetMap() const { return GlobalData::saveData->fieldData.mapId; }
-    // Walks with a finger on the screen, for so many frames or until something is so; y points away from the camera.
+    // Walks by dragging on the screen, for the given number of frames or until the condition holds; y points away from
+    // the camera.
     template <class Condition>
     void Steer(engine::Vector2 way, int frames, Condition isDone) {
         const engine::Vector2 finger{500, 300};
@@ -114,7 +115,7 @@ TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
     const std::int32_t gold = main->field->fieldContext.userData->inventory.gold.money;
     main->field->sceneDirector.TransitionWarpMenuMode(false);
     driver->Skip(150);
-    for (int tap = 0; tap < 3; ++tap) { // chooses the village, asks, and is nothing while the question is open
+    for (int tap = 0; tap < 3; ++tap) { // selects the village, opens the prompt, and is ignored while that is open
         TapAt(480, 580);
         driver->Skip(40);
     }
@@ -148,7 +149,7 @@ TEST_F(FieldMainTest, IsSeenWhereAMenuStopsThePlayer) {
 TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     Walk();
     Steer({0, 1}, 60, [] { return false; });
-    driver->Skip(30); // until the game has told the server where the player stands
+    driver->Skip(30); // until the client has sent the player's position
     Settle();
     const engine::Vector3 place = GetPlace();
     const auto countMenuParts = [] {
@@ -156,11 +157,11 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     };
     const auto menuParts = countMenuParts();
     UserData& userData = *main->field->fieldContext.userData;
-    userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // both sent the player away meanwhile
+    userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // removed from both meanwhile
     for (int time = 0; time < 3; ++time) {
-        if (time == 1) { // with a menu that still waits for the server
+        if (time == 1) { // a menu is still waiting for a response
             main->field->sceneDirector.TransitionWorldMapMenuMode(false);
-        } else if (time == 2) { // with one menu in another
+        } else if (time == 2) { // a menu is open within another one
             main->field->sceneDirector.TransitionQuestMenuModeWithParam(
                 QuestMenuStartInfo::InitByStartType(QuestMenuStartType::WorldMap, false));
             driver->Skip(60);
@@ -183,7 +184,7 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
     GameConfigData& config = *GlobalData::gameConfigData;
     const ServerDestination server = *config.GetGameServerForRandom();
     const std::int32_t count = UrlConnectionManager::GetParallelCount();
-    UrlConnectionManager::SetParallelCount(0); // the web service doesn't answer either, but nobody waits for it
+    UrlConnectionManager::SetParallelCount(0); // the web service doesn't respond either, but nothing waits for it
     UrlConnection news(UrlConnectionType::Url, "http://127.0.0.1:1/");
     news.Start();
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
@@ -191,7 +192,7 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
     news.Cancel();
     UrlConnectionManager::SetParallelCount(count);
     config.ClearGameServer();
-    config.AddGameServer({"127.0.0.1:1", NetworkProtocol::Tcp}); // where nobody is
+    config.AddGameServer({"127.0.0.1:1", NetworkProtocol::Tcp}); // no server there
     TapText("OK");
     const auto isLoading = [&](FieldState state) {
         return state == FieldState::Load || state == FieldState::MapChange;
@@ -206,18 +207,18 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
 
 TEST_F(FieldMainTest, WaitsForNoJourneyForEver) {
     Walk();
-    main->field->TransitionMapChangeRequestMode(); // of which the server hears nothing
+    main->field->TransitionMapChangeRequestMode(); // without notifying the server
     Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
 }
 
 TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
     Walk();
-    AssetManager::SetDownloadURL("http://127.0.0.1:1/"); // where nobody is
+    AssetManager::SetDownloadURL("http://127.0.0.1:1/"); // no server there
     Steer({0, -1}, 2000, [&] { return !IsWalking(); });
-    PressListener::lesson = [](const engine::PointerEvent&) { return false; }; // it may come in one
-    TapText("OK");                                                             // tries again
+    PressListener::lesson = [](const engine::PointerEvent&) { return false; }; // the tap may start a tutorial
+    TapText("OK");                                                             // retries
     driver->Skip(60);
-    driver->PressKey(engine::KeyCode::Escape); // as well
+    driver->PressKey(engine::KeyCode::Escape); // retries, too
     driver->Skip(60);
     TapText("ログアウト");
     PressListener::lesson = nullptr;
@@ -230,7 +231,7 @@ TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
 TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
     Walk();
     NetworkClient other;
-    const Authenticate account; // that of this phone
+    const Authenticate account; // this device's account
     NetworkControllerLogin login;
     login.StartLogin(other, {world.GetGameHost()}, account, *GlobalData::gameConfigData);
     Wait([&] {
@@ -239,7 +240,7 @@ TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
     });
     ASSERT_TRUE(login.loginEvent);
     Wait([&] { return main->field->GetState() == FieldState::ErrorAlertMode; });
-    driver->Skip(60 * 40); // nor does it come back by itself
+    driver->Skip(60 * 40); // nor does it reappear automatically
     world.CatchUp();
     other.peer->Receive();
     EXPECT_TRUE(other.IsConnected());
@@ -262,12 +263,12 @@ TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
     Wait([&] { return !isShining(); }, 300);
 }
 
-// A tap takes a photo; who holds the button longer gets the camera first, also on a bench.
+// A tap takes a photo; a long press opens the camera first, also on a bench.
 TEST_F(FieldMainTest, TakesPhotosByTouch) {
     Walk();
     driver->Skip(60);
     const auto getButton = [&] { return driver->Find(*main->field->uiCommon->screenShotButton->gameObject).value(); };
-    main->field->fieldContext.uiLogWindowController->Close(); // the chat has the button's place
+    main->field->fieldContext.uiLogWindowController->Close(); // the chat covers the button
     driver->Skip(30);
     driver->Tap(getButton());
     Wait([&] { return main->field->GetState() == FieldState::ScreenshotMode; }, 60);
@@ -281,7 +282,7 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     driver->Skip(60);
     EXPECT_FALSE(main->field->uiCommon->uiVRButton->IsActive()) << "It would hide the way back.";
     main->field->uiField->CloseCameraSnapMenu();
-    main->field->HideFieldUI(); // as the room's editor does
+    main->field->HideFieldUI(); // like the room editor
     EXPECT_FALSE(main->field->uiField->ShowCameraSnapMenu());
     main->field->ShowFieldUI();
 
@@ -323,7 +324,7 @@ TEST_F(FieldMainTest, TurnsToWhomThePlayerHasChosen) {
     });
     ASSERT_TRUE(villager);
     field.StartTalk(villager, nullptr);
-    EXPECT_EQ(field.GetState(), FieldState::ActorMode); // in which the villager's own script speaks
+    EXPECT_EQ(field.GetState(), FieldState::ActorMode); // in which the villager's own script runs
 }
 
 TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
@@ -331,7 +332,7 @@ TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
     for (int time = 0; time < 2; ++time) {
         main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // on the shore
         EXPECT_FALSE(IsWalking());
-        TapText("終了"); // on the way there, and then there
+        TapText("終了"); // while walking there, and after arrival
         Wait([&] { return IsWalking(); });
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
         EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
@@ -343,7 +344,7 @@ TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
     Walk();
     driver->Skip(60);
     main->field->uiField->uiMiniMap->setMapSize(true);
-    driver->PressKey(engine::KeyCode::Escape); // closes what is open, before it asks about leaving
+    driver->PressKey(engine::KeyCode::Escape); // closes open windows before it asks about leaving
     driver->Skip(30);
     EXPECT_TRUE(IsWalking() && !main->field->uiField->uiMiniMap->IsShowingBigMap());
     TapAt(48, 600);
@@ -353,7 +354,7 @@ TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
 
 TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {
     const auto openMap = [&] {
-        driver->Skip(60); // the screen clears first
+        driver->Skip(60); // the screen fades in first
         TapAt(48, 600);
         driver->Skip(60);
         TapAt(91, 388);
@@ -370,12 +371,12 @@ TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {
     EXPECT_EQ(GetMap(), 122);
 
     openMap();
-    for (int tap = 0; tap < 2; ++tap) { // chooses the village, then goes there
+    for (int tap = 0; tap < 2; ++tap) { // selects the village, then goes there
         TapAt(480, 580);
         driver->Skip(60);
     }
     TapText("はい");
-    TapText("OK"); // it says where the player is now
+    TapText("OK"); // shows the player's current position
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), 121);
 }

@@ -9,11 +9,11 @@
 
 namespace game {
 
-// Somebody else who plays in the world of a PlayedField, by messages alone:
+// Another player in the world of a PlayedField, who only sends and receives messages, without a client of its own:
 //
-//     Guest tom(world, "tom");
-//     tom->requests.SendPartyInvite(playerId);
-//     tom->Finish();
+//   Guest tom(world, "tom");
+//   tom->requests.SendPartyInvite(playerId);
+//   tom->Finish();
 class Guest {
 public:
     Guest(const server::LocalWorld& world, const std::string& name) {
@@ -25,7 +25,7 @@ public:
     }
     FieldPlayer* operator->() { return &*_player; }
 
-    // The phone is signed in with the account of whoever plays on it.
+    // The device is signed in with the account of the player who currently uses it.
     template <class Use>
     static void LendDevice(Use use) {
         engine::AccountListener* const listener = engine::AccountPlugin::Get().listener;

@@ -21,21 +21,21 @@
 
 namespace game {
 
-// Opens menus of the field and does nothing in them, to find those that throw the player out.
+// Opens menus of the field and does nothing in them, to find those that time out or lose the connection.
 class IdlePlayer {
 public:
-    // `pass` lets some seconds of the game's time pass, `walk` brings the player back to the field from anywhere, and
-    // may replace what `main` points to.
+    // `pass` lets the given seconds of game time pass. `walk` returns the player to the field from anywhere, and may
+    // replace the object that `main` points to.
     IdlePlayer(engine::Driver& driver, GameMain* const& main, std::function<void(int seconds)> pass,
                std::function<void()> walk)
         : _driver(driver), _main(main), _pass(std::move(pass)), _walk(std::move(walk)) {}
 
-    // Stays in the menu and, if wanted, in each page that its side panel leads to. Returns those that have closed by
-    // themselves, and those in which the connection was lost.
+    // Stays in the menu and, if `onEachPage`, in each page of its side panel. Returns the menus that closed
+    // automatically, and those in which the connection was lost.
     std::vector<std::string> Stay(const std::string& menu, int seconds, bool onEachPage) {
         std::vector<std::string> faults;
         const auto stay = [&](const std::string& page) {
-            if (IsWalking()) // it has nothing to show
+            if (IsWalking()) // the menu has nothing to show
                 return;
             _pass(seconds);
             if (IsLost())
@@ -58,9 +58,9 @@ public:
         Leave();
         return faults;
     }
-    bool Leave() { // by the back key alone
+    bool Leave() { // with the back key only
         for (int i = 0; i < 12 && !IsWalking() && !IsLost(); ++i) {
-            auto yes = i > 4 ? _driver.FindText("はい") : std::nullopt; // games ask whether the player wants to leave
+            auto yes = i > 4 ? _driver.FindText("はい") : std::nullopt; // minigames ask for confirmation before leaving
             if (i > 4 && !yes)
                 yes = _driver.FindText("Yes");
             if (yes)

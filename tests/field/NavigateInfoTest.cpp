@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-// What the mini map shows: a place or a character, and the kind.
+// An icon on the mini map: a position or a character, and the kind.
 struct Icon : AnnounceIcons {
     void SetAnnounceIconSize(std::int32_t count) override { shown = count ? "hidden" : ""; }
     void SetAnnounceIconByCharacterId(std::int32_t, std::int32_t id, QuestOutsideOption type) override {
@@ -40,7 +40,7 @@ struct Icon : AnnounceIcons {
     std::string shown;
 };
 
-// On map 1, from which one gets to map 3 and then to 5.
+// On map 1, which leads to map 3 and from there to 5.
 class Navigating : public CharacterFixture {
 protected:
     Navigating() {
@@ -83,7 +83,7 @@ protected:
         rows.clear();
         QuestProgressData& goal = rows.emplace_back();
         goal.id = 8;
-        goal.sequence = -1; // not taken yet
+        goal.sequence = -1; // not accepted yet
         goal.mapGoalId = map;
         goal.goalType = type;
         goal.goalObjectId = object;
@@ -125,7 +125,7 @@ TEST_F(Navigating, ShowsWhereToGo) {
     info.CreateAnnounceIcon();
     EXPECT_EQ(icon.shown, "hidden");
 
-    info.ClearNavigateByQuestId(9); // another one
+    info.ClearNavigateByQuestId(9); // another quest
     EXPECT_EQ(info.GetNavigateQuestId(), 8);
     info.SuspendNavigate();
     EXPECT_TRUE(info.IsNavigate() && !navigation.IsNavigate());

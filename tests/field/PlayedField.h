@@ -29,18 +29,18 @@
 
 namespace game {
 
-// The game in the sample world, with all the services of this machine. In a usual world the player has a character
-// already: making one takes half of the way from the title into the field. Elsewhere, and for tests of how one begins,
-// the phone is an empty one.
+// Runs the client in the sample world, with all services on this machine. By default the player already has a
+// character, since creating one takes half of the time from the title to the field. With other settings, and for tests
+// of new players, the device starts empty.
 class PlayedField : public RunningGame {
 protected:
-    struct Beginning { // what the phone and the services hold
+    struct Beginning { // the data folders of the device and of the services
         std::string phone, services;
     };
-    using ChangeTables = std::function<void(MasterDatas& tables)>; // by which the server decides
+    using ChangeTables = std::function<void(MasterDatas& tables)>; // changes the server's tables
 
     explicit PlayedField(bool hasLoginBonus = false, ChangeTables changeTables = {},
-                         std::optional<DateTime> date = {}) // the server's; else now
+                         std::optional<DateTime> date = {}) // the server's date; default: now
         : PlayedField(hasLoginBonus || changeTables || date ? Beginning{} : GetCreatedPlayer(), hasLoginBonus,
                       std::move(changeTables), date) {}
     explicit PlayedField(const Beginning& beginning, bool hasLoginBonus = false, ChangeTables changeTables = {},
@@ -56,7 +56,7 @@ protected:
 
     template <class Condition>
     void Wait(Condition condition, int frames = 20'000) {
-        bool holds = condition(); // each look may be a step, too
+        bool holds = condition(); // evaluated once per step, since it may itself do something
         for (int frame = 0; frame < frames && !holds; frame += 5) {
             if (frame >= frames / 2)
                 GiveTimeToLoad();
@@ -67,13 +67,13 @@ protected:
     }
     void TapText(std::string_view text) {
         Wait([&] { return driver->FindText(text).has_value(); });
-        driver->Skip(30); // it may still open
+        driver->Skip(30); // the menu may still be opening
         Settle();
         const auto place = driver->FindText(text);
         ASSERT_TRUE(place) << text;
         driver->Tap(*place);
     }
-    // From the upper left, as pictures show it.
+    // Coordinates start at the upper left, as in screenshots.
     void TapAt(float x, float y) {
         Settle();
         driver->Tap({x, static_cast<float>(engine::Screen::GetHeight()) - y});
@@ -82,10 +82,10 @@ protected:
         const BattleMain& battle = *main->field->sceneList.battle;
         TapAt(450, 655);
         Wait([&] { return battle.GetState() == BattleState::Escape; });
-        // The next battle may begin at once.
+        // The next battle may start immediately.
         Wait([&] { return battle.GetState() != BattleState::Escape && battle.GetState() != BattleState::Leave; });
     }
-    // What the game has asked is answered, and no menu waits any more, however busy the machine is.
+    // Waits until all requests have got their response and no menu is waiting, however busy the machine is.
     void Settle() {
         Settle([this] { driver->Skip(5); });
     }
@@ -95,13 +95,13 @@ protected:
             const LegacyUIConnectingIcon* const icon = main->field ? main->field->fieldContext.connectingIcon : nullptr;
             return icon && icon->IsActive();
         };
-        for (int i = 0; i < 3 || (i < 30 && isWaiting()); ++i) { // an answer may lead to the next question
+        for (int i = 0; i < 3 || (i < 30 && isWaiting()); ++i) { // a response may cause another request
             world.CatchUp();
             step();
         }
     }
 
-    // Writes a line in the chat, and sends it by the key.
+    // Types a line in the chat, and sends it with the Enter key.
     void Write(const std::string& line) {
         const auto& lines = main->field->fieldContext.saveData->chatLogMessages.records;
         main->field->fieldContext.uiLogWindowController->StartChatInput();
@@ -111,13 +111,13 @@ protected:
         ASSERT_TRUE(std::ranges::any_of(lines, [&](const LogWindowMessage& each) { return each.msg.ends_with(line); }));
     }
 
-    // Through the title, and for a new player the terms and the making of a character, until the player walks.
+    // Passes the title, and for a new player the terms of use and character creation, until the player can walk.
     void Walk() { Enter(FieldState::WalkNormal); }
-    void Enter(FieldState state) { // or until something else happens there
+    void Enter(FieldState state) { // or until the field enters another state
         GoOnUntil([&] { return main->field && main->field->GetState() == state; });
         if (state != FieldState::WalkNormal)
             return;
-        // As the player begins to walk, the game asks for the gems, and forgets what a test may have asked before.
+        // When the player starts to walk, the client requests the gems and discards earlier requests of a test.
         driver->Skip(2);
         Wait([&] { return main->field->GetState() != FieldState::GetCoin; });
     }
@@ -141,7 +141,7 @@ protected:
         }
         ASSERT_TRUE(isThere());
     }
-    // As an impatient player does it. Nothing while there is no scene, or it is skipped already.
+    // Skips the cutscene as an impatient player does. Does nothing if there is none, or if it is already being skipped.
     void SkipCutscene() {
         if (!main->field || !main->field->sceneList.IsCutsceneRun())
             return;
@@ -157,7 +157,7 @@ protected:
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
 private:
-    // Made once for all tests of a process, or of all processes that are given the same place for it.
+    // Created once per process, or once for all processes with the same BRIGHTMERE_PLAYER.
     static Beginning GetCreatedPlayer() {
         struct Newcomer final : PlayedField {
             Newcomer() : PlayedField(Beginning{}) {
@@ -182,21 +182,21 @@ private:
                 std::filesystem::copy(from, copy + to, std::filesystem::copy_options::recursive);
             if (!player.isReady)
                 return copy;
-            std::error_code isThere; // another process was quicker
+            std::error_code isThere; // another process was faster
             std::filesystem::rename(copy, place, isThere);
             return place;
         }();
         return {folder + "/phone", folder + "/services"};
     }
 
-    // What is loaded beside the frames can take longer than they do.
+    // Background loading can take longer than the frames do.
     static void GiveTimeToLoad() { std::this_thread::sleep_for(std::chrono::milliseconds(20)); }
 
-    // Lets the game go on, and gives the services time once in each second of it: on a busy machine, it would else take
-    // them for lost.
+    // Advances the client, and gives the services time once per second of game time. Otherwise the client would assume
+    // on a busy machine that the connection is lost.
     void Step() {
         driver->Skip(5);
-        if (++_steps % 12 != 0) // once in a second of the game
+        if (++_steps % 12 != 0) // once per second of game time
             return;
         engine::Http::Wait(0.5f);
         world.CatchUp();
@@ -213,7 +213,7 @@ protected:
                               .data = services.Path(),
                               .addRows = _changeTables,
                               .hasLoginBonus = _hasLoginBonus,
-                              .armsNewPlayers = false, // tests say themselves what is worn
+                              .armsNewPlayers = false, // tests choose the equipment themselves
                               .clock = GameClock::Get,
                               .date = _date,
                               .findGuest = FindGuestAccount}};

@@ -81,7 +81,7 @@ protected:
 TEST_F(RandomEvents, OfferAHuntAndRewardIt) {
     EXPECT_FALSE(Enter(9)); // too early
     ASSERT_TRUE(Enter(1));
-    EXPECT_FALSE(info->UpdateRandomEventForWalkStart()); // once for each map
+    EXPECT_FALSE(info->UpdateRandomEventForWalkStart()); // once per map
     EXPECT_EQ(field.ticker, "0/3");
     const std::int32_t two[] = {50, 51, 50};
     EXPECT_FALSE(info->UpdateRandomEventForBattleResult(two));
@@ -97,7 +97,7 @@ TEST_F(RandomEvents, OfferAHuntAndRewardIt) {
 
 TEST_F(RandomEvents, EndWithTheMap) {
     ASSERT_TRUE(Enter(10));
-    GlobalData::saveData->fieldData.mapId = 8; // where none is offered
+    GlobalData::saveData->fieldData.mapId = 8; // no event is offered there
     EXPECT_FALSE(Enter(10));
     EXPECT_FALSE(info->IsOffer());
     EXPECT_EQ(field.ticker, "");

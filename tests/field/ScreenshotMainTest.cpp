@@ -37,7 +37,7 @@ protected:
         missions.dailyDataList = {{&mission, nullptr, 0, 5}};
     }
 
-    // Runs within the frames, as the field does.
+    // Runs during the frames, as the field does.
     struct Runner final : engine::Component {
         void OnUpdate() override { update(); }
         std::function<void()> update;
@@ -79,7 +79,7 @@ TEST_F(TakingPictures, SaveWithoutTheInterfaceAndFlash) {
     EXPECT_EQ(GetLog(), "写真をアルバムに保存しました。");
     EXPECT_EQ(missions.dailyDataList[0].count, 1);
     driver->Frames(1);
-    EXPECT_GT(GetColor(400, 300).g, 200); // the flash is over all
+    EXPECT_GT(GetColor(400, 300).g, 200); // the flash covers everything
     Resize(720, 1280);
     driver->Frames(1);
     EXPECT_GT(GetColor(10, 10).g, 128);

@@ -31,12 +31,12 @@
 namespace game {
 namespace {
 
-// A party in the house of one of them, Ann. The player is busy with something else.
+// A party is in the house of its member Ann, while the player is busy.
 class Together : public PlayedMenu {
 protected:
     Together() : PlayedMenu("together") {}
 
-    // Lets the guest enter the field, also after the server has taken the guest off the map.
+    // Enters the field, also after the server has removed the guest from the map.
     static void Enter(Guest& guest) {
         EnterFieldEvent place;
         for (int i = 0; i < 8 && !place.entered; ++i) {
@@ -118,10 +118,10 @@ protected:
     bool IsRoomOutdated() const { // the server wants the client to reload it
         return main->field->netField->netWalk.receiveBuffer.PeekEventCode() == EventCode::ExitField;
     }
-    void Leave() { // whatever is open
+    void Leave() { // closes whatever is open
         const FieldState left = main->field->GetState();
         for (int i = 0; i < 20 && main->field->GetState() == left; ++i) {
-            const auto yes = driver->FindText("はい"); // where the back key says no
+            const auto yes = driver->FindText("はい"); // the back key would select "no"
             yes ? driver->Tap(*yes) : driver->PressKey(engine::KeyCode::Escape);
             driver->Skip(30);
             Settle();
@@ -175,12 +175,12 @@ TEST_F(Together, SeeAndHearEachOtherWhateverOneIsBusyWith) {
     }
 }
 
-// Ann begins a battle beside the player.
+// Ann starts a battle next to the player.
 TEST_F(Together, InterruptNothingThatOneOfThemDoes) {
     constexpr std::int32_t medals = 1000;
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
-    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // nobody can win
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // neither side can win
         CasinoCardParameter nine;
         nine.number = 9;
         nine.suit = CasinoCardSuit::Spade;
@@ -203,7 +203,7 @@ TEST_F(Together, InterruptNothingThatOneOfThemDoes) {
              driver->Type(" help?\n");
              driver->Skip(30);
              EXPECT_TRUE(HasRead("Who can help?"));
-             if (!field.IsKeyControlEnabled()) // the keyboard is still open
+             if (!field.IsKeyControlEnabled()) // the on-screen keyboard is still open
                  driver->PressKey(engine::KeyCode::Escape);
          }},
         {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); }, [&] { Leave(); }},
@@ -249,12 +249,12 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     Meet();
     FieldMain& field = *main->field;
     const std::string name = field.fieldContext.saveData->GetPlayer().name;
-    EnterFieldEvent place; // where the game itself says that the player can't
+    EnterFieldEvent place; // the client itself reports that the player can't enter
     field.others->groupFinderInfoList.OnRecvEnterFieldEvent(place);
     SitDown();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);
     Wait([&] { return HasHeardOf(ann, name); });
-    TapText("OK"); // and the player has read why
+    TapText("OK"); // after reading the reason
     Wait([&] { return IsWalking(); });
     const auto cancel = [&](std::int32_t content) {
         ann->requests.SendGroupFinderEntryCancel(content);
@@ -281,7 +281,7 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     TapText("OK");
     Wait([&] { return IsWalking(); });
 
-    // Who doesn't close the menu stays behind alone.
+    // A player who doesn't close the menu is left behind.
     field.sceneDirector.TransitionItemMenuMode();
     tom->Hear<GroupFinderEvent>();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);

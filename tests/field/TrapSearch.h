@@ -21,14 +21,14 @@
 
 namespace game {
 
-// Searches the loaded map for places that a player can run into, but not leave: beside people and things, and in
-// corners. Only the leader moves, without frames of the game, so hours of running take seconds.
+// Searches the loaded map for spots that a player can enter but not leave: next to people and objects, and in corners.
+// Only the leader moves, without rendering frames, so hours of running take seconds.
 class TrapSearch {
 public:
     TrapSearch(const FieldMain& field, std::uint32_t seed)
         : _characters(*field.fieldContext.characterManager), _player(field.leaderCharacter), _random(seed) {}
 
-    // Returns a line for each trap. Each run begins where an earlier one has been.
+    // Returns a line for each trap. Each run starts at a position that an earlier run has reached.
     std::vector<std::string> Run(int count) {
         const engine::Vector3 begin = _player->GetPosition();
         const MotionState motion = _player->nextMotionState;
@@ -59,7 +59,7 @@ public:
         _player->nextMotionState = motion;
         return traps;
     }
-    std::size_t GetReachedCount() const { return _places.size(); } // square units
+    std::size_t GetReachedCount() const { return _places.size(); } // in square units
 
 private:
     using MotionState = CharacterMotionStateType;
@@ -77,7 +77,7 @@ private:
             _places.push_back(place);
     }
     engine::Vector3 ChooseStart() { return _places[_random() % _places.size()]; }
-    // To somebody or something near; else anywhere.
+    // Heads for a nearby character or object, otherwise in any direction.
     float ChooseTarget() {
         std::vector<engine::Vector3> near;
         for (const auto& character : _characters.characters)

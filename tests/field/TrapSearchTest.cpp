@@ -11,10 +11,11 @@ namespace {
 
 class TrapSearchTest : public PlayedField {};
 
-// With the most people beside things and walls. `traps` of tests/drive searches any map for as long as wanted.
+// Uses the map with the most people near objects and walls. `traps` of tests/drive searches any map for any length of
+// time.
 TEST_F(TrapSearchTest, PlayersCanLeaveEveryPlaceThatTheyRunInto) {
     Walk();
-    driver->Skip(60); // until the people have models
+    driver->Skip(60); // until the characters' models are loaded
     TrapSearch search(*main->field, 1);
     const std::vector<std::string> traps = search.Run(2000);
     EXPECT_EQ(std::accumulate(traps.begin(), traps.end(), std::string()), "");

@@ -27,16 +27,16 @@
 namespace game {
 namespace {
 
-// Opens whatever can be opened from the field's menus, taps all that lies beside it, and leaves it by the back key.
+// Opens every menu from the field's menus, taps next to all touch areas, and leaves the menu with the back key.
 class Covers : public PlayedMenu {
 protected:
     using Place = std::pair<int, int>;
     using Places = std::set<Place>;
-    using Way = std::vector<Place>; // taps that lead somewhere from a menu's beginning
+    using Way = std::vector<Place>; // taps that lead from a menu's first page to another one
 
     static constexpr std::size_t deepest = 2;
 
-    // All that can be touched, and where.
+    // Returns all touch areas with their positions.
     std::map<const engine::SceneObject*, Place> GetTouchAreas() const {
         std::vector<engine::BoxCollider2D*> areas;
         for (const auto& root : engine::SceneTree::GetRoots())
@@ -53,17 +53,17 @@ protected:
             places.insert(place);
         return places;
     }
-    static bool IsWriting() { // with a keyboard that any touch beside it closes
+    static bool IsWriting() { // the keyboard closes on any touch beside it
         return std::ranges::any_of(engine::SceneTree::GetRoots(),
                                    [](const auto& root) { return root->name == "Keyboard"; });
     }
     void TapAt(Place place) { driver->Tap({static_cast<float>(place.first), static_cast<float>(place.second)}); }
-    void Rest() { // until what was pushed has opened or closed
+    void Rest() { // until animations have finished
         const auto isBusy = [&] {
             return main->field && (main->field->fieldContext.connectingIcon->IsActive() ||
                                    main->field->fieldContext.characterLoader->GetRunCount() > 0);
         };
-        int rests = 0; // one after the other, as a menu may load something once it is there
+        int rests = 0; // consecutive, as a menu may load something after opening
         Wait([&] {
             Pass(10);
             return (rests = isBusy() ? 0 : rests + 1) == 2;
@@ -74,12 +74,12 @@ protected:
         Rest();
     }
     template <class Condition>
-    bool ComesTrue(Condition condition) { // pages take as long as they take
+    bool ComesTrue(Condition condition) { // pages take different times to load
         for (int i = 0; i < 100 && !condition(); ++i)
             Pass(5);
         return condition();
     }
-    void TapBeside(const std::map<const engine::SceneObject*, Place>& areas) { // nothing else hears it
+    void TapBeside(const std::map<const engine::SceneObject*, Place>& areas) { // must have no effect
         const auto accepts = engine::EventSystem::pressFilter;
         engine::EventSystem::pressFilter = [&](const engine::PointerEvent& event) {
             return areas.contains(event.hit.object.Get()) && accepts(event);
@@ -102,7 +102,7 @@ protected:
     template <class Condition>
     void LeaveUntil(Condition hasLeft) {
         for (int i = 0; i < 12 && main->field && !hasLeft(); ++i) {
-            // Games ask whether the player wants to leave, where the back key says no.
+            // Minigames ask for confirmation before leaving, where the back key means "no".
             if (const auto yes = i > 4 ? FindYes() : std::nullopt) {
                 driver->Tap(*yes);
                 Rest();
@@ -113,7 +113,7 @@ protected:
     }
     bool Open(const Way& way) {
         LeaveUntil([this] { return IsWalking(); });
-        if (main->field && !IsWalking()) // a deck with too few skills, such as a tap may have left, keeps its menu open
+        if (main->field && !IsWalking()) // a deck with too few skills, perhaps due to a tap, keeps its menu open
             main->field->Logout();
         if (!IsWalking())
             Walk();
@@ -152,7 +152,7 @@ protected:
                 continue;
             const auto isHere = [&] { return main->field && PressListener::GetOpenCount() == open; };
             if ((!isHere() || GetPlaces() != places) && !(Open(way) && isHere()))
-                return; // the menu is another one now
+                return; // another menu is open now
             const auto areas = GetTouchAreas();
             Way next = way;
             next.push_back(place);
@@ -181,7 +181,7 @@ protected:
         }
         GoBack();
         const auto isBack = [&] { return PressListener::GetOpenCount() <= open; };
-        if (!ComesTrue(isBack)) { // what is told at the first visit only has hidden the cover itself
+        if (!ComesTrue(isBack)) { // a message at the first visit has only hidden the cover
             Open(way);
             GoBack();
         }
@@ -191,24 +191,24 @@ protected:
 
     std::string _menu;
     std::set<std::pair<std::size_t, Places>> _seen;
-    std::set<std::string> _told; // of texts, once each
+    std::set<std::string> _told; // reports each text once
     int _covers = 0;
 };
 
 class CoversOfMenus : public Covers, public ::testing::WithParamInterface<int> {
 protected:
-    static constexpr int groups = 3; // which can be tried at the same time
+    static constexpr int groups = 3; // which can run concurrently
 };
 
 TEST_P(CoversOfMenus, AreLeftOneByOneByTheBackKeyAndCanBeRead) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English); // whose texts are the longer ones
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English); // its texts are longer
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
     Walk();
     Pass(120);
     int number = 0;
     for (const auto& [menu, open] : fieldMenus) {
-        if (menu == "CharacterCreateMode") // there is no way back from its first page
+        if (menu == "CharacterCreateMode") // its first page can't be left
             continue;
         if (number++ % groups == GetParam())
             TryMenu(menu);
@@ -240,7 +240,7 @@ TEST_P(TextsOfMenus, CanBeReadWideAndUpright) {
 INSTANTIATE_TEST_SUITE_P(Languages, TextsOfMenus,
                          ::testing::Values(engine::SystemLanguage::Japanese, engine::SystemLanguage::English));
 
-TEST_F(Covers, HearTheBackKeyAfterAScene) { // which has had the whole screen
+TEST_F(Covers, HearTheBackKeyAfterAScene) { // which has used the whole screen
     Walk();
     for (const char* const menu : {"StatusMenuMode", "NpcShopMode", "WebShopMode"}) {
         main->field->HideFieldUI();
@@ -258,7 +258,7 @@ TEST_F(Covers, HearTheBackKeyAfterAScene) { // which has had the whole screen
 TEST_F(Covers, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
     struct Case {
         const char* menu;
-        engine::Vector2 first; // from the upper left; leads to the page, if it isn't the first one
+        engine::Vector2 first; // from the upper left; opens the page, unless it is the first one
         const char *opens, *leaves;
     };
     constexpr Case cases[] = {
@@ -298,7 +298,7 @@ TEST_F(Covers, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
     }
 }
 
-// The server does that, for example, when the owner of a house saves the room in which the player is.
+// The server requests a reload when the owner of a house saves the player's current room, for example.
 TEST_F(Covers, StayWhenTheServerRenewsTheMap) {
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
@@ -307,7 +307,7 @@ TEST_F(Covers, StayWhenTheServerRenewsTheMap) {
     const std::size_t listeners = PressListener::GetOpenCount();
     const Places places = GetPlaces();
     for (const auto& [menu, open] : fieldMenus) {
-        if (menu == "CharacterCreateMode") // has many pages to go back over
+        if (menu == "CharacterCreateMode") // it has many pages to go back through
             continue;
         open(main->field->sceneDirector);
         Pass(60);
@@ -342,7 +342,7 @@ TEST_F(Covers, AreNotAnsweredByWhoWrites) {
     driver->PressKey(engine::KeyCode::Return);
     Pass(30);
     EXPECT_FALSE(isAsked());
-    EXPECT_TRUE(main->field->IsKeyControlEnabled()); // nor does the answer begin to write
+    EXPECT_TRUE(main->field->IsKeyControlEnabled()); // the tap doesn't open the keyboard
 }
 
 } // namespace

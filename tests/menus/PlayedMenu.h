@@ -22,7 +22,7 @@
 
 namespace game {
 
-// A menu of the played field, by its texts.
+// Operates a menu in the running client by the text on its buttons.
 class PlayedMenu : public PlayedField {
     template <class Menu>
     friend class KeyedMenu;
@@ -51,15 +51,15 @@ protected:
         TapText(text);
         Pass(45);
     }
-    void Type(std::string_view text) { // into the field that is open, and leaves it
+    void Type(std::string_view text) { // into the open text field, then closes it
         driver->Type(text);
         driver->HoldKey(engine::KeyCode::Return);
         driver->Type("\n");
         driver->ReleaseKey(engine::KeyCode::Return);
         Pass(30);
     }
-    // Taps the text, and answers as another server would, before this one does. Menus take no notice of the answer
-    // until they have asked.
+    // Taps the text, and sends a response before the real server does. Menus ignore responses before they have sent the
+    // request.
     void TapAndAnswer(std::string_view text, MenuEventReceiver& menu, const EventPacketBase& answer) {
         WaitFor([&] { return IsShown(text); });
         Pass(30);
@@ -71,7 +71,7 @@ protected:
             menu.OnRecvEvent(answer);
         }
     }
-    // Somebody or something that can be touched: before its texts are there, the game takes no notice.
+    // Waits for a character that can be tapped: the client ignores taps before its messages are loaded.
     std::shared_ptr<Character> GetListener(std::int32_t id) {
         std::shared_ptr<Character> actor;
         WaitFor([&] {
@@ -87,7 +87,7 @@ protected:
             return IsShown(question);
         });
     }
-    // Puts an item into the player's bag, as the server has it.
+    // Adds an item to the player's bag, as the server would store it.
     void GiveItem(std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack, std::int32_t buildup = 1) {
         ChangeRecord(server::bagShelf, uniqueId, [&](ItemDataPacketParameter& item) {
             item.itemUniqueId = uniqueId;
@@ -96,7 +96,7 @@ protected:
             item.buildup = buildup;
         });
     }
-    // Scrolls a list to the row with this name, and taps its button: at x, so far below the name.
+    // Scrolls a list to the row with this name, and taps its button at `x`, the given distance below the name.
     void TapRow(std::string_view name, float x, float below = 42) {
         for (int i = 0; i < 60; ++i) {
             const auto place = driver->FindText(name);
@@ -109,7 +109,7 @@ protected:
                 driver->Move({400, y});
                 Pass(1);
             }
-            Pass(10); // or the list would run on
+            Pass(10); // otherwise the list would keep scrolling
             driver->Release({400, 500});
             Pass(10);
         }
@@ -123,7 +123,7 @@ protected:
     }
     std::int32_t Count(std::int32_t item) const { return GetInventory().bag.CheckExistCountByMstId(item); }
 
-    // Changes what the server keeps, behind the game's back.
+    // Changes the server's stored data without notifying the client.
     template <class Record, class Change>
     void ChangeRecord(server::Shelf<Record> shelf, std::int64_t number, Change change) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
@@ -132,7 +132,7 @@ protected:
         change(record);
         store.Put(shelf, playerId, number, record);
     }
-    // Waits until the server has done what was asked of it last. The game stands still, so it doesn't hear of that yet.
+    // Waits until the server has handled the last request. The client is paused, so it doesn't receive the result yet.
     template <class Record, class Condition>
     void WaitForRecord(server::Shelf<Record> shelf, std::int64_t number, Condition condition) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
@@ -149,7 +149,7 @@ protected:
     CharacterStatus& GetPlayer() const { return *main->field->fieldContext.saveData->GetPlayer().status; }
     CharacterStatus& GetPartner() const { return *main->field->fieldContext.saveData->GetPartner().status; }
 
-    void ComeBack(FieldState state = FieldState::WalkNormal) { // with what the server says
+    void ComeBack(FieldState state = FieldState::WalkNormal) { // logs in again, to load the server's data
         main->field->Logout();
         Wait([&] { return main->GetState() == GameMain::StateId::Title; });
         Enter(state);
@@ -158,19 +158,20 @@ protected:
     void Picture(const std::string& name) { TakePictures(*driver, _pictures + name); }
 
 private:
-    const std::string _pictures; // what their names begin with
+    const std::string _pictures; // prefix of the screenshots' names
 };
 
-// A menu that is worked with keys. No phone of today has any, so the test starts the menu, and updates it.
+// A menu that is operated by keyboard. No current device opens it that way, so the test starts and updates the menu
+// itself.
 template <class Menu>
 class KeyedMenu {
 public:
-    KeyedMenu(SceneSlotBase& slot, PlayedMenu& played) // the slot is where the answers of the server go
+    KeyedMenu(SceneSlotBase& slot, PlayedMenu& played) // the slot receives the server's responses
         : _played(played), _driver(*played.driver) {
         auto menu = std::make_unique<Menu>();
         _menu = menu.get();
         slot.Set(std::move(menu));
-        // The field still walks, and would open the chat.
+        // The field is still active, and would open the chat.
         KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, engine::KeyCode::None);
     }
     Menu* operator->() const { return _menu; }
@@ -182,7 +183,7 @@ public:
         }
     }
     template <class... Key>
-    void Press(Key... keys) { // one after the other
+    void Press(Key... keys) { // in sequence
         for (const engine::KeyCode key : {keys...}) {
             _driver.HoldKey(key);
             Update(2);
@@ -206,7 +207,7 @@ public:
 private:
     PlayedMenu& _played;
     engine::Driver& _driver;
-    Menu* _menu = nullptr; // the slot has it
+    Menu* _menu = nullptr; // owned by the slot
 };
 
 } // namespace game

@@ -67,7 +67,7 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
     driver->Tap(*driver->FindText("Books"));
     Wait([&] { return sidePanel.GetPanelCount() == 2; });
     EXPECT_FALSE(sidePanel.IsAnimation());       // only the first level slides
-    for (const bool isEnabled : {false, true}) { // while it waits for the server, and then
+    for (const bool isEnabled : {false, true}) { // while it waits for the server, and afterwards
         menu.SetEnableControl(isEnabled);
         Pass();
         driver->PressKey(engine::KeyCode::Escape);
@@ -83,9 +83,9 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
         TapText("Page 1");
         EXPECT_EQ(sidePanel.GetPanelCount(), 3u);
         if (isDestroyed)
-            menu.Destroy(); // the field ends
+            menu.Destroy(); // the field is destroyed
         else
-            TapText("閉じる"); // all that is open
+            TapText("閉じる"); // closes all menus
         EXPECT_TRUE(menu.IsFinished());
         EXPECT_EQ(sidePanel.GetPanelCount(), 0u);
     }
@@ -118,7 +118,7 @@ TEST_F(SidePanelMenus, AreLeftAlthoughWhatTheyShowDoesntCome) {
     menu.isReady = false;
     for (const bool isByKey : {false, true}) {
         menu.Start(context);
-        context.connectingIcon->Show(); // it has asked the server, too
+        context.connectingIcon->Show(); // it is waiting for the server, too
         Pass();
         TapText("Books");
         EXPECT_TRUE(context.connectingIcon->IsActive() && !menu.IsFinished());

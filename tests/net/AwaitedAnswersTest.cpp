@@ -17,7 +17,7 @@ protected:
         for (int i = 0; i < 4 * seconds; ++i)
             engine::Time::Begin(0.25f);
     }
-    bool Hear(const EventPacketBase& event) { // whether a menu does, too
+    bool Hear(const EventPacketBase& event) { // returns whether menus receive it, too
         EventPacketQueue queue;
         AddFrame(queue, WriteEvent(event));
         SerializedEventBytes frame = *queue.PopEvent();
@@ -31,12 +31,12 @@ protected:
 TEST_F(Awaited, OneThatNeverComesDoesNotTakeTheNext) {
     answers.Ask(JobListReq());
     Pass(static_cast<int>(AwaitedAnswers::LongestDelay) + 1);
-    answers.Abandon(); // the menu has closed, and the player opens it again at once
+    answers.Abandon(); // the menu has closed, and the player reopens it immediately
     answers.Ask(JobListReq());
     EXPECT_TRUE(Hear(JobListEvent()));
 }
 
-// The menu that waits would go on waiting.
+// Otherwise the waiting menu would never get its response.
 TEST_F(Awaited, AnotherChestIsNoAnswer) {
     InventoryUpdateReq request;
     request.tradeType = TradeType::DropChest;

@@ -9,8 +9,8 @@
 
 namespace game {
 
-// A slow network in the game's own time, for tests that let hours pass in minutes. A delayed event leaves with the next
-// one that the server sends after its time, such as the response to a ping.
+// Simulates a slow network in game time, for tests in which hours pass within minutes. A delayed event is sent along
+// with the next event that the server sends after its time, such as the response to a ping.
 class DelayedEvents {
 public:
     using Bytes = std::vector<std::uint8_t>;

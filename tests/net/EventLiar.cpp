@@ -122,7 +122,7 @@ std::unique_ptr<EventPacketBase> MakeEventOf(std::uint8_t code) {
     return found != byCode.end() ? found->second() : nullptr;
 }
 
-// Whoever hears one of these walks no more for a while, and nothing else is tried out.
+// These events stop the player from walking for a while, so nothing else would be tested.
 bool EndsPlay(EventCode code) {
     constexpr EventCode codes[] = {EventCode::Logout,         EventCode::ExitField,         EventCode::EnterField,
                                    EventCode::ReplaceField,   EventCode::Location,          EventCode::EnterRoom,
@@ -130,12 +130,12 @@ bool EndsPlay(EventCode code) {
     return std::ranges::find(codes, code) != std::end(codes);
 }
 
-// Stands for a text that the writer wouldn't take.
+// Represents a text that is too long for the writer.
 constexpr std::string_view endless = "<endless text>";
 
 } // namespace
 
-// Reaches the fields of any message by its list of members.
+// Accesses the fields of any message through its list of members.
 class PacketForger {
 public:
     using Type = PacketType;
@@ -285,7 +285,7 @@ void EventLiar::Change(Packet& packet, std::uint32_t oneIn, int depth) {
                 return fill(*static_cast<std::vector<std::uint8_t>*>(field),
                             [&] { return static_cast<std::uint8_t>(Draw(256)); });
             case PacketType::IntArray:
-            case PacketType::UIntArray: // of the same size
+            case PacketType::UIntArray: // has the same size
                 return fill(*static_cast<std::vector<std::int32_t>*>(field),
                             [&] { return static_cast<std::int32_t>(DrawNumber()); });
             case PacketType::LongArray:
@@ -331,7 +331,7 @@ EventLiar::Bytes EventLiar::Change(const Bytes& event) {
     try {
         NetworkReader reader(event);
         changed->Read(reader);
-    } catch (const NetworkReadError&) { // some codes have several events
+    } catch (const NetworkReadError&) { // some codes belong to several events
         return event;
     }
     Learn(*changed);

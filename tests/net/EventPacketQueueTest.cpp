@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 TEST(EventPacketQueue, LosesOnlyTheBrokenEvent) {
-    // A move to 300, one whose last value is cut off, and the first again, in one delivery.
+    // One delivery with a move to 300, a move whose last value is truncated, and the first one again.
     const auto bytes = std::make_shared<const std::vector<std::uint8_t>>(
         std::vector<std::uint8_t>{111, 1, 0, 30, 2, 44, 1, 111, 1, 0, 30, 2, 44, 111, 1, 0, 30, 2, 44, 1});
     EventPacketQueue queue;
@@ -19,7 +19,7 @@ TEST(EventPacketQueue, LosesOnlyTheBrokenEvent) {
     queue.Add({bytes, 13, 7});
 
     bool error = false;
-    EXPECT_FALSE(queue.PopEventPacket<PingEvent>(error)); // another one is first
+    EXPECT_FALSE(queue.PopEventPacket<PingEvent>(error)); // another event comes first
     EXPECT_EQ(queue.PeekEventPacket<MoveEvent>()->objectId, 300);
     EXPECT_EQ(queue.EventList().size(), 3u);
     EXPECT_EQ(queue.PopEventPacket<MoveEvent>(error)->objectId, 300);

@@ -18,7 +18,7 @@ namespace {
 
 using engine::PeerBytes, engine::PeerMessage;
 
-// A server over TCP that welcomes one client, and then sends events as fast as the client's system takes them.
+// A TCP server that accepts one client, and then sends events as fast as the client's operating system receives them.
 class FloodingServer {
 public:
     FloodingServer() {
@@ -45,7 +45,7 @@ public:
 private:
     static void Append(PeerBytes& stream, const PeerMessage& message) {
         PeerBytes bytes = message.Encode();
-        bytes.insert(bytes.begin(), 0); // in plain
+        bytes.insert(bytes.begin(), 0); // unencrypted
         engine::TcpFrames(false).Append(stream, bytes);
     }
     static bool Send(int client, const PeerBytes& stream) {
@@ -96,7 +96,7 @@ TEST(FloodingServers, CanBeLeftAtAnyTime) {
     EXPECT_TRUE(WaitFor([&] { return server.isLeft.load(); }));
 }
 
-// Nobody takes out events as fast as these come.
+// The client can't handle events as fast as they arrive.
 TEST(FloodingServers, AreLeftOnceTooMuchWaits) {
     for (const bool isRead : {false, true}) {
         FloodingServer server;

@@ -24,7 +24,7 @@
 
 namespace game {
 
-// A game server on a thread of its own, which knows the accounts "mira" and "tom" by their tokens.
+// Runs a game server on its own thread. It knows the accounts "mira" and "tom" by their tokens.
 class RunningServer {
 public:
     explicit RunningServer(const TempFolder& folder, server::GameServerOptions options = {}) {
@@ -74,14 +74,15 @@ private:
     std::string _name;
 };
 
-// A player's side. The device is signed in with the account of the last one that was made, or of who takes it.
+// A player's connection. The device is signed in with the account of the last player that was created or has taken it
+// over.
 struct NetworkPlayer {
     explicit NetworkPlayer(const std::string& playerName) : name(playerName) { TakeDevice(); }
     ~NetworkPlayer() { engine::AccountPlugin::Set(nullptr); }
 
     void TakeDevice() const { engine::AccountPlugin::Set(std::make_unique<SignedInAccount>(name)); }
 
-    // Updates until the condition holds; false when it doesn't in time.
+    // Updates until the condition holds. Returns false on timeout.
     template <class Update, class Condition>
     static bool WaitFor(Update update, Condition condition, std::chrono::seconds longest = std::chrono::seconds(120)) {
         const auto end = std::chrono::steady_clock::now() + longest;
@@ -102,7 +103,7 @@ struct NetworkPlayer {
     GameConfigData config;
 };
 
-// A player who goes into the field, and hears there what the server tells.
+// A player who enters the field and records the server's events there.
 struct FieldPlayer : NetworkPlayer {
     FieldPlayer(const RunningServer& server, const std::string& playerName)
         : FieldPlayer(server.GetHost(), playerName) {}
@@ -111,7 +112,7 @@ struct FieldPlayer : NetworkPlayer {
         config.AddGameServer(destination);
         NetworkControllerCreateCharacter create;
         create.StartCreateCharacter(client, authenticate, config, playerName, {});
-        EXPECT_TRUE(Finish(create)); // refused when there is one
+        EXPECT_TRUE(Finish(create)); // refused if there is already one
         LogIn(destination);
     }
 
@@ -123,15 +124,15 @@ struct FieldPlayer : NetworkPlayer {
         ASSERT_TRUE(login.loginEvent);
         EXPECT_EQ(login.loginEvent->result, LoginResponseCode::Success);
         EXPECT_TRUE(config.SetNetworkVersion(login.loginEvent->NetworkVersion));
-        std::destroy_at(&requests); // with what the connection before didn't take
+        std::destroy_at(&requests); // including what the previous connection didn't send
         std::construct_at(&requests);
     }
 
-    std::int32_t Enter() { // the village; answers the character's number
+    std::int32_t Enter() { // enters the village; returns the character's ID
         requests.SendEnterField(121);
         return Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
     }
-    // Sends the requests, and waits until the server has answered them all.
+    // Sends the requests, and waits until the server has responded to all of them.
     void Finish() {
         requests.SendPing();
         const auto isAnswered = [&] {
@@ -152,7 +153,7 @@ struct FieldPlayer : NetworkPlayer {
     }
     using NetworkPlayer::Finish;
 
-    // What has come of that kind since the last time.
+    // Returns the events of this type received since the last call.
     template <class Event>
     std::vector<Event> Hear() {
         Finish();
@@ -168,7 +169,7 @@ struct FieldPlayer : NetworkPlayer {
 
     NetworkCommandBuffer requests;
     std::vector<SerializedEventBytes> heard;
-    EventPacketQueue events; // what has come behind the last answer
+    EventPacketQueue events; // events received after the last response
 };
 
 } // namespace game

@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-// Takes connections, and says nothing.
+// Accepts connections, but never responds.
 class MuteServer {
 public:
     MuteServer() {
@@ -70,13 +70,13 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
         EXPECT_EQ(list.characterCreated, restarted);
         EXPECT_EQ(list.originalId, "mira");
         NetworkControllerCreateCharacter create;
-        for (const char* const name : {"ミラ", "another"}) { // until it is played, as the first answer may be lost
+        for (const char* const name : {"ミラ", "another"}) { // can be renamed until played
             create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, name, {});
             ASSERT_TRUE(NetworkPlayer::Finish(create));
             EXPECT_TRUE(create.networkSuccess);
             EXPECT_EQ(create.successToCreate, !restarted);
         }
-        auto elsewhere = std::make_unique<CreateCharacterReq>(); // on another phone with the same account
+        auto elsewhere = std::make_unique<CreateCharacterReq>(); // on another device with the same account
         elsewhere->AuthParam.Identifier = "other token of mira";
         elsewhere->playerName = "third";
         mira.client.peer->Send(*elsewhere);
@@ -87,7 +87,7 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
         EXPECT_FALSE(answers.PopEventPacket<CreateCharacterEvent>(error)->result);
         create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, std::string(600, 'x'), {});
         ASSERT_TRUE(NetworkPlayer::Finish(create));
-        EXPECT_FALSE(create.networkSuccess); // no message can carry that name
+        EXPECT_FALSE(create.networkSuccess); // the name is too long for a message
         NetworkControllerLogin login, without;
         login.StartLogin(mira.client, destination, mira.authenticate, mira.config);
         ASSERT_TRUE(NetworkPlayer::Finish(login));
@@ -99,11 +99,11 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
         EXPECT_EQ(login.loginEvent->NetworkVersion, 143);
         EXPECT_EQ(without.loginEvent->result, LoginResponseCode::Failure); // no character
 
-        // What follows goes over the same connection.
+        // The following requests use the same connection.
         NetworkCommandBuffer requests;
         auto endless = std::make_unique<ChatReq>();
         endless->message = std::string(600, 'x');
-        requests.AddPacket(std::move(endless)); // holds nothing up
+        requests.AddPacket(std::move(endless)); // doesn't block other requests
         requests.AddPacket(std::make_unique<PingReq>());
         EXPECT_TRUE(requests.Send(*mira.client.peer));
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira.client.peer->ReceiveBuffer(login.receiveEventList); },
@@ -142,7 +142,7 @@ INSTANTIATE_TEST_SUITE_P(Transports, GameServerLogin,
 
 class ServerTrouble : public testing::Test {
 protected:
-    // The error of a login to that server.
+    // Logs in to this server, and returns the error.
     ErrorCode LogInAndFail(const ServerDestination& destination) {
         NetworkControllerLogin login;
         login.StartLogin(mira.client, destination, mira.authenticate, mira.config);
@@ -161,7 +161,7 @@ TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
     EXPECT_EQ(LogInAndFail({"nowhere.invalid", NetworkProtocol::Tcp}), ErrorCode::NetworkDnsExceptionOnConnect);
     EXPECT_EQ(LogInAndFail({""}), ErrorCode::NetworkExceptionOnConnect);
 
-    RunningServer server(folder); // shows another key than the one that is known
+    RunningServer server(folder); // has another key than the stored one
     ServerDestination stranger{server.GetHost(), NetworkProtocol::Udp, false, 1200, true};
     stranger.serverKey = engine::PeerIdentity::Create().GetPublicKeyText();
     EXPECT_EQ(LogInAndFail(stranger), ErrorCode::NetworkError);
@@ -171,7 +171,7 @@ TEST_F(ServerTrouble, NoticesWhenNobodyAnswers) {
     EXPECT_EQ(LogInAndFail({"127.0.0.1:1", NetworkProtocol::Udp}), ErrorCode::NetworkTimeoutDisconnect);
 }
 
-// The network lives, but what should answer hangs: before the connection is open, and at the first request.
+// The network works, but the server hangs: before the connection is established, or at the first request.
 TEST_F(ServerTrouble, IsNotWaitedForForEver) {
     server::GameServerOptions options;
     options.distort = [](const std::vector<std::uint8_t>&) { return std::vector<std::vector<std::uint8_t>>(); };
@@ -252,7 +252,7 @@ TEST_F(ServerTrouble, TakesEveryEndForAnErrorButItsOwn) {
         if (isWanted)
             mira.client.Disconnect();
         else
-            server.reset(); // without a word
+            server.reset(); // without closing the connection
         ASSERT_TRUE(
             NetworkPlayer::WaitFor([&] { mira.client.peer->Receive(); }, [&] { return mira.client.IsDisconnected(); }));
         EXPECT_EQ(mira.client.peer->ErrorHasOccurred(), !isWanted);

@@ -27,8 +27,8 @@ namespace {
 
 class LyingServer : public PlayedField {
 protected:
-    LyingServer() : PlayedField({}, false) {           // the phone's account is one of this server's
-        engine::ServiceAddress::Set(_server.GetUrl()); // instead of the honest one
+    LyingServer() : PlayedField({}, false) {           // the device's account belongs to this server
+        engine::ServiceAddress::Set(_server.GetUrl()); // instead of the normal server
     }
     ~LyingServer() override { Quit(); }
 
@@ -48,11 +48,11 @@ protected:
         const std::lock_guard lock(_mutex);
         _answersOnlyPings = isSilent;
     }
-    void LeaveOut(std::optional<EventCode> event) { // all of them, while everything else is answered
+    void LeaveOut(std::optional<EventCode> event) { // drops all events of this kind, but sends everything else
         const std::lock_guard lock(_mutex);
         _leftOut = event;
     }
-    // Sends these events before each of the next `times` ones, or before those of one kind.
+    // Sends these events before each of the next `times` events, or only before those of one kind.
     void Say(std::vector<EventLiar::Bytes> events, int times, std::optional<EventCode> before = {}) {
         const std::lock_guard lock(_mutex);
         _before = before;
@@ -73,7 +73,7 @@ protected:
         return {*driver, main, [this](int seconds) { PassSeconds(seconds); }, [this] { StartAgain(); }};
     }
 
-    // In long frames, which don't wait for what won't come. The server has its turn after each fourth one.
+    // Uses long frames that don't wait for missing responses. The server runs after every fourth frame.
     void PassSeconds(int seconds) {
         const int framesPerSecond = seconds > 10 ? 1 : 4;
         const float step = 1.f / static_cast<float>(framesPerSecond);
@@ -87,7 +87,7 @@ protected:
         engine::Graphics::SetScreenSeen(true);
     }
 
-    void StoreItems(int count) { // in the warehouse
+    void StoreItems(int count) { // in the item storage
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         server::Store store(_files / "characters.db");
         store.Begin();
@@ -105,7 +105,7 @@ protected:
     const server::LocalWorld& GetWorld() const { return _server; }
 
 private:
-    std::mutex _mutex; // the server has a thread of its own
+    std::mutex _mutex; // the server runs on its own thread
     std::optional<EventLiar> _liar;
     std::vector<EventLiar::Bytes> _unasked;
     int _times = 0;
@@ -135,7 +135,7 @@ private:
                                 }}};
 };
 
-// A short run, the same each time. `drive` plays others for hours.
+// A short, deterministic run. `drive` can run others for hours.
 TEST_F(LyingServer, NeitherEndsNorHoldsUpTheGame) {
     std::minstd_rand random(33);
     const auto draw = [&](unsigned count) { return static_cast<float>((random() >> 8) % count); };
@@ -158,7 +158,7 @@ TEST_F(LyingServer, NeitherEndsNorHoldsUpTheGame) {
     StartAgain();
 }
 
-// The answers to all questions, before the one to the menu's own.
+// Sends the responses to all requests before the one that the menu has requested.
 TEST_F(LyingServer, CantAnswerWhatNobodyHasAsked) {
     Walk();
     for (const char* const menu : {"HousingMenuMode", "NumbersShopMenuModeInBuyMode", "NpcShopMode",
@@ -177,7 +177,7 @@ TEST_F(LyingServer, CantAnswerWhatNobodyHasAsked) {
     StartAgain();
 }
 
-// On the way into a map, the player logs in to another server, which knows nothing of what the first one has promised.
+// While changing maps, the player logs in to another server, which doesn't know what the first one has announced.
 TEST_F(LyingServer, LeavesNoPromisesToTheNextServer) {
     Walk();
     LocationEvent next;
@@ -186,7 +186,7 @@ TEST_F(LyingServer, LeavesNoPromisesToTheNextServer) {
     main->field->MapChangeInPlace();
     Wait([&] { return main->field->GetState() == FieldState::MapChange; });
     Wait([&] { return IsWalking(); });
-    Pass(60 * 10); // a helper leaves for the battle before
+    Pass(60 * 10); // a helper leaves for the battle earlier
     EXPECT_TRUE(IsWalking());
 }
 
@@ -203,7 +203,7 @@ TEST_F(LyingServer, OpensOneWindowHoweverOftenItCallsForHelp) {
     EXPECT_TRUE(IsWalking());
 }
 
-// A player who does nothing keeps the connection, with empty lists and a slow network, too.
+// An idle player stays connected, also with empty lists and a slow network.
 TEST_F(LyingServer, ThrowsNobodyOutOfAMenu) {
     Walk();
     IdlePlayer player = MakeIdlePlayer();
@@ -215,19 +215,19 @@ TEST_F(LyingServer, ThrowsNobodyOutOfAMenu) {
     }
 }
 
-// The server still answers pings, so the connection isn't lost: the menu closes, or can be left.
+// The server still responds to pings, so the connection isn't lost: the menu closes, or can be left.
 TEST_F(LyingServer, KeepsNobodyInAMenu) {
     Walk();
     IdlePlayer player = MakeIdlePlayer();
     for (const auto& [menu, open] : fieldMenus) {
-        if (menu == "CharacterCreateMode") // there is no way back from its first page
+        if (menu == "CharacterCreateMode") // its first page can't be left
             continue;
         SCOPED_TRACE(menu);
         if (!player.IsWalking())
             StartAgain();
         SetAnswersOnlyPings(true);
         open(main->field->sceneDirector);
-        for (int i = 0; i < 2 && !player.IsWalking(); ++i) { // leaving some of them takes a response, too
+        for (int i = 0; i < 2 && !player.IsWalking(); ++i) { // some menus need a response to close, too
             PassSeconds(65);
             if (const auto ok = driver->FindText("OK"))
                 driver->Tap(*ok);
@@ -238,7 +238,7 @@ TEST_F(LyingServer, KeepsNobodyInAMenu) {
     }
 }
 
-// Which comes in parts, each after a request of its own.
+// The content arrives in parts, each after its own request.
 TEST_F(LyingServer, MaySendALargeWarehouseSlowly) {
     Walk();
     StoreItems(1000);
@@ -258,7 +258,7 @@ TEST_F(LyingServer, ClosesAMenuWhoseAnswerIsMissing) {
         const char* name;
         EventCode answer;
         void (*open)(FieldSceneDirector& director);
-        const char* button; // that asks for it
+        const char* button; // the button that sends the request
     } cases[] = {{"slot machine", EventCode::CasinoSlot,
                   [](FieldSceneDirector& director) { director.TransitionSlotMode(0); }, ""},
                  {"home", EventCode::SetHomePoint,
@@ -288,7 +288,7 @@ TEST_F(LyingServer, ClosesAMenuWhoseAnswerIsMissing) {
     }
 }
 
-// The other player may take long, but not the server.
+// The other player may take a long time, but the server may not.
 TEST_F(LyingServer, ClosesADuelThatStandsStill) {
     Walk();
     Guest tom(GetWorld(), "tom");
@@ -342,7 +342,7 @@ TEST_F(LyingServer, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
     }
 }
 
-// Nor does it throw out who walks on, and who asks again hears the right answer.
+// The player isn't disconnected while walking, and a repeated request gets the right response.
 TEST_F(LyingServer, MayOweAnAnswerThatNobodyWaitsFor) {
     Walk();
     LeaveOut(EventCode::BoxGachaItemList);
@@ -358,11 +358,11 @@ TEST_F(LyingServer, MayOweAnAnswerThatNobodyWaitsFor) {
     EXPECT_EQ(main->field->GetState(), FieldState::BoxGachaMenuMode);
 }
 
-// Its network still says that all is well.
+// Its network layer still reports a working connection.
 TEST_F(LyingServer, CountsAsLostWhenItHangs) {
     Walk();
     SetHangs(true);
-    fieldMenus.at("SlotMode")(main->field->sceneDirector); // waits for an answer, without a word
+    fieldMenus.at("SlotMode")(main->field->sceneDirector); // waits for a response without showing a message
     Pass(60 * 50);
     EXPECT_FALSE(driver->FindText("OK"));
     Pass(60 * 20);

@@ -16,7 +16,7 @@
 
 namespace game {
 
-// The way between the game and its server, as bad as one wants it. The game goes to GetHost instead of the server's
+// Simulates a bad network between the client and its server. The client connects to GetHost instead of the server's
 // port on this machine.
 class NetworkWay {
 public:
@@ -38,15 +38,15 @@ public:
     }
     std::string GetHost() const { return "127.0.0.1:" + std::to_string(_port); }
 
-    std::atomic<double> delay = 0;                                // seconds, each way
-    std::atomic<std::uint32_t> loses = 0;                         // one datagram in so many; 1 for all, 0 for none
-    std::atomic<bool> losesSending = false, losesHearing = false; // all that the game says, or all that it would hear
+    std::atomic<double> delay = 0;                                // seconds, in each direction
+    std::atomic<std::uint32_t> loses = 0;                         // one datagram in N is lost; 1 for all, 0 for none
+    std::atomic<bool> losesSending = false, losesHearing = false; // drops all requests, or all responses
     std::atomic<int> lost = 0;
 
 private:
     struct Datagram {
-        double time; // at which it arrives
-        int from;    // the socket that leads on
+        double time; // when it arrives
+        int from;    // the socket that forwards it
         sockaddr_in to;
         std::string content;
     };
@@ -94,12 +94,12 @@ private:
             return;
         }
         const std::string text(content, static_cast<std::size_t>(length));
-        if (index > 0) // an answer
+        if (index > 0) // a response
             _waiting.push_back({GetTime() + delay, _sockets[0], _clients[index - 1], text});
         else
             _waiting.push_back({GetTime() + delay, GetSocket(from), _server, text});
     }
-    // The server tells connections apart by where they come from.
+    // The server distinguishes connections by their source address.
     int GetSocket(const sockaddr_in& client) {
         for (std::size_t i = 0; i < _clients.size(); ++i)
             if (_clients[i].sin_port == client.sin_port)
@@ -110,7 +110,7 @@ private:
 
     const sockaddr_in _server;
     std::uint16_t _port = 0;
-    std::vector<int> _sockets; // the one for the game, and one to the server for each of the game's connections
+    std::vector<int> _sockets; // the one for the client, and one to the server for each of the client's connections
     std::vector<sockaddr_in> _clients;
     std::deque<Datagram> _waiting;
     std::minstd_rand _random{7};

@@ -11,11 +11,12 @@
 
 namespace game {
 
-// Which answers of the services by HTTP are refused, never come or come late: those to paths that have a name in them.
+// Makes HTTP responses of the services fail: they are refused, never arrive, or arrive late. Selects them by a part of
+// the path.
 class Outages {
 public:
-    // Lets answers fail in one of these ways: those for files, or those of the accounts and the web service. "fine"
-    // ends what was set for this name, and without a name all. False for an unknown kind.
+    // `isFile`: affects asset downloads, otherwise the accounts and the web service. The kind "fine" ends the outage of
+    // this name, or all if the name is empty. Returns false for an unknown kind.
     bool Set(bool isFile, const std::string& kind, const std::string& name) {
         static const std::map<std::string, server::Misbehaviour> kinds{
             {"refused", {.status = 404}}, {"silent", {.silent = true}}, {"late", {.delay = 40'000}}, {"fine", {}}};

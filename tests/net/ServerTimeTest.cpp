@@ -15,7 +15,7 @@ std::atomic<int> secondsAsleep = 0;
 } // namespace
 } // namespace game
 
-// In place of the system's: of the machine's clocks, only this one has gone on while it slept.
+// Replaces the system function: only this clock has advanced while the machine was suspended.
 extern "C" int clock_gettime(clockid_t clock, timespec* time) noexcept {
     static const auto system = reinterpret_cast<int (*)(clockid_t, timespec*)>(dlsym(RTLD_NEXT, "clock_gettime"));
     const int result = system(clock, time);

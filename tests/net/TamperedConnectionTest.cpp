@@ -20,7 +20,7 @@ namespace {
 using engine::PeerBytes;
 using engine::PeerMessage;
 
-// Sits between a player and the server, hands on what both say, and adds a message of its own behind the server's key.
+// Forwards messages between a player and the server, and injects one of its own after the server's key.
 class ManInTheMiddle {
 public:
     ManInTheMiddle(std::uint16_t serverPort, PeerMessage added) : _added(std::move(added)) {
@@ -46,9 +46,9 @@ public:
     }
     std::string GetHost() const { return "127.0.0.1:" + std::to_string(_port); }
 
-    // Once it has stopped.
+    // Valid after it has stopped.
     bool added = false;
-    std::string heard; // from the player
+    std::string heard; // received from the player
 
 private:
     void Run() {
@@ -98,7 +98,7 @@ private:
     std::thread _thread;
 };
 
-// Either message once made the game go on in plain, so that the login with its token went out unencrypted.
+// Either message once made the client continue unencrypted, so that it sent the login token in plaintext.
 TEST(TamperedConnection, EndsBeforeAnythingIsSaidInPlain) {
     TempFolder folder;
     server::GameServerOptions options;

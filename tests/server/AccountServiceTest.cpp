@@ -47,7 +47,7 @@ TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
         {false, {"POST", "login", {{"id", "' OR 1 --"}, {"passcode", passcode}}}, 401},
         {false, {"POST", "check", {{"token", token}}}, 200},
         {false, {"POST", "check", {{"token", passcode}}}, 401},
-        {true, {"POST", "api-regist_event/", event}, 403}, // nobody has registered yet
+        {true, {"POST", "api-regist_event/", event}, 403}, // no account is registered yet
         {true, {"POST", "api-regist_user/", with(registration, "service_user_id", "nobody")}, 403},
         {true, {"POST", "api-regist_user/", with(registration, "platform_id", "2x")}, 400},
         {true, {"POST", "api-regist_user/", with(registration, "device_token", std::string(5000, 't'))}, 400},
@@ -61,7 +61,7 @@ TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
             << c.query.path << " expected " << c.status;
 }
 
-// The game would say that the account isn't accepted.
+// Otherwise the client would report that the account isn't accepted.
 TEST(LocalServices, DontRefuseAnAccountThatTheyCantRead) {
     TempFolder folder;
     std::map<std::string, std::string> login;
@@ -71,7 +71,7 @@ TEST(LocalServices, DontRefuseAnAccountThatTheyCantRead) {
     }
     {
         std::fstream file(folder / "accounts.db", std::ios::in | std::ios::out | std::ios::binary);
-        file.seekp(4096); // behind the page with the tables' names
+        file.seekp(4096); // after the page with the table names
         file << std::string(std::filesystem::file_size(folder / "accounts.db") - 4096, '\xFF');
     }
     AccountService accounts(folder / "accounts.db");
@@ -107,7 +107,7 @@ TEST(LocalServices, TellPagesApartByTheirNumber) {
         return page && page->content.find(title) != std::string::npos;
     };
     EXPECT_TRUE(shows("1", "Picnics"));
-    EXPECT_TRUE(shows("727", "Contests")); // what the group finder leads to
+    EXPECT_TRUE(shows("727", "Contests")); // linked from the group finder
     EXPECT_FALSE(shows("2", ""));
 }
 

@@ -34,8 +34,8 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t strong = 400; // of the attack's rate: a strike that ends it
-constexpr std::int32_t newCard = 60; // of the card game
+constexpr std::int32_t strong = 400; // attack rate: high enough to win with one strike
+constexpr std::int32_t newCard = 60; // a card of the card game
 
 void AddSkill(MasterDatas& tables, std::int32_t id, ShowSkillCategory category, SelectType target, std::int32_t value,
               ActiveSkillType type = ActiveSkillType::PhysicalAttack) {
@@ -50,7 +50,7 @@ void AddSkill(MasterDatas& tables, std::int32_t id, ShowSkillCategory category, 
     skill.effectMsTime = 300;
 }
 
-// Adds fighters and skills like those of the sample world, with as little as a battle needs.
+// Adds monsters and skills like those of the sample world, with only what a battle needs.
 void AddFighters(MasterDatas& tables, std::int32_t strike) {
     for (const std::int32_t id : {world::Puffling, world::Dewdrop, world::Capnap, world::Glimmerbat, world::OldQuartz})
         tables.masterEnemyData->records.emplace_back().id = id;
@@ -63,7 +63,7 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
     AddSkill(tables, world::WakingCall, Show::Heal, SelectType::FriendPartner, 0, ActiveSkillType::Support);
     for (const std::int32_t id : {world::Bonk, world::PollenSneeze, world::DewShot, world::StoneFist})
         AddSkill(tables, id, Show::PhysicalAttack, SelectType::EnemySingle, strike == strong ? 1 : 5000);
-    for (const std::int32_t id : {1, 2}) { // of the player and of the partner
+    for (const std::int32_t id : {1, 2}) { // for the player and the partner
         JobStatusData& job = tables.masterJobStatusData->records.emplace_back();
         job.id = id;
         job.levels.emplace_back().level = 1;
@@ -108,7 +108,7 @@ protected:
                 if (hitsAll && skill.id >= world::Bonk)
                     skill.selectType = SelectType::EnemyOverall;
         };
-        options.clock = [this] { return time += pace; }; // as fast as the machine likes
+        options.clock = [this] { return time += pace; }; // independent of the machine's speed
         server.emplace(folder, options);
     }
     void WinSeries(FieldPlayer& player, bool hasRoom = true) {
@@ -144,7 +144,7 @@ protected:
         EXPECT_EQ(chest, end.dropChestId);
         return chest;
     }
-    // Answers the member's id.
+    // Returns the member's ID.
     static std::int32_t MakeParty(FieldPlayer& leader, FieldPlayer& member) {
         std::int32_t id = 0;
         for (const FieldEntrantEvent& entrant : leader.Hear<FieldEntrantEvent>())
@@ -156,7 +156,7 @@ protected:
         member.Finish();
         return id;
     }
-    // Waits until the player has fallen in a battle that is too hard, and is asked what to do.
+    // Waits until the player is defeated in a battle that is too hard, and is asked what to do.
     static void Fall(FieldPlayer& player) {
         std::vector<ResurrectionChoicesEvent> choices;
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = player.Hear<ResurrectionChoicesEvent>(); },
@@ -180,7 +180,7 @@ protected:
         return types.contains(static_cast<std::int32_t>(type));
     }
 
-    const engine::Vector3 lone{-20, 0.02f, 12}; // where one Puffling hops about
+    const engine::Vector3 lone{-20, 0.02f, 12}; // position of a single Puffling
     std::int32_t nextExp = 100'000;
     TempFolder folder;
     std::atomic<double> time = 0, pace = 0.05;
@@ -195,12 +195,12 @@ TEST_F(BattleTest, IsWonAndRewarded) {
     FindMonster(tom, lone);
     const std::int32_t gold = 6;
 
-    mira.requests.SendTrySymbolBattle(monster + 1000, false); // there is none
+    mira.requests.SendTrySymbolBattle(monster + 1000, false); // doesn't exist
     EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
     mira.requests.SendTrySymbolBattle(monster, false);
     const auto begins = mira.Hear<EnterBattleEvent>();
     ASSERT_EQ(begins.size(), 1u);
-    EXPECT_EQ(begins[0].characterIds.size(), 3u); // with the partner
+    EXPECT_EQ(begins[0].characterIds.size(), 3u); // including the partner
     EXPECT_EQ(begins[0].skillIds.size(), 3u);
     EXPECT_TRUE(tom.Hear<EntrantBattleChangedEvent>().back().isBattle);
 
@@ -211,7 +211,7 @@ TEST_F(BattleTest, IsWonAndRewarded) {
     EXPECT_EQ(end.gold, gold);
     const auto types = GetEffects(actions);
     EXPECT_TRUE(Has(types, ParameterEffectType::Death));
-    // What hits has been announced, and takes another skill into the hand.
+    // The skill that hits has been announced, and its hand slot gets another one.
     EXPECT_TRUE(std::ranges::any_of(
         actions, [](const ActionEvent& action) { return action.actionResponse == ActionResponse::AttackWarining; }));
     EXPECT_TRUE(std::ranges::any_of(actions, [](const ActionEvent& action) { return !action.replaceSkills.empty(); }));
@@ -229,7 +229,7 @@ TEST_F(BattleTest, IsWonAndRewarded) {
                                                                           return event.objectId == monster;
                                                                       });
                                        }));
-    // After a while, the monster is back.
+    // The monster respawns after a while.
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<FieldEntrantEvent>().empty(); }));
 }
 
@@ -253,7 +253,7 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
-// To make room in the bag, players have to go elsewhere.
+// Players have to leave the map to make room in their bag.
 TEST_F(BattleTest, KeepsWhatAChestHadNoRoomFor) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
@@ -303,7 +303,7 @@ TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
     FieldPlayer mira(*server, "mira");
     FindMonster(mira, lone);
     mira.requests.SendTryNextBattle();
-    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // after none
+    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // cancelled: there is none to follow
     WinSeries(mira);
 }
 
@@ -355,7 +355,7 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     mira.requests.SendExitBattle();
     mira.requests.SendTrySymbolBattle(monster, false);
     EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).characterIds.size(), 3u);
-    EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // without having touched anything
+    EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // without having touched a monster
     tom.requests.SendTrySymbolBattle(monster, false);                      // too late
     EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
     EXPECT_EQ(Begin(tom).size(), 5u);
@@ -363,11 +363,11 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     tom.client.Destroy(); // the connection is lost
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
-    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // somebody else's
+    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // another player's
     EXPECT_TRUE(mira.Hear<BattleSelectEvent>().empty());
 }
 
-// Who is drawn in while a menu is open hears nothing before the game enters.
+// A player who is drawn into a battle while a menu is open receives no actions before the client has entered.
 TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
     Start(1, true);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
@@ -387,14 +387,14 @@ TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
     ASSERT_TRUE(NetworkPlayer::WaitFor([&] { choices = mira.Hear<ResurrectionChoicesEvent>(); },
                                        [&] { return !choices.empty(); }));
     EXPECT_TRUE(std::ranges::none_of(mira.Hear<ActionEvent>(), isTomHit));
-    EXPECT_EQ(Begin(tom).size(), 5u); // she can still be woken
+    EXPECT_EQ(Begin(tom).size(), 5u); // she can still be revived
     Fall(tom);
     pace = 0;
     EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
     EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。")); // it isn't lost
 }
 
-// Whose client is busy with a menu misses battles, but not the next one.
+// A player whose client is busy with a menu misses battles, but can join the next one.
 TEST_F(BattleTest, CanBeMissed) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), lou(*server, "lou");
@@ -413,17 +413,17 @@ TEST_F(BattleTest, CanBeMissed) {
     const auto invitations = tom.Hear<EnterBattleEvent>();
     ASSERT_EQ(invitations.size(), 2u);
     EXPECT_FALSE(invitations[0].characterIds.empty());
-    EXPECT_TRUE(invitations[1].characterIds.empty()); // withdrawn
+    EXPECT_TRUE(invitations[1].characterIds.empty()); // cancelled
     const auto has = [](const std::vector<BattleEntrantEvent>& entrants, const char* name) {
         return std::ranges::count(entrants, name, &BattleEntrantEvent::name) > 0;
     };
-    tom.requests.SendTrySymbolBattle(monster, false); // a battle that is older than the missed one
+    tom.requests.SendTrySymbolBattle(monster, false); // a battle that started before the missed one
     EXPECT_TRUE(has(Begin(tom), "lou"));
     tom.requests.SendExitBattle();
 
     mira.requests.SendTryQuestBattle(false, world::FirstRound);
     Fight(mira, world::Strike, end);
-    FindMonster(tom, lone, world::Cave); // too far away for the next round
+    FindMonster(tom, lone, world::Cave); // too far away to join the next round
     mira.requests.SendExitBattle();
     mira.requests.SendTryNextBattle();
     mira.Finish();
@@ -459,7 +459,7 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
         const auto fighters = Begin(tom);
         EXPECT_TRUE(std::ranges::any_of(fighters, [](const auto& entrant) { return entrant.name == "mira"; }));
         ActionFinishedEvent end;
-        Fight(mira, world::Strike, end); // tom looks on
+        Fight(mira, world::Strike, end); // Tom only watches
         EXPECT_EQ(tom.Hear<ActionFinishedEvent>().at(0).NextBattle, !isLast);
         for (FieldPlayer* const player : {&tom, &mira}) {
             player->requests.SendExitBattle();
@@ -469,7 +469,7 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
     }
 }
 
-// Whoever is slower is one fight behind.
+// A slower client is one battle behind.
 TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
@@ -493,7 +493,7 @@ TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
     EXPECT_EQ(goOn(mira), world::ThirdRound);
 }
 
-// A friend hasn't looked up from a menu since the last fight with the same monster.
+// A friend has had a menu open since the last battle with the same monster.
 TEST_F(BattleTest, EndsForItsMonsterOnce) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
@@ -514,7 +514,7 @@ TEST_F(BattleTest, EndsForItsMonsterOnce) {
     mira.heard.clear();
     mira.requests.SendTrySymbolBattle(monster, false);
     EXPECT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
-    for (int i = 0; i < 3; ++i) // so that the server's time goes on
+    for (int i = 0; i < 3; ++i) // so that the server's time advances
         mira.Finish();
     EXPECT_TRUE(mira.Hear<FieldLeavingEvent>().empty());
 }
@@ -544,7 +544,7 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     mira->requests.SendEnterField(0);
     const PlayerStatusPacket status = mira->Hear<StatusEvent>().at(0).playerStatuses.at(0);
     EXPECT_EQ(status.jobLevel, 2);
-    EXPECT_EQ(status.hitPoint, status.maxHitPoint); // which has grown
+    EXPECT_EQ(status.hitPoint, status.maxHitPoint); // the maximum has increased
 }
 
 TEST_F(BattleTest, GathersHelpForARaid) {
@@ -555,7 +555,7 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     ASSERT_NE(boss, 0);
     FindMonster(tom, lair, world::Cave);
     std::int32_t puffling = 0;
-    for (int offer = 0; offer < 2; ++offer) { // his game forgets the first one with the map
+    for (int offer = 0; offer < 2; ++offer) { // his client discards the first offer when it changes maps
         tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
         EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
         if (offer == 0)
@@ -576,7 +576,7 @@ TEST_F(BattleTest, GathersHelpForARaid) {
         NetworkPlayer::WaitFor([&] { calls = tom.Hear<AssistantMatchingEvent>(); }, [&] { return !calls.empty(); }));
     EXPECT_EQ(calls.at(0).RecruiterName, "mira");
 
-    // The server takes the helper there, and both into the battle.
+    // The server moves the helper there, and both into the battle.
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<ExitFieldEvent>().empty(); }));
     tom.requests.SendEnterField(world::Cave);
     std::vector<EnterBattleEvent> begins;
@@ -587,7 +587,7 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     EXPECT_EQ(tom.Hear<RaidInformationEvent>().back().JoinCount, 2);
 }
 
-// Also when a whole party stands beside the one who has called.
+// Also if a whole party is next to the player who has called for help.
 TEST_F(BattleTest, KeepsRoomForHelpersAndTakesThemNowhereInVain) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada"), lou(*server, "lou"),
@@ -639,7 +639,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         boss = FindMonster(*player, lair, world::Cave);
         player->requests.SendTrySymbolBattle(boss, false);
         player->Finish();
-        player->heard.clear(); // it waits for others
+        player->heard.clear(); // the battle waits for others
     }
     const auto waitFor = [&]<class Event>(FieldPlayer& player, Event& found) {
         std::vector<Event> events;
@@ -654,7 +654,8 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     EXPECT_EQ(Begin(mira).size(), 7u);
     const std::int32_t tomId = Begin(tom).at(3).objectId;
 
-    // One runs away, and stays where he is. Another one's game is still loading, and waits for all who were announced.
+    // One player runs away and stays where he is. Another client is still loading, and waits for all players who were
+    // announced.
     pace = 0.05;
     tom.requests.SendBattleSelect(tomId, world::Escape, 0, 0, 0, false, false, tom.config);
     ActionFinishedEvent end;
@@ -668,7 +669,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     EXPECT_EQ(Begin(ada).size(), 7u);
     EXPECT_EQ(ada.Hear<BattleLeavingEvent>().size(), 2u);
 
-    // Her connection is lost. Back at the monster, she finds the others still fighting.
+    // Her connection is lost. Back at the monster, she finds the others still in battle.
     ada.client.Destroy();
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
@@ -692,7 +693,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         EXPECT_EQ(std::ranges::count(end.enemyIds, world::OldQuartz), 1);
     }
 
-    // The raid has brought them rewards, once.
+    // The raid has given them rewards, once.
     const std::int64_t raid = mira.Hear<RaidAnnounceEvent>().at(0).RaidId;
     EXPECT_TRUE(tom.Hear<RaidAnnounceEvent>().empty());
     const auto count = [&](std::int32_t filter) {
@@ -707,7 +708,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         EXPECT_EQ(mira.Hear<RaidRewardEvent>().at(0).Response, response);
     }
     EXPECT_EQ(count(2), 1u);
-    ada.requests.SendRaidReward(raid); // mira's
+    ada.requests.SendRaidReward(raid); // the raid is Mira's
     EXPECT_EQ(ada.Hear<RaidRewardEvent>().at(0).Response, Response::NotFound);
 }
 
@@ -715,7 +716,7 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     Start(strong);
     pace = 0;
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada");
-    for (FieldPlayer* const player : {&mira, &tom, &ada}) { // it begins once all are there
+    for (FieldPlayer* const player : {&mira, &tom, &ada}) { // the battle starts once all players have entered
         player->requests.SendTrySymbolBattle(FindMonster(*player, {-14, 0.02f, -8}, world::Cave), false);
         player->Finish();
     }
@@ -723,7 +724,7 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     std::vector<EnterBattleEvent> begins;
     ASSERT_TRUE(NetworkPlayer::WaitFor([&] { begins = ada.Hear<EnterBattleEvent>(); },
                                        [&] { return !begins.empty() && !begins.back().characterIds.empty(); }));
-    const std::int32_t own = begins.back().characterIds.at(5); // after the monster, and two of each
+    const std::int32_t own = begins.back().characterIds.at(5); // after the monster and two characters for each player
     Begin(mira);
     Begin(ada);
     ada.requests.SendBattleSelect(own, 0, begins.back().characterIds[0], 0, 0, false, false, ada.config);
@@ -743,17 +744,17 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win);
     ada.LogIn({server->GetHost()});
     ada.requests.SendRaidRanking(0, 20, 1, 1);
-    EXPECT_EQ(ada.Hear<RaidRankingEvent>().at(0).RaidList.size(), 1u); // with rewards that wait
+    EXPECT_EQ(ada.Hear<RaidRankingEvent>().at(0).RaidList.size(), 1u); // with unclaimed rewards
 }
 
-// The others may go on for a long time.
+// The others may continue for a long time.
 TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     TempFolder folder;
     server::World world(folder / "characters.db", engine::Paths::GetData() + "/../world/assets");
     double time = 0;
     std::map<server::ClientId, std::vector<BattleFinishedDisplayReason>> ends;
     bool isAsked = false;
-    int chests = 0; // that mira's game has been told of
+    int chests = 0; // that Mira's client has been notified of
     world.clock = [&] { return time; };
     world.send = [&](server::ClientId client, const EventPacketBase& event) {
         if (const auto* const end = dynamic_cast<const ActionFinishedEvent*>(&event))
@@ -806,7 +807,7 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     fight(*players[1], [&] { return battle.IsDecided(); });
     EXPECT_EQ(ends[2], std::vector{BattleFinishedDisplayReason::Win});
     EXPECT_GT(players[0]->Get(server::walletShelf).gold, gold); // the player's share
-    EXPECT_EQ(chests, 0);                                       // on the way home
+    EXPECT_EQ(chests, 0);                                       // none on the way home
     players[0]->EnterField();
     EXPECT_EQ(chests, 1);
 }

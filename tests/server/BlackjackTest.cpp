@@ -32,12 +32,12 @@ TEST(BlackjackOutcome, FollowsTheRules) {
         {{10, 9}, {10, 8}, Verdict::PlayerWin, 11},
         {{10, 8}, {10, 9}, Verdict::DealerWin, 0},
         {{10, 7}, {ace, 6}, Verdict::Draw, 0},
-        {{10, 2}, {10, 6, king}, Verdict::PlayerWin, 11},        // the dealer has too much
-        {{10, 6, king}, {10, 6, king}, Verdict::DealerWin, 0},   // but the player had it first
+        {{10, 2}, {10, 6, king}, Verdict::PlayerWin, 11},        // the dealer is bust
+        {{10, 6, king}, {10, 6, king}, Verdict::DealerWin, 0},   // but the player was bust first
         {{ace, ace, 9}, {queen, king}, Verdict::PlayerWin, 11},  // 21
         {{ace, queen, king}, {ace, king, 10}, Verdict::Draw, 0}, // 21, too
-        {{ace, king}, {10, 7}, Verdict::PlayerWin, 17},          // half as much again
-        {{ace, king}, {7, 7, 7}, Verdict::PlayerWin, 17},        // better than any other 21
+        {{ace, king}, {10, 7}, Verdict::PlayerWin, 17},          // a natural pays 3 to 2
+        {{ace, king}, {7, 7, 7}, Verdict::PlayerWin, 17},        // beats any other 21
         {{7, 7, 7}, {ace, king}, Verdict::DealerWin, 0},
         {{ace, king}, {ace, queen}, Verdict::Draw, 0},
     };
@@ -70,7 +70,7 @@ protected:
         store.Put(server::walletShelf, GetId(), 0, wallet);
     }
     std::int32_t GetMedals() const { return OpenStore().Get(server::walletShelf, GetId()).casinoMedal; }
-    // Sets the next cards: two for the player, two for the dealer, and whatever is drawn.
+    // Stacks the next cards: two for the player, two for the dealer, and then those to be drawn.
     void StackShoe(std::vector<std::int32_t> numbers) {
         numbers.resize(40, 2);
         std::ranges::reverse(numbers);
@@ -145,7 +145,7 @@ TEST_F(BlackjackTables, TakeOnlyStakesThatCanBePaid) {
     EXPECT_EQ(GetMedals(), std::numeric_limits<std::int32_t>::max());
 }
 
-// The dealer finishes the game, and pays.
+// The dealer finishes the abandoned game, and pays.
 TEST_F(BlackjackTables, FinishWhatThePlayerHasLeft) {
     const auto begin = [&] {
         SetMedals(100);
@@ -171,7 +171,7 @@ TEST_F(BlackjackTables, FinishWhatThePlayerHasLeft) {
     Start();
     EXPECT_EQ(GetMedals(), 140);
 
-    begin(); // another game begins
+    begin(); // another game starts
     StackShoe({2, 2, 2, 2});
     Play(1);
     EXPECT_EQ(GetMedals(), 139);

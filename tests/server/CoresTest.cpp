@@ -120,7 +120,7 @@ void AddCoreRows(MasterDatas& tables) {
     gift.id = Gift;
     gift.maxCharge = 10;
     gift.rewardItemIds = {Blade, Blade, Ore, RedCore, TwinCore, RedTool, OddTool, HardCore, Hat};
-    gift.rewardItemLevels = {1, 1, 0, 0, 1, 0, 0, 5, 1}; // the red core's is the first one too
+    gift.rewardItemLevels = {1, 1, 0, 0, 1, 0, 0, 5, 1}; // that of the red core is the first one, too
     gift.rewardItemNums = {1, 1, 5, 4, 1, 2, 1, 40, 1};
 }
 
@@ -161,12 +161,12 @@ TEST_F(CoreServices, OpensSlotsWithTheirTools) {
     using Result = OpenJewelAttachmentEvent::OpenJewelAttachmentResult;
     const std::int64_t blade = Find(Blade).itemUniqueId;
     const std::int64_t tool = Find(RedTool).itemUniqueId, oddTool = Find(OddTool).itemUniqueId;
-    for (const auto& [with, slot, result] : {std::tuple{tool, 0, Result::Failure}, // open already
-                                             {tool, 2, Result::Failure},           // for the other tool
+    for (const auto& [with, slot, result] : {std::tuple{tool, 0, Result::Failure}, // already open
+                                             {tool, 2, Result::Failure},           // needs the other tool
                                              {tool, -1, Result::Failure},
                                              {std::int64_t{4711}, 1, Result::NotFoundItem},
                                              {tool, 1, Result::Success},
-                                             {tool, 1, Result::Failure}, // the same once more
+                                             {tool, 1, Result::Failure}, // repeated
                                              {oddTool, 2, Result::Success}}) {
         player->requests.SendOpenJewelAttachment(blade, with, slot);
         const auto answer = player->Hear<OpenJewelAttachmentEvent>().at(0);
@@ -197,17 +197,17 @@ TEST_F(CoreServices, SetsCoresWhereTheyFit) {
     EXPECT_EQ(SetCore(first, red, 1), Failure); // another colour
     EXPECT_EQ(SetCore(first, red, 2), Failure); // closed
     EXPECT_EQ(SetCore(first, red, 3), Failure);
-    EXPECT_EQ(SetCore(first, first, 0), Failure); // no core
+    EXPECT_EQ(SetCore(first, first, 0), Failure); // not a core
     EXPECT_EQ(SetCore(first, red, 0), Success);
-    EXPECT_EQ(SetCore(first, twin, 0), Success);  // in its place
+    EXPECT_EQ(SetCore(first, twin, 0), Success);  // replaces the other one
     EXPECT_EQ(SetCore(second, twin, 0), Failure); // there is only one
-    EXPECT_EQ(SetCore(first, 0, 1), Failure);     // the twin's
+    EXPECT_EQ(SetCore(first, 0, 1), Failure);     // occupied by the twin core
     EXPECT_EQ(SetCore(first, 0, 0), Success);
     EXPECT_EQ(SetCore(second, twin, 0), Success);
     EXPECT_EQ(FindAll(Blade).at(0).Slot->at(0).JewelUID, 0);
     EXPECT_EQ(FindAll(Blade).at(1).Slot->at(0).JewelUID, twin);
 
-    // A core that is set stays: it can't be stored, and what has it leaves it in the bag.
+    // A core in use can't be stored. An item with cores leaves them in the bag when it is stored.
     ItemStorageMoveReq store;
     store.azuke.emplace_back().ItemUniqueId = twin;
     store.azuke[0].Stack = 1;
@@ -239,9 +239,9 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     ASSERT_EQ(cores.size(), 2u);
     EXPECT_EQ(cores[0].itemStack, 2);
     EXPECT_EQ(cores[1].buildup, 2);
-    EXPECT_EQ(refine(cores[1].itemUniqueId, 2), Result::Failure); // nobody knows how
+    EXPECT_EQ(refine(cores[1].itemUniqueId, 2), Result::Failure); // there is no recipe
 
-    // Hard ones fail more often than not. Then the one that was to be refined is still there.
+    // Hard refinements fail more often than not. Then the core that was to be refined is kept.
     std::int32_t left = 40, refined = 0, gold = 0;
     while (left >= 4) {
         const Result result = refine(Find(HardCore).itemUniqueId, 2);
@@ -297,7 +297,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     player->requests.SendSaveEquipTemplate(0, "blade", save, EquipTemplateType::MainSub);
     const EquipAwakenEvent answer = awaken(blade, 1, ore, 3);
     EXPECT_EQ(answer.Result, Result::Success);
-    EXPECT_EQ(awaken(blade, 1, ore, 3).Result, Result::NotHaveTargetItem); // the same once more
+    EXPECT_EQ(awaken(blade, 1, ore, 3).Result, Result::NotHaveTargetItem); // repeated
     const auto changes = player->Hear<InventoryUpdateEvent>();
     ASSERT_EQ(changes.size(), 1u);
     EXPECT_EQ(changes[0].inventoryLose.gold, 100);
@@ -309,13 +309,13 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(better.Slot->at(0).JewelUID, core);
     EXPECT_EQ(better.Slot->at(2).SlotType, static_cast<std::uint8_t>(ItemSlotType::Green)); // had no colour before
     EXPECT_EQ(Find(Ore).itemStack, 2);
-    player->requests.AddPacket(std::make_unique<EquipMainReq>()); // for nobody, but it is answered
+    player->requests.AddPacket(std::make_unique<EquipMainReq>()); // for no character, but it gets a response
     EXPECT_EQ(player->Hear<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);
 
     player->requests.SendApplyEquipTemplate(0, save, EquipTemplateType::MainSub, 0);
     EXPECT_EQ(player->Hear<EquipTemplateEvent>().back().Template->MainEquips2.at(0).itemUniqueId, better.itemUniqueId);
 
-    // A weapon that becomes one without slots keeps no cores.
+    // A weapon that is changed into one without slots keeps no cores.
     player->requests.SendQuestRewardInventory(Gift, player->config);
     EXPECT_EQ(awaken(better.itemUniqueId, 1, ore, 3).Result, Result::Success);
     EXPECT_FALSE(Find(PlainBlade).Slot);
@@ -352,7 +352,7 @@ TEST_F(CoreServices, PutAwayWhatDoesNotGoWithADerivedWeapon) {
     EXPECT_EQ(derived.equipItemUniqueIds, Worn({knife, 0, 0, 0, 0, 0, 0, 0}));
     EXPECT_EQ(derived.avatarEquipItemUniqueIds, Worn(8));
 
-    // The game has been told what is worn now, so it can change both lists from there.
+    // The client has received the current equipment, so it can change both lists from there.
     Worn weapons = derived.equipItemUniqueIds, looks = derived.avatarEquipItemUniqueIds;
     weapons[2] = looks[2] = hat;
     EXPECT_EQ(wear(weapons, derived.avatarEquipItemUniqueIds).equipItemUniqueIds, weapons);

@@ -23,10 +23,10 @@
 namespace game {
 namespace {
 
-// Four players do whatever players can do with each other, in any order, also what can't be now.
+// Four players perform all interactions between players in random order, including currently invalid ones.
 class Crowd : public testing::Test {
 protected:
-    using Goods = std::map<std::int32_t, std::int64_t>; // how much of each kind there is; 0 is the gold
+    using Goods = std::map<std::int32_t, std::int64_t>; // the amount of each kind; 0 is gold
 
     struct Somebody {
         std::optional<FieldPlayer> player;
@@ -39,7 +39,7 @@ protected:
         server::GameServerOptions options;
         options.assets = engine::Paths::GetData() + "/../world/assets";
         options.clock = [this] { return time.load(); };
-        options.hasLoginBonus = false; // its clock runs ahead, perhaps into the next day and its present
+        options.hasLoginBonus = false; // its clock runs ahead, perhaps into the next day with its login bonus
         server.emplace(folder, options);
         for (const char* const name : {"mira", "tom", "ann", "bo"}) {
             Somebody& each = people.emplace_back();
@@ -52,7 +52,7 @@ protected:
     server::Store OpenStore() const { return server::Store(folder / "characters.db"); }
 
     void LogIn(Somebody& who) {
-        if (who.player) { // from another phone, while the server still has the other one
+        if (who.player) { // from another device, while the server still has the old connection
             who.player->client.Destroy();
             who.player->LogIn({server->GetHost()});
         } else {
@@ -60,7 +60,7 @@ protected:
         }
         Enter(who);
     }
-    // As the game does whenever it is taken out of a map.
+    // Enters a map as the client does whenever it has been removed from one.
     static void Enter(Somebody& who) {
         EnterFieldEvent place;
         for (int i = 0; i < 8 && !place.entered; ++i) {
@@ -112,7 +112,7 @@ protected:
         if (Roll(20) == 0)
             who.dealing.dealingState = DealingState::NoDeal;
     }
-    void Deal(Somebody& who) { // on the market
+    void Deal(Somebody& who) { // trades on the market
         NetworkCommandBuffer& requests = who.player->requests;
         const server::Store store = OpenStore();
         auto offers = store.GetAll(server::offerShelf, 0);
@@ -186,11 +186,11 @@ protected:
                 goods[0] += offer.sellerId == 0 ? 0 : offer.price;
             else if (offer.sellerId != 0)
                 goods[offer.item.itemId] += offer.item.itemStack;
-        goods.erase(world::MarketTag); // it is used up
+        goods.erase(world::MarketTag); // consumed
         return goods;
     }
 
-    // What a game that hears everything believes.
+    // The relationships that a client infers from the events it receives.
     struct Ties {
         std::map<std::int32_t, FriendState> friends;
         std::int32_t party = 0, guild = 0;
@@ -318,7 +318,7 @@ protected:
                 EXPECT_TRUE(other.id == friendship.id && other.follows == friendship.isFollowed);
                 friends[static_cast<std::int32_t>(id)] = friendship.GetState();
             }
-            std::erase_if(friends, [&](const auto& entry) { // the game asks for them
+            std::erase_if(friends, [&](const auto& entry) { // the client requests them
                 return entry.second == FriendState::Follower && !ties.friends.contains(entry.first);
             });
             EXPECT_EQ(ties.friends, friends) << each.name;
@@ -354,7 +354,7 @@ protected:
     int trades = 0;
 };
 
-// With BRIGHTMERE_SEED and BRIGHTMERE_STEPS set, they do other things, and for longer.
+// BRIGHTMERE_SEED and BRIGHTMERE_STEPS set other sequences and longer runs.
 TEST_F(Crowd, LosesAndDoublesNothing) {
     const char* const seed = std::getenv("BRIGHTMERE_SEED");
     dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);
@@ -385,12 +385,12 @@ TEST_F(Crowd, LosesAndDoublesNothing) {
     EXPECT_GT(trades, 0);
 }
 
-// Whoever joins, leaves or sends others away: each game knows what has become of it.
+// When players join, leave or are removed, each client learns the result.
 TEST_F(Crowd, KnowsWhoBelongsToWhom) {
     const char* const seed = std::getenv("BRIGHTMERE_SEED");
     dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);
     const char* const steps = std::getenv("BRIGHTMERE_STEPS");
-    int friends = 0, parties = 0, guilds = 0; // how often somebody had them
+    int friends = 0, parties = 0, guilds = 0; // how often a player had them
     for (Somebody& each : people)
         Learn(each);
     for (int step = 0; step < (steps ? std::atoi(steps) : 500) && !HasFailure(); ++step) {
@@ -404,7 +404,7 @@ TEST_F(Crowd, KnowsWhoBelongsToWhom) {
             Socialize(who);
         }
         time = time + 0.5;
-        for (Somebody* const each : {&who, &people[0], &people[1], &people[2], &people[3]}) // first what is sent
+        for (Somebody* const each : {&who, &people[0], &people[1], &people[2], &people[3]}) // own requests first
             Learn(*each);
         EXPECT_FALSE(who.player->client.IsDisconnected()); // the server has failed
         CheckTies();

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// In the sample world. The player and the partner share their saved sets, but not what they have learned.
+// Uses the sample world. The player and the partner share their saved sets, but not their learned skills.
 TEST(SavedSets, BringOnlySkillsThatTheCharacterHas) {
     const TempFolder folder;
     server::GameServerOptions options;
@@ -43,13 +43,13 @@ TEST(SavedSets, BringOnlySkillsThatTheCharacterHas) {
     const std::vector<std::int32_t>&own = before.at(0).skillDecks.at(0).skillIds,
           &partners = before.at(1).skillDecks.at(0).skillIds;
     mira.requests.SendSaveEquipTemplate(0, "sword", EquipTemplateSaveSource::Player, EquipTemplateType::MainSub);
-    EXPECT_FALSE(apply(EquipTemplateSaveSource::Partner)); // the game keeps the deck, too
+    EXPECT_FALSE(apply(EquipTemplateSaveSource::Partner)); // the client keeps the deck, too
     EXPECT_EQ(apply(EquipTemplateSaveSource::Player), own);
 
     comeBack();
     EXPECT_EQ(enter().at(1).skillDecks.at(0).skillIds, partners);
 
-    // A new job brings skills of its own.
+    // A new job has its own skills.
     {
         const std::int32_t id = before.at(0).characterId;
         server::Store store(folder / "characters.db");

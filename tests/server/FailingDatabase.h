@@ -1,7 +1,7 @@
 #pragma once
 
-// One call of SQLite's functions that prepare, bind or step fails, on any thread. The tests' program has these
-// functions in place of the library's, and passes them on.
+// Makes one call of SQLite's prepare, bind or step functions fail, on any thread. The test program wraps these
+// functions and forwards all other calls to the library.
 class FailingDatabase {
 public:
     explicit FailingDatabase(int callsBefore);

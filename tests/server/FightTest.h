@@ -11,10 +11,10 @@
 
 namespace game {
 
-// Players who fight, by messages.
+// Lets players fight battles by messages alone.
 class FightTest : public testing::Test {
 protected:
-    // Goes up to the monster at that place of the map that has just been entered.
+    // Approaches the monster at this position of the map that the player has just entered.
     static std::int32_t GoToMonster(FieldPlayer& player, engine::Vector3 place) {
         std::int32_t found = 0;
         for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
@@ -25,7 +25,7 @@ protected:
         return found;
     }
     static std::int32_t FindMonster(FieldPlayer& player, engine::Vector3 place, std::int32_t map = world::Meadow) {
-        player.requests.SendEnterField(0); // where the player is, which nobody leaves before being there
+        player.requests.SendEnterField(0); // a map must be entered before it can be left
         player.requests.SendEnterField(player.Hear<EnterFieldEvent>().at(0).mapId);
         player.requests.SendReplaceField(map, place, 0);
         player.requests.SendEnterField(map);
@@ -33,13 +33,13 @@ protected:
         player.heard.clear();
         return found;
     }
-    // Enters the battle that begins, and hears who fights.
+    // Enters the battle that starts, and returns its participants.
     static std::vector<BattleEntrantEvent> Begin(FieldPlayer& player) {
         player.Hear<BattleEntrantEvent>();
         player.requests.SendEnterBattleAck();
         return player.Hear<BattleEntrantEvent>();
     }
-    // Plays until it is over, and answers what was heard of the actions.
+    // Plays until the battle is over, and returns the received actions.
     static std::vector<ActionEvent> Fight(FieldPlayer& player, std::int32_t skill, ActionFinishedEvent& end) {
         std::vector<ActionEvent> actions;
         std::int32_t own = 0, target = 0;
@@ -58,7 +58,7 @@ protected:
                 ends = player.Hear<ActionFinishedEvent>();
             },
             [&] { return !ends.empty(); }));
-        for (const ActionEvent& action : player.Hear<ActionEvent>()) // the last ones
+        for (const ActionEvent& action : player.Hear<ActionEvent>()) // the last actions
             actions.push_back(action);
         if (!ends.empty())
             end = ends[0];

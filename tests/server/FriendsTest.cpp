@@ -89,7 +89,7 @@ TEST_F(Friends, BothKeepWhatTheySaid) {
         mira->requests.SendFriendTalk(friendId, tomId, line);
     EXPECT_EQ(mira->Hear<FriendRefusalEvent>().at(0).Response, FriendResponse::InvalidMessage);
     EXPECT_EQ(tom->Hear<FriendTalkPushNoticeEvent>().at(1).UnreadNumber, 2);
-    tom->requests.SendFriendTalk(friendId, miraId, "Yes!"); // who answers has read them
+    tom->requests.SendFriendTalk(friendId, miraId, "Yes!"); // a reply marks the messages as read
     EXPECT_EQ(tom->Hear<FriendTalkPushNoticeEvent>().at(0).UnreadNumber, 0);
     for (const char* const line : {"Hello!", "Are you <color=#FF0000>there</color>?"})
         mira->requests.SendFriendTalk(friendId, tomId, line);
@@ -108,7 +108,7 @@ TEST_F(Friends, BothKeepWhatTheySaid) {
         EXPECT_EQ(past.TalkList[0].readState,
                   player == &mira ? FriendTalkParam::ReadState::IsSpeaker : FriendTalkParam::ReadState::IsAlreadyRead);
     }
-    tom->requests.SendFriendUnreadLog(friendId + 1, 100); // somebody else's
+    tom->requests.SendFriendUnreadLog(friendId + 1, 100); // another player's
     EXPECT_EQ(tom->Hear<FriendRefusalEvent>().at(0).Response, FriendResponse::InvalidFriendId);
 }
 
@@ -151,7 +151,7 @@ TEST_F(Friends, AreMetByTheCharacterThatLeads) {
     const auto changes = mira->Hear<FriendDifferenceEvent>();
     EXPECT_EQ(
         std::ranges::count(changes, partner, [](const auto& change) { return change.Friend.BaseParam.PartnerId; }),
-        1); // for whom her window waits
+        1); // the partner for whom her window waits
     EXPECT_EQ(changes.back().Friend.BaseParam.PartnerId, tomId);
     mira->requests.SendCommunityContactBlockBlock(partner);
     const CommunityContactBlockEvent answer = mira->Hear<CommunityContactBlockEvent>().at(0);

@@ -15,7 +15,7 @@ constexpr std::int32_t village = 121, meadow = 122;
 
 class GameField : public testing::Test {
 protected:
-    // As the game does it: it shows the map that the server names, and asks again.
+    // Enters as the client does: it loads the map that the server names, and sends the request again.
     static void Enter(FieldPlayer& player) {
         std::int32_t map = 0;
         for (int i = 0; i < 2; ++i) {
@@ -27,14 +27,14 @@ protected:
         }
     }
 
-    // The field does this after each of its journeys.
+    // The field does this after each map change.
     static void Arrive(FieldPlayer& player) {
         EXPECT_EQ(player.Hear<ExitFieldEvent>().size(), 1u);
         player.requests.SendExitFieldAck();
         Enter(player);
     }
 
-    // Plants and chests come the same way.
+    // Plants and chests arrive as the same events.
     static std::vector<FieldEntrantEvent> HearPeople(FieldPlayer& player) {
         auto entrants = player.Hear<FieldEntrantEvent>();
         std::erase_if(entrants, [](const auto& entrant) { return entrant.objectType != ObjectType::User; });
@@ -52,7 +52,7 @@ TEST_F(GameField, LetsAPlayerIn) {
     mira.Finish();
     ASSERT_FALSE(mira.heard.empty());
 
-    // Who the player is has to be known before the character comes.
+    // The client must know the player's IDs before the character arrives.
     const auto status = mira.Hear<StatusEvent>();
     ASSERT_EQ(status.size(), 1u);
     ASSERT_EQ(status[0].playerStatuses.size(), 2u);
@@ -116,7 +116,7 @@ TEST_F(GameField, LetsPlayersTravelAndKeepsWhereTheyAre) {
             Arrive(mira);
         } else {
             gold = mira.Hear<InventoryAllGetEvent>().at(0).gold;
-            mira.requests.SendReplaceField(7777, {}, 0); // there is no such map
+            mira.requests.SendReplaceField(7777, {}, 0); // doesn't exist
             mira.requests.SendReplaceField(meadow, {NAN, 0, 0}, 0);
             for (const ReplaceFieldEvent& answer : mira.Hear<ReplaceFieldEvent>())
                 EXPECT_FALSE(answer.success);
@@ -127,7 +127,7 @@ TEST_F(GameField, LetsPlayersTravelAndKeepsWhereTheyAre) {
         mira.requests.SendReplaceField(meadow, {5, 0, 6}, 0);
         const auto answers = mira.Hear<ReplaceFieldEvent>();
         ASSERT_EQ(answers.size(), 1u);
-        EXPECT_EQ(answers[0].success, !restarted); // too poor for it now
+        EXPECT_EQ(answers[0].success, !restarted); // she can't afford it now
         EXPECT_EQ(answers[0].AfterGold, gold - 600);
         if (restarted)
             break;
@@ -180,11 +180,11 @@ TEST_F(GameField, TakesBackWhoLostTheConnection) {
     Enter(tom);
     mira.requests.SendMove({3, 0, 4}, 0, MoveInterpolation::Run);
     mira.Finish();
-    FieldPlayer again(server, "mira"); // the server hasn't missed her yet
+    FieldPlayer again(server, "mira"); // the server hasn't noticed the lost connection yet
     Enter(again);
     EXPECT_EQ(again.Hear<FieldEntrantEvent>().at(0).position.z, 4);
     EXPECT_EQ(tom.Hear<FieldLeavingEvent>().size(), 2u);
-    EXPECT_EQ(mira.Hear<LogoutEvent>().size(), 1u); // if she has only gone to another phone
+    EXPECT_EQ(mira.Hear<LogoutEvent>().size(), 1u); // in case she has only changed devices
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.client.peer->Receive(); }, [&] { return mira.client.IsDisconnected(); }));
 }

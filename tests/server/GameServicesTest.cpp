@@ -145,7 +145,7 @@ protected:
         server::GameServerOptions options;
         options.addRows = AddRows;
         options.date = date;
-        if (!date) // which lasts by the machine's clock
+        if (!date) // its duration is measured by the machine's clock
             options.clock = [this] { return time.load(); };
         server.emplace(folder, options);
     }
@@ -160,7 +160,7 @@ protected:
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
     std::int32_t miraId = 0, tomId = 0;
-    PlayerStatusPacket miraStatus; // as it was when she came
+    PlayerStatusPacket miraStatus; // at login
 };
 
 TEST_F(GameServices, LetsNoMenuWaitForEver) {
@@ -194,8 +194,8 @@ TEST_F(GameServices, LetsNoMenuWaitForEver) {
     }
 }
 
-// A changed game can send more than the others' games could take. What somebody has had since before the server knew of
-// that shuts nobody out.
+// A modified client can send more data than the others could receive. Existing data from before this limit doesn't
+// prevent a login.
 TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     constexpr std::size_t shapes = 8'300, colors = 8'150;
     mira->requests.SendQuestRewardInventory(gift, mira->config);
@@ -218,7 +218,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     dye.customData[0].BaseData = item.Custom[0];
     mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye));
     dye.customData[0].BaseData.SubColor.clear();
-    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // a hat that covers the map
+    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // a hat large enough to cover the map
     mira->requests.SendChat(ChatType::Say, std::string(5'000, 'a'), 0);
     EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Failed);
     EXPECT_TRUE(tom->Hear<ChatEvent>().empty());
@@ -252,7 +252,7 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
         mira->Finish();
         EXPECT_TRUE(mira->client.IsDisconnected());
         ASSERT_EQ(mira->heard.size(), 1u);
-        EXPECT_EQ(mira->heard[0].GetEventCode(), EventCode::Announce); // why
+        EXPECT_EQ(mira->heard[0].GetEventCode(), EventCode::Announce); // the reason
     }
     EXPECT_TRUE(create());
     mira->LogIn({server->GetHost()});
@@ -262,7 +262,7 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
     EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Success);
 }
 
-// Whichever call of the database fails while she logs in or sells something.
+// Whichever database call fails while she logs in or sells something.
 TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
     mira->requests.SendQuestRewardInventory(gift, mira->config);
     const std::int64_t salves = GetBag().at(0).itemUniqueId;
@@ -321,7 +321,7 @@ TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
     EXPECT_NE(log.find("characters.db: "), std::string::npos) << log;
 }
 
-// Sends a message without a pause, and reads nothing.
+// Sends a message continuously, and never reads.
 class RestlessClient {
 public:
     RestlessClient(std::uint16_t port, const engine::PeerBytes& message)
@@ -340,7 +340,7 @@ private:
         address.sin_family = AF_INET;
         address.sin_port = htons(port);
         address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        while (!_stop) { // again when it is sent away
+        while (!_stop) { // reconnects when it is disconnected
             const int client = socket(AF_INET, SOCK_STREAM, 0);
             const timeval longest{0, 100'000};
             setsockopt(client, SOL_SOCKET, SO_SNDTIMEO, &longest, sizeof longest);
@@ -383,7 +383,7 @@ TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
     EXPECT_EQ(log.find("68-65-72"), std::string::npos) << "its content may be a token";
     tom->requests.SendGetInventory({});
     EXPECT_EQ(tom->Hear<SortIdEvent>().size(), 1u);
-    std::size_t gone = 0; // the server ends her visit only after her connection
+    std::size_t gone = 0; // the server ends her session only after the connection
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { gone += tom->Hear<FieldLeavingEvent>().size(); }, [&] { return gone == 2; }));
 }
@@ -392,7 +392,7 @@ TEST_F(GameServices, CarriesChatToWhomItIsFor) {
     mira->requests.SendChat(ChatType::Say, "/stamp1", 0);
     mira->requests.SendChat(ChatType::Tell, "psst", tomId);
     mira->requests.SendChat(ChatType::System, "The server stops now.", 0);
-    mira->requests.SendChat(ChatType::Say, "a\nb\nc", 0); // only a changed game says several lines at once
+    mira->requests.SendChat(ChatType::Say, "a\nb\nc", 0); // only a modified client sends several lines at once
     mira->requests.SendLike(tomId);
     EXPECT_TRUE(mira->Hear<ChatEvent>().empty());
     const auto lines = tom->Hear<ChatEvent>();
@@ -404,7 +404,7 @@ TEST_F(GameServices, CarriesChatToWhomItIsFor) {
 }
 
 TEST_F(GameServices, JoinsPlayersInAParty) {
-    tom->requests.SendPartyJoin(true, 1); // without having been asked
+    tom->requests.SendPartyJoin(true, 1); // without an invitation
     EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyOperationResult::NotFoundParty);
     mira->requests.SendPartyInvite(tomId);
     EXPECT_EQ(mira->Hear<PartyInviteEvent>().at(0).Result, PartyOperationResult::Success);
@@ -419,7 +419,7 @@ TEST_F(GameServices, JoinsPlayersInAParty) {
     Restart();
     mira->requests.SendPartyLeave(miraId);
     mira->Finish();
-    EXPECT_EQ(tom->Hear<PartyInfoEvent>().back().RoleTypeByte.value, 1); // leads what is left
+    EXPECT_EQ(tom->Hear<PartyInfoEvent>().back().RoleTypeByte.value, 1); // leads the remaining party
     tom->requests.SendPartyList(tom->config);
     const PartyListEvent party = tom->Hear<PartyListEvent>().at(0);
     ASSERT_EQ(party.PartyMembers.size(), 1u);
@@ -459,7 +459,7 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(answers[2].inventoryChange.itemDatas[0].itemStack, 1);
     EXPECT_EQ(answers[3].responseCode, Result::NotEnoughMaterial);
 
-    // Both characters have gained two levels, and what is taught until then.
+    // Both characters have gained two levels, and the skills up to that level.
     const auto levels = mira->Hear<LevelUpEvent>();
     ASSERT_EQ(levels.size(), 2u);
     EXPECT_EQ(levels[0].characterId, miraId);
@@ -468,7 +468,7 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(levels[0].learnSkillIds, std::vector<std::int32_t>{33});
 }
 
-// The game asks for it only once, as the hunt is over then.
+// The client requests it only once, since the hunt is over then.
 TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
     server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // without a bag
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
@@ -490,7 +490,7 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
                                     [](const auto& reward) { return reward.Item && reward.Item->ItemMstId == sword; }));
 }
 
-// The next start may be on any other.
+// The next start may have any other date.
 TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     const auto takePocketMoney = [this] {
         mira->requests.SendQuestRewardInventory(pocketMoney, mira->config);
@@ -507,7 +507,7 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
     ASSERT_EQ(getRewards().size(), 2u);
     const std::int64_t left = getRewards()[0].ExpirationTime->ticksOfUniversalTime - played.ticks;
-    EXPECT_GT(left, 29 * DateTime::TicksPerDay); // as her game reckons
+    EXPECT_GT(left, 29 * DateTime::TicksPerDay); // as her client calculates it
     EXPECT_LT(left, 31 * DateTime::TicksPerDay);
     for (const std::optional<DateTime> day : {std::optional<DateTime>(), std::optional(DateTime(2031, 4, 1))}) {
         Restart(day);
@@ -517,7 +517,7 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
-    Restart(DateTime(2021, 4, 1, 12)); // tickets are drawn all the same
+    Restart(DateTime(2021, 4, 1, 12)); // tickets are drawn nevertheless
     {
         server::Store store(folder / "characters.db");
         store.Put(server::walletShelf, miraId, 0, {}); // without a bag
@@ -532,7 +532,7 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
     EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the gold, and the sword
     const std::vector<AnnounceEvent> reasons = mira->Hear<AnnounceEvent>();
     ASSERT_EQ(reasons.size(), 1u);
-    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // as her game runs it until then
+    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // her client shows it until then
 }
 
 TEST_F(GameServices, SellsNoSongThatIsKnown) {
@@ -546,7 +546,7 @@ TEST_F(GameServices, SellsNoSongThatIsKnown) {
                                      [](const auto& charge) { return charge.NowCharge == charge.MaxCharge; });
     };
     buy();
-    const InventoryUpdateEvent bought = buy(); // not learnt yet, and perhaps for a friend
+    const InventoryUpdateEvent bought = buy(); // not learned yet, and possibly for a friend
     EXPECT_EQ(bought.responseCode, InventoryUpdateResponseCode::Success);
     EXPECT_EQ(countSoldOut(), 0);
     for (const ItemDataPacketParameter& item : GetBag())
@@ -557,7 +557,7 @@ TEST_F(GameServices, SellsNoSongThatIsKnown) {
 }
 
 TEST_F(GameServices, LetsPlayersRideWhereOthersSeeIt) {
-    mira->requests.SendCharacterRideOpen(1, 0); // nothing to pay with
+    mira->requests.SendCharacterRideOpen(1, 0); // she has nothing to pay with
     mira->requests.SendCharacterRideStart(1);
     mira->requests.SendQuestRewardInventory(gift, mira->config);
     mira->requests.SendCharacterRideOpen(1, 0);
@@ -584,7 +584,7 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     ASSERT_EQ(bag.size(), 2u);
     const std::int64_t salves = bag[0].itemUniqueId, blade = bag[1].itemUniqueId;
     mira->requests.SendItemUseInventoryForItem(miraId, salves);
-    mira->requests.SendItemUseInventoryForItem(miraId, blade); // no use
+    mira->requests.SendItemUseInventoryForItem(miraId, blade); // not usable
     tom->Hear<FieldEntrantEvent>();
     EquipMainReq equip;
     equip.characterId = miraId;
@@ -619,14 +619,14 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     EXPECT_FLOAT_EQ(look.mainWeapon.position.x, 0.1f);
     EXPECT_EQ(seen.at(seen.size() - 2).name, "Mirabel");
 
-    for (const bool isArmed : {false, true, false, true, false, true, false, true}) { // too many at once
+    for (const bool isArmed : {false, true, false, true, false, true, false, true}) { // too many changes at once
         equip.itemUniqueIds[0] = isArmed ? blade : 0;
         mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
     }
     mira->Finish();
     EXPECT_LT(tom->Hear<FieldEntrantEvent>().size(), 12u);
     time += 5;
-    std::vector<FieldEntrantEvent> last; // as they are after all of them
+    std::vector<FieldEntrantEvent> last; // after all changes
     ASSERT_TRUE(NetworkPlayer::WaitFor([&] { last = tom->Hear<FieldEntrantEvent>(); }, [&] { return !last.empty(); }));
     look.FromPacket(last.at(0).avatarLook.humanAvatar);
     EXPECT_EQ(look.mainWeapon.id, 21);

@@ -22,7 +22,7 @@ namespace {
 
 using FinderResult = GroupFinderMatchResult;
 
-// In the sample world, where time passes only while somebody waits.
+// Uses the sample world. Time only advances while a test waits.
 class Groups : public FightTest {
 protected:
     Groups() { Open(); }
@@ -30,7 +30,7 @@ protected:
         server.reset();
         server::GameServerOptions options;
         options.assets = engine::Paths::GetData() + "/../world/assets";
-        options.addRows = [](MasterDatas& tables) { // one strike is enough
+        options.addRows = [](MasterDatas& tables) { // one strike wins
             std::ranges::find(tables.masterCardData->records, world::Strike, &SkillData::id)->attackValue = 20'000;
             GroupFinderData& picnic =
                 *std::ranges::find(tables.masterGroupFinderData->records, world::Picnic, &GroupFinderData::id);
@@ -46,7 +46,7 @@ protected:
     void Wait(Condition condition, double pace = 0.2) {
         ASSERT_TRUE(NetworkPlayer::WaitFor([&] { time = time + pace; }, condition));
     }
-    // Waits until the server has sent the player to another map, and enters that.
+    // Waits until the server has sent the player to another map, and enters it.
     std::int32_t Travel(FieldPlayer& player) {
         Wait([&] { return !player.Hear<ExitFieldEvent>().empty(); });
         return Enter(player);
@@ -80,13 +80,13 @@ protected:
         EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
         return Strike(player);
     }
-    // All whom the lantern walk is about, and answers how the last fight ended.
+    // Defeats all thieves of the lantern walk, and returns the result of the last battle.
     ActionFinishedEvent BeatThieves(FieldPlayer& player, std::initializer_list<engine::Vector3> places = {
                                                              {-8.5f, 0.02f, 13.5f}, {4, 0.02f, 9}, {-2, 0.02f, -3}}) {
         const std::vector<FieldEntrantEvent> seen = player.Hear<FieldEntrantEvent>();
         ActionFinishedEvent end;
         for (const engine::Vector3 place : places) {
-            EXPECT_TRUE(player.Hear<ExitFieldEvent>().empty()); // it isn't over before
+            EXPECT_TRUE(player.Hear<ExitFieldEvent>().empty()); // it isn't over earlier
             player.requests.SendMove(place, 0, MoveInterpolation::Run);
             for (const FieldEntrantEvent& monster : seen)
                 if (monster.objectType == ObjectType::FieldEnemy &&
@@ -100,9 +100,9 @@ protected:
     ActionFinishedEvent Strike(FieldPlayer& player) {
         ActionFinishedEvent end;
         isFighting = true;
-        std::thread clock([this] { // battles take their time
+        std::thread clock([this] { // battles take time
             while (isFighting) {
-                time = time + 0.005; // slowly, or a busy machine lets the others strike first
+                time = time + 0.005; // slowly, otherwise the others strike first on a busy machine
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
             }
         });
@@ -116,7 +116,7 @@ protected:
 
     using Party = std::deque<FieldPlayer>;
 
-    // The first one looks for three others, who come. Answers on which map they are.
+    // The first player looks for three others, who join. Returns the ID of their map.
     std::int32_t Gather(Party& party, std::initializer_list<const char*> names) {
         std::int32_t home = 0;
         for (const char* const name : names)
@@ -136,7 +136,7 @@ protected:
             EXPECT_EQ(Apply(party->front(), content), FinderResult::ChangeWaitMatching);
             for (FieldPlayer& other : *party | std::views::drop(1)) {
                 EXPECT_EQ(Hear(other).Operation, GroupFinderOperationCode::InfoPartyEntry);
-                if (&other == &party->back()) { // who has just applied without knowing of it
+                if (&other == &party->back()) { // applies without having seen the invitation
                     EXPECT_EQ(Apply(other, content), FinderResult::ChangeWaitMatching);
                     continue;
                 }
@@ -146,7 +146,7 @@ protected:
         }
         Wait([&] {
             return Hear(mira[0]).State == GroupFinderState::SelectionFixMember;
-        }); // at once: nobody else can come
+        }); // immediately: no one else can join
         for (Party* const party : parties)
             for (FieldPlayer& player : *party) {
                 player.requests.SendGroupFinderFixEntry(content);
@@ -156,7 +156,7 @@ protected:
             for (FieldPlayer& player : *party)
                 EXPECT_EQ(Travel(player), map);
     }
-    void PartCompany() { // beginning with the leader
+    void PartCompany() { // starting with the leader
         for (std::size_t left = mira.size(); FieldPlayer & player : mira) {
             player.requests.SendPartyList(player.config);
             const auto members = player.Hear<PartyListEvent>().back().PartyMembers;
@@ -171,7 +171,7 @@ protected:
     std::atomic<double> time = 0;
     std::atomic<bool> isFighting = false;
     std::optional<RunningServer> server;
-    Party mira, ann; // and those who go with them
+    Party mira, ann; // and their companions
 };
 
 TEST_F(Groups, GatherAndSetOut) {
@@ -189,7 +189,7 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
     EXPECT_EQ(Hear(mira).Member, 1);
 
-    // Who doesn't agree in time has to go, and the other one waits on, for others.
+    // A player who doesn't agree in time is removed. The other one keeps waiting for more players.
     FieldPlayer ada(*server, "ada");
     Enter(ada);
     EXPECT_EQ(Apply(ada, world::LanternWalk), FinderResult::ChangeWaitMatching);
@@ -212,20 +212,20 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Hear(mira).State, GroupFinderState::PlayingGroupFinder);
     EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ForbidGroupFinderMap);
 
-    // A lost connection leads back to the others; one that is lost together with the server, home.
+    // After a lost connection, the player returns to the others; if the server was restarted as well, home.
     tom.client.Destroy();
     tom.LogIn({server->GetHost()});
     EXPECT_EQ(Enter(tom), world::LanternPath);
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);
     EXPECT_EQ(Travel(mira), home);
-    mira.requests.SendGroupFinderContentExit(world::LanternWalk); // from nowhere
+    mira.requests.SendGroupFinderContentExit(world::LanternWalk); // she isn't in the content
     EXPECT_EQ(Hear(mira).Result, FinderResult::Failure);
     Open();
     FieldPlayer again(*server, "tom");
     EXPECT_EQ(Enter(again), home);
 }
 
-// Whoever plays alone is with others on an outing, and alone again afterwards.
+// A player in solo mode sees others during the group content, and is solo again afterwards.
 TEST_F(Groups, HearHowTheyPlay) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);
@@ -233,7 +233,7 @@ TEST_F(Groups, HearHowTheyPlay) {
         const auto find = [&](EventCode code) {
             return std::ranges::find(player.heard, code, &SerializedEventBytes::GetEventCode);
         };
-        EXPECT_LT(find(EventCode::SoloMode), find(EventCode::EnterField)); // which shows it
+        EXPECT_LT(find(EventCode::SoloMode), find(EventCode::EnterField)); // which displays the mode
         player.Hear<EnterFieldEvent>();
         return player.Hear<SoloModeEvent>().at(0).soloMode;
     };
@@ -272,9 +272,9 @@ TEST_F(Groups, ShutNobodyIn) {
     };
     EXPECT_FALSE(forbidsDungeons());
     setOut();
-    EXPECT_TRUE(forbidsDungeons()); // whose way out would lead back here
+    EXPECT_TRUE(forbidsDungeons()); // their exit would lead back here
 
-    // She leaves by another way than the group's, whose map is closed to her from then on.
+    // She leaves by another exit than the group's, whose map is closed to her from then on.
     mira.Hear<GroupFinderEvent>();
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
     EXPECT_EQ(Travel(mira), world::Meadow);
@@ -282,15 +282,15 @@ TEST_F(Groups, ShutNobodyIn) {
     mira.requests.SendReplaceField(world::LanternPath, {}, 0);
     EXPECT_EQ(Travel(mira), home);
 
-    // The outing is over while her game is busy, which then asks for a journey before it hears so.
+    // The content ends while her client is busy. It then requests a map change before it is notified.
     setOut();
     mira.heard.clear();
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
-    EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().empty()); // nobody would take it any more
+    EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().empty()); // the client wouldn't process it any more
     EXPECT_EQ(Travel(mira), home);
 
-    // Who has been shut in before gets out with the next login.
+    // A player who was trapped inside before is released at the next login.
     setOut();
     mira.client.Destroy();
     server.reset();
@@ -335,7 +335,7 @@ TEST_F(Groups, PayWithNothingThatIsLocked) {
 TEST_F(Groups, AreRewardedAndBroughtHome) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);
-    for (const bool isFirst : {true, false}) { // there is one reward a day
+    for (const bool isFirst : {true, false}) { // there is one reward per day
         SetOut(mira, world::LanternWalk);
         EXPECT_EQ(Travel(mira), world::LanternPath);
         EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
@@ -345,7 +345,7 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
         if (isFirst) {
             EXPECT_EQ(reward->GetItems.itemDatas.at(0).itemId, world::TeaInvitation);
         }
-        EXPECT_EQ(Travel(mira), home); // some time after it has been won
+        EXPECT_EQ(Travel(mira), home); // some time after the victory
         mira.requests.SendGroupFinderReceivedRewardReq();
         EXPECT_EQ(Hear(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});
     }
@@ -378,7 +378,7 @@ TEST_F(Groups, MeetNoDefeatedMonsterAgain) {
     BeatThieves(mira, {{4, 0.02f, 9}, {-2, 0.02f, -3}});
     EXPECT_EQ(Travel(mira), home);
 
-    SetOut(mira, world::Picnic); // for the invitation that she has won
+    SetOut(mira, world::Picnic); // using the invitation that she has won
     EXPECT_EQ(Travel(mira), world::PicnicMeadow);
     EXPECT_EQ(Beat(mira, {0, 0.02f, 2}).Message, BattleFinishedDisplayReason::Win);
     mira.heard.clear();
@@ -386,7 +386,7 @@ TEST_F(Groups, MeetNoDefeatedMonsterAgain) {
     EXPECT_EQ(countMonsters(), 0);
 }
 
-// Who comes late begins anew, and who isn't there at the end still has back what it has cost.
+// A late player starts from the beginning, and one who isn't there at the end still gets the cost back.
 TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
@@ -402,7 +402,7 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
     EXPECT_EQ(Travel(mira), home);
 
-    SetOut(mira, world::Picnic); // for the invitation that she has won
+    SetOut(mira, world::Picnic); // using the invitation that she has won
     EXPECT_EQ(Travel(mira), world::PicnicMeadow);
     EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ForbidGroupFinderMap);
     mira.client.Destroy();
@@ -416,12 +416,12 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
 TEST_F(Groups, AskCompanionsForOneThingOnly) {
     Gather(mira, {"mira", "tom"});
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
-    EXPECT_EQ(Apply(mira[1], world::TumbleCup), FinderResult::Failure); // which nobody has asked about
+    EXPECT_EQ(Apply(mira[1], world::TumbleCup), FinderResult::Failure); // the players weren't asked about it
     mira[1].requests.SendGroupFinderPartyEntry(world::LanternWalk);
     EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
 }
 
-// A game that was busy with another map has forgotten the question, and one that is still busy has to forget it.
+// A client that was busy changing maps has lost the prompt, and one that is still busy must discard it.
 TEST_F(Groups, AskCompanionsWhereverTheyAre) {
     Gather(mira, {"mira", "tom"});
     FieldPlayer& tom = mira[1];
@@ -435,7 +435,7 @@ TEST_F(Groups, AskCompanionsWhereverTheyAre) {
     EXPECT_EQ(Hear(tom).Result, FinderResult::CancelParty);
 }
 
-// Also when they come to somebody who has waited for long.
+// Also if they join a player who has been waiting for a long time.
 TEST_F(Groups, GiveCompanionsTimeToAnswer) {
     FieldPlayer ada(*server, "ada");
     Enter(ada);
@@ -482,16 +482,16 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
     EXPECT_TRUE(isTomAsked());
     EXPECT_FALSE(isTomNamed());
-    tom.requests.SendGroupFinderPartyCancel(world::LanternWalk); // as his game does when he can't
+    tom.requests.SendGroupFinderPartyCancel(world::LanternWalk); // as his client does when he can't take part
     EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
-    const GroupFinderEvent state = Hear(mira[0]); // she waits on without him
+    const GroupFinderEvent state = Hear(mira[0]); // she keeps waiting without him
     EXPECT_EQ(state.State, GroupFinderState::WaitFixPartyMember);
     EXPECT_EQ(state.Member, 1);
     EXPECT_TRUE(isTomNamed());
     cancel(world::LanternWalk);
 
     EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
-    EXPECT_FALSE(isTomAsked()); // or she could keep his window coming and going
+    EXPECT_FALSE(isTomAsked()); // otherwise she could make his window appear and disappear
     Wait(isTomAsked);
     Wait([&] { // his client may be busy with a menu
         return std::ranges::any_of(tom.Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
@@ -500,7 +500,7 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     });
     tom.requests.SendGroupFinderPartyEntry(world::TumbleCup);
     EXPECT_EQ(Hear(tom).Result, FinderResult::PartyJoinSuccess);
-    tom.requests.SendGroupFinderEntryCancel(world::TumbleCup); // this time he doesn't want to
+    tom.requests.SendGroupFinderEntryCancel(world::TumbleCup); // this time he refuses
     EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
     EXPECT_EQ(Hear(mira[0]).Result, FinderResult::CancelParty);
     EXPECT_FALSE(isTomNamed());
@@ -567,19 +567,19 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
     EXPECT_EQ(comeBack(), rewarded); // once
 }
 
-// Four players find each other, win together and part.
+// Four players are matched, win together and separate.
 TEST_F(Groups, TakeAPartyAlong) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
     EXPECT_EQ(BeatThieves(mira[0]).Message, BattleFinishedDisplayReason::Win);
     for (FieldPlayer& player : mira) {
-        player.requests.SendExitBattle(); // the others have looked on at the first one
+        player.requests.SendExitBattle(); // the others have watched the first one
         EXPECT_EQ(Travel(player), home);
     }
     PartCompany();
 }
 
-// Against another party, which only looks on.
+// Against another party, which only watches.
 TEST_F(Groups, WinTheCupAsAParty) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     Gather(ann, {"ann", "ben", "cleo", "dora"});
@@ -592,7 +592,7 @@ TEST_F(Groups, WinTheCupAsAParty) {
 
     mira[0].requests.SendTrySymbolBattle(GoToMonster(mira[0], {-12, 0.02f, 12}), false);
     mira[0].Finish();
-    for (FieldPlayer& player : mira) // whoever has touched it
+    for (FieldPlayer& player : mira) // whichever player has touched it
         EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
     EXPECT_EQ(Strike(mira[0]).Message, BattleFinishedDisplayReason::Win);
     time = time + 300;
@@ -627,13 +627,13 @@ TEST_F(Groups, PlayForTheCup) {
     const std::int32_t points = mira.Hear<GroupBattleEvent>().back().OwnTotalPoint;
     EXPECT_GT(points, 0);
     mira.requests.SendGroupBattleRankingReq();
-    EXPECT_FALSE(mira.Hear<GroupBattleEvent>().back().Ranking); // it goes on
+    EXPECT_FALSE(mira.Hear<GroupBattleEvent>().back().Ranking); // the battle continues
 
     time = time + 300;
     mira.requests.SendGroupBattleRankingReq();
     const GroupBattleEvent end = mira.Hear<GroupBattleEvent>().back();
     ASSERT_TRUE(end.Ranking && end.Reward);
-    EXPECT_EQ(end.Ranking->size(), 4u); // with people of the village
+    EXPECT_EQ(end.Ranking->size(), 4u); // including villagers
     EXPECT_EQ(std::ranges::count(*end.Ranking, true, &GroupBattleRankingParameter::IsPlayerGroup), 2);
     const auto own = std::ranges::find(*end.Ranking, "mira", &GroupBattleRankingParameter::PlayerName);
     ASSERT_NE(own, end.Ranking->end());
@@ -699,7 +699,7 @@ TEST_F(Groups, AreTwoForADuel) {
         EXPECT_EQ(challenges.size(), 1u);
         return challenges.at(0).ChallengerId;
     };
-    mira.requests.SendTryPvPBattle(tomId + 1000); // nobody
+    mira.requests.SendTryPvPBattle(tomId + 1000); // doesn't exist
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Cancel);
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success); // without a challenge
     EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Cancel);
@@ -707,13 +707,13 @@ TEST_F(Groups, AreTwoForADuel) {
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
     tom.Finish();
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::SelectCancel);
-    mira.requests.SendTryPvPBattle(tomId); // at once
+    mira.requests.SendTryPvPBattle(tomId); // immediately
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Cancel);
     time = time + 30;
 
     FieldPlayer lou(*server, "lou");
     Enter(lou);
-    mira.requests.SendTryPvPBattle(challenge()); // withdrawn, so that Lou may ask
+    mira.requests.SendTryPvPBattle(challenge()); // withdrawn, so that Lou may challenge
     mira.Finish();
     lou.requests.SendTryPvPBattle(tomId);
     EXPECT_TRUE(lou.Hear<ApplyPvPBattleInfoEvent>().empty());
@@ -723,7 +723,7 @@ TEST_F(Groups, AreTwoForADuel) {
     time = time + 3;
 
     challenge();
-    mira.requests.SendTryQuestBattle(false, world::FirstRound); // as a friend could draw her into
+    mira.requests.SendTryQuestBattle(false, world::FirstRound); // a friend could draw her into this battle
     mira.Finish();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Cancel);
@@ -734,14 +734,14 @@ TEST_F(Groups, AreTwoForADuel) {
     const std::int32_t miraId = challenge();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom.Finish();
-    mira.requests.SendTryPvPBattle(miraId); // who has just thought better of it
+    mira.requests.SendTryPvPBattle(miraId); // who has just withdrawn
     for (FieldPlayer* const player : {&mira, &tom}) {
         EXPECT_EQ(Travel(*player), world::DuelGround);
         EXPECT_EQ(Travel(*player), home);
         player->heard.clear();
     }
 
-    for (const bool isLost : {false, true}) { // the second time, one of them disappears
+    for (const bool isLost : {false, true}) { // the second time, one of them loses the connection
         challenge();
         tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
         EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Success);
@@ -767,7 +767,7 @@ TEST_F(Groups, AreTwoForADuel) {
             };
             const double later = time + 20;
             Wait([&] { return strike() || time > later; });
-            EXPECT_TRUE(ends.empty()); // while his game still loads
+            EXPECT_TRUE(ends.empty()); // while his client is still loading
             tom.requests.SendEnterBattleAck();
             tom.Finish();
             Wait(strike, 0.005);
@@ -785,7 +785,7 @@ TEST_F(Groups, AreTwoForADuel) {
     tom.LogIn({server->GetHost()});
     EXPECT_EQ(Enter(tom), home);
 
-    // He disappears while her game still loads the fight.
+    // He loses the connection while her client is still loading the battle.
     challenge();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom.Finish();
@@ -793,7 +793,7 @@ TEST_F(Groups, AreTwoForADuel) {
     EXPECT_EQ(Travel(tom), world::DuelGround);
     Wait([&] { return !mira.Hear<EnterBattleEvent>().empty(); });
     tom.client.Destroy();
-    FieldPlayer ada(*server, "ada"); // after whom the server knows of it
+    FieldPlayer ada(*server, "ada"); // the server has noticed it once she has logged in
     mira.requests.SendEnterBattleAck();
     EXPECT_EQ(mira.Hear<ActionFinishedEvent>().at(0).Message, BattleFinishedDisplayReason::Win);
 }

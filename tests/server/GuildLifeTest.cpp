@@ -42,7 +42,7 @@ protected:
         }
     }
 
-    // What the server answers to the requests that `ask` sends.
+    // Returns the server's response to the requests that `ask` sends.
     template <class Event, class Result, class Ask>
     std::vector<Result> Answers(const char* name, Result Event::*result, Ask ask) {
         FieldPlayer& player = *players[name];
@@ -74,7 +74,7 @@ TEST_F(GuildLife, InvitesOnlyWhoCanJoin) {
         return Answers(who, &BondConfirmEvent::result, [&](auto& requests) { requests.SendBondConfirm(lake, join); })
             .at(0);
     };
-    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY); // nobody has asked him
+    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY); // he has no invitation
     EXPECT_EQ(invite("tom", "ann"), Invited::ERROR_NOT_AFFILIATION);
     EXPECT_EQ(invite("mira", nullptr), Invited::ERROR_NOT_CONNECT);
     EXPECT_EQ(invite("mira", "mira"), Invited::ERROR_TARGET_AFFILIATE);
@@ -82,7 +82,7 @@ TEST_F(GuildLife, InvitesOnlyWhoCanJoin) {
     EXPECT_EQ(players["tom"]->Hear<BondInviteEvent>().at(0).BondName, "The Lake");
     EXPECT_EQ(answer("tom", false), Answered::CANCEL);
     EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY);        // too late
-    EXPECT_EQ(invite("mira", "tom"), Invited::ERROR_NOT_CONNECT); // he has just said no
+    EXPECT_EQ(invite("mira", "tom"), Invited::ERROR_NOT_CONNECT); // he has just refused
     time += 30;
     EXPECT_EQ(invite("mira", "tom"), Invited::SUCCESS);
     EXPECT_EQ(answer("tom", true), Answered::SUCCESS);
@@ -118,7 +118,7 @@ TEST_F(GuildLife, AppointsNobodyTwice) {
     EXPECT_EQ(change("tom", "ann"), LEADER_APPOINTED);
     EXPECT_EQ(players["ann"]->Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
     EXPECT_EQ(change("tom", "ann"), LEADER_DISMISSED);
-    EXPECT_EQ(change("tom", "mira"), LEADER_DISMISSED); // who has founded it
+    EXPECT_EQ(change("tom", "mira"), LEADER_DISMISSED); // the founder
     players["mira"]->requests.SendBondHideoutStartHideoutRemodel();
     EXPECT_EQ(players["mira"]->Hear<BondHideoutEvent>().back().Result, BondHideoutResult::NotEnablePermission);
 }
@@ -159,7 +159,7 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
         return mira.Hear<BondContributionEvent>().at(0);
     };
     EXPECT_EQ(give(-50).Result, SERVER_BUSY);
-    const BondContributionEvent given = give(1000); // no more than it takes
+    const BondContributionEvent given = give(1000); // no more than the maximum
     EXPECT_EQ(given.Result, SUCCESS);
     EXPECT_EQ(given.nextBond.TotalContribution, 100);
     EXPECT_EQ(given.nextBond.BondLevel, 2);
@@ -174,7 +174,7 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
     EXPECT_EQ(players["tom"]->Hear<BondContributionEvent>().at(0).Result, ERROR_NOT_FOUND);
 }
 
-// From the first notice on the board to the last member, with who may do what.
+// Covers everything from the first notice on the board to the last member, including permissions.
 TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     FieldPlayer &mira = *players["mira"], &tom = *players["tom"], &ann = *players["ann"];
     mira.requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "We swim.");
@@ -194,7 +194,7 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     mira.requests.SendBondModifyRole(ids["tom"], lake);
     mira.Finish();
 
-    // All give what the hearth takes. Only who may remodel has it made.
+    // All members contribute the materials for the hearth. Only those who may remodel can have it made.
     std::int64_t uniqueId = 900'001;
     const auto put = [&](const char* name, std::int32_t item, std::int32_t count) {
         ItemDataPacketParameter stack;
@@ -218,7 +218,7 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     EXPECT_EQ(hear(mira), (std::vector{MaxCount, Success, MaxCount}));
     for (const std::int32_t twigs : {-1, 4, 6})
         tom.requests.SendBondHideoutCreateFurnitureCost(world::HallHearth, world::OakTwig, twigs);
-    tom.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth); // a leader, too
+    tom.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth); // he is a leader, too
     EXPECT_EQ(hear(tom), (std::vector{Failure, Success, Success, NotHaveCost}));
     mira.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth);
     EXPECT_EQ(hear(mira), std::vector{NotHaveCost});
@@ -266,11 +266,11 @@ TEST_F(GuildLife, GoesToSomebodyWhoIsThere) {
     EXPECT_EQ(ann.Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
 }
 
-// The game forgets its own progress when it hears of another one. So while its player walks, it hears nothing.
+// The client overwrites its own progress when it receives another one. So it must receive none while the player walks.
 TEST_F(GuildLife, LosesNoStoryToItsHall) {
     FieldPlayer &mira = *players["mira"], &tom = *players["tom"];
     SaveData progress;
-    progress.FromPacket(tom.Hear<StoryProgressEvent>().at(0).storyProgress); // of the login
+    progress.FromPacket(tom.Hear<StoryProgressEvent>().at(0).storyProgress); // received at login
     mira.requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "We swim.");
     mira.Finish();
     tom.requests.SendBondApplication(lake, "");

@@ -32,7 +32,7 @@ protected:
         }
     }
 
-    // A support, a mission and an exchange for the guild (1) and for each member (2).
+    // A support, a mission and an exchange, each for the guild (1) and for single members (2).
     static void AddHideout(MasterDatas& tables) {
         MasterBondHideoutData& hideout = *tables.masterBondHideoutData;
         hideout.masterBondHideoutLevelData.records = {{{1}, 100}, {{2}, 0}};
@@ -90,7 +90,7 @@ protected:
             results.push_back(event.*result);
         return results;
     }
-    // The results of what the player has asked for, without the news.
+    // Returns the results of the player's requests, without notifications.
     static std::vector<BondHideoutResult> GetHideoutResults(FieldPlayer& player) {
         std::vector<BondHideoutResult> results;
         for (const BondHideoutEvent& event : player.Hear<BondHideoutEvent>())
@@ -117,7 +117,8 @@ protected:
     std::int32_t lake = 0, miraId = 0, tomId = 0;
 };
 
-// Who is sent away while playing with the guild alone goes on, and comes back to everybody on the next map.
+// A player who is removed while playing in the guild's channel stays there, and returns to the public one with the next
+// map.
 TEST_F(Guilds, LeaveNobodyInTheirChannel) {
     BecomeMembers();
     for (auto* player : {&mira, &tom}) {
@@ -189,7 +190,7 @@ TEST_F(Guilds, LetOnlyLeadersDecide) {
     EXPECT_EQ(GetResults(*tom, &BondExplusionEvent::result), std::vector{Expulsion::ERROR_NOT_LEADER});
     EXPECT_EQ(GetResults(*tom, &BondRecruitmentEvent::Result), std::vector{BondRecruitmentResult::NoRight});
 
-    mira->requests.SendBondModifyRole(miraId, lake); // nobody else leads it
+    mira->requests.SendBondModifyRole(miraId, lake); // she is the only leader
     mira->requests.SendBondModifyRole(tomId, lake);
     mira->requests.SendBondExpulsion(miraId, lake);
     EXPECT_EQ(GetResults(*mira, &BondModifyRoleEvent::result), (std::vector{Role::ERROR_ROLE, Role::LEADER_APPOINTED}));
@@ -207,7 +208,7 @@ TEST_F(Guilds, LetOnlyLeadersDecide) {
     using Leaving = BondLeaveEvent::BondLeaveResult;
     EXPECT_EQ(GetResults(*tom, &BondLeaveEvent::result),
               (std::vector{Leaving::SUCCESS, Leaving::ERROR_NOT_AFFILIATION}));
-    EXPECT_EQ(mira->Hear<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER); // somebody has to
+    EXPECT_EQ(mira->Hear<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER); // a guild needs a leader
     mira->requests.SendBondLeave(lake);
     mira->requests.SendBondDetail(lake);
     EXPECT_EQ(mira->Hear<BondDetailEvent>().at(0).Result, BondDetailEvent::BondDetailResult::ERROR_NOT_FOUND);
@@ -244,7 +245,7 @@ TEST_F(Guilds, TakeInWhomTheirLeadersApprove) {
 TEST_F(Guilds, KeepNotesForTheirMembers) {
     mira->requests.SendBondCreate("The Lake");
     lake = GetGuilds(*mira).BondList.at(0).BondID;
-    std::string longest; // by characters, but more than a full list could hold
+    std::string longest; // within the limit of characters, but larger than a full list could hold
     for (int i = 0; i < 60; ++i)
         longest += "\U0001F41F";
     for (const std::string& note : {std::string("<b>one</b>"), std::string("two"), std::string(), longest})
@@ -276,8 +277,8 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     EXPECT_EQ(GetHideoutResults(*tom), std::vector(4, NotEnablePermission));
     mira->requests.SendBondPermissionChange(tomId, lake, BondPermissionType::HideoutSupport, true);
     mira->Finish();
-    tom->requests.SendBondHideoutSetSupport(Want(1, 3)); // for longer than it can be
-    tom->requests.SendBondHideoutSetSupport(Want(2));    // this is for a member alone
+    tom->requests.SendBondHideoutSetSupport(Want(1, 3)); // exceeds the maximum duration
+    tom->requests.SendBondHideoutSetSupport(Want(2));    // only for single members
     tom->requests.SendBondHideoutSetSupport(Want(1, 2));
     tom->requests.SendBondHideoutUseExchangeShop(Want(1)); // that wasn't granted
     tom->requests.SendBondHideoutSetSoloSupport(Want(2));
@@ -291,7 +292,7 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     EXPECT_EQ(GetHideoutResults(*mira), (std::vector{NotHaveCost, Failure, Failure, Success, MaxHideoutLevel}));
     EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 5);
     const std::int32_t gold = store.Get(server::walletShelf, miraId).gold;
-    mira->requests.SendQuestRewardInventory(1, mira->config); // for nothing
+    mira->requests.SendQuestRewardInventory(1, mira->config); // free of charge
     mira->Finish();
     EXPECT_EQ(store.Get(server::walletShelf, miraId).gold, gold);
 
@@ -311,7 +312,7 @@ TEST_F(Guilds, RewardMissionsOnce) {
         if (event.Operation == BondHideoutOperationCode::GetBondMissionList)
             list = std::move(event);
     ASSERT_EQ(list.MissionParamList.size(), 1u);
-    mira->requests.SendBondHideoutRewardMission(Want(1)); // there is something left to do
+    mira->requests.SendBondHideoutRewardMission(Want(1)); // not completed yet
     EXPECT_EQ(GetHideoutResults(*mira), std::vector{NotInterval});
 
     server::Store store(folder / "characters.db");

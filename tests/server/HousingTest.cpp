@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-// With the prices of the sample world, where a new player has 30 coins.
+// Uses the prices of the sample world, in which a new player has 30 coins.
 class Houses : public testing::Test {
 protected:
     Houses() {
@@ -45,7 +45,7 @@ protected:
         server.reset();
     }
 
-    // As the game does it, which shows the map and the room before it comes in.
+    // Enters as the client does: it loads the map and the room first.
     static EnterFieldEvent EnterField(FieldPlayer& player) {
         EnterFieldEvent answer;
         for (int i = 0; i < 3 && !answer.entered; ++i) {
@@ -94,7 +94,7 @@ protected:
     }
     std::int32_t CountCoins() {
         std::int32_t count = 0;
-        for (bool goesOn = true; goesOn;) { // the bag comes in several parts
+        for (bool goesOn = true; goesOn;) { // the bag arrives in several parts
             mira->requests.SendGetInventory({});
             const ItemDividedTransParameter part = mira->Hear<SortIdEvent>().at(0).ItemDividedTransParam.value();
             for (const ItemDataPacketParameter& item : part.items.value())
@@ -135,16 +135,16 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
     EXPECT_EQ(mira->Hear<FieldEntrantEvent>().size(), 2u); // tom and his partner
 
-    // Both are still there after the server was away, and go out to where they came from.
+    // Both are still there after the server has restarted, and leave to where they came from.
     Stop();
     Start();
     EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
-    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // to enter it anew, such as with another leader
+    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // to re-enter it, for example with another leader
     EXPECT_TRUE(tom->Hear<ReplaceFieldEvent>().at(0).success);
     EXPECT_EQ(EnterField(*tom).mapId, MapConstant::MAP_HOUSING);
     tom->Hear<ExitFieldEvent>();
     EXPECT_EQ(Visit(*tom, 0), EnterHouseRoomResult::Success);
-    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // nobody gets in by the map's number
+    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // a house can't be entered by its map ID
     EXPECT_FALSE(tom->Hear<ReplaceFieldEvent>().at(0).success);
 }
 
@@ -179,7 +179,7 @@ TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     const std::int32_t room = GetRooms().at(0).RoomId;
     EXPECT_EQ(Build(1, 2, HousingRoomGrade::Small), HousingEditResult::Success);
     const std::int32_t inner = GetRooms().at(1).RoomId;
-    EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Failure); // it lies behind the other one
+    EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Failure); // only accessible through the other room
     EXPECT_EQ(Visit(*tom, miraId, room), EnterHouseRoomResult::Success);
     EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Success);
 
@@ -188,7 +188,7 @@ TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
     EXPECT_EQ(EnterField(*tom).mapId, 121);
     EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Failure);
-    tom->requests.SendHousingFavorite(miraId, true); // who can't get in can't know it
+    tom->requests.SendHousingFavorite(miraId, true); // he can't rate a house that he can't enter
     EXPECT_EQ(tom->Hear<HousingFavoriteEvent>().at(0).Result, HousingFavoriteResult::NotFoundTarget);
 
     LetIn(HousingEnterFlag::Free);
@@ -234,7 +234,7 @@ TEST_F(Houses, KnowFriendsAndGuilds) {
 TEST_F(Houses, CostWhatTheyCost) {
     GetRooms();
     EXPECT_EQ(CountCoins(), 30);
-    EXPECT_EQ(Build(1, 1, HousingRoomGrade::Medium), HousingEditResult::Failure); // there is one
+    EXPECT_EQ(Build(1, 1, HousingRoomGrade::Medium), HousingEditResult::Failure); // already exists
     EXPECT_EQ(Build(4, 1, HousingRoomGrade::Medium), HousingEditResult::Failure);
     EXPECT_EQ(Build(2, 1, HousingRoomGrade{9}), HousingEditResult::Failure);
     EXPECT_EQ(Build(2, 1, HousingRoomGrade::Medium, "a name that is far too long"), HousingEditResult::Failure);
@@ -248,7 +248,7 @@ TEST_F(Houses, CostWhatTheyCost) {
     EXPECT_EQ(GetRooms().size(), 2u);
     EXPECT_EQ(Build(2, 2, HousingRoomGrade::Small), HousingEditResult::Success);
 
-    EXPECT_EQ(Swap(1, 1, 2, 1), HousingEditResult::Failure); // the entrance stays below
+    EXPECT_EQ(Swap(1, 1, 2, 1), HousingEditResult::Failure); // the entrance stays on the ground floor
     EXPECT_EQ(Swap(3, 1, 3, 2), HousingEditResult::Failure);
     EXPECT_EQ(Swap(2, 1, 1, 3), HousingEditResult::Success);
     const auto rooms = GetRooms();
@@ -260,7 +260,7 @@ TEST_F(Houses, CostWhatTheyCost) {
     EXPECT_EQ(std::ranges::count(GetRooms(), true, &HousingEditRoomParameter::EntranceRoom), 1);
 }
 
-// What is in a room, by the numbers of the cells.
+// The contents of a room, by cell number.
 using RoomThings = std::map<std::int32_t, std::int32_t>;
 
 class EditedHouses : public Houses {
@@ -294,7 +294,7 @@ protected:
         player.requests.SendHousingFixEditRoom(std::move(removed), std::move(objects), 0);
         return player.Hear<HousingFixEditRoomEvent>().at(0).Result;
     }
-    std::int32_t CountPieces(std::int32_t item) { // that aren't in the room; -1 when the kind isn't listed
+    std::int32_t CountPieces(std::int32_t item) { // outside the room; -1 if the kind isn't listed
         mira->requests.SendHousingItemListReq();
         const HousingItemListEvent list = mira->Hear<HousingItemListEvent>().at(0);
         for (const ItemMstIdWithStackParameter& line : list.HousingItemList)
@@ -310,13 +310,13 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
     EXPECT_EQ(Announce("Half", 2), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Change(*mira, {first}), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Look(*tom), before);
-    Stop(); // and the rest never comes
+    Stop(); // and the rest never arrives
     Start();
     EXPECT_EQ(Look(*tom), before);
 
     EXPECT_EQ(Announce("Lost", 2), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Change(*mira, {first}), HousingEditResult::WaitNextPacket);
-    EXPECT_EQ(Announce("New", 2), HousingEditResult::WaitNextPacket); // in place of the other one
+    EXPECT_EQ(Announce("New", 2), HousingEditResult::WaitNextPacket); // replaces the other one
     EXPECT_EQ(Change(*mira, {second}), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Change(*mira, {}), HousingEditResult::Success);
     EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
@@ -325,19 +325,19 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
     RoomThings after = before;
     after.erase(second);
     EXPECT_EQ(Look(*tom), after);
-    EXPECT_EQ(Change(*tom, {first}), HousingEditResult::Failure); // it isn't his
+    EXPECT_EQ(Change(*tom, {first}), HousingEditResult::Failure); // not his room
 }
 
 TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
-    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u); // he comes in anew
+    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u); // he has to re-enter
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
     EXPECT_EQ(GetTold(*tom).size(), before.size() - 1);
-    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while his game still builds the room
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while he is still loading it
     tom->requests.SendEnterRoom();
-    EXPECT_FALSE(tom->Hear<EnterFieldEvent>().back().entered); // so it begins anew
+    EXPECT_FALSE(tom->Hear<EnterFieldEvent>().back().entered); // so it starts again
     EnterField(*tom);
     EXPECT_EQ(GetTold(*tom), before);
     EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
@@ -368,7 +368,7 @@ TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
     tom->Finish();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
     time += 60;
-    EXPECT_FALSE(comesInAnew()); // out of the trade
+    EXPECT_FALSE(comesInAnew()); // he isn't taken out of the trade
     tom->requests.SendDealingProgress(0, DealingState::Cancel);
     ASSERT_TRUE(NetworkPlayer::WaitFor([this] { time += 1; }, comesInAnew));
 }
@@ -379,7 +379,7 @@ TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
     EXPECT_FALSE(tom->Hear<ExitFieldEvent>().empty());
     EnterField(*tom);
-    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // too soon after the first one
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // within the cooldown
     EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
     mira->client.Destroy();
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return !tom->Hear<ExitFieldEvent>().empty(); }));
@@ -387,7 +387,7 @@ TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
     EXPECT_EQ(GetTold(*tom), before);
 }
 
-// A part of the room that the guests' games can't take would keep them waiting for ever.
+// An object that the guests' clients can't load would block them forever.
 TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
     const RoomThings before = Look(*mira);
     HousingEditObjectParameter chair;
@@ -404,7 +404,7 @@ TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
         server::Furniture furniture = store.Get(server::furnitureShelf, miraId, roomId);
         for (HousingEditObjectParameter& object : furniture.objects)
             if (object.ObjPosNumber == chair.ObjPosNumber)
-                object = chair; // as it could be until now
+                object = chair; // older versions could store this
         store.Put(server::furnitureShelf, miraId, roomId, furniture);
     }
     Start();
@@ -418,7 +418,7 @@ TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
         EXPECT_EQ(tom->Hear<TryEnterHouseRoomEvent>().at(0).Result, EnterHouseRoomResult::Success);
     };
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
-    leave(); // his game hasn't heard yet that it has to come in anew
+    leave(); // his client hasn't been told yet to re-enter
     EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
     EXPECT_EQ(EnterField(*tom).mapId, 121);
 
@@ -436,7 +436,7 @@ TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
 
 TEST_F(EditedHouses, BringFurnitureOnlyOnceForEachRoom) {
     const std::int32_t thing = Look(*mira).begin()->second, before = CountPieces(thing);
-    EXPECT_EQ(Swap(1, 1, 1, 2), HousingEditResult::Success); // a room that has only been moved still has its own
+    EXPECT_EQ(Swap(1, 1, 1, 2), HousingEditResult::Success); // a room that was only moved keeps its contents
     const auto buildAndTearDown = [&] {
         EXPECT_EQ(Build(1, 1, HousingRoomGrade::Small), HousingEditResult::Success);
         mira->requests.SendHousingDeleteRoom(GetRooms().at(1).RoomId);

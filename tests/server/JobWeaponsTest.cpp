@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// A weapon is numbered by its job and its level. Of the abilities two are in the first group.
+// The ID of a weapon consists of its job and its level. Two of the abilities are in the first group.
 enum Thing : std::int32_t { Iron = 1, Supplies = 20 };
 constexpr std::int32_t ownJob = 1, otherJob = 2, firstWeapon = 11;
 constexpr std::int32_t groupA = 10, groupB = 20, groupC = 30, ownGroup = 31;
@@ -68,7 +68,7 @@ protected:
         player->Finish();
     }
 
-    JobWeaponEvent Hear() { return player->Hear<JobWeaponEvent>().back(); } // behind what is told with the bag
+    JobWeaponEvent Hear() { return player->Hear<JobWeaponEvent>().back(); } // after the events about the bag
     JobWeaponResult Receive(std::int32_t itemId) {
         player->requests.SendJobWeaponReceive(itemId);
         return Hear().Result;
@@ -85,7 +85,7 @@ protected:
         player->requests.SendJobWeaponReSelectionConfirm(uniqueId, effect, index);
         return Hear().Result;
     }
-    ItemDataPacketParameter Find(std::int32_t itemId) { // nothing but an empty one for what isn't there
+    ItemDataPacketParameter Find(std::int32_t itemId) { // returns an empty item if there is none
         player->requests.SendGetInventory({});
         const auto items = player->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
         const auto item = std::ranges::find(items, itemId, &ItemDataPacketParameter::itemId);
@@ -99,7 +99,7 @@ protected:
 
 TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
     using Result = JobWeaponResult;
-    EXPECT_EQ(Receive(firstWeapon + 1), Result::Failure); // not as it begins
+    EXPECT_EQ(Receive(firstWeapon + 1), Result::Failure); // not at the initial level
     EXPECT_EQ(Receive(Iron), Result::Failure);
     EXPECT_EQ(Receive(10 * otherJob + 1), Result::DisableJob);
     EXPECT_EQ(Receive(firstWeapon), Result::Success);
@@ -111,7 +111,7 @@ TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
     EXPECT_EQ(Build(weapon, ownGroup), Result::NotFoundAbilityEffectId);
     EXPECT_EQ(Find(Iron).itemStack, 10);
     EXPECT_EQ(Build(weapon, groupA), Result::Success);
-    EXPECT_EQ(Build(weapon, groupA), Result::NotHaveTargetItem); // the same once more
+    EXPECT_EQ(Build(weapon, groupA), Result::NotHaveTargetItem); // repeated
     EXPECT_EQ(Find(Iron).itemStack, 9);
 }
 
@@ -124,7 +124,7 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
     const std::int64_t weapon = Find(kind).itemUniqueId;
     for (const std::int32_t index : {-1, 3})
         EXPECT_EQ(Draw(weapon, index, groupC).Result, Result::Failure);
-    EXPECT_EQ(Draw(weapon, 1, groupA).Result, Result::NotFoundAbilityEffectId); // it has both
+    EXPECT_EQ(Draw(weapon, 1, groupA).Result, Result::NotFoundAbilityEffectId); // already has both
     EXPECT_EQ(Find(Iron).itemStack, 7);
 
     const auto draw = [&](std::int32_t index) {
@@ -132,13 +132,13 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
         return answer.Result == Result::Success ? answer.TargetWeapons.at(0).abilities->at(0).abilityEffectId : 0;
     };
     EXPECT_EQ(draw(1), 104);
-    EXPECT_EQ(draw(1), 104); // the same until the player has chosen
+    EXPECT_EQ(draw(1), 104); // the same until the player has decided
     EXPECT_EQ(draw(0), 104);
-    EXPECT_EQ(Confirm(weapon, 0, 4711), Result::NotFoundAbilityEffectId); // neither the old one nor the new
+    EXPECT_EQ(Confirm(weapon, 0, 4711), Result::NotFoundAbilityEffectId); // neither the old ability nor the new one
     EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success);
-    EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success); // told twice
-    EXPECT_EQ(draw(1), 0);                               // by now it knows that one
-    EXPECT_EQ(Find(Iron).itemStack, 6);                  // one choice
+    EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success); // sent twice
+    EXPECT_EQ(draw(1), 0);                               // already has that one
+    EXPECT_EQ(Find(Iron).itemStack, 6);                  // paid for one draw
 }
 
 } // namespace

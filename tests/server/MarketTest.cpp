@@ -116,7 +116,7 @@ protected:
 };
 
 TEST_F(MarketServices, SellFromOnePlayerToAnother) {
-    EXPECT_EQ(Search(soldApple).TotalCount, 1); // a villager's
+    EXPECT_EQ(Search(soldApple).TotalCount, 1); // offered by a villager
     ASSERT_EQ(Sell(soldApple, 5, 120), Exhibiting::Success);
     EXPECT_EQ(Count(miraId, soldApple), 45);
     EXPECT_EQ(Count(miraId, soldTag), 8);
@@ -129,20 +129,20 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     const BazarExhibitBuyEvent quote = tom->Hear<BazarExhibitBuyEvent>().at(0);
     EXPECT_EQ(quote.TradeDisplay.ItemGet.itemDatas.at(0).itemStack, 5);
     EXPECT_EQ(quote.TradeDisplay.ItemLose.gold, 120);
-    EXPECT_EQ(GetGold(tomId), 1000); // it was only shown
+    EXPECT_EQ(GetGold(tomId), 1000); // only displayed
     EXPECT_EQ(Buy(found.Items[0].ExhibitId), Buying::Success);
     EXPECT_EQ(GetGold(tomId), 880);
     EXPECT_EQ(Count(tomId, soldApple), 55);
     EXPECT_EQ(Search(soldApple).TotalCount, 1);
 
-    // The money waits for the seller, through another start of the server.
+    // The proceeds are kept for the seller, also when the server restarts.
     Restart();
     const auto stall = GetStall();
     ASSERT_EQ(stall.size(), 1u);
     EXPECT_EQ(stall[0].State, ExhibitStateCodeParameter::Sold);
     mira->requests.SendMarketExhibitCancel(stall[0].ExhibitId, 0);
     EXPECT_EQ(mira->Hear<BazarExhibitCancelEvent>().at(0).Result, Cancelling::AlreadyBought);
-    for (const std::int32_t gold : {1120, 1120}) { // once
+    for (const std::int32_t gold : {1120, 1120}) { // paid only once
         mira->requests.SendMarketCollectSoldPrice(stall[0].ExhibitId);
         mira->requests.SendMarketCollectSoldPriceFix();
         mira->Finish();
@@ -151,7 +151,7 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     EXPECT_TRUE(GetStall().empty());
 }
 
-// Whoever doesn't hear the answer asks again, or finds at the next start what was bought.
+// If the response is lost, the client repeats the request, or receives the purchase at the next login.
 TEST_F(MarketServices, SellOnceWhereverTheConnectionBreaks) {
     for (int step = 0; step < 4; ++step) {
         ASSERT_EQ(Sell(soldApple, 1, 100), Exhibiting::Success) << step;
@@ -190,7 +190,7 @@ TEST_F(MarketServices, RefuseWhatCantBe) {
     EXPECT_EQ(GetGold(tomId), 900);
     EXPECT_EQ(Buy(sword + 1000), Buying::NoExhibit);
 
-    // What nobody may sell: more than there is, for nothing, or what stays with its owner.
+    // Invalid offers: more than the player has, a price of 0, or items that can't be traded.
     EXPECT_EQ(Sell(soldApple, 51, 10), Exhibiting::NotFoundItem);
     EXPECT_EQ(Sell(soldApple, 0, 10), Exhibiting::NotFoundItem);
     EXPECT_EQ(Sell(soldApple, 1, 0), Exhibiting::NotFoundItem);
@@ -203,7 +203,7 @@ TEST_F(MarketServices, RefuseWhatCantBe) {
     EXPECT_EQ(Buy(sword), Buying::Expiration);
     EXPECT_EQ(Search(soldSword).TotalCount, 0);
     EXPECT_EQ(GetStall().at(0).State, ExhibitStateCodeParameter::Expiration);
-    tom->requests.SendMarketExhibitCancel(sword, 0); // it isn't his
+    tom->requests.SendMarketExhibitCancel(sword, 0); // not his
     EXPECT_EQ(tom->Hear<BazarExhibitCancelEvent>().at(0).Result, Cancelling::Unknown);
     mira->requests.SendMarketExhibitCancel(sword, 0);
     mira->requests.SendMarketExhibitCancelFix();
@@ -219,7 +219,7 @@ TEST_F(MarketServices, BuyThingsThemselves) {
         item.Stack = count;
         mira->requests.SendMarketTradeIn({item});
         mira->requests.SendMarketTradeInFix();
-        mira->requests.SendMarketTradeInFix(); // there is nothing more to be done
+        mira->requests.SendMarketTradeInFix(); // already complete
         return mira->Hear<BazarTradeInEvent>().at(0).result;
     };
     using Result = BazarTradeInEvent::BazarResultCode;
@@ -232,19 +232,19 @@ TEST_F(MarketServices, BuyThingsThemselves) {
     EXPECT_EQ(tradeIn(soldApple, 1), Result::NotFoundItem);
     EXPECT_EQ(Count(miraId, soldApple), 46);
 
-    // Villagers buy what isn't too dear, after a while.
+    // After a while, villagers buy reasonably priced items.
     ASSERT_EQ(Sell(soldApple, 2, 40), Exhibiting::Success);
     ASSERT_EQ(Sell(soldApple, 2, 41), Exhibiting::Success);
     EXPECT_EQ(GetStall().at(0).State, ExhibitStateCodeParameter::Exhibition);
     PassHours(1.1);
     EXPECT_EQ(GetStall().at(0).State, ExhibitStateCodeParameter::Sold);
     EXPECT_EQ(GetStall().at(1).State, ExhibitStateCodeParameter::Exhibition);
-    PassHours(24); // and put out their own anew, once a day
+    PassHours(24); // and replace their own offers once a day
     EXPECT_EQ(Search(soldApple, SortCategoryParameter::AscendPrice).Items.at(0).Price, 30);
     EXPECT_EQ(Search(soldApple).TotalCount, 2);
 }
 
-// Every page has its offers, in each order, however many there are. A page is ten steps down a tree each time.
+// Every page has its offers, in each order and at any number. Finding a page takes ten steps down a tree.
 TEST_F(MarketServices, FindAnyPageOfAHundredThousand) {
     constexpr std::int32_t all = 100'000;
     {

@@ -25,7 +25,7 @@ protected:
         from->requests.SendPartyInvite(to.id);
         return from->Hear<PartyInviteEvent>().at(0).Result;
     }
-    // Answers the oldest invitation that was heard of.
+    // Replies to the oldest invitation received.
     PartyResult Reply(Traveller& traveller, bool accept = true) {
         for (const PartyInfoEvent& news : traveller->Hear<PartyInfoEvent>())
             if (news.Type == PartyNotifyType::Invite)
@@ -76,24 +76,24 @@ TEST_F(Parties, LetInvitationsCross) {
     EXPECT_EQ(Invite(mira, tom), PartyResult::Success);
     EXPECT_EQ(Invite(tom, mira), PartyResult::Success);
     EXPECT_EQ(Invite(tom, lou), PartyResult::Success);
-    EXPECT_TRUE(GetMembers(mira).empty()); // nobody has accepted yet
+    EXPECT_TRUE(GetMembers(mira).empty()); // the invitation isn't accepted yet
     EXPECT_EQ(Reply(tom), PartyResult::Success);
     EXPECT_EQ(Reply(mira), PartyResult::AlreadyJoinParty);
-    EXPECT_EQ(Reply(lou), PartyResult::Success); // to where Tom is now
+    EXPECT_EQ(Reply(lou), PartyResult::Success); // joins Tom's current party
     EXPECT_EQ(GetMembers(mira).size(), 3u);
     EXPECT_EQ(GetLeader(lou), "mira");
     EXPECT_EQ(Invite(lou, tom), PartyResult::AlreadyJoinParty);
 
-    tom->requests.SendPartyJoin(true, 4711); // nobody has invited him there
+    tom->requests.SendPartyJoin(true, 4711); // he has no invitation to that party
     EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyResult::NotFoundParty);
 }
 
-// Not to those whom the inviter has left meanwhile.
+// Not into a party that the inviter has left meanwhile.
 TEST_F(Parties, FollowWhoHasInvited) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     Invite(mira, tom);
     EXPECT_EQ(Reply(tom), PartyResult::Success);
-    for (int time = 0; time < 2; ++time) // which is one invitation
+    for (int time = 0; time < 2; ++time) // counts as one invitation
         EXPECT_EQ(Invite(mira, lou), PartyResult::Success);
     EXPECT_EQ(Remove(mira, mira), PartyResult::Success);
     const std::int32_t party = lou->Hear<PartyInfoEvent>().back().PartyId;
@@ -107,7 +107,7 @@ TEST_F(Parties, FollowWhoHasInvited) {
     EXPECT_EQ(GetMembers(tom).size(), 1u);
 }
 
-// Tom has joined by the board meanwhile, and is the last one in the party.
+// Tom has joined through the party board meanwhile, and is the last member.
 TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
     Traveller &mira = Add("mira"), &tom = Add("tom");
     const std::int32_t party = Recruit(mira, "", 7).RecruitDatas.at(0).PartyId;
@@ -138,17 +138,17 @@ TEST_F(Parties, OutliveTheirLeaders) {
     Reply(tom);
     Invite(mira, lou);
     Reply(lou);
-    EXPECT_EQ(Remove(tom, mira), PartyResult::NotFoundPlayer); // she's there, and leads
+    EXPECT_EQ(Remove(tom, mira), PartyResult::NotFoundPlayer); // she is online, and leads
     mira->client.peer->Disconnect();
     const auto isAway = [&] { return GetMembers(tom).at(0).LogOutMinute > 0; };
     EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, isAway));
-    EXPECT_EQ(GetLeader(tom), "mira"); // she may come back
+    EXPECT_EQ(GetLeader(tom), "mira"); // she may reconnect
     mira->LogIn({server->GetHost()});
     EXPECT_EQ(GetMembers(mira).at(0).LogOutMinute, 0);
     mira->client.peer->Disconnect();
     EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, isAway));
 
-    EXPECT_EQ(Remove(tom, mira), PartyResult::Success); // or not
+    EXPECT_EQ(Remove(tom, mira), PartyResult::Success); // she doesn't reconnect
     EXPECT_EQ(GetLeader(lou), "tom");
     lou->Hear<PartyInfoEvent>();
     tom->requests.SendPartyChangeLeader(lou.id);
@@ -172,7 +172,7 @@ TEST_F(Parties, FindMembersUntilTheyAreFull) {
     const PartyListEvent started = Recruit(mira, "To the cave!", 2);
     ASSERT_EQ(GetResult(started), PartyListResult::Success);
     const std::int32_t party = started.RecruitDatas.at(0).PartyId;
-    EXPECT_EQ(GetResult(Recruit(mira, "", 1)), PartyListResult::Failure); // once is enough
+    EXPECT_EQ(GetResult(Recruit(mira, "", 1)), PartyListResult::Failure); // already recruiting
     EXPECT_TRUE(ListRecruits(mira).RecruitDatas.empty());                 // her own
 
     const PartyListEvent found = ListRecruits(tom);
@@ -182,20 +182,20 @@ TEST_F(Parties, FindMembersUntilTheyAreFull) {
     EXPECT_TRUE(ListRecruits(tom, 1, 19).RecruitDatas.empty());
     EXPECT_TRUE(ListRecruits(tom, -5, -7).RecruitDatas.empty());
     EXPECT_EQ(Apply(tom, party), PartyListResult::Success);
-    EXPECT_EQ(Apply(tom, party), PartyListResult::Failure); // he's there
+    EXPECT_EQ(Apply(tom, party), PartyListResult::Failure); // already a member
     EXPECT_EQ(ListRecruits(lou).RecruitDatas.at(0).NeedCount, 1);
     EXPECT_EQ(GetResult(Recruit(tom, "", 1)), PartyListResult::FailureByRole);
 
-    // Lou comes from a party of her own, which ends with that.
+    // Lou leaves her own party for it, which ends that party.
     const std::int32_t own = Recruit(lou, "", 7).RecruitDatas.at(0).PartyId;
     EXPECT_EQ(Apply(lou, party), PartyListResult::Success);
     EXPECT_EQ(GetMembers(lou).size(), 3u);
     Traveller& nils = Add("nils");
     EXPECT_EQ(ListRecruits(nils).RecruitCount.Value, 0);
     EXPECT_EQ(Apply(nils, own), PartyListResult::Failure);
-    EXPECT_EQ(Apply(nils, party), PartyListResult::OutOfRecruitInterval); // all that were wanted are there
+    EXPECT_EQ(Apply(nils, party), PartyListResult::OutOfRecruitInterval); // the party is full
 
-    // Whoever comes too late hears of it.
+    // A player who applies too late is notified.
     ASSERT_EQ(GetResult(Recruit(mira, "", 7)), PartyListResult::Success);
     for (const char* name : {"orla", "odo", "pim", "wren"})
         EXPECT_EQ(Apply(Add(name), party), PartyListResult::Success);

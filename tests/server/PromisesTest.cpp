@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-// What menus tell of things and skills in the sample world, and what fights there make of it.
+// Compares the descriptions of items and skills in menus with their effects in battles, in the sample world.
 class PromisesTest : public testing::Test {
 protected:
     PromisesTest() {
@@ -40,7 +40,7 @@ protected:
         player = &world.players.try_emplace(1, world, 1, world.store.FindCharacter("mira").value()).first->second;
         server::MakeWallet(*player);
         player->Start();
-        Change(player->id, [](PlayerStatusPacket& status) { status.baseStatus.power = 10'000; }); // wins at once
+        Change(player->id, [](PlayerStatusPacket& status) { status.baseStatus.power = 10'000; }); // wins immediately
     }
     ~PromisesTest() override { world.store.End(false); }
 
@@ -60,7 +60,7 @@ protected:
             status.equipItemUniqueIds[static_cast<std::size_t>(slot)] = uniqueId;
         });
     }
-    // Fights with this skill alone, until the battle is won or the skill has been used so often.
+    // Fights with this skill alone, until the battle is won or the skill has been used the given number of times.
     void Fight(std::int32_t monster, std::int32_t skill, std::size_t uses) {
         end = {};
         actions.clear();
@@ -120,7 +120,7 @@ TEST_F(PromisesTest, FightsBringMoreByAllThatSaysSo) {
     const struct {
         const char* name;
         std::function<void()> begin;
-        std::int32_t experience, gold; // percent more
+        std::int32_t experience, gold; // bonus in percent
     } cases[] = {
         {"nothing", [] {}, 0, 0},
         {"a job's skill",
@@ -169,7 +169,7 @@ TEST_F(PromisesTest, FightsBringMoreByAllThatSaysSo) {
 }
 
 TEST_F(PromisesTest, SkillsAreAsStrongAsTheirLevelsSay) {
-    constexpr std::int32_t level = 401; // by which one is twice as strong
+    constexpr std::int32_t level = 401; // doubles the effect
     const struct {
         std::int32_t skill;
         ParameterEffectType type;
@@ -188,7 +188,7 @@ TEST_F(PromisesTest, SkillsAreAsStrongAsTheirLevelsSay) {
                 amounts[known == level] = FindAmount(type);
             }
         }
-        EXPECT_NEAR(static_cast<double>(amounts[1]) / amounts[0], 2, 0.4) << skill; // by the dice
+        EXPECT_NEAR(static_cast<double>(amounts[1]) / amounts[0], 2, 0.4) << skill; // results are random
     }
 }
 
@@ -215,7 +215,7 @@ TEST_F(PromisesTest, PartiesSeeWhichTreasuresTheirMembersHunt) {
     TreasureHuntReq request;
     request.Operation = TreasureHuntOperationCode::GetTreasureHuntMapID;
     request.CheckItemUniqueId = item.itemUniqueId;
-    for (int time = 0; time < 2; ++time) // it leads to the same place again, which is no news
+    for (int time = 0; time < 2; ++time) // the same destination again isn't reported
         world.services.Answer(*player, server::ToBytes(request));
     ASSERT_EQ(told.size(), 3u);
     EXPECT_EQ(told[0].first, 2);

@@ -82,7 +82,7 @@ protected:
 
 TEST_F(Recycling, LeavesNoTraceOfAFailedAttempt) {
     const EquipRecycleEvent failed = Widen(dullThimble);
-    EXPECT_EQ(failed.Result, EquipRecycleResult::Success); // it was tried
+    EXPECT_EQ(failed.Result, EquipRecycleResult::Success); // the attempt was valid
     EXPECT_EQ(failed.TargetWeapons.at(0).abilities->size(), 1u);
     EXPECT_TRUE(Find(reworkedSword).recycleAbilities.empty());
     EXPECT_EQ(Find(dullThimble).itemStack, 1);
@@ -114,7 +114,7 @@ TEST_F(Recycling, OutlivesASynthesisThatWasStopped) {
     EXPECT_EQ(Find(spark).itemStack, 4);
 }
 
-// There are two abilities for swords.
+// Swords have two abilities.
 TEST_F(Recycling, OffersNoAbilityTwice) {
     Widen(sureThimble);
     const std::int64_t id = Find(reworkedSword).itemUniqueId;
@@ -122,7 +122,7 @@ TEST_F(Recycling, OffersNoAbilityTwice) {
     EXPECT_EQ(Hear().Result, EquipRecycleResult::Success);
     player->requests.SendEquipRecycleReselectionStartReq(id, 0, GetCost(spark));
     const std::int32_t offered = Hear().TargetWeapons.at(0).abilities->at(0).abilityId;
-    player->requests.SendEquipRecycleAbilityCustomReq(id, 1, GetCost(spark)); // the other one is still offered
+    player->requests.SendEquipRecycleAbilityCustomReq(id, 1, GetCost(spark)); // the other ability is still offered
     EXPECT_EQ(Hear().Result, EquipRecycleResult::AlreadyHaveAbility);
     player->requests.SendEquipRecycleReselectionConfirmReq(id, 0, offered);
     EXPECT_EQ(Hear().TargetWeapons.at(0).abilities->at(0).abilityId, offered);

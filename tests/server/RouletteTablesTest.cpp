@@ -49,7 +49,7 @@ protected:
             return Hear(RouletteCode::Bet);
         }
         std::vector<CasinoRouletteEvent> HearAll() { return player.Hear<CasinoRouletteEvent>(); }
-        CasinoRouletteEvent Hear(RouletteCode operation) { // the last of that kind
+        CasinoRouletteEvent Hear(RouletteCode operation) { // returns the last event of this kind
             CasinoRouletteEvent found;
             for (const CasinoRouletteEvent& event : HearAll())
                 if (event.Operation == operation)
@@ -84,7 +84,7 @@ protected:
         SetMedals(name, firstMedals);
         seat->Enter();
     }
-    void Pass(double seconds, Seat& seat) { // the server has seen it at the second answer
+    void Pass(double seconds, Seat& seat) { // the server has handled it by the second response
         time = time + seconds;
         seat.player.Finish();
         seat.player.Finish();
@@ -105,7 +105,7 @@ TEST_F(RouletteTables, PaysEachKindOfBet) {
             ASSERT_EQ(event.Result, RouletteResult::Success);
             bets.push_back(event.PlayerData->at(0).betPoint.at(0));
         }
-    EXPECT_EQ(GetMedals("mira"), firstMedals); // until the draw
+    EXPECT_EQ(GetMedals("mira"), firstMedals); // unchanged until the draw
     EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Failure);
     Pass(31, *mira);
     const CasinoRouletteEvent draw = mira->Ask(RouletteCode::RouletteStart);
@@ -123,7 +123,7 @@ TEST_F(RouletteTables, PaysEachKindOfBet) {
 
 TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
     Sit(mira, "mira");
-    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 600).PlayerData->at(0).totalMedal, 400); // are left
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 600).PlayerData->at(0).totalMedal, 400); // the remaining medals
     EXPECT_EQ(mira->Bet(BettingRule::Single, 7, 401).Result, RouletteResult::NotHaveBetAmount);
     EXPECT_EQ(mira->Bet(BettingRule::Single, 7, -5).Result, RouletteResult::Failure);
     EXPECT_EQ(mira->Bet(BettingRule::Single, 37, 1).Result, RouletteResult::Failure);
@@ -137,7 +137,7 @@ TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
     EXPECT_EQ(GetMedals("mira"), 4999);
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, RouletteResult::Failure); // too late
     const std::int32_t room = std::exchange(mira->room, mira->room + 1);
-    EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Failure); // somebody else's table
+    EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Failure); // another player's table
     mira->room = room;
     EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Success);
 }
@@ -151,16 +151,16 @@ TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
     EXPECT_EQ(tom->Hear(RouletteCode::Bet).PlayerData->at(0).betPoint.at(0).betMedal, 5);
     Pass(31, *mira);
 
-    // Mira is ready for the next round at once; Tom has only seen the number.
+    // Mira is ready for the next round immediately; Tom has only seen the number.
     mira->Send(RouletteCode::Retry);
     const std::uint8_t number = tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber;
     Pass(5, *mira);
     EXPECT_TRUE(mira->HearAll().empty());
-    Pass(45, *mira); // for long enough
+    Pass(45, *mira); // past the timeout
     EXPECT_EQ(mira->Hear(RouletteCode::Retry).RoomInfo.roomState, CasinoRouletteRoomState::Bet);
     mira->Bet(BettingRule::Black, 0, 7);
     const std::vector<CasinoRouletteEvent> news = tom->HearAll();
-    EXPECT_TRUE(news.empty()); // or the chips would lie among those of the last round
+    EXPECT_TRUE(news.empty()); // otherwise the chips would be mixed with those of the last round
     EXPECT_EQ(tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber, number);
     EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, RouletteResult::Failure);
     tom->Send(RouletteCode::Retry);
@@ -177,7 +177,7 @@ TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
     for (const bool isLost : {false, true}) {
         tom->Bet(BettingRule::Single, 0, 900);
         if (isLost)
-            tom.reset(); // without a word
+            tom.reset(); // disconnects without leaving
         else
             EXPECT_EQ(tom->Ask(RouletteCode::Exit).PlayerData->at(0).characterId, GetId("tom"));
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira->player.Finish(); },
@@ -190,7 +190,7 @@ TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
             tom->Enter();
     }
 
-    // What is drawn is paid, whoever has seen it.
+    // Wins are paid even if the player hasn't seen the draw.
     for (std::int32_t dozen = 7; dozen <= 9; ++dozen)
         mira->Bet(BettingRule(dozen), 0, 100);
     mira->Bet(BettingRule::Single, 0, 10);

@@ -16,7 +16,7 @@ using SlotResult = CasinoSlotResult;
 
 constexpr std::uint8_t ToByte(Mode mode) { return static_cast<std::uint8_t>(mode); }
 
-// Over all that can be drawn.
+// Calculated over all possible draws.
 TEST(SlotGames, GiveBackALittleLessThanTheyTake) {
     double takes = 0, brings = 0, bonusBrings = 0;
     std::map<Mode, int> won;
@@ -39,11 +39,11 @@ TEST(SlotGames, BeginABonusWhenNothingElseComes) {
     server::SlotPlay play;
     play.mode = play.won = ToByte(Mode::RegularWait);
     play.bonusGames = 4;
-    EXPECT_EQ(server::PlaySlot(play, 0).type, Type::Replay); // it goes on waiting
+    EXPECT_EQ(server::PlaySlot(play, 0).type, Type::Replay); // the wait continues
     EXPECT_EQ(play.mode, ToByte(Mode::RegularWait));
     const server::SlotGame game = server::PlaySlot(play, server::slotChances - 1);
     EXPECT_EQ(game.type, Type::Blank);
-    EXPECT_EQ(game.mode, Mode::RegularWait); // while the reels turn
+    EXPECT_EQ(game.mode, Mode::RegularWait); // while the reels are spinning
     EXPECT_EQ(play.mode, ToByte(Mode::Bonus));
     for (int left = 3; left >= 0; --left) {
         EXPECT_EQ(server::PlaySlot(play, 0).mode, Mode::Bonus);
@@ -117,10 +117,10 @@ protected:
 TEST_F(SlotServices, GiveEachSeatToOne) {
     EXPECT_EQ(Sit(*mira, 0), SlotResult::InvalidSeatId);
     EXPECT_EQ(Sit(*mira, server::slotSeats + 1), SlotResult::InvalidSeatId);
-    EXPECT_EQ(Start(*mira).Result, SlotResult::InvalidState); // who stands can't play
+    EXPECT_EQ(Start(*mira).Result, SlotResult::InvalidState); // a player without a seat can't play
     EXPECT_EQ(Sit(*mira, 2), SlotResult::Success);
     tom->requests.SendCasinoSlotEnterConfirmReq(2);
-    EXPECT_EQ(Ask(*tom).enterParam.seatId, 1); // the next free one
+    EXPECT_EQ(Ask(*tom).enterParam.seatId, 1); // the next free seat
     tom->requests.SendCasinoSlotEnterReq();
     EXPECT_EQ(Ask(*tom).Result, SlotResult::Success);
     mira->requests.SendCasinoSlotExitReq();
@@ -152,7 +152,7 @@ TEST_F(SlotServices, TakeAndPayMedalsOnce) {
     for (int game = 0; game < 40; ++game) {
         const CasinoSlotEvent start = Start(*mira);
         ASSERT_EQ(start.Result, SlotResult::Success);
-        const std::int32_t kept = GetMedals("mira"); // settled already
+        const std::int32_t kept = GetMedals("mira"); // already paid
         EXPECT_TRUE(start.TotalMedal == medals || start.TotalMedal == medals - server::slotCost);
         EXPECT_EQ(Start(*mira).Result, SlotResult::InvalidState); // not before the reels have stopped
         EXPECT_EQ(Stop(*mira, {1, 2}).Result, SlotResult::InvalidWheelIndex);
@@ -164,7 +164,7 @@ TEST_F(SlotServices, TakeAndPayMedalsOnce) {
     }
     Start(*mira);
     const std::int32_t kept = GetMedals("mira");
-    Enter(mira, "mira"); // in the middle of a game
+    Enter(mira, "mira"); // during a game
     EXPECT_EQ(GetMedals("mira"), kept);
     EXPECT_EQ(Stop(*mira).Result, SlotResult::InvalidState);
 }
@@ -198,7 +198,7 @@ TEST_F(SlotServices, KeepABonusForWhoLeavesIt) {
     play.bonusGames = 3;
     OpenStore().Put(server::slotPlayShelf, id, 0, play);
     ASSERT_EQ(Sit(*mira, 1), SlotResult::Success);
-    EXPECT_EQ(Start(*mira).slotParam.mode, ToByte(Mode::BonusWait)); // the lamp is on, and its symbols come again
+    EXPECT_EQ(Start(*mira).slotParam.mode, ToByte(Mode::BonusWait)); // the lamp is on, and its symbols are drawn again
     EXPECT_EQ(OpenStore().Get(server::slotPlayShelf, id).bonusGames, 3);
 }
 

@@ -54,9 +54,9 @@ TEST(ZephCardBoard, DecidesATurn) {
         earth{Element::Earth, {3, 2, 7, 4}}, weak{Element::Fire, {1, 1, 1, 1}};
     const struct {
         const char* name;
-        BoardCard blue, red; // blue is somebody, red something
+        BoardCard blue, red; // blue is a character, red an object
         std::vector<BoardBuff> buffs;
-        Values blueValues, redValues; // as they are compared
+        Values blueValues, redValues; // the values that are compared
         std::int32_t blueVictories, redVictories;
         Rule rule = Rule::Open;
     } cases[] = {
@@ -126,7 +126,7 @@ TEST(ZephCardBoard, DecidesATurn) {
         game::MasterDatas tables;
         AddCard(tables, each.blue, Race::Human);
         AddCard(tables, each.red, Race::Unknown);
-        std::vector<std::int32_t> buffs{0, 77}; // none, and one that there isn't
+        std::vector<std::int32_t> buffs{0, 77}; // no buff, and one that doesn't exist
         for (const BoardBuff& buff : each.buffs) {
             AddBuff(tables, buff);
             buffs.push_back(tables.masterZephCardFieldBuffData->records.back().id);
@@ -148,7 +148,7 @@ TEST(ZephCardBoard, EndsAMatchWithThreeVictories) {
 
     ZephCardBoard board(tables, Rule::Open, {up, down});
     EXPECT_EQ(board.Choose(0, 3), 3);
-    EXPECT_EQ(board.Choose(0, 4), 0); // isn't dealt yet
+    EXPECT_EQ(board.Choose(0, 4), 0); // not dealt yet
     EXPECT_EQ(board.Choose(1, 9), 0);
     const std::array<std::int32_t, 2> turns[] = {{3, 4}, {4, 3}, {5, 5}, {2, 1}};
     for (const auto& turn : turns) {
@@ -167,7 +167,7 @@ TEST(ZephCardBoard, EndsAMatchWithThreeVictories) {
     EXPECT_TRUE(equal.HasWon(0) && equal.HasWon(1));
 
     const ZephCardBoard ordered(tables, Rule::Order, {up, down}), swapped(tables, Rule::Swap, {up, down});
-    EXPECT_EQ(ordered.Choose(1, 3), 5); // the next one, whatever the player wants
+    EXPECT_EQ(ordered.Choose(1, 3), 5); // the next card, whatever the player chooses
     EXPECT_EQ(swapped.sides[0].cards, down);
     EXPECT_EQ(swapped.sides[1].cards, up);
 }

@@ -12,7 +12,7 @@ namespace {
 using Operation = ZephCardBattleOperationCode;
 using Result = ZephCardBattleResult;
 
-// The higher a card's number, the better it is.
+// Cards with higher IDs are better.
 void AddDuelCards(MasterDatas& tables) {
     for (std::int32_t id = 1; id <= 60; ++id) {
         ZephCardData& card = tables.masterZephCardData->records.emplace_back();
@@ -23,7 +23,7 @@ void AddDuelCards(MasterDatas& tables) {
     }
 }
 
-// Mira asks Tom. Both have the same deck.
+// Mira challenges Tom. Both have the same deck.
 class ZephCardDuels : public testing::Test {
 protected:
     ZephCardDuels() { Open(); }
@@ -57,7 +57,7 @@ protected:
         EXPECT_EQ(events.size(), 1u) << static_cast<int>(operation);
         return events.empty() ? ZephCardBattleEvent() : events[0];
     }
-    ZephCardBattleEvent AwaitLate(FieldPlayer& player, Operation operation) { // what comes as the time is over
+    ZephCardBattleEvent AwaitLate(FieldPlayer& player, Operation operation) { // the event sent at the timeout
         player.Finish();
         time = time + 100;
         std::vector<ZephCardBattleEvent> events;
@@ -115,7 +115,7 @@ protected:
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
     std::int32_t miraId = 0, tomId = 0;
-    std::vector<std::int32_t> cards; // as both have them, from the worst to the best
+    std::vector<std::int32_t> cards; // both players' cards, from the worst to the best
 };
 
 TEST_F(ZephCardDuels, GiveTheWinnerACard) {
@@ -127,11 +127,11 @@ TEST_F(ZephCardDuels, GiveTheWinnerACard) {
     EXPECT_EQ(GetVictories(Play(cards[2], cards[1])), std::pair(2, 0));
     AskForTurn();
     EXPECT_EQ(GetVictories(Play(cards[3], cards[2])), std::pair(3, 0));
-    EXPECT_EQ(CountCards(*mira), before + 1); // before the game has asked for it
+    EXPECT_EQ(CountCards(*mira), before + 1); // before the client has requested it
     mira->requests.SendZephCardBattleRewardReq();
     EXPECT_NE(HearOne(*mira, Operation::Reward).EndTime.ticksOfUniversalTime, 0);
 
-    // Another match, which nobody wins alone.
+    // Another match, which ends in a draw.
     mira->requests.SendZephCardBattleRetryReq(true);
     EXPECT_TRUE(Hear(*mira, Operation::Retry).empty());
     tom->requests.SendZephCardBattleRetryReq(true);
@@ -151,7 +151,7 @@ TEST_F(ZephCardDuels, GiveTheWinnerACard) {
     EXPECT_EQ(CountCards(*tom), before + 1);
 }
 
-// Whoever leaves in the middle of a match has lost it; otherwise nobody has.
+// A player who leaves during a match loses it. Otherwise neither player loses.
 TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
     const std::function<void()> steps[] = {
         [this] { Agree(); },
@@ -168,7 +168,7 @@ TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
                 for (std::size_t i = 0; i < count; ++i)
                     steps[i]();
                 if (isLost) {
-                    Enter(leaver, isMira ? "mira" : "tom"); // the server hears of it at the latest then
+                    Enter(leaver, isMira ? "mira" : "tom"); // the server notices the disconnection by then
                 } else {
                     leaver->requests.SendZephCardBattleExit();
                     HearOne(*leaver, Operation::Exit);
@@ -189,7 +189,7 @@ TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
 
     Agree();
     ChooseDecks();
-    for (const std::int32_t card : {cards[4], 999, cards[1], cards[2]}) // not dealt, not there, played, too many
+    for (const std::int32_t card : {cards[4], 999, cards[1], cards[2]}) // not dealt, unknown, already played, too many
         mira->requests.SendZephCardBattleCardSelectionReq(card);
     const ZephCardBattleEvent turn = AwaitLate(*mira, Operation::CardSelection);
     EXPECT_EQ(turn.CardIds, (std::vector{cards[1], cards[0]})); // Tom's next one
@@ -197,7 +197,7 @@ TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
 
     mira->requests.SendZephCardBattleBattleJudgeReq();
     EXPECT_TRUE(Hear(*mira, Operation::BattleJudg).empty());
-    mira->requests.SendZephCardBattleCardSelectionReq(cards[0]); // Tom's game still shows the last turn
+    mira->requests.SendZephCardBattleCardSelectionReq(cards[0]); // Tom's client still shows the last turn
     const ZephCardBattleEvent next = AwaitLate(*mira, Operation::BattleJudg);
     tom->requests.SendZephCardBattleCardSelectionReq(cards[1]); // for the turn that is over
     EXPECT_TRUE(Hear(*tom, Operation::BattleJudg).empty());
@@ -208,7 +208,7 @@ TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
     EXPECT_EQ(GetVictories(second), std::pair(2, 1));
 
     AskForTurn();
-    const ZephCardBattleEvent third = AwaitLate(*mira, Operation::CardSelection); // both think for too long
+    const ZephCardBattleEvent third = AwaitLate(*mira, Operation::CardSelection); // both players exceed the time limit
     EXPECT_EQ(third.CardIds, (std::vector{cards[0], cards[1]}));
     EXPECT_EQ(GetVictories(third), std::pair(2, 2));
 }

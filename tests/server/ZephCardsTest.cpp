@@ -21,7 +21,7 @@ protected:
     struct Traveller {
         Traveller(const RunningServer& server, const std::string& name) : player(server, name) {}
         FieldPlayer* operator->() { return &player; }
-        // The last news of that kind since the last time; nothing when there was none.
+        // Returns the last event of this kind since the last call, if any.
         std::optional<ZephCardBattleEvent> Hear(Operation operation) {
             std::optional<ZephCardBattleEvent> last;
             for (ZephCardBattleEvent& event : player.Hear<ZephCardBattleEvent>())
@@ -54,7 +54,7 @@ protected:
     }
     server::GameServerOptions MakeOptions() {
         server::GameServerOptions options;
-        options.addRows = [](MasterDatas& tables) { // the first ones cost five each, all others one
+        options.addRows = [](MasterDatas& tables) { // the first cards cost five each, all others one
             for (std::int32_t id = 1; id <= 60; ++id) {
                 ZephCardData card;
                 card.id = id;
@@ -66,7 +66,7 @@ protected:
         options.date = DateTime(2021, 4, 1, 12);
         return options;
     }
-    // The event that tells both the one who has invited and the one who was invited.
+    // The event that notifies both the inviter and the invited player.
     static constexpr Operation answer = Operation::BattleInviteResult;
 
     std::atomic<double> time = 1000;
@@ -128,7 +128,7 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     EXPECT_EQ(Invite(lou, tom.id), Result::TargetOtherBattle) << "he is thinking about it";
     lou->requests.SendDealingStart(tom.id);
     EXPECT_EQ(lou->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::PartnerNotAvailable);
-    tom->requests.SendZephCardBattleInviteResultReq(lou.id, true); // as if she had called it off before
+    tom->requests.SendZephCardBattleInviteResultReq(lou.id, true); // as if she had cancelled it before
     expectOff(tom);
     tom->requests.SendZephCardBattleInviteResultReq(mira.id, false);
     tom->Finish();
@@ -144,7 +144,7 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     expectOff(tom);
 
     invite();
-    time += 61; // without an answer
+    time += 61; // without a reply
     ASSERT_TRUE(NetworkPlayer::WaitFor([&] { mira->Finish(); },
                                        [&] {
                                            return std::ranges::any_of(mira->heard, [](const auto& event) {
@@ -165,7 +165,7 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
         EXPECT_EQ(end.ToText().substr(0, 7), "2021/04") << "by the server's own calendar";
     }
     EXPECT_EQ(Invite(lou, mira.id), Result::TargetOtherBattle);
-    mira->requests.SendZephCardBattleInviteCancelReq(); // before his answer has reached her
+    mira->requests.SendZephCardBattleInviteCancelReq(); // before she has received his reply
     mira->Finish();
     EXPECT_EQ(tom.Hear(Operation::DeckSelection).value().Result, Result::BattleCancel);
     EXPECT_EQ(Invite(lou, mira.id), Result::Success);

@@ -22,9 +22,8 @@
 
 namespace game {
 
-// Looks at every text of the menus on the screen as the last painted frame has it, and tells which can't be read: those
-// that run out of the window, button or row that they stand on, or of the screen; those that are cut or very small; and
-// those that lie over each other.
+// Finds unreadable text in the menus of the last rendered frame: text that overflows its window, button, row or the
+// screen, is truncated or very small, or overlaps other text.
 class TextFaults {
 public:
     static std::vector<std::string> Find() {
@@ -76,7 +75,7 @@ private:
             box.Add(camera.WorldToScreenPoint(corner));
         return box;
     }
-    // What masks leave of the screen there.
+    // Returns the part of the screen that masks leave visible for the graphic.
     static Box GetView(const engine::Graphic& graphic, const engine::Camera& camera) {
         Box view{0, 0, static_cast<float>(engine::Screen::GetWidth()), static_cast<float>(engine::Screen::GetHeight())};
         for (const engine::Transform* at = &graphic.GetTransform(); at; at = at->GetParent())
@@ -114,7 +113,7 @@ private:
             box.Add(toScreen(vertex.position));
         const Box view = GetView(text, camera);
         const float x = (box.left + box.right) / 2, y = (box.bottom + box.top) / 2;
-        if (!view.Contains(x, y) || box.GetHeight() < 2) // or it is still opening
+        if (!view.Contains(x, y) || box.GetHeight() < 2) // or the menu is still opening
             return;
         const std::string words = Tell(text);
         const auto all = static_cast<std::int32_t>(generator.GetCharacters().size()) - 1;
@@ -130,26 +129,26 @@ private:
         if (frame) {
             const Box around = GetBox(frame->GetRectTransform(), camera);
             if (box.left < around.left - 3 || box.right > around.right + 3 || box.bottom < around.bottom - 3 ||
-                box.top > around.top + 5) // on the plate of a goal, words stand rather high
+                box.top > around.top + 5) // text on the badge of a goal is placed rather high
                 Note("out of " + frame->GetObject().name + " " + std::to_string(std::lround(around.left)) + ".." +
                          std::to_string(std::lround(around.right)) + ": " + words,
                      box);
         }
         _texts.push_back({&text, box, frame});
     }
-    // Whether it belongs to the same thing as the graphic: menus are built of such groups.
+    // Returns whether it belongs to the same group of widgets as the graphic.
     static bool IsBelow(const engine::Transform* at, const engine::Transform& graphic) {
         while (at && at != &graphic && at != graphic.GetParent())
             at = at->GetParent();
         return at;
     }
-    // The smallest window, button or row that lies around that place.
+    // Returns the smallest window, button or row around this position.
     const engine::Graphic* GetFrame(float x, float y, const engine::Text& text) const {
         const engine::Graphic* frame = nullptr;
         float smallest = 1e9f;
         const engine::Transform* const place = text.GetTransform().GetParent();
         for (const engine::Graphic* const graphic : _graphics) {
-            if (graphic == &text) // what comes now lies over it
+            if (graphic == &text) // the following graphics are drawn over the text
                 break;
             if (!dynamic_cast<const NinePatchRawImage*>(graphic) || !IsBelow(place, graphic->GetTransform()))
                 continue;

@@ -24,7 +24,7 @@ namespace {
 
 using Form = std::map<std::string, std::string>;
 
-// A phone that gets its tokens and notifications from the test.
+// Simulates a device that receives its tokens and notifications from the test.
 class PhoneMessaging final : public engine::PushMessaging {
 public:
     explicit PhoneMessaging(engine::PushStatus status) : _status(status) {}
@@ -64,7 +64,7 @@ protected:
         client->Login();
     }
 
-    // What arrives until that many posts have been answered, in the order of their paths and fields.
+    // Returns the requests received until the given number of posts have got a response, sorted by path and fields.
     std::vector<std::pair<std::string, Form>> TakePosts(std::size_t count) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
         const auto arrived = [&] {
@@ -73,7 +73,7 @@ protected:
         };
         while (arrived() < count && std::chrono::steady_clock::now() < end)
             Frames(1);
-        Frames(20); // room for one too many
+        Frames(20); // enough for an excess request
         const std::lock_guard lock(mutex);
         auto taken = std::exchange(posts, {});
         std::sort(taken.begin(), taken.end());
@@ -124,7 +124,7 @@ TEST_F(PushClient, RegistersThisMachineAndKeepsQuietAboutItsToken) {
     EXPECT_EQ(log.find(token), log.npos);
     EXPECT_NE(log.find("trvPushSDK: status 200"), log.npos);
 
-    engine::PushMessaging::Set(nullptr); // as after another start
+    engine::PushMessaging::Set(nullptr); // as after a restart
     Begin();
     const auto second = TakePosts(3);
     ASSERT_EQ(second.size(), 3u);
@@ -158,7 +158,7 @@ TEST_F(PushClient, OwesItsEventsAndReportsUntilItIsRegistered) {
     phone.onTokenReceived("second token");
     EXPECT_EQ(paths(6), expected);
 
-    phone.onTokenReceived("third token"); // owes no events any more
+    phone.onTokenReceived("third token"); // no events are pending any more
     expected = reports;
     expected.push_back("api-regist_user/");
     EXPECT_EQ(paths(4), expected);

@@ -44,7 +44,7 @@ protected:
                     targets.push_back(each);
         return targets;
     }
-    // As the server tells it. Everybody loses or wins a single hit point.
+    // Builds an action as the server sends it. Everyone loses or gains a single hit point.
     std::shared_ptr<ActionData> MakeAction(const SkillData& skill, const FighterPtr& attacker) const {
         const auto action = std::make_shared<ActionData>();
         action->attackerId = attacker->NetworkId();
@@ -68,11 +68,11 @@ protected:
         battle->AddActionData(copy);
         last = copy;
     }
-    void Pass(int count) { // without painting even the last frame, as there are so many skills
+    void Pass(int count) { // without rendering, as there are so many skills
         engine::Graphics::SetScreenSeen(false);
         driver->Frames(count);
     }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+    // Saves screenshots in the folder that BRIGHTMERE_PICTURES names, if it is set.
     void Run(const std::string& name, float seconds) {
         const char* const folder = std::getenv("BRIGHTMERE_PICTURES");
         const int first = frames;
@@ -86,7 +86,7 @@ protected:
             driver->Picture(folder + ("/" + name) + "_" + std::to_string(100 + frames / 6) + ".png");
         }
     }
-    // As the camera does when the player has chosen.
+    // Moves the camera as when the player has selected a skill.
     void ShowChoice(const ActionData& action) const {
         CameraBattle& camera = CameraManager::GetCameraBattle();
         engine::Vector3 sum;
@@ -126,7 +126,7 @@ protected:
         for (const FighterPtr& each : battle->battleCharacters)
             EXPECT_EQ(each->hitPoint, each->battleContext->battleStatus->currentHitPoint);
     }
-    // Calls all functions of a script, also those that run only when somebody dodges, or when a flight ends.
+    // Calls all functions of a script, including those for dodging and for the end of a projectile's flight.
     void CallAll(SkillScriptCache& cache, const std::string& script) {
         SkillScriptPlayer player(*battle);
         player.Init({battle->currentCharacter->NetworkId()},
@@ -143,7 +143,7 @@ protected:
         EXPECT_TRUE(player.IsScriptReady()) << script;
     }
 
-    // How many effects a skill shows at once, without those that are there already.
+    // Returns the highest number of effects that a skill shows at once, without those that existed before.
     std::ptrdiff_t CountEffects(const SkillData& skill, const FighterPtr& attacker) {
         const auto count = [] {
             return std::ranges::count_if(engine::SceneTree::GetRoots(), [](const auto& root) {
@@ -170,7 +170,7 @@ TEST_F(SkillScriptsTest, PlaysThoseOfTheSampleWorld) {
     SkillScriptCache cache;
     cache.LoadScriptPack(*GlobalData::battleResource);
     CallAll(cache, SkillScriptCache::GuardScriptName);
-    const char* const only = std::getenv("BRIGHTMERE_SKILL"); // while one works on its script
+    const char* const only = std::getenv("BRIGHTMERE_SKILL"); // to test a single skill's script
     for (const SkillData& skill : main->field->fieldContext.masterDatas->masterCardData->records) {
         if (skill.effectScriptName.empty() ||
             (only && std::string(only).find(skill.effectScriptName) == std::string::npos))

@@ -9,7 +9,7 @@ using AreaView = CameraSnapControlAreaView;
 
 class CameraSnapControlAreaViewTest : public WidgetFixture {
 protected:
-    // The rectangle of the area's tint, from the middle of the screen.
+    // Returns the tinted rectangle, relative to the centre of the screen.
     static engine::Rect GetArea(int index) {
         engine::Transform& child = engine::SceneObject::Find(AreaView::ObjectName)->GetTransform().GetChild(index * 2);
         const auto& rectangle = static_cast<engine::RectTransform&>(child);

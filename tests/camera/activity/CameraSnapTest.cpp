@@ -78,7 +78,7 @@ TEST_F(CameraSnapTest, FollowsThePhotographer) {
     photographer->SetPosition({21, 0, 0});
     for (int second = 0; second < 10; ++second)
         Go();
-    ExpectPlace(photographer->GetPosition(), {4, 0, 0}); // brought back
+    ExpectPlace(photographer->GetPosition(), {4, 0, 0}); // moved back
     ExpectPlace(Go(), {4, 1.5f, -3});
 
     photographer->SetPosition({0, -21, 0});

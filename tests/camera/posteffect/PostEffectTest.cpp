@@ -35,7 +35,7 @@ protected:
     static engine::Camera& AddCamera(const char* name) {
         return engine::SceneObject::Create(name).AddComponent<engine::Camera>();
     }
-    // A white square that fills the middle of what the camera sees.
+    // Adds a white square at the centre of the camera's view.
     void AddSquare(float distance) {
         engine::MeshData data;
         data.positions = {{-0.2f, -0.2f, 1}, {-0.2f, 0.2f, 1}, {0.2f, 0.2f, 1}, {0.2f, -0.2f, 1}};
@@ -97,7 +97,7 @@ TEST_F(PostEffect, LayerStartsOffAndKeepsWhatTheCameraHas) {
     layer.Destroy();
     EXPECT_TRUE(camera.passes.empty());
     EXPECT_FALSE(layer.IsBloomValid());
-    layer.SetBloomEnabled(true); // does nothing
+    layer.SetBloomEnabled(true); // has no effect
 }
 
 TEST_F(PostEffect, BloomNeedsTheMapAndThePlayer) {
@@ -151,7 +151,7 @@ TEST_F(PostEffect, ColorsChange) {
 TEST_F(PostEffect, BloomShinesOverTheEdge) {
     AddSquare(5);
     layer.Create(camera);
-    const auto getEdge = [&] { // just outside the square, whose upper edge is there
+    const auto getEdge = [&] { // just outside the square's upper edge
         const float edge = camera.WorldToViewportPoint({0, 1, 5}).y;
         return Show(0.5f, edge + 0.01f).r;
     };
@@ -188,7 +188,7 @@ TEST_F(PostEffect, MotionBlurKeepsEarlierPictures) {
     EXPECT_NEAR(Show().r, 49, 2);
     engine::Screen::SetResolution(320, 200);
     engine.Advance(1 / 60.f);
-    EXPECT_EQ(Show().r, 255); // begins anew with another size
+    EXPECT_EQ(Show().r, 255); // restarts when the size changes
 }
 
 class Stereo : public PostEffect {
@@ -233,7 +233,7 @@ TEST_F(Stereo, MergesTheEyes) {
     ExpectColor(Show(), {20, 100, 80, 255});
     anaglyph.SetAnaglyphMode(Anaglyph::AnaglyphMode::TrueAnaglyph);
     ExpectColor(Show(), {39, 124, 0, 255});
-    anaglyph.SetAnaglyphMode(Anaglyph::AnaglyphMode::Max); // stays
+    anaglyph.SetAnaglyphMode(Anaglyph::AnaglyphMode::Max); // unchanged
     ExpectColor(Show(), {39, 124, 0, 255});
 
     Set(Stereo3DType::Checkerboard);

@@ -44,7 +44,7 @@ TEST_F(CameraScriptCommandsTest, ScriptsMoveTheCamera) {
     Run("CameraSetPosition(1000, 1, 2, 3) CameraSetLookAtPosition(1000, 1, 2, 8) CameraSetRoll(5)");
     ExpectPlace(Go().Position, {1, 2, 3});
     EXPECT_EQ(Go().Roll, 5);
-    Run("CameraMoveBy(1, 1100, 0, 0, -3) CameraFovTo(1, 20)"); // by the place and the offset
+    Run("CameraMoveBy(1, 1100, 0, 0, -3) CameraFovTo(1, 20)"); // by position and offset
     ExpectPlace(Go().Position, {6, 2, 1.5f});
     EXPECT_NEAR(Go(0).Fov, 30, 0.01f);
     EXPECT_TRUE(CameraManager::IsScriptCameraProcess());

@@ -30,7 +30,7 @@ TEST_F(CameraScriptTest, ChangesRunAndStayWhereTheyEnd) {
     Go();
     EXPECT_FALSE(script.IsRun());
     ExpectPlace(Go().Position, {3, 0, 0});
-    script.MoveTo(0, {7, 7, 7}); // at once
+    script.MoveTo(0, {7, 7, 7}); // immediately
     ExpectPlace(Go().Position, {7, 7, 7});
 }
 
@@ -43,7 +43,7 @@ TEST_F(CameraScriptTest, LaterChangesTakeThePlaceOfEarlierOnes) {
     script.SetPosition({9, 0, 0});
     ExpectPlace(Go().Position, {9, 0, 0});
     script.DistanceTo(1, 1);
-    script.SetPosition({0, 3, 1}); // also ends the say of what runs on
+    script.SetPosition({0, 3, 1}); // also ends the influence of running commands
     ExpectPlace(Go().Position, {0, 3, 1});
     EXPECT_TRUE(script.IsRun());
     script.Stop();
@@ -96,10 +96,10 @@ TEST_F(CameraScriptTest, ShakesAndComesBack) {
     script.PlayShake(1, 0.5f, 1, 0, 0, false, false);
     ExpectPlace(Go(0.25f).Position, {0.5f, 0, -2});
     ExpectPlace(script.Posture.LookAt, {0.5f, 0, 0});
-    script.PlayShake(1, 0.5f, 1, 0, 0, true, false); // from the same place
+    script.PlayShake(1, 0.5f, 1, 0, 0, true, false); // from the same position
     ExpectPlace(Go(0.75f).Position, {-0.5f, 0, -2});
     Go(0.5f);
-    ExpectPlace(Go(0.5f).Position, {-0.5f, 0, -2}); // a quarter of the second round was over
+    ExpectPlace(Go(0.5f).Position, {-0.5f, 0, -2}); // a quarter of the second cycle had passed
     script.StopShake();
     EXPECT_TRUE(script.IsRun()); // it repeats
     script.Stop();

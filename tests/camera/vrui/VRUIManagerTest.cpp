@@ -42,7 +42,7 @@ protected:
     EmotionController emotions;
     std::optional<VRUIManager> pointers;
     int runs = 0;
-    const Vector3 button{0, 0.9063f, 0.4226f}; // high up, where the player faces
+    const Vector3 button{0, 0.9063f, 0.4226f}; // high up, in the player's direction
 };
 
 TEST_F(VRUIManagerTest, AButtonIsPushedByLookingAtIt) {
@@ -72,7 +72,7 @@ TEST_F(VRUIManagerTest, ThePartnerPlaysAnEmotionWhenLookedAt) {
     AddBody(*partner);
     characters.characters.push_back(partner);
     CameraManager::SetVRModeEnabled(true);
-    LookAt({1, 0, 0}, 90); // has nothing that it could play
+    LookAt({1, 0, 0}, 90); // it has no animation to play
     EXPECT_FALSE(partner->IsEmotion());
 
     EmotionData wave;

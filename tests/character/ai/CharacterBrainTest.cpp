@@ -13,7 +13,7 @@ namespace {
 using engine::Vector3;
 using world::Graph;
 
-// The partner thinks; the player leads it.
+// The AI controls the partner, which follows the player.
 class CharacterBrainTest : public CharacterFixture {
 protected:
     CharacterBrainTest() {
@@ -24,7 +24,7 @@ protected:
     ~CharacterBrainTest() override { MapManager::DestroyInstance(); }
 
     bool Think(const Graph& graph) { return partner->CreatePartnerBrain(graph.Write(), field); }
-    // Whether a graph's variable has this value: the partner goes on only when the two are equal.
+    // Returns whether a graph's variable has this value: the partner only continues if both are equal.
     bool IsValue(const Graph& graph, std::int16_t index, std::int32_t value) {
         Graph test = graph;
         test.nodes = {{0, {}, {{4, index, test.AddValue(100, value), 1}}}, {1, {test.AddValue(0, 2)}, {}}};
@@ -56,7 +56,7 @@ TEST_F(CharacterBrainTest, FollowsTheLeader) {
 
     partner->SetBrainEnabled(false);
     player->SetPosition({9, 0, 0});
-    partner->StartMoveRamble(5); // goes for nothing
+    partner->StartMoveRamble(5); // walks without a destination
     const Vector3 place = partner->GetPosition();
     Run(9);
     EXPECT_EQ(partner->GetPosition(), place);
@@ -113,7 +113,7 @@ TEST_F(CharacterBrainTest, LeavesANodeWithAllThatIsInside) {
     const std::int16_t flag = graph.AddValue(4, 0), one = graph.AddValue(100, 1), second = graph.AddFraction(1);
     graph.nodes = {{7, {second}, {{3, 0, 0, 2}}, 1},      // for a second
                    {2, {goal, second, walk}, {}},         // walks
-                   {9, {one, flag}, {{4, flag, one, 3}}}, // and notes it
+                   {9, {one, flag}, {{4, flag, one, 3}}}, // and records it
                    {2, {other, second, walk}, {}}};
     ASSERT_TRUE(Think(graph));
     Run(0.9f);
@@ -138,13 +138,13 @@ TEST_F(CharacterBrainTest, RefusesGraphsThatCannotRun) {
     EXPECT_TRUE(refuses([](Graph& graph) { graph.nodes[0].fields[0] = 1; }));
     EXPECT_TRUE(refuses([](Graph& graph) { graph.nodes[0].links = {{1, 0, 0, 7}}; }));
     EXPECT_TRUE(refuses([](Graph& graph) { graph.nodes[0].links = {{9, 0, 0, 0}}; }));
-    EXPECT_TRUE(refuses([](Graph& graph) { graph.AddFunction(6, 2, 1, 1); })); // needs itself
+    EXPECT_TRUE(refuses([](Graph& graph) { graph.AddFunction(6, 2, 1, 1); })); // depends on itself
     std::vector<std::uint8_t> file = good.Write();
     for (std::size_t size = 0; size < file.size(); ++size)
         EXPECT_FALSE(partner->CreatePartnerBrain(std::span(file).first(size), field)) << size;
     Frame();
     EXPECT_EQ(partner->GetBrain()->GetProcessType(), AINodeData::ProcessNon);
-    EXPECT_FALSE(refuses([](Graph& graph) { graph.nodes[0].inner = 0; })); // inside itself
+    EXPECT_FALSE(refuses([](Graph& graph) { graph.nodes[0].inner = 0; })); // contains itself
     Frame();
 }
 

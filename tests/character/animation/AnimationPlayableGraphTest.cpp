@@ -47,7 +47,7 @@ protected:
         data.blendParamType1 = MoveElapsedTime;
         data.position.x = threshold;
     }
-    // The weights of all clips; those that don't play have none.
+    // Returns the weights of all clips, 0 for those that aren't playing.
     std::vector<float> GetWeights(float value) {
         graph.SetBlendParam(MoveElapsedTime, value);
         graph.Update();
@@ -58,7 +58,7 @@ protected:
     }
 
     static constexpr const char* names[] = {"1", "2", "3", "4"};
-    AnimationGroupList noGroups; // that everyone has
+    AnimationGroupList noGroups; // shared by all characters
     AnimationSystem animation;
     AnimationPlayableList list;
     AnimationPlayableGraph graph;

@@ -22,7 +22,7 @@ TEST(CharacterAvatarData, KeepsTheMasterLookAsItIs) {
     EXPECT_EQ(guard.GetId(), 4);
     EXPECT_EQ(guard.GetGender(), GenderType::Female);
     EXPECT_TRUE(guard.IsHuman());
-    guard.GetHumanAvatar()->topId = 0; // it changes its clothes
+    guard.GetHumanAvatar()->topId = 0; // changes the clothes
     EXPECT_EQ(row.humanAvatar.topId, 9);
     EXPECT_TRUE(unknown.GetHumanAvatar());
 }

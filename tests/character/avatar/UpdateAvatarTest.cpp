@@ -16,7 +16,7 @@ namespace {
 
 using Slot = EquipsIndex;
 
-// Each item has the number of its model, and each model the armour type of its number.
+// Each item has the ID of its model, and each model has the armour type of its ID.
 ItemData MakeWearable(ItemCategory category, std::int32_t equipFlags, std::int32_t model) {
     ItemData item;
     item.id = item.maleEquipDisplayId = model;
@@ -82,7 +82,7 @@ TEST_F(WornItems, AreSeenOneOverTheOther) {
         {{}, {}, {0, 0, 0, 0, 0, 0, 91, 92, 2, 1}},
         {{{Slot::MainWeapon, &kSword}, {Slot::SubWeapon, &kShield}}, {}, {0, 21, 0, 23, 0, 0, 91, 92, 2, 1}},
         {{{Slot::MainWeapon, &kGauntlet}}, {}, {11, 0, 0, 0, 0, 0, 91, 92, 2, 1}},
-        // Both hands, for the look: nothing is left for a shield.
+        // The appearance uses both hands, so there is none left for a shield.
         {{{Slot::SubWeapon, &kShield}}, {{Slot::MainWeapon, &kBow}}, {0, 24, 0, 0, 0, 0, 91, 92, 2, 1}},
         {{{Slot::MainWeapon, &kBow}}, {{Slot::SubWeapon, &kShield}}, {0, 0, 0, 23, 0, 0, 91, 92, 2, 1}},
         {{{Slot::Head, &kHelm}}, {}, {0, 0, 0, 0, 2, 0, 91, 92, 2, 1}},
@@ -131,12 +131,12 @@ TEST_F(WornItems, ShowAWeaponInEachHandWhereThatIsLearned) {
         EXPECT_EQ(look.mainWeapon.id, 21);
         return look.subWeapon.id;
     };
-    EXPECT_EQ(getSubWeapon(kAxe), 0); // both belong into the right hand
+    EXPECT_EQ(getSubWeapon(kAxe), 0); // both belong in the right hand
     character.status->fieldBuff = &buff;
     character.status->CalculateParameterAll(masters, saveData, {}, {});
     EXPECT_EQ(getSubWeapon(kAxe), 22);
     EXPECT_EQ(getSubWeapon(kShield), 23);
-    EXPECT_EQ(getSubWeapon(kSword), 0); // no pair
+    EXPECT_EQ(getSubWeapon(kSword), 0); // not a pair
 }
 
 TEST_F(WornItems, KeepTheirPlaceAndColors) {
@@ -171,7 +171,7 @@ TEST_F(WornItems, AreNamedByWhatIsSeen) {
     EXPECT_EQ(getVisible(Slot::Top, false), &kCoat);
     EXPECT_EQ(getVisible(Slot::Accessory1, false), &kRing);
 
-    // An axe in the left hand is hidden by what is there for the look, though it belongs into the right one.
+    // An axe in the left hand is hidden by the item that replaces its appearance, though it belongs in the right hand.
     PutOn({{Slot::SubWeapon, &kAxe}}, {{Slot::SubWeapon, &kShield}});
     EXPECT_EQ(getVisible(Slot::SubWeapon, true), &kShield);
     PutOn({{Slot::SubWeapon, &kAxe}}, {{Slot::MainWeapon, &kSword}});
@@ -210,7 +210,7 @@ TEST_F(LoadedCharacters, ChangeWhatTheyWear) {
     EXPECT_EQ(update(), 0);
 
     player.status->equipData.ChangeEquip(Slot::Head, 0);
-    EXPECT_EQ(update(), 2); // the hair, in front and behind
+    EXPECT_EQ(update(), 2); // the front and back hair
     EXPECT_FALSE(isSeen(BodyPartsType::Head));
     EXPECT_TRUE(isSeen(BodyPartsType::Hair));
     EXPECT_EQ(look->hairId, 1);
@@ -219,7 +219,7 @@ TEST_F(LoadedCharacters, ChangeWhatTheyWear) {
     update();
     player.status->equipData.ChangeEquip(Slot::Head, 0);
     avatar.UpdateHumanAvatarByCharacter(chara, true, masters, saveData, userData);
-    player.status->equipData.ChangeEquip(Slot::Head, 77); // while the hair still loads
+    player.status->equipData.ChangeEquip(Slot::Head, 77); // while the hair is still loading
     EXPECT_EQ(update(), 1);
     EXPECT_FALSE(isSeen(BodyPartsType::Hair));
 }

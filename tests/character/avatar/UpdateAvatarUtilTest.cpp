@@ -70,7 +70,7 @@ TEST_F(AvatarItem, IsFoundInTheTableOfItsKind) {
         EXPECT_EQ(UpdateAvatarUtil::GetAvatarArmorType(data, 7, masterDatas), armor) << static_cast<int>(item);
         EXPECT_EQ(UpdateAvatarUtil::GetAvatarColorId(data, 7, masterDatas, 0), firstColor) << static_cast<int>(item);
         EXPECT_EQ(UpdateAvatarUtil::GetAvatarColorId(data, 7, masterDatas, 3), 0);
-        EXPECT_EQ(UpdateAvatarUtil::GetAvatarColorIdArray(data, 8, masterDatas), nullptr); // there is no such row
+        EXPECT_EQ(UpdateAvatarUtil::GetAvatarColorIdArray(data, 8, masterDatas), nullptr); // no such row
     }
 }
 
@@ -81,7 +81,7 @@ TEST_F(AvatarItem, HasItsOwnColorsUntilItIsDyed) {
     look.topSubColors = {none, none};
     look.mainWeapon.subColors = {dyed, none};
     look.accessories[2].subColors = {none, none};
-    look.bottomSubColors = {none, none}; // isn't worn
+    look.bottomSubColors = {none, none}; // not worn
     for (int i = 0; i < 2; ++i) {        // the second time changes nothing
         UpdateAvatarUtil::ModifyHumanAvatar(look, masterDatas);
         EXPECT_EQ(look.topSubColors, (AvatarSubColors{kBlueDye, kRedDye}));

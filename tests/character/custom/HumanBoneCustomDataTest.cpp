@@ -4,7 +4,7 @@
 namespace game {
 namespace {
 
-// Each scale says its bone and its place in the record: bone 1 has 100, 101, ...
+// Each scale encodes its bone and its index in the record: bone 1 has 100, 101, ...
 std::vector<std::uint8_t> WriteBones(const std::vector<std::string>& names, std::int32_t version = 1) {
     return BuildBytes([&](ByteArrayOutputStream& out) {
         out.WriteInt(HumanBoneCustomData::Signature);
@@ -45,7 +45,7 @@ TEST(HumanBoneCustomData, IsEmptyAfterAFileThatItCantRead) {
         EXPECT_TRUE(data.boneNameTable.empty());
         EXPECT_TRUE(data.adultFatScales.empty());
     }
-    EXPECT_TRUE(data.LoadBinary(WriteBones({}))); // a file of no bones is whole
+    EXPECT_TRUE(data.LoadBinary(WriteBones({}))); // a file without bones is valid
 }
 
 } // namespace

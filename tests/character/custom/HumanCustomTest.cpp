@@ -29,7 +29,7 @@ protected:
 };
 
 TEST_F(HumanParts, HangOnTheModelsBonesAndBringTheirOwn) {
-    // The skin may name a bone before the one that it hangs on.
+    // The skin may list a bone before its parent.
     const auto hair = MakePart({}, {"Head", "PhysicalHair1", "PhysicalHair2"});
     auto& bones = hair->GetRoot()
                       .GetTransform()
@@ -59,7 +59,7 @@ TEST_F(HumanParts, HangOnTheModelsBonesAndBringTheirOwn) {
     EXPECT_TRUE(model->GetBone("PhysicalHair1"));
     EXPECT_FALSE(model->GetBone("PhysicalHair2"));
 
-    for (int i = 0; i < 2; ++i) { // taking off what isn't worn changes nothing
+    for (int i = 0; i < 2; ++i) { // removing a part that isn't worn has no effect
         custom.ChangeMesh(BodyPartsType::Hair, nullptr);
         EXPECT_EQ(model->GetShapeCount(), 0);
         EXPECT_FALSE(model->GetBone("PhysicalHair1"));
@@ -90,7 +90,7 @@ TEST_F(HumanParts, TakeAlongWhatTheyBroughtToASkeletonOfTheModelsOwn) {
     EXPECT_TRUE(body.GetBone("PhysicalHair0"));
     engine.Advance(0.1f);
 
-    hair.ChangeMesh(BodyPartsType::Max, locks.get()); // there is no such part
+    hair.ChangeMesh(BodyPartsType::Max, locks.get()); // no such part
     EXPECT_EQ(body.GetShapeCount(), 0);
 }
 
@@ -199,7 +199,7 @@ protected:
 
 TEST_F(HumanShape, ScalesTheBones) {
     HumanBoneCustomData data;
-    data.boneNameTable = {"Tail", "Head"}; // nobody has the first
+    data.boneNameTable = {"Tail", "Head"}; // the first doesn't exist
     for (auto [table, scale] : {std::pair{&data.youngScales, 0.5f},
                                 {&data.adultScales, 2.f},
                                 {&data.middleSmallScales, 0.8f},
@@ -215,7 +215,7 @@ TEST_F(HumanShape, ScalesTheBones) {
                                 {&data.adultThinScales, 0.3f},
                                 {&data.adultFatScales, 4.f}})
         table->assign(2, {scale, 1, 1});
-    custom.SetShape(100, 0, 0); // without the data nothing is scaled
+    custom.SetShape(100, 0, 0); // without the data, nothing is scaled
     EXPECT_EQ(GetScale("Head"), 1);
     custom.SetBoneData(data);
     struct Case {

@@ -13,7 +13,7 @@ protected:
         face.Init(*model);
     }
 
-    // Until the eyes close; in seconds.
+    // Returns the seconds until the eyes close.
     float WaitForBlink(float limit = 10) {
         constexpr float step = 1 / 120.f;
         for (float time = 0; time < limit; time += step) {
@@ -28,7 +28,7 @@ protected:
 };
 
 TEST_F(HumanFace, BlinksNowAndThen) {
-    EXPECT_EQ(WaitForBlink(), 10); // it isn't switched on
+    EXPECT_EQ(WaitForBlink(), 10); // blinking is disabled
     face.SetEyeBlinkEnabled(true);
     int pairs = 0;
     for (int i = 0; i < 300; ++i) {
@@ -81,7 +81,7 @@ TEST_F(HumanFace, LosesItsExpression) {
     for (const char* morph : {"tojiL_e", "tojiR_e", "warauS_e", "warauS_m", "hidari_e"})
         EXPECT_EQ(GetWeight(BodyPartsType::Face, morph), 0) << morph;
     EXPECT_EQ(GetWeight(BodyPartsType::Face, "toji_m"), 100);
-    EXPECT_EQ(GetWeight(BodyPartsType::Face, "nose_size_b"), 60); // how it looks by nature
+    EXPECT_EQ(GetWeight(BodyPartsType::Face, "nose_size_b"), 60); // the character's original weight
     custom.ChangeMesh(BodyPartsType::Face, nullptr);
     face.ResetFace();
     face.SetMouthClose(0);

@@ -20,7 +20,7 @@ using engine::PointerEvent;
 using engine::Vector2;
 using engine::Vector3;
 
-// Points are fractions of the screen; the camera's part is the right half.
+// Points are fractions of the screen. The right half controls the camera.
 class CharacterInputTest : public CameraFixture {
 protected:
     CharacterInputTest() {
@@ -61,7 +61,7 @@ protected:
         event.pressTime = event.time - held;
         input.OnPointerClick(event);
     }
-    void Go(float seconds = 0.02f) { // a frame, and what is asked for in it
+    void Go(float seconds = 0.02f) { // runs a frame, and performs the requested movement
         input.Execute(*hero);
         input.ResetCameraStick();
         Frame(seconds);
@@ -72,7 +72,7 @@ protected:
     CharacterInput input{config};
     std::shared_ptr<Character> hero = AddCharacter({});
     CameraField& camera = CameraManager::GetCameraField();
-    std::map<std::int32_t, PointerEvent> fingers; // that are down
+    std::map<std::int32_t, PointerEvent> fingers; // touching the screen
     int started = 0, finished = 0, clicked = 0;
 };
 
@@ -82,7 +82,7 @@ TEST_F(CharacterInputTest, GivesEachPartOfTheScreenItsJob) {
     EXPECT_GT(input.moveVector.x, 20);
     EXPECT_FALSE(input.IsMoveCamera());
     ExpectPlace(GetAngle(), {10, 0, 0});
-    Drag(1, {0.6f, 0.5f}, {0.6f, 0.5f}); // another finger turns the camera meanwhile
+    Drag(1, {0.6f, 0.5f}, {0.6f, 0.5f}); // meanwhile, another finger turns the camera
     Go();
     Drag(1, {0.6f, 0.5f}, {0.85f, 0.5f});
     Go();
@@ -114,7 +114,7 @@ TEST_F(CharacterInputTest, AFingerKeepsItsJobWhileTheScreenIsTurned) {
     for (const float side : {0.2f, 0.8f}) {
         Drag(0, {side, 0.5f}, {side, 0.7f});
         const bool isForCamera = input.IsMoveCamera();
-        config.SetInvertMoveAndCamera(!config.IsInvertMoveAndCamera()); // as if its press were in the other part
+        config.SetInvertMoveAndCamera(!config.IsInvertMoveAndCamera()); // as if the touch had started in the other half
         Drag(0, {side, 0.5f}, {side, 0.8f});
         EXPECT_EQ(input.IsMoveCamera(), isForCamera);
         EXPECT_EQ(input.moveVector == Vector2(), isForCamera);
@@ -143,7 +143,7 @@ TEST_F(CharacterInputTest, TurnsTheCameraAsThePlayerLikes) {
     config.SetCameraRotationSpeedType(CameraRotationSpeedType::Middle);
     ExpectPlace(drag(), {-18, -36, 0}, 0.1f);
     Lift(0);
-    config.SetCameraControlDragType(CameraControlDragType::Stick); // it turns on while the finger rests
+    config.SetCameraControlDragType(CameraControlDragType::Stick); // keeps turning while the finger doesn't move
     const float begin = drag().y;
     Go();
     EXPECT_LT(std::remainder(GetAngle().y, 360.f), begin - 1);
@@ -171,7 +171,7 @@ TEST_F(CharacterInputTest, LimitsThePitchAndZoomsByFingersThatPart) {
     Go();
     EXPECT_LT(camera.GetDistanceTargetByConfig(), before);
     EXPECT_EQ(config.GetCameraDistance(), camera.GetDistanceTargetByConfig());
-    Lift(1); // the finger that stays turns nothing
+    Lift(1); // the remaining finger turns nothing
     const Vector3 angle = GetAngle();
     Drag(0, {0.7f, 0.5f}, {0.95f, 0.5f});
     Go();
@@ -218,7 +218,7 @@ TEST_F(CharacterInputTest, WalksAndRunsByKeys) {
     EXPECT_EQ(input.moveVector, Vector2(0, 100));
     press(KeyCode::LeftShift);
     EXPECT_EQ(input.moveVector, Vector2(0, 1));
-    input.IsKeyControlEnabled = [] { return false; }; // the player writes
+    input.IsKeyControlEnabled = [] { return false; }; // the player is typing
     Go();
     EXPECT_EQ(input.moveVector, Vector2());
     press(KeyCode::W, false);
@@ -278,8 +278,8 @@ TEST_F(CharacterInputTest, LooksAboutInBattleAsFarAsTheFingerGoes) {
     Drag(0, {0.4f, 0.5f}, {0.5f, 0.5f});
     const float aside = getView();
     EXPECT_GT(std::abs(aside - ahead), 1);
-    EXPECT_NEAR(getView(), aside, 1e-3f); // the finger rests
-    input.SetEnabled(false);              // a menu comes in between
+    EXPECT_NEAR(getView(), aside, 1e-3f); // the finger doesn't move
+    input.SetEnabled(false);              // a menu opens meanwhile
     input.SetEnabled(true);
     getView();
     EXPECT_NEAR(getView(), ahead, 1e-3f);
@@ -307,7 +307,7 @@ TEST_F(CharacterInputTest, HandsPhotosTheirTouches) {
     EXPECT_NEAR(turn.x, 0.5f, 1e-4f);
     const Vector3 first = input.GetSnapInputControlCamera({350, 20, 0});
     ExpectPlace(first, {0, 45, 0}, 0.1f);
-    ExpectPlace(input.GetSnapInputControlCamera(Vector3{350, 20, 0} + first), {}, 0.1f); // the finger rests
+    ExpectPlace(input.GetSnapInputControlCamera(Vector3{350, 20, 0} + first), {}, 0.1f); // the finger doesn't move
 }
 
 } // namespace

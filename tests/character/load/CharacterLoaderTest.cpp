@@ -89,13 +89,13 @@ TEST_F(LoadedCharacters, ChangeTheirParts) {
     LoadHuman();
     HumanCustom& custom = *chara->modelObject->humanModelCustom;
 
-    loader.CreateHumanArmorForEquipMenu(chara, 99, Part::Top, {}); // there is none
+    loader.CreateHumanArmorForEquipMenu(chara, 99, Part::Top, {}); // no such item
     loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Head, {});
     LoadEverything();
     EXPECT_TRUE(chara->modelObject->GetShapeByBodyParts(Part::Head));
     EXPECT_EQ(look->headId, 1);
     EXPECT_EQ(look->topId, 1);
-    EXPECT_EQ(custom.GetColorByIndex(Part::Hair, 0), CharacterCustom::ColorsDefaultColor); // no helm of hair
+    EXPECT_EQ(custom.GetColorByIndex(Part::Hair, 0), CharacterCustom::ColorsDefaultColor); // the helm has no hair
 
     loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {});
     EXPECT_EQ(loader.GetRunCount(), 0);
@@ -143,7 +143,7 @@ TEST_F(LoadedCharacters, WearWhatWasAskedForLast) {
     LoadHuman();
     loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Head, {});
     loader.Update();
-    loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {}); // while it still loads
+    loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {}); // while it is still loading
     LoadEverything();
     EXPECT_FALSE(chara->modelObject->GetShapeByBodyParts(Part::Head));
 
@@ -179,7 +179,7 @@ TEST_F(LoadedCharacters, BringTheirWeapons) {
         loader.CreateWeapon(chara, 0, ModelWeaponData::AttachType::FieldSheathe, look->mainWeapon);
     };
     order();
-    EXPECT_EQ(loader.GetRunCount(), 0); // nobody waits while it waits for the model
+    EXPECT_EQ(loader.GetRunCount(), 0); // it doesn't occupy a loader while waiting for the model
     LoadHuman();
     ModelObject& model = *chara->modelObject;
     ASSERT_TRUE(model.HasWeapon(0) && model.HasWeapon(1));
@@ -187,7 +187,7 @@ TEST_F(LoadedCharacters, BringTheirWeapons) {
     EXPECT_EQ(model.GetWeapon(1).parent.Get(), model.GetHipsBone());
     EXPECT_EQ(CountUsers("effects/sparkle"), 3); // the weapons and the cache
 
-    // The setting is for the player's own characters.
+    // The setting only affects the player's own characters.
     saveData.configData.SetWeaponAvatarVisibleType(VisibleWeaponType::VisiblePartner);
     chara->DestroyModel();
     LoadHuman();
@@ -245,7 +245,7 @@ TEST_F(LoadedCharacters, CanBeMonsters) {
     EXPECT_EQ(enemy->motionPath, "animations/pc/top_1/");
     EXPECT_TRUE(loader.enemyCache.Get(kTopFile));
 
-    // Who can't have a model doesn't ask again.
+    // A character that can't have a model doesn't request it again.
     const auto ghost = MakeCharacter(CharacterType::Enemy), stranger = MakeCharacter(CharacterType::Enemy);
     masters.masterCoordinateData->records[0].modelPath = "pc/nothing";
     loader.CreateCharacter(ghost, avatarData, manager);
@@ -288,7 +288,7 @@ TEST_F(LoadedCharacters, ComeWithTheirMounts) {
     };
 
     sitDown();
-    LoadHuman(); // takes the mount along
+    LoadHuman(); // includes the mount
     EXPECT_TRUE(mount->modelObject);
     driver->Frames(1);
     EXPECT_TRUE(chara->IsRiding());
@@ -307,7 +307,7 @@ TEST_F(LoadedCharacters, ComeWithTheirMounts) {
     mount->DestroyModel();
     sitDown();
     loader.CreateCharacter(chara, chara->avatarData, manager);
-    for (int i = 0; i < 100 && mount->isActive; ++i) { // until the mount loads too, and is hidden for that
+    for (int i = 0; i < 100 && mount->isActive; ++i) { // until the mount is loading, too, and therefore hidden
         loader.Update();
         driver->Frames(1);
     }

@@ -51,7 +51,7 @@ protected:
         CharacterLoaderUtil::ChangePartsForHuman(part, id, MakeResource({"Hair_Cus_HelmFit", "toji_m"}), nullptr, *look,
                                                  *model, &armor);
     }
-    // Everything that is on, each with the id 1.
+    // Equips every part, each with ID 1.
     void PutOnAll() {
         for (const Part part :
              {Part::Face, Part::Hair, Part::FrontHair, Part::BackHair, Part::AddHair, Part::Bottom, Part::LeftHand})
@@ -109,7 +109,7 @@ TEST_F(DressedHuman, ShowsItsColorsOnAHelm) {
     EXPECT_EQ(GetHelmColor(1), kSecondColor); // its skin
     EXPECT_EQ(model->humanModelCustom->GetColorByIndex(Part::Hair, 0), CharacterCustom::ColorsDefaultColor);
     PutOn(Part::Head, ArmorType::HalfHelm);
-    EXPECT_EQ(GetHelmColor(1), kFirstColor); // the hair that it stands for
+    EXPECT_EQ(GetHelmColor(1), kFirstColor); // the colour of the hair that it replaces
     EXPECT_EQ(GetHelmColor(0).r, 128);
     PutOn(Part::Hair);
     EXPECT_EQ(model->humanModelCustom->GetColorByIndex(Part::Hair, 0).r, 0.5f);

@@ -19,11 +19,11 @@ protected:
     WornEffect() {
         engine::ParticleSettings& settings = sparks.GetRoot().AddComponent<engine::ParticleSystem>().settings;
         settings.rate = 0;
-        settings.bursts = {{0, 5}}; // at the beginning of a round
+        settings.bursts = {{0, 5}}; // at the start of a cycle
         settings.duration = 100;
         settings.lifetime = 100;
     }
-    // Null while it doesn't play.
+    // Returns null if the effect isn't playing.
     static SceneObject* Find() { return SceneObject::Find("Sparks"); }
     std::int32_t CountSparks() {
         driver.Frames(1);
@@ -43,7 +43,7 @@ TEST_F(WornEffect, PlaysFromTheNextUpdateWhileItIsVisible) {
     effects.AddAvatarEffect(&sparks, bone, {}, {}, Vector3::One());
     effects.Update();
     EXPECT_EQ(CountSparks(), 0);
-    for (int i = 0; i < 2; ++i) { // the second time it begins again
+    for (int i = 0; i < 2; ++i) { // the second time it restarts
         effects.SetVisible(true);
         EXPECT_FALSE(Find());
         effects.Update();

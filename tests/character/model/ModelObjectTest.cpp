@@ -33,7 +33,7 @@ protected:
     }
 };
 
-// As from a file that somebody made without knowing the game.
+// As in a file that wasn't made for this client.
 TEST_F(ModelObjectTest, MayLackMeshesAndBones) {
     for (const char* child : {"", "Base", "Cube"}) {
         engine::SceneObject& plain = engine::SceneObject::Create("Plain");
@@ -57,12 +57,12 @@ TEST_F(ModelObjectTest, StandsOnItsFeetWhenItsLegsGrow) {
     EXPECT_EQ(model->GetHeightOffset(), 0);
     EXPECT_EQ(model->GetHeadOffset(), -4);
     model->SetBoneScale("Hips", {1, 2, 1});
-    model->SetBoneScale("Tail", {2, 2, 2}); // it has none
+    model->SetBoneScale("Tail", {2, 2, 2}); // no such bone
     Frame();
     EXPECT_EQ(model->GetHeightOffset(), -1);
     EXPECT_EQ(model->GetHeadOffset(), -5);
     EXPECT_EQ(model->GetHeadPositionFromRoot().y, 5);
-    EXPECT_EQ(model->GetHipsPosition().y, 2); // at rest it stays where it is
+    EXPECT_EQ(model->GetHipsPosition().y, 2); // unchanged in the rest pose
 }
 
 TEST_F(ModelObjectTest, LooksAtATarget) {
@@ -97,7 +97,7 @@ TEST_F(ModelObjectTest, IsDrawnWithWhatHangsOnIt) {
         model->SetAlphaEnabled(std::string_view(name) == "CharacterAlpha");
         EXPECT_EQ(material->GetShader()->name, name);
     }
-    material->SetShader(ShaderManager::Find("CharacterAlpha")); // glass, on a model that is solid
+    material->SetShader(ShaderManager::Find("CharacterAlpha")); // a transparent material on an opaque model
     { const SolidModel solid(*model); }
     model->SetAlphaEnabled(true);
     model->SetAlphaEnabled(false);
@@ -121,7 +121,7 @@ TEST_F(ModelObjectTest, CarriesThingsOnItsBones) {
     EXPECT_EQ(getParent(1, EquipmentBoneType::ForeArm), "LeftForeArm");
     EXPECT_EQ(getParent(0, EquipmentBoneType::Head), "Head");
     EXPECT_EQ(getParent(0, EquipmentBoneType::Head, "LeftForeArm"), "LeftForeArm");
-    EXPECT_EQ(getParent(0, EquipmentBoneType::MainWeapon), "Human"); // it has no such bone
+    EXPECT_EQ(getParent(0, EquipmentBoneType::MainWeapon), "Human"); // no such bone
     EXPECT_EQ(getParent(0, EquipmentBoneType::Root), "Human");
 }
 
@@ -136,7 +136,7 @@ TEST_F(ModelObjectTest, PlacesThingsWhereTheirBonesAre) {
     object->GetTransform().SetLocalRotation(quarter);
     object->GetTransform().SetLocalScale({1, 1, 3});
     Frame();
-    // Along the axes of the head, which is turned and stretched with the model.
+    // Along the axes of the head, which is rotated and scaled with the model.
     ExpectSameVector(ring.GetTransform().GetPosition(), model->GetHeadPosition() + Vector3{3, 0, -1});
     ExpectSameVector(ring.GetTransform().GetRotation() * Vector3::Forward(), Vector3::Back());
     ExpectSameVector(ring.GetTransform().GetLocalScale(), {6, 1, 1});
@@ -147,7 +147,7 @@ TEST_F(ModelObjectTest, GivesOffEffectsWhereTheyBelong) {
     ModelObject& sword = MakeAttachment();
     model->SetWeapon(0, AttachType::BattleDraw, &sword);
     model->SetLayer(5);
-    // An effect without a file shows nothing, but it is there.
+    // An effect without a file is invisible, but exists.
     const auto find = [] { return engine::SceneObject::Find("NullEffect"); };
 
     AvatarArmorEffectElemData glow;

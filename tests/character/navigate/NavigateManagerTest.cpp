@@ -21,7 +21,7 @@ namespace {
 
 using engine::Vector3;
 
-// The player, 2, follows the partner, 1, from map 10 over 20 to 30.
+// The player, 2, follows the partner, 1, from map 10 through 20 to 30.
 class Navigation : public testing::Test {
 protected:
     static constexpr std::int32_t kLead = 1, kPlayer = 2;
@@ -64,7 +64,7 @@ protected:
         navigation.SetNavigateByPosition(kLead, kPlayer, 10, goalMap, goal, routes);
         navigation.BeginNavigate();
     }
-    // Whether the arrow over the player points to that place.
+    // Returns whether the arrow over the player points to this position.
     bool PointsTo(Vector3 target) {
         arrow.Update();
         const engine::SceneObject* object = engine::SceneObject::Find("Arrow");
@@ -168,7 +168,7 @@ TEST_F(Navigation, TheLeadSetsOffTriggersWhileThePlayerFollowsByItself) {
         player->isAutoRun = true;
         triggers.Update(player, navigation);
         EXPECT_TRUE(matching.IsMatching());
-        player->isAutoRun = false; // a touch stops the player before the place
+        player->isAutoRun = false; // a tap stops the player before the destination
         triggers.Update(player, navigation);
         EXPECT_FALSE(matching.IsMatching());
     }

@@ -51,10 +51,10 @@ TEST(RouteTable, FindsTheCheapestWayOverSeveralMaps) {
     } cases[] = {
         {30, 40, {30, 40}},     // 200, against 210 with detours
         {10, 40, {10, 20, 40}}, // 205, against 214
-        {20, 10, {20, 30, 10}}, // there is no straight way
-        {40, 80, {40, 50, 80}}, // two cost the same: the first counts
-        {40, 10, {}},           // no way back
-        {20, 70, {}},           // the table doesn't have that map
+        {20, 10, {20, 30, 10}}, // no direct route
+        {40, 80, {40, 50, 80}}, // two have the same cost: the first is chosen
+        {40, 10, {}},           // no route back
+        {20, 70, {}},           // not in the table
         {7, 10, {}},
         {7, 7, {7}},
     };
@@ -74,7 +74,7 @@ TEST(RouteTable, BrokenFilesAreEmpty) {
 
 class WayPoints : public testing::Test {
 protected:
-    // A wall across x = 5, from one z to the other.
+    // Adds a wall across x = 5, from one z to the other.
     static void AddWall(float from, float to) {
         engine::MeshData mesh;
         mesh.positions = {{5, -5, from}, {5, 5, from}, {5, 5, to}, {5, -5, to}};
@@ -83,7 +83,7 @@ protected:
         wall.SetLayer(9);
         wall.AddComponent<engine::MeshCollider>(std::make_shared<engine::CollisionMesh>(mesh));
     }
-    // Connects each point with its neighbours, in both directions.
+    // Connects each point to its neighbours, in both directions.
     void SetPoints(const std::vector<Vector3>& points) {
         const auto count = static_cast<std::int32_t>(points.size());
         ASSERT_TRUE(wayPoints.LoadBinary(BuildBytes([&](ByteArrayOutputStream& out) {
@@ -108,7 +108,7 @@ protected:
 TEST_F(WayPoints, LeadAroundAWall) {
     AddWall(-10, 3);
     SetPoints({{0, 0, 0}, {0, 0, 6}, {5, 0, 6}, {10, 0, 6}, {10, 0, 0}});
-    // Both ends see the point behind their nearest one.
+    // From both ends, the point after the nearest one is visible.
     const std::vector<Vector3> expected{{0, 0, 6}, {5, 0, 6}, {10, 0, 6}, {9, 0, 0}};
     EXPECT_EQ(wayPoints.GetRoute({1, 0, 0}, {9, 0, 0}, 0.3f), expected);
 }
@@ -140,7 +140,7 @@ TEST_F(WayPoints, MissingFilesDontKeepTheMapWaiting) {
 
 TEST_F(WayPoints, RefuseConnectionsToNowhere) {
     EXPECT_FALSE(wayPoints.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
-        for (const std::int32_t value : {0, 1, 1, 0, 0, 0, 1, 1}) // one point, connected with a second
+        for (const std::int32_t value : {0, 1, 1, 0, 0, 0, 1, 1}) // one point, connected to a second
             out.WriteInt(value);
     })));
     EXPECT_TRUE(wayPoints.records.empty());

@@ -97,7 +97,7 @@ protected:
 TEST_F(PartnerActions, SpeakByTheirConditions) {
     AddAction(Trigger::Login, 1, 1).probability = 0;
     AddAction(Trigger::Login, 1, 2, 51, 7); // on map 7
-    AddAction(Trigger::Login, 1, 3, 24, 0); // one that nobody knows
+    AddAction(Trigger::Login, 1, 3, 24, 0); // unknown
     AddAction(Trigger::Login, 1, 4);
     partner.Action(Trigger::Login);
     EXPECT_EQ(Hear(), "d ");
@@ -216,7 +216,7 @@ TEST_F(PartnerActions, RemarkOnPolls) {
     PartnerActionBigdataData& remark = AddRow(GlobalData::masterDatas->masterPartnerActionBigdataData, 1);
     remark.groupId = 9;
     remark.tallyId = 4;
-    remark.lt = remark.gt = 2; // only for the second place
+    remark.lt = remark.gt = 2; // only for the second slot
     remark.speakId = 1;
     partner.AddBigdataResult({9, 3, false, 50});
     partner.Action(Trigger::Neglect);

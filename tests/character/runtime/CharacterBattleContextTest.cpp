@@ -50,14 +50,14 @@ TEST_F(CharacterBattleContextTest, GoesToTheEnemyThatThePlayerChooses) {
 
     enemy->Destroy();
     EXPECT_FALSE(hero->battleContext->IsLookAtReady());
-    Run(5); // and nothing happens to it
+    Run(5); // continues without an effect
 }
 
 TEST_F(CharacterBattleContextTest, StepsBackOnlyAsFarAsTheBattleReaches) {
     const auto archer = Fight(CharacterType::Person, 9, {}), enemy = Fight(CharacterType::Enemy, 20, {0, 0, 2});
     CharacterBattleContext& stance = *archer->battleContext;
     enemy->battleContext->battleHitArea = 5;
-    stance.battleHitArea = 2; // seven together, and four are far enough
+    stance.battleHitArea = 2; // seven together, and four are far enough apart
     EXPECT_FALSE(stance.SkillMoveFarAttackPositionData(enemy, 0));
     EXPECT_TRUE(archer->IsNextMotionState(MotionState::StepBack));
     EXPECT_EQ(archer->GetNextPosition(), (engine::Vector3{0, 0, -3}));
@@ -65,7 +65,7 @@ TEST_F(CharacterBattleContextTest, StepsBackOnlyAsFarAsTheBattleReaches) {
     EXPECT_TRUE(stance.SkillMoveFarAttackPositionData(enemy, 0));
 
     archer->SetPosition({});
-    battle.encountPosition = {0, 0, 4.5f}; // now the step would lead out
+    battle.encountPosition = {0, 0, 4.5f}; // now the step would leave the battle area
     EXPECT_TRUE(stance.SkillMoveFarAttackPositionData(enemy, 0));
     battle.encountPosition = {};
     EXPECT_TRUE(stance.SkillMoveFarAttackPositionData(nullptr, 2.1f)) << "nobody waits for a target that is gone";
@@ -80,7 +80,7 @@ TEST_F(CharacterBattleContextTest, LowersItsGuardWithTheStance) {
     hero->SetNextMotion(MotionState::DefenseLoop);
     Run(0.5f);
     EXPECT_TRUE(hero->battleContext->IsGuard());
-    battle.allStop = true; // time stands still for all but one
+    battle.allStop = true; // time is stopped for all except one
     Run(2);
     EXPECT_TRUE(hero->IsMotionState(MotionState::DefenseLoop));
     battle.allStop = false;

@@ -28,7 +28,7 @@ using engine::SceneObject;
 using engine::Vector3;
 using MotionState = CharacterMotionStateType;
 
-// In the running game, with a few files in the phone's cache.
+// Runs the client with a few files in the device's cache.
 class LivingCharacter : public RunningGame {
 protected:
     LivingCharacter() {
@@ -145,7 +145,7 @@ TEST_F(LivingCharacter, LeavesPrintsWhereItWalks) {
         EXPECT_EQ(count("foot_footprint_1"), prints);
         EXPECT_EQ(count("foot_soil_1"), std::min<std::size_t>(prints, 2));
     }
-    EXPECT_EQ(FindActive("foot_footprint_1")[0]->GetTransform().GetPosition().z, 5); // the first again
+    EXPECT_EQ(FindActive("foot_footprint_1")[0]->GetTransform().GetPosition().z, 5); // the first one is reused
     player->footEffect->UpdateFootEffect(10);
     EXPECT_EQ(FindActive("foot_footprint_1")[2]->GetTransform().GetPosition().z, 3); // only one step
     player->Destroy();
@@ -175,9 +175,9 @@ TEST_F(LivingCharacter, SpeaksFromItsOwnTable) {
         out.WriteShort(Message::Version);
         out.WriteByte(1);
     });
-    AddBundle(path, engine::MakeBundle({{"1.bytes", {table.begin(), table.end()}}})); // cut off
+    AddBundle(path, engine::MakeBundle({{"1.bytes", {table.begin(), table.end()}}})); // truncated
     const auto villager = Add(CharacterType::NonPlayer, 1);
-    villager->LoadMessage(); // it has no table
+    villager->LoadMessage(); // without a table
     Frame();
     EXPECT_FALSE(villager->IsMessageReady());
     villager->SetScriptPath("npc/1");
@@ -194,7 +194,7 @@ TEST_F(LivingCharacter, GetsItsMotionsFromFiles) {
         std::ifstream stream(assets + (file == "common" ? "walk" : "run") + ".vorel3d", std::ios::binary);
         AddBundle("pc/" + file, {std::istreambuf_iterator<char>(stream), {}});
     }
-    EXPECT_TRUE(character->IsMotionReady()); // nothing was asked for
+    EXPECT_TRUE(character->IsMotionReady()); // nothing was requested
     character->SetMotionPath("pc/");
     character->animationResource.LoadCommonMotion("pc/");
     EXPECT_FALSE(character->IsMotionReady());

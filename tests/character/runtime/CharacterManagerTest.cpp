@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kMira = 10, kRill = 11; // as the fixture has them
+constexpr std::int32_t kMira = 10, kRill = 11; // IDs in the fixture
 
 class CharacterModels : public LoadedCharacters {
 protected:
@@ -31,7 +31,7 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     saveData.configData.SetVisiblePersonNum(2);
     const auto far = AddPerson(9), near = AddPerson(3), middle = AddPerson(6), away = AddPerson(15);
     Run(1);
-    EXPECT_GT(leader->modelLifeTime, 0); // comes before all
+    EXPECT_GT(leader->modelLifeTime, 0); // has the highest priority
     EXPECT_EQ(near->modelLifeTime, 0);
     Run(60);
     EXPECT_TRUE(leader->IsModelReady() && near->IsModelReady() && middle->IsModelReady());
@@ -47,7 +47,7 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     EXPECT_TRUE(manager.RemoveCharacter(near));
     EXPECT_FALSE(manager.RemoveCharacter(near));
     Run(30);
-    EXPECT_TRUE(middle->IsModelReady()); // in its place
+    EXPECT_TRUE(middle->IsModelReady()); // replaces it
     saveData.configData.SetVisiblePersonNum(1);
     Run(60);
     EXPECT_TRUE(far->IsModelReady());
@@ -59,7 +59,7 @@ TEST_F(CharacterModels, LoadAgainWhenTheyWereBrokenOff) {
     const auto person = AddPerson(3);
     for (int i = 0; i < 1000 && person->modelLifeTime == 0; ++i)
         Run(1);
-    loader.StopModels(); // for a scene
+    loader.StopModels(); // for a cutscene
     for (int i = 0; i < 1000 && !person->IsModelReady(); ++i)
         Run(1);
     EXPECT_TRUE(person->IsModelReady());
@@ -74,10 +74,10 @@ TEST_F(CharacterModels, ComeAlthoughSomebodysFilesDont) {
     const EndlessLoad load(near, loader);
     const auto other = AddPerson(4);
     Run(300);
-    EXPECT_FALSE(other->IsModelReady()); // one after the other, as long as they come
+    EXPECT_FALSE(other->IsModelReady()); // models are loaded in sequence
     Run(600);
     EXPECT_TRUE(other->IsModelReady() && seen->IsModelReady());
-    EXPECT_FALSE(near->IsModelReady()); // nor does it load twice
+    EXPECT_FALSE(near->IsModelReady()); // nor is it loaded twice
     EXPECT_TRUE(loader.IsLoading(*near));
 }
 

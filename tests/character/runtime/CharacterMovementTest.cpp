@@ -20,11 +20,11 @@ void ExpectCloseTo(Vector3 actual, Vector3 expected, float tolerance = 0.005f) {
 class MovingCharacter : public CharacterFixture {
 protected:
     static void AddGround(float height) { AddSurface({0, height, 0}, {90, 0, 0}, LayerNumber::Ground); }
-    // Stands upright, turned by `yaw`.
+    // Adds an upright wall, rotated by `yaw`.
     static void AddWall(Vector3 position, float yaw, int layer = LayerNumber::Wall) {
         AddSurface(position, {0, yaw, 0}, layer);
     }
-    // Puts four walls so far from the middle, across each other.
+    // Adds four walls at this distance from the centre, across each other.
     static void Enclose(float distance) {
         for (const float side : {-distance, distance}) {
             AddWall({side, 0, 0}, 90);
@@ -100,7 +100,7 @@ TEST_F(MovingCharacter, FallsBackAfterAJump) {
     EXPECT_GT(person.GetPosition().y, 1);
     Run(1);
     EXPECT_NEAR(person.GetPosition().y, 0.02f, 1e-4f);
-    person.SetGroundCollisionEnabled(false); // then it stays where it is
+    person.SetGroundCollisionEnabled(false); // then it stays in place
     person.SetPosition({0, 9, 0});
     Run(1);
     EXPECT_EQ(person.GetPosition().y, 9);
@@ -124,7 +124,7 @@ TEST_F(MovingCharacter, SlidesAlongWallsAndStopsInCorners) {
         Go(player, {9, 0, 9}, 2);
         EXPECT_LT(player.GetPosition().x, 3 - radius);
         EXPECT_LT(player.GetPosition().z, 2 - radius);
-        Go(player, {-3, 0, -3}, 1); // and out again
+        Go(player, {-3, 0, -3}, 1); // and away again
         ExpectCloseTo(player.GetPosition(), {-0.4f + 0.1f * isHouse, 0, -1.4f + 0.1f * isHouse}, 0.9f);
         player.SetWallCollisionEnabled(false);
         Go(player, {0, 0, 9}, 2);
@@ -223,7 +223,7 @@ TEST_F(MovingCharacter, WalksOnHoweverSlowly) {
 TEST_F(MovingCharacter, LeavesAnObstacle) {
     AddGround(0);
     Enclose(0.4f);
-    Character& player = *Add(CharacterType::Player, PlayerId, {0.1f, 0.02f, 0.35f}); // half in a wall
+    Character& player = *Add(CharacterType::Player, PlayerId, {0.1f, 0.02f, 0.35f}); // partly inside a wall
     Calculator::LeaveObstacles(player);
     const Vector3 free = player.GetPosition();
     EXPECT_GT(std::max(std::abs(free.x), std::abs(free.z)), 0.75f);
@@ -274,7 +274,7 @@ TEST_F(MovingCharacter, WaitsForWhomItLeads) {
     };
     EXPECT_EQ(goWith(9.5f), MotionState::Idle);
     EXPECT_EQ(way.size(), 3u);
-    EXPECT_EQ(goWith(8.5f), MotionState::Run); // it stands on the first point
+    EXPECT_EQ(goWith(8.5f), MotionState::Run); // it is at the first point
     EXPECT_EQ(position, (Vector3{0, 0, 5}));
     lead->SetNextPosition(position);
     EXPECT_EQ(goWith(9.5f), MotionState::Run);

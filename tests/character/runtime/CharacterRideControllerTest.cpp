@@ -11,7 +11,7 @@ using engine::Quaternion;
 using engine::Vector3;
 using MotionState = CharacterMotionStateType;
 
-// A mount with a saddle for two, a unit above the ground and a unit behind each other.
+// A mount with two seats, one unit above the ground and one unit apart.
 class RidingCharacter : public CharacterFixture {
 protected:
     RidingCharacter() {
@@ -30,7 +30,7 @@ protected:
             motion.blendParamType1 = AnimationBlendParameterType::MoveElapsedTime;
             motion.position.x = 0.5f;
         }
-        mount->state = CharacterStateId::None; // its rider moves it
+        mount->state = CharacterStateId::None; // its rider controls it
     }
     void Mount(Character& rider, bool isMain) {
         rider.collisionMaskType = CharacterCollisionMaskType::None;
@@ -100,7 +100,7 @@ TEST_F(RidingCharacter, WaitsForBothModelsAndCanBeSuspended) {
     person.rideController->InitUpdater();
     Frame();
     EXPECT_TRUE(person.IsRiding());
-    EXPECT_EQ(person.GetMoveSpeed(1), 10); // others run at once
+    EXPECT_EQ(person.GetMoveSpeed(1), 10); // other players run immediately
     ExpectNear(GetSeat(person), {0, 1, 0});
 
     person.rideController->SetEnableReserve(false);

@@ -19,7 +19,7 @@ using MotionState = CharacterMotionStateType;
 
 class CharacterTest : public CharacterFixture {};
 
-// Notes what happens to it.
+// Records the callbacks it receives.
 struct Decision : MoveDecisionBase {
     explicit Decision(std::string& notes) : log(notes) {}
     void Initialization() override { log += '+'; }
@@ -29,7 +29,7 @@ struct Decision : MoveDecisionBase {
         return !character || (character->SetPriorityProcess(next), false);
     }
     std::string& log;
-    Character* character = nullptr; // gets the next one
+    Character* character = nullptr; // receives the next decision
     std::shared_ptr<MoveDecisionBase> next;
 };
 struct Brain : ICharacterBrain {
@@ -51,7 +51,7 @@ TEST_F(CharacterTest, ThinksOnlyWhileNobodyDecidesForIt) {
     Frame();
     EXPECT_EQ(someone.GetPriorityProcess(), second);
     Frame();
-    second->character = &someone; // ends without another
+    second->character = &someone; // ends without a successor
     Frame();
     Frame();
     EXPECT_EQ(log, "b+..-b");

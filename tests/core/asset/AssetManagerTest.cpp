@@ -34,7 +34,7 @@ using Bytes = std::vector<std::uint8_t>;
 
 std::string MakeContent(int i) { return std::string(20'000 + i, static_cast<char>('a' + i)); }
 
-// A server with a few assets, and a phone with a cache that outlives each run of the manager.
+// A server with a few assets, and a device whose cache persists when the manager restarts.
 class Assets : public testing::Test {
 protected:
     Assets() : server(remote.Path(), 0) {
@@ -102,7 +102,7 @@ protected:
             Frame();
         ASSERT_TRUE(done());
     }
-    // Lets time pass, in the longest steps that count whole.
+    // Advances the time, in the longest steps that count in full.
     static void Pass(float seconds) {
         for (; seconds > 0; seconds -= 0.3f) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -111,7 +111,7 @@ protected:
             AssetManager::Update();
         }
     }
-    // The server keeps back what it answers for these until the promise is kept, or gone.
+    // The server holds the responses for these paths until the promise is fulfilled or destroyed.
     std::promise<void> HoldAnswers(std::function<bool(const std::string& path)> isHeld) {
         std::promise<void> release;
         server.misbehave = [=, released = release.get_future().share()](const std::string& path) {
@@ -176,9 +176,9 @@ TEST_F(Assets, AreDownloadedOnceAndThenOnlyWhenTheyChange) {
     EXPECT_TRUE(AssetManager::IsManifestUpdate());
     EXPECT_EQ(DownloadAll(), 1);
     EXPECT_EQ(Get("models/m3"), "new");
-    DownloadManifest(); // which brings nothing new
+    DownloadManifest(); // which contains nothing new
     EXPECT_TRUE(AssetManager::IsManifestUpdate());
-    AssetManager::SetManifestUpdate(false); // somebody has loaded all anew
+    AssetManager::SetManifestUpdate(false); // everything was reloaded
     DownloadManifest();
     EXPECT_FALSE(AssetManager::IsManifestUpdate());
 }
@@ -196,8 +196,8 @@ TEST_F(Assets, GoOnAfterAnInterruption) {
                       [](const fs::directory_entry& entry) { return entry.path().extension() != ".tmp"; });
     ASSERT_GE(have, 3);
     AssetManager::Terminate();
-    fs::remove(local.Path() + "/" + AssetManager::LocalManifestPath); // a run that is killed hasn't written it
-    Begin();                                                          // as after a crash, but for what was saved
+    fs::remove(local.Path() + "/" + AssetManager::LocalManifestPath); // a killed process hasn't written it
+    Begin();                                                          // as after a crash, except for what was saved
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7 - have);
 }
@@ -220,7 +220,7 @@ TEST_F(Assets, SurviveEverythingThatAServerDoes) {
         EXPECT_TRUE(Get("models/m" + std::to_string(i)) == MakeContent(i)) << i;
 }
 
-// Each transfer breaks off early, so the file only comes in parts.
+// Each transfer is interrupted early, so the file arrives in parts.
 TEST_F(Assets, ContinueWhereATransferHasBrokenOff) {
     Put("models/m1", std::string(30'000, 'a') + std::string(30'000, 'b'));
     server.misbehave = [](const std::string& path) {
@@ -276,7 +276,7 @@ TEST_F(Assets, NeverLeaveTheCache) {
         file = fileCode;
         complete = true;
     });
-    // Whatever the server makes of such a name, it doesn't come to lie outside.
+    // Whatever the server returns for such a name, no file is written outside the cache.
     for (int i = 0; i < 100 && !complete; ++i)
         Frame();
     EXPECT_TRUE(!complete || file == ResultCode::Failed);
@@ -296,7 +296,7 @@ TEST_F(Assets, AreDeliveredAlsoWhenTheyCannotBeStored) {
     EXPECT_EQ(file, ResultCode::Failed);
 }
 
-// With the disk full, the old file stays whole, and the next run goes on.
+// If the disk is full, the old file stays intact, and the next run continues.
 TEST_F(Assets, StayWholeWhenTheDiskIsFull) {
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7);
@@ -320,7 +320,7 @@ TEST_F(Assets, StayWholeWhenTheDiskIsFull) {
     EXPECT_EQ(Get("models/m4").size(), 50'000u);
 }
 
-// From the server, from the cache, and from the server again where the cache is damaged.
+// From the server, from the cache, and again from the server if the cached file is damaged.
 TEST_F(Assets, OpenAsBundles) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
     Put("models/m5", std::string(zip.begin(), zip.end()));
@@ -345,7 +345,7 @@ TEST_F(Assets, OpenAsBundles) {
     EXPECT_EQ(open(), "hello");
     EXPECT_EQ(CountRequests("models/m5"), 2);
     std::string changed(zip.begin(), zip.end());
-    ++changed[changed.find("words.txt") + 11]; // within the file, so that it still is a bundle
+    ++changed[changed.find("words.txt") + 11]; // within the file, so that it remains a valid bundle
     std::ofstream(local.Path() + "/c/models/m5", std::ios::binary) << changed;
     EXPECT_EQ(open(), "hello");
     EXPECT_EQ(CountRequests("models/m5"), 3);
@@ -369,7 +369,7 @@ TEST_F(Assets, AreMissingWhenTheServerRefusesThem) {
     EXPECT_EQ(request.GetFileResultCode(), ResultCode::Failed);
     EXPECT_TRUE(Get("models/m6") == MakeContent(6));
 
-    const auto required = Open("models/m0", true); // which the player is asked about
+    const auto required = Open("models/m0", true); // whose failure the player is asked about
     RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });
     server.misbehave = nullptr;
     EXPECT_FALSE(required->code);
@@ -381,14 +381,14 @@ TEST_F(Assets, MayComeLate) {
     DownloadManifest();
     const auto late = Open("models/m0");
     std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
-    Pass(70);                                                  // 40 seconds after the second try has begun
-    RunUntil([&] { return CountRequests("models/m0") == 2; }); // whenever the server's thread had its turn
+    Pass(70);                                                  // 40 seconds after the start of the second attempt
+    RunUntil([&] { return CountRequests("models/m0") == 2; }); // whenever the server's thread has run
     EXPECT_FALSE(late->code);
     release.set_value();
     RunUntil([&] { return late->code == ResultCode::Success; });
 }
 
-// However many files keep silent, others come through; and the silent ones fail in the end.
+// However many downloads get no response, others complete, and the former finally time out.
 TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
     DownloadManifest();
     const std::promise<void> release = HoldAnswers([](const std::string& path) { return path < "models/m5"; });
@@ -398,7 +398,7 @@ TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
     const auto other = Open("models/m5");
     Pass(11);
     RunUntil([&] { return other->code == ResultCode::Success; });
-    silent[4]->request->Cancel(); // nobody wants it any more
+    silent[4]->request->Cancel(); // no longer needed
     EXPECT_EQ(silent[4]->code, ResultCode::Cancel);
     Pass(50);
     EXPECT_FALSE(silent[0]->code);
@@ -407,7 +407,7 @@ TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
         EXPECT_EQ(silent[i]->code, ResultCode::Failed) << i;
 }
 
-// Each next file needn't wait so long again, until something comes through.
+// After a timeout, the next files use a shorter one until a response arrives.
 TEST_F(Assets, AreSoonMissedFromASilentServer) {
     DownloadManifest();
     std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
@@ -416,7 +416,7 @@ TEST_F(Assets, AreSoonMissedFromASilentServer) {
     EXPECT_EQ(first->code, ResultCode::Failed);
     EXPECT_EQ(second->code, ResultCode::Failed);
     const auto soon = Open("models/m1");
-    Pass(10); // as it may have been that file alone
+    Pass(10); // since only that file may be affected
     EXPECT_FALSE(soon->code);
     Pass(6);
     EXPECT_EQ(soon->code, ResultCode::Failed);
@@ -431,7 +431,7 @@ TEST_F(Assets, AreSoonMissedFromASilentServer) {
     RunUntil([&] { return again->code == ResultCode::Success; });
 }
 
-// When nobody wants a download any more, it still goes on, and isn't begun anew for the next who asks.
+// A cancelled download continues in the background, and isn't restarted for the next request.
 TEST_F(Assets, GoOnWhereTheyWereGivenUp) {
     const Bytes zip = engine::MakeBundle({{"large.txt", std::string(30u << 20, 'x')}});
     Put("models/m5", std::string(zip.begin(), zip.end()));
@@ -460,7 +460,7 @@ TEST_F(Assets, AreKnownAfterAListThatBrokeOff) {
     }
 }
 
-// Somebody has to publish the file anew, and the player to try again.
+// The file has to be published again, and the player has to retry.
 TEST_F(Assets, WaitWhileTheServersOwnFileIsBroken) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
     std::string changed(zip.begin(), zip.end());
@@ -491,7 +491,7 @@ TEST_F(Assets, WaitForALostList) {
     for (const std::string name : {"manifest/root.mfs", "manifest/models.mfs"}) {
         const Bytes root = BuildBytes([](ByteArrayOutputStream& out) { out.WriteInt(0); });
         Publish({"models/m5", name == "manifest/root.mfs" ? "models/m4" : "models/m3"});
-        Put(name, std::string(root.begin(), root.end())); // cut off
+        Put(name, std::string(root.begin(), root.end())); // truncated
         bool isComplete = false;
         AssetManager::DownloadManifest([&] { isComplete = true; });
         RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });

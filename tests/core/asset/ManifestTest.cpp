@@ -7,7 +7,7 @@ namespace {
 
 std::vector<std::uint8_t> BuildManifest(std::int32_t version, std::int32_t count) {
     return BuildBytes([=](ByteArrayOutputStream& out) {
-        out.WriteInt(-7); // can be anything
+        out.WriteInt(-7); // any value
         out.WriteInt(version);
         out.WriteInt(count);
         for (const char* name : {"map/field.pack", "剣"}) {
@@ -56,7 +56,7 @@ TEST(AssetLocalSingleManifest, ReadsBackWhatItSaved) {
               (std::vector<std::uint8_t>{'l', 'm', 'f', 's', 1, 0, 0, 0, 2, 0, 0, 0}));
 
     AssetLocalSingleManifest loaded;
-    file[0] = 'x'; // nobody compares the signature
+    file[0] = 'x'; // the signature isn't checked
     ASSERT_TRUE(loaded.LoadBinary(file));
     EXPECT_FALSE(loaded.HasChanged());
     EXPECT_EQ(loaded.GetHash("a"), (MD5Hash{2, 2, 2, 2}));

@@ -52,7 +52,7 @@ TEST_F(Commands, MovesWithSpeedAndBackwards) {
 
     container.Add(move);
     target->GetObject().DestroyImmediate();
-    Frame(0.25f); // the target is gone
+    Frame(0.25f); // the target has been destroyed
 }
 
 TEST_F(Commands, ASequenceRunsOneCommandAfterTheOther) {
@@ -98,7 +98,7 @@ TEST_F(Commands, ARepeatLosesNoTime) {
     Frame(0.5f);
     EXPECT_FALSE(container.IsRun());
 
-    // Without a duration there is nothing to take off the time: one play a frame.
+    // Without a duration there is nothing to subtract from the frame's time, so it runs once per frame.
     container.Add(std::make_shared<RepeatCommand>(std::make_shared<DelayTimeCommand>(0.f), 2));
     Frame(1);
     EXPECT_TRUE(container.IsRun());
@@ -142,7 +142,7 @@ TEST_F(Commands, TheContainerRemovesByTagAndSurvivesCommandsThatRemoveThemselves
     EXPECT_FALSE(container.IsRun());
 }
 
-// Who is stopped may stop others.
+// A command that is stopped may stop others.
 TEST_F(Commands, TheContainerRemovesCommandsThatRemoveOthers) {
     struct Leader : ICommand {
         void Stop() override {

@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-// Takes one request on loopback as it comes, and answers it with 204.
+// Accepts one request on loopback, and responds with 204.
 class OneRequestServer {
 public:
     explicit OneRequestServer(std::string answer = "HTTP/1.1 204 No Content\r\n\r\n", std::string rest = "")
@@ -36,7 +36,7 @@ public:
         _thread = std::thread([this] { Serve(); });
     }
     ~OneRequestServer() {
-        shutdown(_listener, SHUT_RDWR); // ends an accept that nobody came to
+        shutdown(_listener, SHUT_RDWR); // unblocks a pending accept
         if (_thread.joinable())
             _thread.join();
         close(_listener);
@@ -123,7 +123,7 @@ TEST_F(HttpConnections, DeliverTheAnswerInsideTheCallback) {
                 60. * DateTime::TicksPerSecond);
 }
 
-// As in a chain of requests, where each answer leads to the next.
+// As in a chain of requests, where each response triggers the next request.
 TEST_F(HttpConnections, MayBeReplacedInTheirOwnCallback) {
     int answers = 0;
     std::unique_ptr<UrlConnection> connection;
@@ -189,7 +189,7 @@ TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
 }
 
 TEST_F(HttpConnections, AreAliveWhileAnythingComes) {
-    OneRequestServer slow("HTTP/1.1 200 OK\r\n\r\na", "b"); // it doesn't say how much there will be
+    OneRequestServer slow("HTTP/1.1 200 OK\r\n\r\na", "b"); // without a Content-Length
     engine::HttpRequest request(slow.GetUrl());
     request.Send();
     const auto waitFor = [&](std::size_t size) {
@@ -233,7 +233,7 @@ TEST_F(HttpConnections, EndAtTheLimitThatARequestSets) {
     EXPECT_LE(longer.GetBody().size(), 2u);
 }
 
-// However often it was started, a connection that is gone isn't run any more.
+// However often it was started, a destroyed connection is never run again.
 TEST_F(HttpConnections, LeaveTheQueueWhenTheyAreDestroyed) {
     {
         UrlConnection twice(UrlConnectionType::Url, server.GetUrl() + "reply");
@@ -248,7 +248,7 @@ TEST_F(HttpConnections, LeaveTheQueueWhenTheyAreDestroyed) {
         const auto second = [&](UrlConnection&) { answers += "second"; };
         again.connectionDidFinishLoading = [&answers, second, name = std::string("first ")](UrlConnection& c) {
             c.connectionDidFinishLoading = second;
-            answers += name; // still there
+            answers += name; // still exists
             c.Start();
         };
         again.Start();

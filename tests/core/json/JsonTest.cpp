@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// A text and what it reads as, written again.
+// Pairs of a text and its expected value, serialised again.
 TEST(Json, ReadsWhatServersSend) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {R"( {"a":1, "b" : 2.5,"c":"x\u3042","d":[true,null],"e":{}} tail)",

@@ -12,7 +12,7 @@ namespace {
 
 using Bytes = std::vector<std::uint8_t>;
 
-// Two ids, and two languages with the texts A, BC and "", 剣.
+// Two IDs, and two languages with the texts A, BC and "", 剣.
 const Bytes kMessageFile = {'m', 's', 'g', ' ', 0,   1, 2,   0, 2, 0, 0,  0, 10,   0,    0,  0, 20, 0,
                             0,   0,   36,  0,   0,   0, 40,  0, 0, 0, 46, 0, 0,    0,    48, 0, 0,  0,
                             'A', 0,   0,   0,   'B', 0, 'C', 0, 0, 0, 0,  0, 0x63, 0x52, 0,  0};
@@ -38,7 +38,7 @@ TEST(Message, FindsTextsByIdAndLanguage) {
 }
 
 TEST(Message, IsReadyAndEmptyAfterAnotherKindOfFile) {
-    // The last character of the magic, the version, and how many languages there are.
+    // The last character of the signature, the version, and the number of languages.
     for (const auto& [place, value] : std::map<std::size_t, std::uint8_t>{{3, '!'}, {4, 1}, {5, 2}, {6, 0}}) {
         Bytes file = kMessageFile;
         file[place] = value;
@@ -60,7 +60,7 @@ TEST(Message, ComesFromATextAssetOnly) {
         EXPECT_TRUE(message.Load(&file));
         EXPECT_EQ(message.GetMessage(10), "A");
         EXPECT_FALSE(message.Load(other));
-        EXPECT_TRUE(message.IsReady()); // so that nobody waits for it
+        EXPECT_TRUE(message.IsReady()); // so that nothing waits for it
         EXPECT_EQ(message.GetMessage(10), "");
     }
 }
@@ -68,13 +68,13 @@ TEST(Message, ComesFromATextAssetOnly) {
 TEST(Message, KeepsItsTextsWhenAFileIsDamaged) {
     Message message;
     EXPECT_THROW(message.LoadBinary({}), OutOfRangeError);
-    EXPECT_TRUE(message.IsReady()); // so that nobody waits for it
+    EXPECT_TRUE(message.IsReady()); // so that nothing waits for it
     ASSERT_TRUE(message.LoadBinary(kMessageFile));
     const engine::TextAsset cutOff(Bytes(kMessageFile.begin(), kMessageFile.begin() + 30));
-    EXPECT_FALSE(message.Load(&cutOff)); // the game goes on
+    EXPECT_FALSE(message.Load(&cutOff)); // the client continues
     EXPECT_EQ(message.GetMessage(10), "A");
     const auto load = [&](const Bytes& file) { message.LoadBinary(file); };
-    // The end of the file is the end of the last text, so only what cuts into its terminator can be told.
+    // The file ends with the last text, so truncation is only detected if it affects the terminator.
     ExpectCutOffFilesThrow(std::span(kMessageFile).first(50), load);
 
     const auto withInt = [](std::size_t place, std::int32_t value) {

@@ -6,7 +6,7 @@ namespace {
 
 using Bytes = std::vector<std::uint8_t>;
 
-// Each entry's data is its place in the table.
+// Each entry's data is its index in the table.
 Bytes BuildPack(const std::vector<std::string>& latin1Names) {
     return BuildBytes([&](ByteArrayOutputStream& out) {
         out.WriteInt(Package::Signature);

@@ -26,7 +26,7 @@ std::string GetText(const AssetPtr& asset) {
     return text ? std::string(text->GetText()) : "none";
 }
 
-// What a callback was told.
+// The arguments of a callback.
 struct Loaded {
     ResourceCompleteCallback Callback() {
         return [this](const AssetPtr& res, Result result) {
@@ -56,13 +56,13 @@ TEST_F(LoadedFiles, AreSharedUntilTheLastReferenceIsGone) {
     EXPECT_EQ(GetText(first.asset), "A");
     EXPECT_EQ(second.asset, first.asset);
     EXPECT_EQ(GetText(handle->GetResourceByName("b")), "B");
-    EXPECT_FALSE(ResourceManager::HasAssetBundle("fx")); // closed once all is loaded
+    EXPECT_FALSE(ResourceManager::HasAssetBundle("fx")); // closed after everything is loaded
 
     const std::weak_ptr<engine::Asset> asset = std::exchange(first.asset, nullptr);
     second.asset = nullptr;
     ResourceManager::Unload(handle);
     ResourceManager::Unload(handle);
-    EXPECT_EQ(ResourceManager::Load("fx"), handle); // taken back before the next update
+    EXPECT_EQ(ResourceManager::Load("fx"), handle); // requested again before the next update
     LoadEverything();
     EXPECT_FALSE(asset.expired());
     ResourceManager::Unload(handle);
@@ -119,7 +119,7 @@ TEST_F(LoadedFiles, KeepTheirBundleOpenForShaders) {
     EXPECT_FALSE(ResourceManager::HasAssetBundle("fx"));
 }
 
-// Pictures are decoded beside the frames here, as in a window.
+// Textures are decoded asynchronously here, as in a windowed run.
 TEST_F(LoadedFiles, BringTheirOwnPictures) {
     const std::string folder = engine::Paths::GetData() + "/../resources/ui/";
     const auto read = [&](const std::string& name) {
@@ -144,7 +144,7 @@ TEST_F(LoadedFiles, BringTheirOwnPictures) {
     EXPECT_EQ(getWidth("broken"), 0);
 }
 
-// While they are decoded beside the frames, whenever that is.
+// While they are being decoded asynchronously, at any time.
 TEST_F(LoadedFiles, CanBeGivenUpAndAskedForAgain) {
     std::string picture;
     for (const std::uint8_t byte : engine::ReadAssetFile(engine::Paths::GetData() + "/../resources/ui/015_casino.png"))
@@ -189,7 +189,7 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
         }
     };
     pass(4);
-    EXPECT_FALSE(other.code); // as they keep their order
+    EXPECT_FALSE(other.code); // callbacks keep their order
     pass(2);
     EXPECT_EQ(other.code, ResultCode::Success);
     ResourceManager::Unload(unwanted);
@@ -199,12 +199,12 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
     EXPECT_EQ(first.code, ResultCode::Failed);
     EXPECT_EQ(again.code, ResultCode::Failed);
     pass(20);
-    EXPECT_FALSE(needed.code); // until the player has tried again
+    EXPECT_FALSE(needed.code); // until the player has retried
     EXPECT_EQ(AssetManager::GetBrokenAsset(), "lost.vorel3d");
     release.set_value();
 }
 
-// Whoever still holds them has gone on without.
+// The owner has continued without the file.
 TEST_F(LoadedFiles, ComeLateToWhoStillHoldsThem) {
     std::atomic<bool> isAway = true;
     const std::vector<std::uint8_t> file = engine::MakeBundle({{"words.txt", "here"}, {"more.txt", "and more"}});
@@ -284,7 +284,7 @@ TEST_F(LoadedFiles, CompleteInOrderWithinAFramesTime) {
     for (int i = 0; i < 10; ++i)
         ResourceManager::Load(i == 0 ? "fx" : "hello", [&order, i](const AssetPtr&, Result) {
             order.push_back(i);
-            engine::Time::Begin(0.01f); // as long as it takes
+            engine::Time::Begin(0.01f); // for the time that it takes
         });
     ResourceManager::StartProgress();
     EXPECT_TRUE(ResourceManager::IsDownloading);
@@ -299,7 +299,7 @@ TEST_F(LoadedFiles, CompleteInOrderWithinAFramesTime) {
 }
 
 TEST_F(LoadedFiles, NeverHoldUpTheNext) {
-    AddBundle("empty", {{"only.scene", "{}"}}); // which is no asset
+    AddBundle("empty", {{"only.scene", "{}"}}); // not an asset
     ResourceManager::Load("empty", [](const AssetPtr&, Result) { throw std::runtime_error("a broken table"); });
     ResourceManager::Load("empty", first.Callback());      // whose bundle has been closed again
     ResourceManager::LoadPack("empty", second.Callback()); // likewise

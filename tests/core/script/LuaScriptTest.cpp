@@ -98,7 +98,7 @@ TEST_F(Scripts, RunInSlotsAndWait) {
 TEST_F(Scripts, TellTheirErrors) {
     EXPECT_THROW(Run("function ("), LuaError);
     EXPECT_THROW(Run("error({})"), LuaError);
-    EXPECT_THROW(Run(std::string_view("\x1BLua", 4)), LuaError); // compiled code
+    EXPECT_THROW(Run(std::string_view("\x1BLua", 4)), LuaError); // precompiled code
     Run("function fails() error('why') end");
     EXPECT_THROW(script.ExecuteGlobalFunction("fails", {}), LuaError);
     script.CP2_RegistCoroutine(1, "fails");
@@ -124,7 +124,7 @@ TEST_F(Scripts, LeaveNothingBehindInNativeFunctions) {
     EXPECT_EQ(CountAlive::alive, 0);
 }
 
-// Whoever writes a script finds its mistakes by one line each.
+// Errors in scripts are reported in one line each.
 TEST_F(Scripts, NameTheirFileAndLine) {
     const auto hear = [this](const std::string& text) {
         engine::TextAsset file({text.begin(), text.end()});
@@ -146,7 +146,7 @@ TEST_F(Scripts, NameTheirFileAndLine) {
     EXPECT_EQ(hear("function main() end"), "");
 }
 
-// They are downloaded, so they get what computes and nothing that reaches the phone.
+// Scripts are downloaded, so they can compute, but have no access to the device.
 TEST_F(Scripts, CannotReachThePhone) {
     Run("function f(text) return load('return ' .. text)() == nil end");
     for (const char* name : {"io", "os.execute", "os.remove", "os.getenv", "package", "require", "dofile", "loadfile",
@@ -164,10 +164,10 @@ TEST_F(Scripts, CannotStopOrFillTheGame) {
     EXPECT_THROW(script.ExecuteGlobalFunction("hungry", {}), LuaError);
     script.CP2_RegistCoroutine(0, "endless");
     EXPECT_EQ(script.CP2_ResumeCoroutine(0, {}).at(0), LuaValue(false));
-    script.CP2_RegistCoroutine(0, "patient"); // each time it goes on is a call of its own
+    script.CP2_RegistCoroutine(0, "patient"); // each resumption counts as a separate call
     for (int i = 0; i <= 3000; ++i)
         ASSERT_EQ(script.CP2_ResumeCoroutine(0, {}).at(0), LuaValue(true)) << i;
-    // Library functions, in which no instruction runs.
+    // Library functions, during which no Lua instruction runs.
     Run("list = setmetatable({}, {__len = function() return 2 ^ 31 - 1 end})\n"
         "big = string.rep('a', 2 ^ 21)");
     for (const char* call :
@@ -175,12 +175,12 @@ TEST_F(Scripts, CannotStopOrFillTheGame) {
           "table.insert(list, 1, 1)", "string.rep('a', 2 ^ 31 - 1)", "while true do local s = big .. 'x' end",
           "while true do for word in string.gmatch(string.rep('a', 5000), 'a*b') do end end"})
         EXPECT_THROW(Run(call), LuaError) << call;
-    Run("long = '" + std::string(100'000, 'x') + "'"); // is loaded in no call's time
+    Run("long = '" + std::string(100'000, 'x') + "'"); // loading it exceeds the time limit of a call
     Run("assert(string.rep('', 2 ^ 31 - 1) == '' and string.rep(5, 2, 0) == '505')\n"
         "local t = {3, 1} table.insert(t, 2) table.sort(t) assert(table.concat(t) == '123' and table.remove(t) == 3)\n"
         "assert((' a b '):match('^%s*(.-)%s*$') == 'a b' and ('x=1'):gsub('%w', {x = 'y'}) == 'y=1')\n"
         "local s = '' for word in ('a bc'):gmatch('%a+') do s = word .. s end assert(s == 'bca')");
-    // What its finalizers do would run outside any call.
+    // Finalizers would run outside of any call.
     EXPECT_THROW(Run("setmetatable({}, {__gc = function() error('late') end})"), LuaError);
 }
 

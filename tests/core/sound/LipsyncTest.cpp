@@ -7,7 +7,7 @@ namespace {
 using Bytes = std::vector<std::uint8_t>;
 using enum LipsyncVowelType;
 
-// A at once and O after half a second, of one second.
+// A one-second file with A at the start and O after half a second.
 Bytes BuildLipsync(std::int32_t count = 2, std::int16_t version = Lipsync::Version) {
     return BuildBytes([=](ByteArrayOutputStream& out) {
         out.WriteInt(Lipsync::Signature);

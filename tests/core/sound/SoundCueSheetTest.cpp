@@ -22,7 +22,7 @@ Bytes BuildCueSheet(std::int32_t version, std::int32_t count = 3) {
             out.WriteByte(4); // polyphony
             out.WriteByte(5); // priority
             out.WriteByte(1);
-            out.WriteByte(1); // loops without end in version 1, plays once in version 2
+            out.WriteByte(1); // loops indefinitely in version 1, plays once in version 2
             if (version == 2) {
                 out.WriteFloat(2);
                 out.WriteFloat(10);
@@ -58,7 +58,7 @@ TEST(SoundCueSheet, KeepsItsCuesWhenAFileIsCutOffAndDropsThemForAnotherKind) {
     SoundCueSheet sheet;
     EXPECT_FALSE(sheet.IsReady());
     EXPECT_THROW(sheet.LoadBinary({}), OutOfRangeError);
-    EXPECT_TRUE(sheet.IsReady()); // so that nobody waits for it
+    EXPECT_TRUE(sheet.IsReady()); // so that nothing waits for it
     ASSERT_TRUE(sheet.LoadBinary(BuildCueSheet(2)));
     const auto load = [&](const Bytes& file) { return sheet.LoadBinary(file); };
     ExpectCutOffFilesThrow(BuildCueSheet(1), load);

@@ -18,7 +18,7 @@ namespace {
 
 constexpr std::int32_t kToneLength = 4800; // samples; a tenth of a second
 
-// Every sample has a value of its own, so that what is heard tells its place.
+// Every sample has a unique value, so that the output shows its position.
 float GetToneSample(std::int32_t index) { return static_cast<float>(index + 1) / 32768; }
 
 std::vector<std::uint8_t> BuildTone() {
@@ -73,7 +73,7 @@ protected:
     }
 
     SoundCueInfo& Cue(std::int32_t id) { return SoundManager::seCueSheet.cueInfos[id - 1]; }
-    void Run(std::int32_t frames) { // of a hundredth of a second
+    void Run(std::int32_t frames) { // frames of a hundredth of a second
         for (std::int32_t i = 0; i < frames; ++i) {
             engine.Advance(0.01f);
             const auto output = engine::Audio::GetOutput();
@@ -97,7 +97,7 @@ protected:
 
     TempFolder local, builtIn;
     engine::Engine engine{{.resources = MakeSounds(builtIn)}};
-    std::vector<float> heard; // left
+    std::vector<float> heard; // left channel
 };
 
 TEST_F(PlayedSounds, RepeatTheirSectionWithoutAGap) {
@@ -178,7 +178,7 @@ TEST_F(PlayedSounds, WaitAndFollowTheirBus) {
     EXPECT_EQ(heard[959], GetToneSample(239) / 2);
 
     const std::int32_t early = SoundManager::PrepareSE(1);
-    SoundManager::ResumeTrack(early); // before it has loaded
+    SoundManager::ResumeTrack(early); // before it is loaded
     RunUntilPlaying(early);
 }
 

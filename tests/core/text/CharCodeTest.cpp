@@ -9,7 +9,7 @@ TEST(CharCode, MeasuresAndCutsByWidth) {
     EXPECT_EQ(CharCode::GetStringLengthByte("Aあｱ"), 4);
     EXPECT_EQ(CharCode::GetStringLengthByte("😀"), 2);
     EXPECT_EQ(CharCode::GetStringLengthByte("☺\uFE0F"), 2);
-    EXPECT_EQ(CharCode::GetStringLengthByte("葛\U000E0100"), 4); // a variant of the character, in two units
+    EXPECT_EQ(CharCode::GetStringLengthByte("葛\U000E0100"), 4); // a variant of the character, in two code units
     EXPECT_EQ(CharCode::GetLeftByteString("あいう", 5), "あい");
     EXPECT_EQ(CharCode::GetLeftByteString("あいう", 6), "あいう");
     EXPECT_EQ(CharCode::GetLeftByteString("a😀", 2), "a");

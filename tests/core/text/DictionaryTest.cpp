@@ -65,7 +65,7 @@ TEST(IMEDictionary, RefusesBrokenFilesAndKeepsWhatItHas) {
     other[13] = 0x70; // an offset past the end
     EXPECT_THROW(dictionary.LoadBinary(other), OutOfRangeError);
     other = file;
-    other[11] = 0x70; // a count that no file can hold
+    other[11] = 0x70; // an impossible count
     EXPECT_THROW(dictionary.LoadBinary(other), OutOfRangeError);
     EXPECT_EQ(ListEntries(dictionary), "あ亜 い胃 ");
 }
@@ -73,7 +73,7 @@ TEST(IMEDictionary, RefusesBrokenFilesAndKeepsWhatItHas) {
 TEST(Readings, SortByUtf16Unit) {
     EXPECT_LT(CompareReadings("あ", "あい"), 0);
     EXPECT_LT(CompareReadings("あん", "い"), 0);
-    EXPECT_LT(CompareReadings("😀", "\uFF61"), 0); // its first unit is D83D
+    EXPECT_LT(CompareReadings("😀", "\uFF61"), 0); // its first code unit is D83D
     EXPECT_GT(CompareReadings("😀", "\uD7FF"), 0);
     EXPECT_EQ(CompareReadings("あ", "あ"), 0);
 }

@@ -8,7 +8,7 @@ using Anchor = RectTransformAnchor;
 using engine::Vector2;
 using engine::Vector3;
 
-// A canvas over the whole picture of 640 x 360, and a camera in the world that looks along z from 10 before its origin.
+// A canvas that covers the screen of 640 x 360 pixels, and a world camera at z = -10 that looks along z.
 class RectanglesOnScreen : public engine::CanvasFixture {
 protected:
     RectanglesOnScreen() { eye.GetTransform().SetPosition({0, 0, -10}); }
@@ -59,7 +59,7 @@ TEST_F(RectanglesOnScreen, ShowWhereSomethingIsInTheWorld) {
 }
 
 TEST_F(RectanglesOnScreen, TellHowLargeAModelMayBe) {
-    // The canvas is 360 high, and what the camera sees 10: a unit of the world is 36 of the canvas.
+    // The canvas is 360 units high, and the camera sees 10: a world unit is 36 canvas units.
     const auto scale = [&](Vector3 bounds) {
         return RectTransformExtension::ScreenToWorldScale(root, camera, bounds, {144, 72});
     };

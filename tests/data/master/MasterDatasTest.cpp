@@ -8,15 +8,15 @@
 namespace game {
 namespace {
 
-// Bytes of which most are 0 make lists that are short enough to fit. What a table takes of them, in any version, it
-// must write the way it reads it.
+// Random bytes, mostly 0, give lists that are short enough to fit. Whatever a table reads from them, in any version, it
+// must write in the same way.
 TEST(MasterDatas, TablesReadWhatTheyWrite) {
     std::mt19937 random(1);
     const MasterDatas datas;
     for (const LoadPhase phase : {LoadPhase::Title, LoadPhase::CharacterCreate, LoadPhase::Field})
         for (const auto& [name, folder, table] : datas.GetFiles(phase)) {
             if (name == "system/bond_hideout.bin")
-                continue; // of pieces whose sizes chance doesn't hit
+                continue; // chunks whose sizes random data doesn't match
             const std::vector<std::uint8_t> empty = table.SaveBinary();
             const std::uint8_t newestVersion = empty[4];
             int accepted = 0;

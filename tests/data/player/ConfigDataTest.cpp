@@ -57,7 +57,7 @@ TEST(ConfigData, ComesBackFromItsFile) {
     EXPECT_EQ(loaded.GetStoreReviewData().characterCreateCount, 2);
     EXPECT_TRUE(loaded.IsAutoCutScene());
     EXPECT_EQ(loaded.GetChangedServerConfigData().size(), 1u); // the orientation
-    // The display language changes with the next start.
+    // The display language changes after a restart.
     EXPECT_EQ(config.GetDisplayLanguageType(), DisplayLanguageType::SystemLanguage);
     EXPECT_EQ(loaded.GetDisplayLanguageType(), DisplayLanguageType::Korean);
 }
@@ -67,12 +67,12 @@ TEST(ConfigData, ReadsOnlyWhatItKnows) {
     EXPECT_FALSE(config.LoadBinary({}));
     EXPECT_FALSE(config.LoadBinary(Bytes{'c', 'o', 'n', 'f', 2, 0, 0, 0, 1, 0, 7}));
     EXPECT_EQ(config.GetVolumeBGM(), 4);
-    // The terms' version, then the volume; a number that isn't known has no value.
+    // The version of the terms, then the volume. An unknown ID has no value.
     EXPECT_TRUE(config.LoadBinary(WithHeader({40, 0, 3, 0, 200, 0, 1, 0, 7})));
     EXPECT_EQ(config.GetAgreeTermsVersion(), 3);
     EXPECT_EQ(config.GetVolumeBGM(), 7);
     EXPECT_THROW(config.LoadBinary(WithHeader({44, 0, 1, 1})), OutOfRangeError);
-    // 200 key bindings that aren't there.
+    // 200 key bindings that the file doesn't contain.
     EXPECT_THROW(config.LoadBinary(WithHeader({64, 0, 1, 200, 1, 1, 0})), OutOfRangeError);
 }
 
@@ -108,16 +108,16 @@ TEST(ConfigData, TakesWhatTheServerKeeps) {
         setting.configValue = value;
         config.FromPacket({setting});
     };
-    send(ConfigData::Tag::AutoCutScene, 1); // which it doesn't keep
+    send(ConfigData::Tag::AutoCutScene, 1); // which isn't stored
     EXPECT_FALSE(config.IsAutoCutScene() || config.HasChanged());
     send(ConfigData::Tag::HeadAvatarVisibleForParty, 2);
     send(ConfigData::Tag::NpcPcEnabled, 256);
     EXPECT_EQ(config.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::VisiblePlayer);
     EXPECT_TRUE(config.IsNpcPcEnabled());
     EXPECT_TRUE(config.HasChanged());
-    EXPECT_FALSE(config.HasChangedServerConfigData()); // it knows them
+    EXPECT_FALSE(config.HasChangedServerConfigData()); // the server already has them
     config.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::VisiblePartner);
-    send(ConfigData::Tag::HeadAvatarVisibleForParty, 2); // before it hears of the change
+    send(ConfigData::Tag::HeadAvatarVisibleForParty, 2); // before the server has received the change
     EXPECT_EQ(config.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::VisiblePartner);
 }
 
@@ -137,7 +137,7 @@ TEST(ConfigData, AppliesTheSettings) {
                                       {SoundManager::BusAmbient, 1.f}})
         EXPECT_NEAR(SoundManager::GetBus(bus)->GetFinalVolume(), volume, 0.001f) << bus;
     EXPECT_EQ(engine::Screen::GetTargetFrameRate(), 30);
-    EXPECT_FALSE(engine::Screen::IsVerticalSync()); // or the rate has no effect
+    EXPECT_FALSE(engine::Screen::IsVerticalSync()); // otherwise the frame rate has no effect
 }
 
 } // namespace

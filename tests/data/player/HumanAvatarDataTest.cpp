@@ -33,7 +33,7 @@ TEST(HumanAvatarData, ComesBackFromTheServerAsItWas) {
     sent.mainWeapon.scale = {2, 2, 2};
     sent.mainWeapon.mirror = true;
     sent.mainWeapon.standardPosition = ItemCustomizeStandardPositionType::Neck;
-    sent.leftHandSubColors = {kBlue, kRed}; // seen without a sub weapon
+    sent.leftHandSubColors = {kBlue, kRed}; // visible without a sub weapon
     sent.headSubColors = {kRed, kRed};
     sent.accessories[2].id = 33;
     sent.accessories[2].rotation = {0, 90, 0};
@@ -49,7 +49,7 @@ TEST(HumanAvatarData, ComesBackFromTheServerAsItWas) {
     sent.Voice = 5;
 
     HumanAvatarData received;
-    received.muscleMass = 12; // the server doesn't know it
+    received.muscleMass = 12; // not stored by the server
     received.FromPacket(sent.ToPacket(MakeConfig(64)));
     EXPECT_EQ(received.gender, GenderType::Female);
     EXPECT_EQ(received.faceId, 11);

@@ -18,7 +18,7 @@ TEST_F(Keys, TurnIntoActions) {
     EXPECT_NEAR(KeyConfig::GetCharacterMovePadVector().x, 0.7071, 1e-4);
     EXPECT_NEAR(KeyConfig::GetCharacterMovePadVector().y, 0.7071, 1e-4);
     driver.ReleaseKey(KeyCode::D);
-    driver.HoldKey(KeyCode::S); // forward wins
+    driver.HoldKey(KeyCode::S); // forward takes precedence
     driver.Frames(1);
     EXPECT_FALSE(KeyConfig::ActionDown(KeyActionType::CharacterMovementForward));
     EXPECT_EQ(KeyConfig::GetCharacterMovePadVector(), (engine::Vector2{0, 1}));

@@ -97,7 +97,7 @@ TEST(SaveData, PassesOverWhatLiesOutside) {
         EXPECT_FALSE(saveData.IsGlobalFlag(bit)) << bit;
         EXPECT_EQ(saveData.GetGlobalFlagS32(bit), 0) << bit;
     }
-    saveData.SetGlobalFlagS32(3071 * 8, -1); // begins inside
+    saveData.SetGlobalFlagS32(3071 * 8, -1); // starts within the range
     EXPECT_EQ(saveData.flags.back(), 0);
     EXPECT_FALSE(SaveData().IsQuestComplete(1)) << "before the server has sent any";
 }

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// What "BondMenuMsgNo.h" and "bond_menu.txt" have in common.
+// Returns the common part of names such as "BondMenuMsgNo.h" and "bond_menu.txt".
 std::string GetTopic(const std::filesystem::path& file) {
     std::string topic;
     for (const unsigned char c : file.stem().string())

@@ -28,13 +28,13 @@ TEST(TextUtil, FillsInWords) {
         {"<<x0>", "<a"},
         {"<", "<"},
         {"</", "</"},
-        {"剣☺\uFE0F\xED\xA0\x80", "剣☺???"}, // a variation selector, and half a pair
+        {"剣☺\uFE0F\xED\xA0\x80", "剣☺???"}, // a variation selector, and an unpaired surrogate
     };
     for (const auto& c : cases)
         EXPECT_EQ(TextUtil::Replace(c.text, "a", "b"), c.result) << c.text;
 
     EXPECT_EQ(TextUtil::Replace("<x1>"), "b");
-    EXPECT_EQ(TextUtil::Replace("<x0><x1>", "<x1>"), "<x1>"); // the missing ones are emptied
+    EXPECT_EQ(TextUtil::Replace("<x0><x1>", "<x1>"), "<x1>"); // missing arguments are replaced by nothing
     TextUtil::SetReplaceWord(6, "\uFE0Fz");
     EXPECT_EQ(TextUtil::Replace("<x6>"), "z");
 }

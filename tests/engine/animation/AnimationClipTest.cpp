@@ -20,7 +20,7 @@ TEST(AnimationCurve, EasesBetweenItsKeysAndRestsOutside) {
     EXPECT_FLOAT_EQ(curve.Evaluate(0.5f), 1.5625f);
     EXPECT_FLOAT_EQ(curve.Evaluate(1), 5);
     EXPECT_FLOAT_EQ(curve.Evaluate(2), 10);
-    EXPECT_LT(curve.Evaluate(2.1f), 10.1f); // leaves level
+    EXPECT_LT(curve.Evaluate(2.1f), 10.1f); // flattens out
     EXPECT_EQ(curve.Evaluate(9), 11);
 }
 

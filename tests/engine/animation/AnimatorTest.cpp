@@ -66,7 +66,7 @@ TEST_F(Animating, BeginsWithTheFirstStateAndTellsWhatItPlays) {
     animator->speed = 0;
     Frame(1);
     EXPECT_EQ(animator->GetCurrentState(0).normalizedTime, 0);
-    EXPECT_EQ(animator->GetCurrentState(2).normalizedTime, 1); // no such layer: over
+    EXPECT_EQ(animator->GetCurrentState(2).normalizedTime, 1); // no such layer: counts as finished
 }
 
 TEST_F(Animating, PlaysOnTheLayerThatHasTheState) {
@@ -75,7 +75,7 @@ TEST_F(Animating, PlaysOnTheLayerThatHasTheState) {
     EXPECT_TRUE(animator->GetCurrentState(1).IsName("Shake"));
     animator->Play("Shake");
     EXPECT_GT(animator->GetCurrentState(1).normalizedTime, 0);
-    animator->Play("Shake", 0); // not there
+    animator->Play("Shake", 0); // doesn't exist
     EXPECT_TRUE(animator->GetCurrentState(0).IsName("Open"));
     animator->SetLayerWeight(1, 0);
     animator->Play("Idle");
@@ -89,7 +89,7 @@ TEST_F(Animating, AnOverrideReplacesClipsByName) {
     Frame(0.5f);
     replaced->SetClip("open", MakeStill("slam", 7, AnimationWrap::Once));
     EXPECT_FLOAT_EQ(Frame(0.25f), 7);
-    EXPECT_FLOAT_EQ(animator->GetCurrentState(0).normalizedTime, 0.75f); // goes on
+    EXPECT_FLOAT_EQ(animator->GetCurrentState(0).normalizedTime, 0.75f); // continues
     replaced->SetBase(nullptr);
     EXPECT_EQ(animator->GetCurrentState(0).fullPathHash, Crc32("Base.Open"));
     Frame(0.5f);

@@ -18,7 +18,7 @@ protected:
     }
     ~ClipPlaying() override { SceneTree::Terminate(); }
 
-    // Moves an object along x, evenly.
+    // Moves an object along x at a constant speed.
     static AnimationTrack Move(const char* path, float from, float to, float seconds) {
         AnimationTrack track;
         track.path = path;
@@ -59,7 +59,7 @@ TEST_F(ClipPlaying, AClipIsSeenAtItsEndAndThenIsOff) {
 
 TEST_F(ClipPlaying, ALoopCountsItsRounds) {
     const auto state = Add("walk", {Move("Hips", 0, 4, 2)});
-    EXPECT_EQ(state->wrap, AnimationWrap::Loop); // of the clip
+    EXPECT_EQ(state->wrap, AnimationWrap::Loop); // the clip's mode
     state->speed = 2;
     player->Play(*state);
     Animations::Evaluate(2.75f);
@@ -100,7 +100,7 @@ TEST_F(ClipPlaying, AHigherLayerCoversOnlyWhatItMoves) {
     Animations::Evaluate(0.1f);
     EXPECT_FLOAT_EQ(X(hips), 2);
     EXPECT_FLOAT_EQ(X(head), 6);
-    // Alone it counts in full, whatever its weight.
+    // A single clip has full influence, whatever its weight.
     nod->SetWeight(0.25f);
     player->Stop(*player->Find("walk"));
     Animations::Evaluate(0.1f);
@@ -116,7 +116,7 @@ TEST_F(ClipPlaying, AnAdditiveClipAddsItsChange) {
         Animations::Evaluate(0.25f);
         EXPECT_FLOAT_EQ(X(hips), 2 + 0.5f * (i + 1));
     }
-    EXPECT_EQ(X(head), 0); // nothing there to add to
+    EXPECT_EQ(X(head), 0); // there is no pose to add to
 }
 
 TEST_F(ClipPlaying, FindsBonesThatWereMovedOrReplaced) {

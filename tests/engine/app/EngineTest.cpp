@@ -17,7 +17,7 @@
 namespace engine {
 namespace {
 
-// Writes down what reaches a component in a frame.
+// Records the callbacks that a component receives in a frame.
 class Listener : public Component {
 public:
     void OnUpdate() override {
@@ -53,7 +53,7 @@ TEST_F(RunningEngine, GoesOnlyWhereItIsAdvanced) {
     EXPECT_EQ(Time::GetFrameCount(), 4);
     engine.reset();
     EXPECT_EQ(Listener::quits, 1);
-    engine.emplace(EngineOptions{}); // and starts afresh
+    engine.emplace(EngineOptions{}); // and restarts
     EXPECT_EQ(Time::GetFrameCount(), 0);
     EXPECT_FALSE(engine->IsQuitting());
 }

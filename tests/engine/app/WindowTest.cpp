@@ -27,7 +27,7 @@
 namespace engine {
 namespace {
 
-// A window on a display that nobody sees, with events as the desktop sends them.
+// Opens a window on a virtual display, and sends events as a desktop does.
 class WindowEvents : public testing::Test {
 protected:
     WindowEvents() {
@@ -53,7 +53,7 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
     EXPECT_TRUE(Input::IsMouseDown(1));
     EXPECT_EQ(Input::GetMousePosition(), (Vector2{10, 350}));
 
-    // The letter counts where there is one, and the place everywhere else.
+    // Keys are mapped by their letter if they have one, otherwise by their position.
     event = {};
     event.key.type = SDL_KEYDOWN, event.key.state = SDL_PRESSED;
     event.key.keysym.scancode = SDL_SCANCODE_Q, event.key.keysym.sym = SDLK_a;
@@ -84,7 +84,7 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
     EXPECT_TRUE(engine->IsQuitting());
 }
 
-// Without X11, nobody knows when the button was released during the frame.
+// Without X11, it is unknown when the button was released during the frame.
 TEST_F(WindowEvents, MakeNoLongPressOfATapInALongFrame) {
     SDL_Event event{};
     event.button.type = SDL_MOUSEBUTTONDOWN, event.button.state = SDL_PRESSED, event.button.button = SDL_BUTTON_LEFT;
@@ -97,7 +97,7 @@ TEST_F(WindowEvents, MakeNoLongPressOfATapInALongFrame) {
     EXPECT_LE(Input::GetMouseTime(0), pressed);
 }
 
-// However long a frame takes. The V of Ctrl+V isn't typed, and the game sees none of these keys meanwhile.
+// However long a frame takes. The V of Ctrl+V isn't typed, and meanwhile the client receives none of these keys.
 TEST_F(WindowEvents, BringAllThatIsTypedAndPastedInOneFrame) {
     SceneObject::Create("Camera").AddComponent<Camera>();
     const std::unique_ptr<SoftInput> line = Activity::Get().ShowSoftInput();
@@ -163,7 +163,7 @@ TEST_F(WindowEvents, GiveEveryPadTheSameButtonsAndAxes) {
     EXPECT_TRUE(Input::IsKeyDown(GetJoystickKey(1, 3)));
     EXPECT_TRUE(Input::IsKeyDown(GetJoystickKey(1, 7)));
     EXPECT_EQ(Input::GetAxis("1_6th axis"), 1);
-    EXPECT_EQ(Input::GetAxis("1_Y axis"), -1); // as the cross
+    EXPECT_EQ(Input::GetAxis("1_Y axis"), -1); // like the D-pad
     SDL_JoystickDetachVirtual(device);
     engine->Advance(0.1f);
     EXPECT_FALSE(Input::IsKeyHeld(GetJoystickKey(1, 3)));
@@ -206,7 +206,7 @@ TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
     SDL_Window* const window = SDL_GL_GetCurrentWindow();
     SDL_HideWindow(window);
     SDL_Event event{};
-    event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MAXIMIZED; // it still is
+    event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MAXIMIZED; // it is still maximised
     Send(event);
     camera.background = Color::White();
     engine->Advance(0.1f);
@@ -239,7 +239,7 @@ TEST_F(WindowEvents, LeavePicturesInAWindowThatKeepsThem) {
     Graphics::SetAntiAliasing(0);
     EXPECT_EQ(paint(0), 0);
     EXPECT_EQ(paint(1), 255);
-    Graphics::SetAntiAliasing(0); // changes nothing
+    Graphics::SetAntiAliasing(0); // has no effect
     EXPECT_EQ(Graphics::GetScreen()->Read()[0], 255);
     Screen::SetResolution(320, 180);
     EXPECT_EQ(paint(0), 0);

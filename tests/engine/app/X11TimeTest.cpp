@@ -8,13 +8,13 @@
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
-// Last, since it defines names such as None.
+// Must come last, since it defines macros such as None.
 #include <SDL_syswm.h>
 
 namespace engine {
 namespace {
 
-// As SDL sends events under X11.
+// Pushes an event as SDL does under X11.
 void PushX11Event(std::uint32_t time) {
     SDL_SysWMmsg message{};
     message.subsystem = SDL_SYSWM_X11;

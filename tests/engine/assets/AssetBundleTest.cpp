@@ -60,7 +60,7 @@ TEST_F(Bundles, RefuseWhatIsWrong) {
     EXPECT_FALSE(bundle->Load("a"));
     EXPECT_EQ(GetAssetText(bundle->Load("b")), "sound");
 
-    // A size that its packed bytes can't fill, in the directory at the end.
+    // The directory at the end claims a size that the compressed data can't expand to.
     std::vector<std::uint8_t> lying = bytes;
     const std::uint8_t entry[] = {'P', 'K', 1, 2};
     const auto directory = std::search(lying.begin(), lying.end(), entry, entry + 4);
@@ -77,7 +77,7 @@ TEST_F(Bundles, RefuseWhatSwells) {
     EXPECT_FALSE(bundle->Load("a"));
 }
 
-// Otherwise a small bundle would take minutes.
+// Otherwise a small bundle could take minutes to load.
 TEST_F(Bundles, ShareOneLimitAmongAllThatTheyMake) {
     for (const std::string kind : {".scene", ".template"}) {
         std::vector<std::pair<std::string, std::string>> files{{"crowd0.template", "{}"}};
@@ -131,7 +131,7 @@ TEST_F(Bundles, BringScenesForAsLongAsTheyAreOpen) {
     SceneTree::Update();
     EXPECT_TRUE(SceneObject::Find("Well"));
 
-    // The same bundle again takes over the name.
+    // Opening the same bundle again replaces the first one.
     const auto again = AssetBundle::Open(path);
     opening.GetBundle()->Close();
     const auto loading = SceneTree::Load("town", false);

@@ -15,13 +15,13 @@
 namespace engine {
 namespace {
 
-constexpr int kColumns = 6, kRows = 4, kPixels = 24; // of a cell
+constexpr int kColumns = 6, kRows = 4, kPixels = 24; // size of a cell
 static_assert(std::size(kCells) == kColumns * kRows);
 
 class ModelCard : public testing::Test {
 protected:
     ModelCard() {
-        Time::Reset(false); // so that no new shader waits for the next frame
+        Time::Reset(false); // so that new shaders are compiled immediately
         Graphics::Initialize(kColumns * kPixels, kRows * kPixels);
         SceneTree::Initialize();
         Lighting::Get() = {};

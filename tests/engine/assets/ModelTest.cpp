@@ -27,8 +27,8 @@
 namespace engine {
 namespace {
 
-// A triangle on two bones, which stand one on the other; one morph; one motion that turns the upper bone by 90 degrees
-// about y and raises the morph.
+// A glTF file with a triangle skinned to two bones, one above the other, a morph target, and an animation that rotates
+// the upper bone by 90 degrees about y and raises the morph's weight.
 class ModelFile {
 public:
     ModelFile() {
@@ -170,7 +170,7 @@ TEST_F(Models, StandInTheLayersSpaceAndMove) {
     const Mesh& mesh = *renderer->GetMesh();
     EXPECT_EQ(mesh.GetVertexCount(), 3);
     EXPECT_EQ(mesh.GetMorphIndex("smile"), 0);
-    // At rest the bones leave every vertex where it is: what stands at the head is at the head.
+    // In the rest pose, the bones leave every vertex in place: a vertex at the head's position stays there.
     ExpectPoint((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
                 {-3, 2, 5});
 
@@ -179,11 +179,12 @@ TEST_F(Models, StandInTheLayersSpaceAndMove) {
     ASSERT_TRUE(wave);
     EXPECT_EQ(wave->wrap, AnimationWrap::Loop);
     EXPECT_EQ(wave->GetLength(), 1);
-    EXPECT_EQ(wave->clip->tracks[2].times.size(), 1u); // the hips only seem to move
+    EXPECT_EQ(wave->clip->tracks[2].times.size(), 1u); // the hips' keyframes are all equal
     wave->wrap = AnimationWrap::Clamp;
     player.Play(*wave);
     Animations::Evaluate(1);
-    // In the file's space the corner, 2 to the right of the head and 5 before it, comes to (5, 0, -2) from there.
+    // In the file's coordinates, the corner is 2 to the right of the head and 5 in front of it. The rotation moves it
+    // to (5, 0, -2) from the head.
     ExpectPoint((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
                 {-6, 2, -2});
     EXPECT_FLOAT_EQ(renderer->GetMorphWeight(0), 50);
@@ -198,14 +199,14 @@ TEST_F(Models, TakeTheMaterialAssetOfTheSameName) {
     ASSERT_TRUE(model);
     const auto* renderer = model->GetRoot().GetComponentsInChildren<Renderer>().at(0);
     EXPECT_EQ(renderer->GetSharedMaterials().at(0), known.assets["skin.material"]);
-    // A material beside the model goes before others of the same name.
+    // A material next to the model takes precedence over others of the same name.
     known.assets["npc/skin.material"] = std::make_shared<Material>("Unlit");
     const auto other = std::dynamic_pointer_cast<Template>(known.Import("npc/doll.glb", file.Write()));
     EXPECT_EQ(other->GetRoot().GetComponentsInChildren<Renderer>().at(0)->GetSharedMaterials().at(0),
               known.assets["npc/skin.material"]);
 }
 
-// As modelling tools write morphs: only what differs from 0.
+// Modelling tools write morphs as sparse accessors, which contain only values other than 0.
 TEST_F(Models, MayHoldSparseData) {
     const tinygltf::Primitive& triangle = file.model.meshes[0].primitives[0];
     tinygltf::Accessor& positions = file.model.accessors[triangle.attributes.at("POSITION")];
@@ -248,7 +249,7 @@ TEST_F(Models, BringMotionsThatATemplateCanPlay) {
     EXPECT_EQ(error, "x: ClipPlayer: there is no motion \"jump\"");
 }
 
-// Some tools write the times of a timeline on which the motion begins later.
+// Some tools write the times of a timeline on which the animation starts later.
 TEST_F(Models, MoveFromTheFirstKeyOn) {
     const auto start =
         &file.model.buffers[0].data[file.model.bufferViews[file.model.animations[0].samplers[0].input].byteOffset];
@@ -261,7 +262,7 @@ TEST_F(Models, MoveFromTheFirstKeyOn) {
     EXPECT_EQ(wave.tracks[0].times, (std::vector<float>{0, 1}));
 }
 
-// Rigs list their controls among the joints.
+// Rigs include their control bones among the joints.
 TEST_F(Models, HaveRoomForAllBonesThatMoveThem) {
     tinygltf::Model& model = file.model;
     const tinygltf::Accessor& joints = model.accessors[model.meshes[0].primitives[0].attributes["JOINTS_0"]];
@@ -285,10 +286,10 @@ TEST_F(Models, HaveRoomForAllBonesThatMoveThem) {
     EXPECT_EQ(body.GetMesh()->GetBindPoses().size(), 2u);
 }
 
-// Other tools leave names out, or give one to several.
+// Other tools omit names or use them twice.
 TEST_F(Models, MoveTheRightNodesWhateverTheseAreCalled) {
     tinygltf::Model& model = file.model;
-    model.nodes[0].name = model.nodes[2].name = "Part"; // Base and Bones, side by side
+    model.nodes[0].name = model.nodes[2].name = "Part"; // Base and Bones, which are siblings
     model.nodes[3].name = model.nodes[4].name = "";     // hips and head
     model.animations[0].name = "";
     model.animations.push_back(model.animations[0]);
@@ -307,14 +308,14 @@ TEST_F(Models, MoveTheRightNodesWhateverTheseAreCalled) {
     player.Play(*wave);
     Animations::Evaluate(1);
     const auto* renderer = doll.GetComponentsInChildren<SkinnedMeshRenderer>().at(0);
-    ExpectPoint(renderer->bones[1]->GetForward(), {-1, 0, 0}); // only the head has turned
+    ExpectPoint(renderer->bones[1]->GetForward(), {-1, 0, 0}); // only the head has rotated
     for (const Transform* other = renderer->bones[0].Get(); other; other = other->GetParent())
         ExpectPoint(other->GetForward(), {0, 0, 1});
     EXPECT_FLOAT_EQ(renderer->GetMorphWeight(0), 50);
 }
 
-// The corner at the top of the picture is red and the one at its bottom green, seen from the front; from behind there
-// is nothing to see.
+// Seen from the front, the corner at the top of the texture is red and the one at the bottom green. The back isn't
+// rendered.
 TEST_F(Models, ShowTheirFrontAndTheirPicture) {
     file.model.images.resize(1);
     tinygltf::Image& image = file.model.images[0];
@@ -342,7 +343,7 @@ TEST_F(Models, ShowTheirFrontAndTheirPicture) {
     camera.background = Color::Black();
     const Vector3 corners[] = {{-1, 0, 0}, {-1, 2, 0}, {-3, 2, 5}};
     const Vector3 middle = (corners[0] + corners[1] + corners[2]) / 3;
-    const Vector3 front{-10, 0, -4}; // from there the corners go round counterclockwise
+    const Vector3 front{-10, 0, -4}; // seen from there, the corners are counterclockwise
     const auto getPixel = [&](Vector3 corner) {
         const Vector3 point = camera.WorldToScreenPoint(Lerp(corner, middle, 0.3f));
         const std::vector<std::uint8_t> picture = Graphics::GetScreen()->Read();
@@ -406,7 +407,7 @@ TEST_F(Models, SayWhatIsWrongWithAPicture) {
     EXPECT_NE(error.find(".glb"), error.npos);
 }
 
-// The game is silent about it; their makers are told when the world is packed.
+// The client doesn't report it; authors get a warning when the world is packed.
 TEST_F(Models, KnowWhatTheyAreShownWithout) {
     const auto find = [](const std::string& changes) {
         const std::string bytes = MakeCellFile({"", changes.c_str()});
@@ -417,7 +418,7 @@ TEST_F(Models, KnowWhatTheyAreShownWithout) {
     EXPECT_EQ(find(R"({"/meshes/0/primitives/1": {"mode": 0, "attributes": {"POSITION": 0}}})"), Left{"single points"});
     EXPECT_EQ(find(R"({"/textures/0": {}})"), Left{"a texture without a PNG or JPEG picture"});
     EXPECT_EQ(find(R"({"/images/0": {"uri": "wood.png"}})"), Left{"a picture that lies outside of the file, wood.png"});
-    const TempFolder folder; // a model can't read a file of the player's, either
+    const TempFolder folder; // a model can't read the player's files, either
     const std::string local = folder / "local.png";
     std::ofstream(local) << WritePng(8, std::vector<std::uint8_t>(64 * 64 * 3), 64);
     EXPECT_EQ(find(R"({"/images/0": {"uri": ")" + local + "\"}}"),
@@ -454,7 +455,7 @@ TEST_F(Models, BringTheirCoarserParts) {
     EXPECT_EQ(part.coarser[0].error, 0.25f);
 
     std::string error;
-    for (const int wrong : {0, 99}) { // positions, and nothing
+    for (const int wrong : {0, 99}) { // positions, and an accessor that doesn't exist
         file.AddCoarserPart(wrong);
         EXPECT_FALSE(known.Import("doll.glb", file.Write(), &error)) << wrong;
     }
@@ -490,7 +491,7 @@ TEST_F(Models, AFileWithoutMeshesIsAMotion) {
     EXPECT_EQ(clip->tracks[0].path, "Bones/Hips/Head");
 }
 
-// Flat things from some tools have them, for sides that have no width.
+// Some tools write them for flat objects, whose side faces have no area.
 TEST_F(Models, MayHaveNormalsThatAreNoNumbers) {
     const float none = std::numeric_limits<float>::quiet_NaN();
     std::memcpy(&file.model.buffers[0].data[file.model.bufferViews[1].byteOffset], &none, sizeof none);
@@ -534,7 +535,7 @@ TEST_F(Models, BrokenOnesAreRefused) {
     EXPECT_FALSE(known.Import("doll.glb", file.Write().substr(0, 500), &error));
     EXPECT_FALSE(known.Import("doll.glb", "glTF", &error));
 
-    // Much work for few bytes: morphs without data for vertices without data.
+    // A small file that takes much work: morphs without data for vertices without data.
     nlohmann::json morphs = {{"/accessors/0", {{"componentType", 5126}, {"type", "VEC3"}, {"count", 200'000}}},
                              {"/meshes/0/primitives/0", {{"attributes", {{"POSITION", 0}}}}}};
     morphs["/meshes/0/primitives/0"]["targets"] = std::vector(3000, nlohmann::json::object());
@@ -546,7 +547,7 @@ TEST_F(Models, BrokenOnesAreRefused) {
     EXPECT_FALSE(known.Import("boneless.glb", MakeCellFile({"", boneless}), &error));
     EXPECT_EQ(error, "has a skin without bones");
 
-    // A text that leads the reader down without end.
+    // Deeply nested JSON could overflow the parser's stack.
     std::string text = R"({"asset": {"version": "2.0", "extras": )" + std::string(1000000, '[');
     text += std::string(1000000, ']') + "}}  ";
     text.resize(text.size() / 4 * 4);

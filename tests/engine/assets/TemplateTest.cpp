@@ -153,7 +153,7 @@ TEST_F(Templates, NameWhatIsWrong) {
     }
 }
 
-// A template is whole or refused; a scene goes on without what is broken, and says so.
+// A template is loaded completely or rejected. A scene skips its broken objects and logs an error.
 TEST_F(Templates, AScenesBrokenThingsAreLeftOut) {
     const char* const text = R"({"children": [{"name": "Tree", "template": "none"},
         {"name": "Gate", "layer": 32, "tag": "Door", "position": [1, 2], "scale": [2, 2, 2], "colour": 1, "box": 3,
@@ -190,7 +190,7 @@ TEST_F(Templates, AScenesBrokenThingsAreLeftOut) {
 }
 
 TEST_F(Templates, DontGrowWithoutEnd) {
-    // Each holds ten of the one before.
+    // Each contains ten of the previous one.
     std::string name = "leaf", error;
     known.assets[name] = known.Import("leaf.template", "{}");
     for (int i = 0; i < 6 && error.empty(); ++i) {
@@ -203,7 +203,7 @@ TEST_F(Templates, DontGrowWithoutEnd) {
     EXPECT_EQ(error, "level4: has too many objects");
 }
 
-// Who sends a bundle may mean harm.
+// Bundles come from an untrusted source.
 TEST_F(Templates, OfBundlesCannotHaveEverything) {
     TemplateComponents::AddBuiltIn<Guard>("Warden", [](Guard&, FieldReader&) {});
     constexpr const char* text = R"({"components": [{"type": "Warden"}]})";

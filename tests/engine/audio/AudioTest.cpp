@@ -38,7 +38,7 @@ protected:
 
     std::shared_ptr<AudioClip> clip = std::make_shared<AudioClip>();
     AudioSource source;
-    std::vector<float> heard; // left
+    std::vector<float> heard; // left channel
 };
 
 TEST_F(AudioTest, PlaysASectionThreeTimesWithoutAGap) {

@@ -12,7 +12,7 @@ namespace {
 constexpr Color kBlockRed{1, 0, 0, 1}, kBlockGreen{0, 1, 0, 1}, kBlockBlue{0, 0, 1, 1};
 constexpr Color32 kBackground{0, 0, 0, 255};
 
-// A rectangle that counts how often it is asked for its mesh.
+// A rectangle that counts how often its mesh is built.
 class Block final : public Graphic {
 public:
     int builds = 0;
@@ -31,7 +31,7 @@ protected:
         block.SetColor(color);
         return block;
     }
-    // Two by two pixels: red and green below, blue and white above.
+    // 2 x 2 pixels: red and green at the bottom, blue and white at the top.
     static std::shared_ptr<const Texture> MakeTexture() {
         const std::uint8_t pixels[] = {255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255};
         auto texture = std::make_shared<Texture2D>(2, 2, TextureFormat::Rgba32, pixels);
@@ -73,10 +73,10 @@ TEST_F(Graphics2D, BuildOnlyWhatChanged) {
     Block& changing = AddBlock({50, 0}, {20, 20}, kBlockGreen);
     driver.Frames(3);
     EXPECT_EQ(still.builds, 1);
-    changing.SetColor(kBlockGreen); // as it is
+    changing.SetColor(kBlockGreen); // the same colour
     driver.Frames(1);
     EXPECT_EQ(changing.builds, 1);
-    changing.GetRectTransform().SetAnchoredPosition({50, 50}); // moved, not reshaped
+    changing.GetRectTransform().SetAnchoredPosition({50, 50}); // moved, but with the same shape
     driver.Frames(1);
     EXPECT_EQ(changing.builds, 1);
     EXPECT_EQ(GetPixel({50, 50}), Color32(kBlockGreen));
@@ -106,13 +106,13 @@ TEST_F(Graphics2D, OfManyRowsShareTheirDrawCalls) {
     }
     EXPECT_EQ(CountDrawCalls(), 3);
 
-    // A row that slides over another has to cover its picture.
+    // A row that moves over another one has to be drawn over its image.
     rows[5]->SetAnchoredPosition(rows[4]->GetAnchoredPosition() + Vector2{-70, 0});
     EXPECT_GT(CountDrawCalls(), 3);
     EXPECT_EQ(GetPixel(rows[4]->GetAnchoredPosition() + Vector2{-75, 5}), Color32(kBlockRed));
     rows[5]->SetAnchoredPosition({0, -160});
     rows[7]->SetAnchoredPosition({0, -40});
-    driver.Frames(1); // once all stands still
+    driver.Frames(1); // once nothing moves any more
     EXPECT_EQ(CountDrawCalls(), 3);
 }
 
@@ -155,7 +155,7 @@ TEST_F(Graphics2D, ShowPartsOfTextures) {
     EXPECT_EQ(GetPixel({-90, 10}), Color32(kBlockBlue));
     EXPECT_EQ(GetPixel({85, 15}), Color32(kBlockBlue));
 
-    // Borders keep their size: one pixel of red on the left, then green all the way.
+    // Borders keep their size: one pixel of red at the left, and green for the rest.
     image.SetOverrideSprite({});
     image.SetSprite({texture, {0, 0, 2, 1}, {1, 0, 0, 0}});
     driver.Frames(1);

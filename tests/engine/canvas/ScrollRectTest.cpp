@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// A view of 100 x 100 over a content of 100 x 400, at its top.
+// A viewport of 100 x 100 on content of 100 x 400, scrolled to the top.
 class Scrolling : public CanvasFixture {
 protected:
     Scrolling() {
@@ -21,7 +21,7 @@ protected:
         scroll.horizontal = false;
         driver.Frames(1);
     }
-    // From the middle of the view, in steps of a frame.
+    // Drags from the centre of the viewport, one step per frame.
     void Drag(float distance, int frames) {
         driver.Frames(1);
         driver.Press(middle);
@@ -41,7 +41,7 @@ protected:
 
 TEST_F(Scrolling, FollowsTheFingerAndGlidesOn) {
     Drag(60, 6);
-    EXPECT_NEAR(GetOffset(), 50, 10); // less the way that made it a drag
+    EXPECT_NEAR(GetOffset(), 50, 10); // less the drag threshold
     driver.Release(middle + Vector2{0, 60});
     const float released = GetOffset();
     driver.Frames(30);
@@ -63,7 +63,7 @@ TEST_F(Scrolling, FollowsTheFingerAndGlidesOn) {
 
 TEST_F(Scrolling, EndsAsItsMovementSays) {
     Drag(-80, 8);
-    EXPECT_LT(GetOffset(), -10); // pulled past the end, but less than the finger went
+    EXPECT_LT(GetOffset(), -10); // overscrolled, but by less than the finger has moved
     EXPECT_GT(GetOffset(), -60);
     driver.Release(middle + Vector2{0, -80});
     driver.Frames(120);
@@ -91,7 +91,7 @@ TEST_F(Scrolling, GoesToAFractionOfItsWay) {
     driver.Frames(2);
     ASSERT_EQ(told.size(), 1u);
     EXPECT_NEAR(told[0], 0, 0.001);
-    content.SetSizeDelta({100, 50}); // all of it fits: it can only be at the top
+    content.SetSizeDelta({100, 50}); // all of it fits, so it can't scroll
     driver.Frames(120);
     EXPECT_NEAR(GetOffset(), 0, 0.01);
 }

@@ -36,11 +36,11 @@ namespace {
 constexpr Color32 kBlack{0, 0, 0, 255}, kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 255}, kWhite{255, 255, 255, 255},
     kMagenta{255, 0, 255, 255};
 
-// A camera that sees 10 units each way from the middle of a picture of 100 x 100 pixels.
+// Renders 100 x 100 pixels with a camera that sees 10 units in each direction from the centre.
 class RenderTest : public testing::Test {
 protected:
     RenderTest() {
-        Time::Reset(false); // so that no new shader waits for the next frame
+        Time::Reset(false); // so that new shaders are compiled immediately
         Graphics::Initialize(100, 100);
         SceneTree::Initialize();
         Lighting::Get() = {};
@@ -90,7 +90,7 @@ TEST_F(RenderTest, DrawsWhatTheCameraSeesIntoItsViewport) {
     Graphics::RenderFrame();
     EXPECT_EQ(GetPixelAt(5, 0), kBlack);
 
-    // The upper right quarter shows all of it, half as large; the rest stays as it was.
+    // The upper right quarter shows the whole scene at half the size; the rest is unchanged.
     camera->cullingMask = ~0u;
     camera->viewport = {0.5f, 0.5f, 0.5f, 0.5f};
     camera->background = Color::White();
@@ -156,7 +156,7 @@ TEST_F(RenderTest, SortsByLayerAndOrderBeforeDistance) {
     };
     far.GetMaterials()[0]->SetRenderQueue(3000);
     EXPECT_TRUE(isRedOnTop());
-    // Reading the depth, a far thing can only come on top of one that doesn't write it.
+    // With the depth test, a distant object can only be drawn over one that doesn't write depth.
     far.sortingOrder = 1;
     EXPECT_FALSE(isRedOnTop());
     near.sortingLayer = 1;
@@ -178,7 +178,7 @@ TEST_F(RenderTest, OverridesOneRendererOfASharedMaterial) {
     EXPECT_EQ(GetPixelAt(5, 0), kGreen);
 
     second.SetOverrides({});
-    first.GetMaterials()[0]->SetColor(Color::White()); // its own from here on
+    first.GetMaterials()[0]->SetColor(Color::White()); // has its own copy from now on
     Graphics::RenderFrame();
     EXPECT_EQ(GetPixelAt(-5, 0), kWhite);
     EXPECT_EQ(GetPixelAt(5, 0), kRed);
@@ -205,7 +205,7 @@ TEST_F(RenderTest, BuiltInShadersCompile) {
     }
 }
 
-// A square of 2 units on the lower bone, another one above it on the upper bone, which stands 2 units higher.
+// A square of 2 units on the lower bone, and one above it on the upper bone, which is 2 units higher.
 class SkinnedTest : public RenderTest {
 protected:
     SkinnedTest() {
@@ -246,7 +246,7 @@ TEST_F(SkinnedTest, FollowsItsBones) {
     EXPECT_EQ(GetPixelAt(0, 3.5f), kBlack);
     EXPECT_EQ(GetPixelAt(-1.5f, 2.5f), kWhite);
 
-    // A copy moves with its own bones.
+    // A copy is moved by its own bones.
     SceneObject& copy = SceneObject::Instantiate(body->GetObject());
     copy.GetTransform().SetLocalPosition({6, 0, 5});
     copy.GetTransform().Find("Lower/Upper")->SetLocalRotation({});
@@ -279,7 +279,7 @@ TEST_F(SkinnedTest, MorphsWithItsWeights) {
 
 constexpr int boneParents[] = {-1, 0}; // of the bones below
 
-// A straight sleeve around two bones, of which the upper one begins at its middle.
+// A straight sleeve around two bones; the upper one starts at its middle.
 MeshData MakeSleeve() {
     constexpr std::uint32_t rings = 32, sides = 12;
     MeshData data;
@@ -299,7 +299,7 @@ MeshData MakeSleeve() {
     return data;
 }
 
-// At rest, the rings between its ends add nothing to its shape.
+// In the rest pose, the rings between its ends don't change its shape.
 TEST_F(SkinnedTest, BendsAStraightSleeve) {
     MeshData data = MakeSleeve();
     const auto whole = std::make_shared<Mesh>(data);
@@ -314,7 +314,7 @@ TEST_F(SkinnedTest, BendsAStraightSleeve) {
         return Graphics::GetScreen()->Read();
     };
     const std::vector<std::uint8_t> expected = draw(whole), actual = draw(coarse);
-    EXPECT_EQ(GetPixelAt(-3, 4), kWhite); // the bent part, at twice its place
+    EXPECT_EQ(GetPixelAt(-3, 4), kWhite); // the bent part, at twice its position
     int different = 0;
     for (std::size_t i = 0; i < actual.size(); ++i)
         different += std::abs(actual[i] - expected[i]) > 25;
@@ -374,7 +374,8 @@ TEST_F(SkinnedTest, LooksTheSameWithFewerTrianglesWhereItIsSmall) {
         EXPECT_LT(different, 60) << "of 30000 values, with the eye closed by " << closed;
     }
 
-    // Nearer, the ball gets more triangles, and keeps these while the camera goes a little to and fro.
+    // When the camera comes closer, the ball gets more triangles. It keeps them while the camera moves slightly back
+    // and forth.
     const auto count = [this](float height) {
         camera->orthographicSize = height;
         Graphics::RenderFrame();
@@ -423,10 +424,10 @@ TEST_F(RenderTest, PassesChangeThePictureInTheirOrder) {
     camera->viewport = {0, 0, 0.5f, 1};
     Graphics::RenderFrame();
     EXPECT_NEAR(GetPixelAt(-5, 0).r, 0.5f * 255, 2);
-    EXPECT_NEAR(GetPixelAt(5, 5).r, 0.2f * 255, 2); // not its part
+    EXPECT_NEAR(GetPixelAt(5, 5).r, 0.2f * 255, 2); // not its submesh
 }
 
-// A camera looks down at the ground, over which a small roof throws its shadow.
+// A camera looks down at the ground, on which a small roof casts its shadow.
 class RenderShadowTest : public RenderTest {
 protected:
     RenderShadowTest() {
@@ -470,7 +471,7 @@ TEST_F(RenderShadowTest, ShadowsFallWhereTheSunIsHidden) {
     Graphics::RenderFrame();
     EXPECT_GT(GetGround({0, 0, 0}), 200);
 
-    // A shadow that leads further than shadows are drawn has no edge there.
+    // A shadow that reaches beyond the shadow distance has no hard edge there.
     camera->fieldOfView = 90;
     camera->GetTransform().SetLocalPosition({0, 5, 0});
     Lighting::Get().shadowDistance = 8;
@@ -496,7 +497,7 @@ TEST_F(RenderShadowTest, ShadowsFollowWhatHasStoodStill) {
             roof.GetTransform().SetLocalPosition({-2, 2, 3});
         },
         [&] {
-            roof.mesh = nullptr; // so that the driver may use its numbers again
+            roof.mesh = nullptr; // so that the driver may reuse its IDs
             roof.mesh = MakeFloor(3);
         },
         [&] {
@@ -515,14 +516,14 @@ TEST_F(RenderShadowTest, ShadowsFollowWhatHasStoodStill) {
             if (frame == 0)
                 drawCalls = Graphics::GetStatistics().drawCalls;
         }
-        EXPECT_EQ(Graphics::GetStatistics().drawCalls, drawCalls / 2); // the shadows are kept
+        EXPECT_EQ(Graphics::GetStatistics().drawCalls, drawCalls / 2); // the shadow map is reused
     }
 }
 
 TEST_F(RenderShadowTest, ShadowsStayInPlaceWhileTheCameraMoves) {
     int drawn = 0;
     for (int frame = 0; frame < 64; ++frame) {
-        const float way = std::abs(frame / 4.f - 8) - 4; // there and back
+        const float way = std::abs(frame / 4.f - 8) - 4; // back and forth
         camera->GetTransform().SetLocalPosition({way, 10 + way / 4, -way / 2});
         Graphics::RenderFrame();
         for (const Vector3 side : {Vector3{1, 0, 0}, Vector3{-1, 0, 0}, Vector3{0, 0, 1}, Vector3{0, 0, -1}}) {
@@ -531,10 +532,11 @@ TEST_F(RenderShadowTest, ShadowsStayInPlaceWhileTheCameraMoves) {
         }
         drawn += Graphics::GetStatistics().drawCalls > 2;
     }
-    EXPECT_LT(drawn, 16); // in all other frames they are kept
+    EXPECT_LT(drawn, 16); // all other frames reuse them
 }
 
-// What lies beside the sun's map is drawn ahead, as the camera may go there, but not in the frame that begins anew.
+// The area around the shadow map is drawn in advance, as the camera may move there, but not in the frame that restarts
+// the map.
 TEST_F(RenderShadowTest, ShadowsAreKeptStepByStep) {
     sun.SetLocalEulerAngles({90, 0, 0});
     for (const float z : {-13.f, 13.f})
@@ -608,7 +610,7 @@ TEST_F(RenderTest, ParticlesLiveAndEnd) {
     ParticleSystem::SimulateAll(5);
     EXPECT_EQ(system.GetParticleCount(), 3);
     system.Play();
-    ParticleSystem::SimulateAll(1.9f); // the round is over, its particles aren't
+    ParticleSystem::SimulateAll(1.9f); // the emission cycle is over, but its particles still live
     EXPECT_TRUE(system.IsPlaying());
     ParticleSystem::SimulateAll(0.2f);
     EXPECT_FALSE(system.IsPlaying());
@@ -616,7 +618,7 @@ TEST_F(RenderTest, ParticlesLiveAndEnd) {
 
     system.settings.loop = true;
     system.Play();
-    ParticleSystem::SimulateAll(1.5f); // twice past the burst
+    ParticleSystem::SimulateAll(1.5f); // the burst has occurred twice
     EXPECT_EQ(system.GetParticleCount(), 6);
     system.GetObject().SetActive(false);
     ParticleSystem::SimulateAll(0.1f);

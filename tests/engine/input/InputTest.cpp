@@ -31,7 +31,7 @@ TEST_F(InputFrames, APressAndItsReleaseThatComeTogetherAreSeenInTwoFrames) {
     EXPECT_TRUE(!Input::IsKeyDown(KeyCode::A) && Input::IsKeyHeld(KeyCode::A));
 }
 
-// A pad's cross, unlike its sticks: of those only the last place counts.
+// The D-pad's presses are kept, whereas only the last position of a stick counts.
 TEST_F(InputFrames, ATapOnACrossIsSeen) {
     Frame(AxisEvent{1, 0, 1}, AxisEvent{1, 0, 0}, AxisEvent{1, 5, 1}, AxisEvent{1, 5, 0});
     EXPECT_EQ(Input::GetAxis("1_X axis"), 0);
@@ -50,7 +50,7 @@ TEST_F(InputFrames, AClickHappensWhereTheMouseWasThen) {
     EXPECT_EQ(Input::GetMousePosition(), (Vector2{90, 20}));
 }
 
-// However many come while a frame takes long, as on a keypad. Only what is tapped in the world skips them.
+// However many taps arrive during a long frame, as on a keypad. Only taps on the game world skip them.
 TEST_F(InputFrames, EveryTapIsShownUnlessItIsSkipped) {
     Input::SetMouseSimulatedByTouches(false);
     constexpr Vector2 place{100, 100}, elsewhere{160, 100};
@@ -93,7 +93,7 @@ TEST_F(InputFrames, FingersComeMoveRestAndGo) {
     EXPECT_EQ(Input::GetTouch(0).phase, TouchPhase::Moved);
     EXPECT_EQ(Input::GetTouch(0).delta, (Vector2{5, 1}));
     EXPECT_EQ(Input::GetTouch(1).phase, TouchPhase::Stationary);
-    // The same finger comes down again at once.
+    // The same finger touches the screen again immediately.
     Frame(TouchEvent{0, TouchPhase::Ended, {16, 11}}, TouchEvent{0, TouchPhase::Began, {70, 70}});
     EXPECT_EQ(Input::GetTouch(0).phase, TouchPhase::Ended);
     Frame(TouchEvent{1, TouchPhase::Cancelled, {50, 50}});

@@ -13,7 +13,8 @@ void ExpectNear(Vector3 a, Vector3 b, float tolerance = 1e-4f) {
 
 TEST(Quaternion, EulerAnglesTurnAboutZThenXThenY) {
     const Quaternion q = Quaternion::Euler({30, 90, 90});
-    // Right goes up by the turn about z, leans forward by the one about x and to the right by the one about y.
+    // The rotation about z turns the right vector up, the one about x tilts it forward, and the one about y to the
+    // right.
     ExpectNear(q * Vector3::Right(), {0.5f, std::sqrt(3.f) / 2, 0});
     for (const Vector3 angles : {Vector3{10, 20, 30}, {350, 200, 5}, {80, 300, 359}, {0, 0, 0}})
         ExpectNear(Quaternion::Euler(angles).EulerAngles(), angles, 0.01f);

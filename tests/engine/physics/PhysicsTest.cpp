@@ -11,7 +11,7 @@ namespace {
 
 class PhysicsTest : public testing::Test {
 protected:
-    // A square of ten by ten that faces the origin.
+    // A square of 10 x 10 that faces the origin.
     SceneObject& AddWall(Vector3 position, int layer) {
         MeshData data;
         data.positions = {{-5, -5, 0}, {-5, 5, 0}, {5, 5, 0}, {5, -5, 0}};

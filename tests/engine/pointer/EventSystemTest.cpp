@@ -51,7 +51,7 @@ protected:
         driver.Frames(1);
         pointerLog.clear();
     }
-    // A rectangle that takes pointers.
+    // A rectangle that receives pointer events.
     SceneObject& AddArea(RectTransform& parent, std::string_view name, Vector2 position, Vector2 size) {
         SceneObject& object = AddRect(parent, position, size, name).GetObject();
         object.AddComponent<BoxCollider2D>().size = size;
@@ -70,7 +70,7 @@ TEST_F(Pointers, ClickWhatTheyPressedAndReleased) {
     driver.Tap(At(-50));
     EXPECT_EQ(Take(), "A.down A.up A.click1 ");
     driver.Tap(At(-50));
-    EXPECT_EQ(Take(), "A.down A.up A.click1 "); // a finger's clicks count by themselves
+    EXPECT_EQ(Take(), "A.down A.up A.click1 "); // each finger has its own click count
     driver.Click(At(50));
     driver.Click(At(50));
     EXPECT_EQ(Take(), "B.down B.up B.click1 B.down B.up B.click2 ");
@@ -97,7 +97,7 @@ TEST_F(Pointers, ReachTheNearestAndWhatIsAboveIt) {
     far.GetTransform().SetLocalPosition({0, 0, -1});
     SceneObject& near =
         AddArea(window.GetComponent<Button>() ? static_cast<RectTransform&>(window.GetTransform()) : root, "Label", {},
-                {50, 50}); // wants nothing itself
+                {50, 50}); // handles no events itself
     near.GetTransform().SetLocalPosition({0, 0, -2});
     driver.Tap(At(0));
     EXPECT_EQ(Take(), "Window.down Window.up Window.click1 ");
@@ -122,8 +122,8 @@ TEST_F(Pointers, DragOnceTheyMovedFarEnough) {
     driver.Move(At(9));
     EXPECT_EQ(Take(), "Item.down ");
     driver.Move(At(12));
-    EXPECT_EQ(Take(), "List.begin Item.up List.drag12 "); // the list takes over
-    driver.Frames(1);                                     // stands still
+    EXPECT_EQ(Take(), "List.begin Item.up List.drag12 "); // the list takes over the drag
+    driver.Frames(1);                                     // the finger doesn't move
     driver.Move(At(0));
     driver.Release(At(0));
     EXPECT_EQ(Take(), "List.drag0 List.end ");

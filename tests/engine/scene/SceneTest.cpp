@@ -143,7 +143,7 @@ TEST_F(Scene, KeepsItsPlaceInTheWorldUnderANewParent) {
     a.GetTransform().SetLocalPosition({2, 0, 0});
     EXPECT_NEAR(b.GetTransform().GetPosition().x, 6, 1e-4f);
     EXPECT_EQ(a.GetTransform().Find("b"), &b.GetTransform());
-    // Its own child can't become its parent.
+    // An object can't become the child of its own child.
     a.GetTransform().SetParent(&b.GetTransform());
     EXPECT_EQ(a.GetTransform().GetParent(), nullptr);
 }

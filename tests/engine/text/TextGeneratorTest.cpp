@@ -18,7 +18,7 @@ protected:
         settings.fontSize = 20;
         settings.extents = {200, 100};
     }
-    // The lines as they were broken, with a bar between them.
+    // Returns the wrapped lines, separated by a bar.
     std::string GetLines(std::string_view text) {
         generator.Generate(text, settings);
         const std::u32string plain = ToUtf32(text);
@@ -41,12 +41,12 @@ protected:
         return {min.x, min.y, max.x - min.x, max.y - min.y};
     }
 
-    // The characters in the order in which they are drawn from left to right, without blanks.
+    // Returns the characters in the order in which they are drawn from left to right, without spaces.
     std::string GetDrawn(std::u32string_view text) {
         std::string tagged;
         for (std::size_t i = 0; i < text.size(); ++i) {
             char tag[24];
-            std::snprintf(tag, sizeof tag, "<color=#0000%02x>", static_cast<unsigned>(i)); // says which it is
+            std::snprintf(tag, sizeof tag, "<color=#0000%02x>", static_cast<unsigned>(i)); // identifies the character
             tagged += tag + ToUtf8(text.substr(i, 1));
         }
         generator.Generate(tagged, settings);
@@ -68,7 +68,7 @@ protected:
 };
 
 TEST_F(Texts, BreakTheirLinesAsJapaneseAndLatinWantIt) {
-    settings.extents = {100, 1000}; // five full characters
+    settings.extents = {100, 1000}; // five full-width characters
     EXPECT_EQ(GetLines("あいうえおかきくけこさ"), "あいうえお|かきくけこ|さ");
     EXPECT_EQ(GetLines("あいうえお。かき"), "あいうえ|お。かき"); // no full stop at the start
     EXPECT_EQ(GetLines("あいうえっかき"), "あいうえっ|かき");
@@ -76,7 +76,7 @@ TEST_F(Texts, BreakTheirLinesAsJapaneseAndLatinWantIt) {
     EXPECT_EQ(GetLines("The quick brown fox"), "The quick |brown fox");
     EXPECT_EQ(GetLines("Hi Llanfairpwllgwyngyll"), "Hi |Llanfairpw|llgwyngyll");
     EXPECT_EQ(GetLines("あ\n\nい"), "あ\n|\n|い");
-    EXPECT_EQ(GetLines("あいうえか\u3099。"), "あいうえ|か\u3099。"); // a mark stays with its letter
+    EXPECT_EQ(GetLines("あいうえか\u3099。"), "あいうえ|か\u3099。"); // a combining mark stays with its letter
     settings.horizontal = HorizontalWrap::Overflow;
     EXPECT_EQ(GetLines("あいうえおかきくけこさ"), "あいうえおかきくけこさ");
 }
@@ -88,14 +88,14 @@ TEST_F(Texts, LeaveOutLinesThatDontFit) {
     EXPECT_EQ(GetLines("一\n二\n三\n四\n五"), "一\n|二\n|三\n|四\n|五");
     settings.vertical = VerticalWrap::Truncate;
     settings.extents = {100, 10};
-    EXPECT_EQ(GetLines("一\n二"), "一"); // there is always one
+    EXPECT_EQ(GetLines("一\n二"), "一"); // there is always at least one line
 }
 
 TEST_F(Texts, StandWhereTheirAnchorIs) {
     settings.pivot = {0.5f, 0.5f};
     const struct {
         TextAnchor anchor;
-        float x, y; // of the middle of the ink
+        float x, y; // centre of the glyph
     } cases[] = {{TextAnchor::UpperLeft, -90, 40}, {TextAnchor::MiddleCenter, 0, 0}, {TextAnchor::LowerRight, 90, -40}};
     for (const auto& c : cases) {
         settings.anchor = c.anchor;
@@ -109,12 +109,12 @@ TEST_F(Texts, DrawRightToLeftRunsInVisualOrder) {
     settings.extents = {600, 100};
     const std::pair<const char32_t*, const char*> cases[] = {
         {U"אבג", "גבא"},
-        {U"אב 12 גד", "דג12בא"}, // the words stay around their number
+        {U"אב 12 גד", "דג12בא"}, // the words keep their order around the number
         {U"كم 12", "12مك"},
         {U"ab אב cd", "abבאcd"},
-        {U"אבג joined us", "גבאjoinedus"}, // a sentence of the game that begins with a name
-        {U"אב (גד)", ")דג(בא"},            // drawn with the other bracket each; see below
-        {U"אב\u202E cd ef", "באcdef"},     // a control character in a name doesn't turn what follows
+        {U"אבג joined us", "גבאjoinedus"}, // a message that starts with a player's name
+        {U"אב (גד)", ")דג(בא"},            // brackets are drawn mirrored; see below
+        {U"אב\u202E cd ef", "באcdef"},     // a control character in a name doesn't reverse the following text
     };
     for (const auto& [text, drawn] : cases)
         EXPECT_EQ(GetDrawn(text), drawn);
@@ -126,7 +126,7 @@ TEST_F(Texts, DrawRightToLeftRunsInVisualOrder) {
     };
     EXPECT_EQ(getBracket(U"א(ב)"), getBracket(U"a)b("));
 
-    // Wrapped lines are ordered one by one: the first has the beginning.
+    // Wrapped lines are reordered separately: the first one contains the beginning.
     settings.extents = {35, 200};
     EXPECT_EQ(GetLines("אבג דהו"), "אבג |דהו");
 }
@@ -148,17 +148,17 @@ TEST_F(Texts, PlaceTheCaretAtTheRightOfRightToLeftLetters) {
     ASSERT_EQ(characters.size(), 5u);
     EXPECT_GT(characters[2].cursor.x, characters[3].cursor.x);                                // before alef
     EXPECT_GT(characters[3].cursor.x, characters[4].cursor.x);                                // before bet
-    EXPECT_NEAR(characters[4].cursor.x, characters[1].cursor.x + characters[1].width, 0.01f); // behind bet
+    EXPECT_NEAR(characters[4].cursor.x, characters[1].cursor.x + characters[1].width, 0.01f); // after bet
 }
 
 TEST_F(Texts, TellWhereTheCaretStands) {
     settings.pivot = {0, 1};
     generator.Generate("あ fi\n国", settings);
     const auto& characters = generator.GetCharacters();
-    ASSERT_EQ(characters.size(), 7u); // with the end
+    ASSERT_EQ(characters.size(), 7u); // including the end of the text
     EXPECT_EQ(characters[0].cursor, (Vector2{0, 0}));
     EXPECT_EQ(characters[1].cursor.x, 20);
-    EXPECT_GT(characters[3].cursor.x, characters[2].cursor.x); // f and i stay apart
+    EXPECT_GT(characters[3].cursor.x, characters[2].cursor.x); // f and i aren't joined into a ligature
     EXPECT_GT(characters[4].cursor.x, characters[3].cursor.x);
     EXPECT_EQ(characters[5].cursor.x, 0);
     EXPECT_LT(characters[5].cursor.y, -20);
@@ -186,12 +186,12 @@ TEST_F(Texts, TakeTheColorsOfTheirTags) {
     settings.color = {1, 1, 1, 0.5f};
     generator.Generate("a<color=#ff000080>b</color>c<b>", settings);
     const auto colorOf = [&](int quad) { return generator.GetVertices()[static_cast<std::size_t>(quad) * 4].color; };
-    EXPECT_EQ(generator.GetVertices().size(), 6u * 4); // what is no colour tag is shown
+    EXPECT_EQ(generator.GetVertices().size(), 6u * 4); // unknown tags are shown as text
     EXPECT_EQ(colorOf(0), Color32(255, 255, 255, 128));
     EXPECT_EQ(colorOf(1), Color32(255, 0, 0, 64));
     EXPECT_EQ(colorOf(2), Color32(255, 255, 255, 128));
 
-    settings.color = Color::White(); // only fades
+    settings.color = Color::White(); // only the opacity changes
     EXPECT_TRUE(generator.Generate("a<color=#ff000080>b</color>c<b>", settings));
     EXPECT_EQ(colorOf(0), Color32(255, 255, 255, 255));
     EXPECT_EQ(colorOf(1), Color32(255, 0, 0, 128));
@@ -208,7 +208,7 @@ TEST_F(Texts, MeasureWhatTheyNeed) {
     EXPECT_NEAR(three, 30 + 2 * 30 * 1.15f, 0.01f);
 }
 
-// More glyphs than the atlas has room for: those of before make way, and come back when they are asked for.
+// More glyphs than fit into the atlas: older ones are evicted, and rasterised again when needed.
 TEST_F(Texts, StayRightWhenTheAtlasIsFull) {
     settings.fontSize = 250;
     settings.extents = {};
@@ -223,7 +223,7 @@ TEST_F(Texts, StayRightWhenTheAtlasIsFull) {
     EXPECT_TRUE(generator.Generate("あ", settings));
     EXPECT_FALSE(generator.IsOutdated());
 
-    // Also when that happens in the middle of a text.
+    // Also if the atlas fills up in the middle of a text.
     for (char32_t first = 0x5000; first < 0x5000 + 600; first += 100) {
         std::u32string text;
         for (char32_t i = 0; i < 100; ++i)

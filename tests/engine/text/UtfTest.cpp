@@ -21,7 +21,7 @@ TEST(Utf, ReplacesWhatIsMalformed) {
         {"a\xFF"
          "b",
          "a\uFFFDb"},
-        {"\xE5\x89", "\uFFFD"},                           // cut off
+        {"\xE5\x89", "\uFFFD"},                           // truncated
         {"\xC0\xAF", "\uFFFD\uFFFD"},                     // overlong
         {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"},           // a surrogate
         {"\xF4\x90\x80\x80", "\uFFFD\uFFFD\uFFFD\uFFFD"}, // past the last code point

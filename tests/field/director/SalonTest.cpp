@@ -15,8 +15,8 @@ protected:
     Salon() : PlayedMenu("salon") {}
 };
 
-// The phone slept before the mirror, which stands at home. The field begins anew, as the player has to hear what every
-// login tells.
+// The device was suspended in front of the mirror at home. The field restarts, since the player needs the data that the
+// server sends at login.
 TEST_F(Salon, LogsInAgainAfterACut) {
     Walk();
     main->field->MapChangeForHousingRoom(main->field->fieldContext.saveData->GetPlayer().id, 0,
@@ -35,7 +35,7 @@ TEST_F(Salon, LogsInAgainAfterACut) {
     Picture("walking");
 }
 
-// The field begins anew there, too, and says that the server doesn't let the player in.
+// The field restarts in this case, too, and reports that the server refuses the login.
 TEST_F(Salon, EndsWhenTheServerRefusesTheLogin) {
     Walk();
     main->field->sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, false, false);
@@ -57,7 +57,7 @@ TEST_F(Salon, EndsWhenTheServerRefusesTheLogin) {
     WaitFor([&] { return main->GetState() == GameMain::StateId::Title; });
 }
 
-// A friend writes all the while, also while the new look is on its way.
+// A friend keeps sending messages, also while the new appearance is being saved.
 TEST_F(Salon, HearsWhatOthersSayMeanwhile) {
     Walk();
     FieldMain& field = *main->field;

@@ -38,7 +38,7 @@ struct CommonField : LoadedPanelFixture {
     }
     ~CommonField() override { common->setDestroyImmediately(); }
 
-    // The first text that a layer shows.
+    // Returns the first text on a layer.
     static std::string GetText(std::int32_t layer) {
         for (const CustomText* text :
              UICanvasManager::getCanvas(layer).getTransform().GetObject().GetComponentsInChildren<CustomText>())
@@ -47,7 +47,7 @@ struct CommonField : LoadedPanelFixture {
         return {};
     }
     static std::string GetTicker() { return GetText(UICanvasList::UICANVAS_SERVER_MESSAGE); }
-    // What runs through the ticker in that time.
+    // Returns the messages that the ticker shows during this time.
     std::vector<std::string> WatchTicker(int seconds) {
         std::vector<std::string> seen{GetTicker()};
         for (int i = 0; i < seconds * 6; ++i) {
@@ -71,7 +71,7 @@ TEST_F(CommonField, TellsTheNewsInTurn) {
     EXPECT_EQ(GetTicker(), "");
     ticker.AddServerMessage("first", Type::ServerSystem, 0, 5);
     ticker.AddServerMessage("help", Type::AssistantRequest, 0, 0);
-    ticker.AddServerMessage("second", Type::ServerSystem, 0, 5); // in place of the first
+    ticker.AddServerMessage("second", Type::ServerSystem, 0, 5); // replaces the first
     ticker.AddServerMessage("third", Type::ServerSystem, 0, 0);
     ticker.AddServerMessage("fourth", Type::ServerSystem, 0, 0);
     EXPECT_EQ(WatchTicker(30), (std::vector<std::string>{"first", "help", "third", "fourth", "second", "help"}));
@@ -96,7 +96,7 @@ TEST_F(CommonField, CountsDownToGroupBattles) {
     timer.SetStartTime(utc + 307 * kSecond);
     timer.SetEndTime(utc + 61 * kSecond);
     timer.SetTimeToStart();
-    timer.SetActive(true); // nobody has allowed it
+    timer.SetActive(true); // it isn't allowed yet
     EXPECT_FALSE(timer.IsActive());
     timer.SetActiveEnabled(true);
     timer.SetActive(true);
@@ -113,7 +113,7 @@ TEST_F(CommonField, CountsDownToGroupBattles) {
     EXPECT_EQ(getText(), "1:01");
 
     common->startFullScreen();
-    common->uiHardwareInfo->SetActive(false); // the menu has something else there
+    common->uiHardwareInfo->SetActive(false); // the menu uses its area
     EXPECT_FALSE(timer.IsActive());
     common->stopFullScreen();
     EXPECT_TRUE(timer.IsActive());
@@ -122,7 +122,7 @@ TEST_F(CommonField, CountsDownToGroupBattles) {
 
 TEST_F(CommonField, CountsGroupBattlePoints) {
     UIGroupBattlePointGauge& gauge = *common->uiGroupBattlePointGauge;
-    // Both sides' totals, each with what it still gains while that shows.
+    // Returns both sides' totals, each with the displayed gain.
     const auto getNumbers = [] {
         std::vector<std::int32_t> numbers;
         for (const NumberRawImage* number : UICanvasManager::getCanvas(UICanvasList::UICANVAS_FIELDSTARTERMENU)
@@ -141,7 +141,7 @@ TEST_F(CommonField, CountsGroupBattlePoints) {
     gauge.SetGauge(300, 50);
     driver->Frames(50);
     EXPECT_EQ(getNumbers(), (Numbers{100, 200, 50}));
-    gauge.SetGauge(100, 55); // taken back
+    gauge.SetGauge(100, 55); // reduced
     EXPECT_EQ(getNumbers(), (Numbers{100, 50, 5}));
     gauge.SetGauge(300, 55);
     driver->Frames(65);
@@ -149,7 +149,7 @@ TEST_F(CommonField, CountsGroupBattlePoints) {
     ASSERT_EQ(counting.size(), 3u);
     EXPECT_GT(counting[0], 100);
     EXPECT_EQ(counting[0] + counting[1], 300);
-    gauge.SetGauge(310, 55); // goes on without another pause
+    gauge.SetGauge(310, 55); // continues without another pause
     driver->Frames(50);
     EXPECT_EQ(getNumbers(), (Numbers{310, 55}));
 }

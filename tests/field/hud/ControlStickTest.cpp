@@ -16,7 +16,7 @@ protected:
         stick->endDrag();
         driver->Frames(30);
     }
-    void DragTo(std::int32_t x) { // from the middle
+    void DragTo(std::int32_t x) { // from the centre
         const Vector2 from = ToScreen(640, 360), to = ToScreen(x, 360);
         stick->startDrag(from.x, from.y, to.x, to.y);
         driver->Frames(2);

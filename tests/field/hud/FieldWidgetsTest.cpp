@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-// What the field's screen shows of others, and of what has happened.
+// Tests the widgets that show other players and recent events.
 class FieldWidgets : public PlayedField {
 protected:
     void Enter(engine::SystemLanguage language = engine::SystemLanguage::Japanese) {
@@ -121,7 +121,7 @@ TEST_F(FieldWidgets, AnnounceQuests) {
     }
 }
 
-// All of it on both kinds of screens, in English.
+// All widgets in landscape and portrait mode, in English.
 TEST_F(FieldWidgets, FitTheScreen) {
     Enter(engine::SystemLanguage::English);
     UICommonField& common = *field().uiCommon;

@@ -103,7 +103,7 @@ TEST_F(FieldIcons, SlideTheShopInAndOut) {
     EXPECT_TRUE(isSeen(inset + 60) && driver->FindText("99+"));
     Tap(inset + 110, 92);
     EXPECT_TRUE(icon.GetPushedFlag());
-    Tap(inset - 10, 92); // only the face reaches there
+    Tap(inset - 10, 92); // only the face extends there
     EXPECT_FALSE(icon.GetPushedFlag());
 
     const std::uint8_t bright = GetColor(inset + 60, 120).r;

@@ -25,7 +25,7 @@ namespace {
 
 using engine::Vector3;
 
-// A map of 100 by 100 around the origin, with a warp, and the player in the middle.
+// A map of 100 x 100 around the origin with a warp. The player is at the centre.
 class MiniMap : public PanelFixture {
 protected:
     MiniMap() {
@@ -46,7 +46,7 @@ protected:
         triggers.Add(std::move(volume));
         map.mapSettingData.collisionMin = {-50, 0, -50};
         map.mapSettingData.collisionMax = {50, 0, 50};
-        map.mapSettingData.minimapName = "000_common_2"; // any picture
+        map.mapSettingData.minimapName = "000_common_2"; // any image
         map.distance = 40;
         minimap = Open<UIFieldMiniMap>(context);
         minimap->loadMinimap(map);
@@ -61,7 +61,7 @@ protected:
         return character;
     }
 
-    // Where the middle of the map's picture is, at which the player stands.
+    // Returns the centre of the map image, where the player is.
     static engine::Vector2 GetMiddle(std::int32_t size) {
         return {static_cast<float>(UIGlobal::uiScreen->getRightX() - 8 - size / 2),
                 static_cast<float>(UIGlobal::uiScreen->getTopY() + 25 + 80 + size / 2)};

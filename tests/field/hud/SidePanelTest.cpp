@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Notes what it hears.
+// Records the events it receives.
 struct SampleSideMenu final : ISidePanelMenu, IOverSidePanelListener {
     SampleSideMenu(ImproveUISidePanelController& controller, std::vector<std::string> texts) : sidePanel(controller) {
         data.overPanelListener = this;
@@ -87,7 +87,7 @@ TEST_F(SidePanels, GoLevelByLevel) {
     EXPECT_EQ(second.heard, "back ");
     sidePanel->GetCurrentSidePanel()->SetEnableControl(true);
     Frames(2);
-    Tap(ToScreen(80, 42)); // closes all
+    Tap(ToScreen(80, 42)); // closes all menus
     EXPECT_EQ(second.heard, "back close ");
     EXPECT_EQ(sidePanel->GetPanelCount(), 0u);
     EXPECT_FALSE(driver->FindText("キャラクター"));
@@ -107,7 +107,7 @@ TEST_F(SidePanels, HoldTenLevels) {
     sidePanel->PopPanel();
     EXPECT_EQ(sidePanel->GetPanelCount(), 0u);
 
-    sidePanel->SetAllClose(); // of whoever has found everything closed already
+    sidePanel->SetAllClose(); // called by an owner whose panel is already closed
     sidePanel->PushPanelImmediate(levels[0]);
     sidePanel->PushPanelImmediate(levels[1]);
     sidePanel->PopPanel();

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-// Goes on until somebody has advanced it.
+// Runs until the test advances it.
 struct SampleTutorial final : FieldTutorialMain {
     explicit SampleTutorial(FieldMain& field)
         : FieldTutorialMain(field, {.type = TutorialType::Gacha, .category = QuestCategory::Sub}) {}
@@ -85,7 +85,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     EXPECT_EQ(GetLevels(), 1u);
     EXPECT_TRUE(IsShown("鍛冶") && hud->uiShopBanner->IsActive());
     TapText("その他");
-    Tap(80, 42); // closes all
+    Tap(80, 42); // closes all menus
     EXPECT_EQ(GetLevels(), 0u);
     EXPECT_TRUE(HasLeftEdge());
 
@@ -98,7 +98,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     EXPECT_TRUE(IsShown("倉庫"));
     TapText("閉じる");
 
-    // Menus bring the left edge back too, wherever they were opened.
+    // Menus show the left edge again, too, wherever they were opened.
     TapText("Ch.1000");
     EXPECT_EQ(main->field->GetState(), FieldState::ChannelChange);
     TakePictures(*driver, "field_channel");
@@ -107,7 +107,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     Pass(2);
     EXPECT_TRUE(IsWalking() && HasLeftEdge());
 
-    for (const FieldState state : {FieldState::LogoutMenuMode, FieldState::WalkNormal}) { // asks, and takes it for no
+    for (const FieldState state : {FieldState::LogoutMenuMode, FieldState::WalkNormal}) { // prompts, then answers no
         driver->PressKey(engine::KeyCode::Escape);
         Pass();
         EXPECT_EQ(main->field->GetState(), state);
@@ -150,7 +150,7 @@ TEST_F(FieldHud, LetsTutorialsChoose) {
     EXPECT_TRUE(panel.GetMenuButtonByTag(0)->GetEnableControl() && panel.GetBackButton().GetEnableControl());
 }
 
-// What the languages name and draw differently.
+// Names and images that depend on the language.
 TEST_F(FieldHud, SpeaksEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     Enter();
@@ -175,7 +175,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     const std::string place = "ブライトミア村";
     EXPECT_TRUE(IsShown("Ch.1000") && IsShown(place.c_str()));
 
-    // In a menu, which the player may have opened at the left
+    // In a menu, which the player may have opened from the left edge
     Tap(44, 312);
     hud->startFullScreen(true);
     Pass();
@@ -188,7 +188,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     Pass();
     EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && IsShown(place.c_str()));
 
-    // In somebody's room
+    // In another player's room
     HousingData& room = main->field->housingManager->GetHousingData();
     room.ownerCharacterId = 7;
     hud->SetHousingActive(true);
@@ -205,7 +205,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_TRUE(isRoomShown() && !IsShown("お気に入り"));
     hud->SetHousingActive(false);
 
-    // For a scene, in which nothing may show it
+    // During a cutscene, which hides it
     main->field->HideFieldUI();
     Pass();
     hud->startFullScreen();

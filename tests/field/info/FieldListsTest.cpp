@@ -22,7 +22,7 @@ TEST(FieldLists, InvitationsWaitInTurnButOnlyTheLatestFollowerCounts) {
     PartyInviteList parties;
     parties.Add({1, "Mira", 10});
     parties.Add({2, "Tom", 20});
-    parties.Add({1, "Mira", 10}); // once more
+    parties.Add({1, "Mira", 10}); // repeated
     parties.Pop();
     EXPECT_EQ(parties.GetCount(), 1);
     EXPECT_EQ(parties.GetTop().characterName, "Tom");
@@ -131,7 +131,7 @@ TEST_F(CharacterFixture, GainsOfExperienceAreShownTogether) {
     gains.Start();
     update(0.75f);
     gains.AddTarget({PlayerId, 1, 2, 0, 120, 100, 300});
-    gains.AddTarget({55, 3, 4, 0, 9, 100, 300}); // who isn't there
+    gains.AddTarget({55, 3, 4, 0, 9, 100, 300}); // isn't there
     gains.Start();
     update(0.75f);
     EXPECT_EQ(plates.log, "");

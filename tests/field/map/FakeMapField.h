@@ -12,7 +12,7 @@
 
 namespace game {
 
-// Writes down what it is asked for.
+// Records the calls that it receives.
 class FakeMapField : public MapEventField {
 public:
     std::string Take() { return std::exchange(_calls, {}); }

@@ -90,7 +90,7 @@ TEST_F(MapActionPoints, ComeBackAsTheyWere) {
     manager.SetActiveAll(false);
     EXPECT_FALSE(chest->CanActivate());
     EXPECT_TRUE(door->CanActivate()) << "It is a part of its room.";
-    found->SetActive(true); // meanwhile
+    found->SetActive(true); // while all are hidden
     EXPECT_FALSE(found->CanActivate());
     manager.SetActiveAll(true);
     EXPECT_TRUE(chest->CanActivate());
@@ -160,7 +160,7 @@ TEST_F(MapActionPoints, CharactersActThereAndOthersSeeIt) {
     EXPECT_EQ(field.Take(), "act 1 10 7\nact 2 20 7\nacting 7 10\n");
 
     const auto other = addCharacter(3);
-    partnerAction.notifyOtherUser = true; // only the leader's counts
+    partnerAction.notifyOtherUser = true; // only the leader's flag counts
     bench->SetPartnerActionEventData(&partnerAction);
     bench->OnActivateForOther(other);
     bench->OnActivateForOtherPartner(other);

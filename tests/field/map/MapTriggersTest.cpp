@@ -133,7 +133,7 @@ TEST_F(MapTriggers, MatchingGoesOnWhileThePlayerIsInOneOfItsPlaces) {
 TEST_F(MapTriggers, WhoWasLedToAPlaceForMatchingCanLeaveIt) {
     AddRow(MapTriggerType::Matching);
     CreateTriggers();
-    triggers.Update(AddCharacter()); // whoever leads the way
+    triggers.Update(AddCharacter()); // whichever character leads
     EXPECT_TRUE(matching.IsMatching());
     Walk(0);
     Walk(5);
@@ -176,7 +176,7 @@ TEST_F(MapTriggers, TheMapsScriptChoosesItsTriggers) {
     mapScript.CreateNoOfferQuestTrigger(triggers);
     EXPECT_FALSE(triggers.GetById(1)->IsEnabled());
     EXPECT_TRUE(triggers.GetById(2)->IsEnabled());
-    EXPECT_TRUE(triggers.GetById(3)->IsEnabled()); // a quest's
+    EXPECT_TRUE(triggers.GetById(3)->IsEnabled()); // belongs to a quest
     triggers.SetEnabled(3, false);
     Walk(10);
     EXPECT_TRUE(mapScript.IsRun());
@@ -216,10 +216,10 @@ TEST(AmbientTrigger, IsHeardByDistanceAndDirection) {
     Sound3dEmitter bell;
     bell.minExtent = {2, 360, 0};
     bell.maxExtent = {10, 360, 0};
-    Sound3dEmitter horn = bell; // towards z
+    Sound3dEmitter horn = bell; // directed towards z
     horn.minExtent.y = 60;
     horn.maxExtent.y = 180;
-    Sound3dEmitter sea = horn; // everywhere a little
+    Sound3dEmitter sea = horn; // omnidirectional, at a low volume
     sea.outsideVolume = 0.5f;
     const struct {
         const char* name;

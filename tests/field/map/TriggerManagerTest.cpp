@@ -33,7 +33,7 @@ TEST(TriggerVolume, HasItsSurfaceInside) {
     }
 }
 
-// A box of two units that writes down who comes and goes.
+// A box of two units that records which characters enter and leave.
 class NotedVolume : public TriggerVolume {
 public:
     NotedVolume(std::string& notes, char name) : TriggerVolume(MapTriggerType::Map), _notes(notes), _name(name) {

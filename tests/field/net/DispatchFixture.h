@@ -8,10 +8,10 @@
 
 namespace game {
 
-// A field whose events come from the server, on the way that they take in the game.
+// Provides a field that receives events from a server over the network, as in the client.
 class DispatchTest : public ReceiverTest, protected FieldConnection {
 protected:
-    // A menu that notes what it gets.
+    // A menu that records the events it receives.
     struct Menu : IScene, MenuEventReceiver {
         explicit Menu(std::vector<EventCode>& events) : taken(events) {}
         void OnRecvEvent(const EventPacketBase& event) override { taken.push_back(event.GetEventCode()); }
@@ -37,15 +37,15 @@ protected:
     }
 
     NetworkControllerForField& Net() { return *field.netField; }
-    // Receives these events as answers to what the open menus have asked for. Afterwards the queues hold what is for
-    // later.
+    // Receives these events as responses to requests of the open menus. Afterwards the queues contain the events to be
+    // handled later.
     template <class... Packets>
     void Receive(const Packets&... events) {
         EventPacketQueue queue;
         AddEvents(queue, events...);
         Deliver(std::move(queue));
     }
-    // The same, but only the questions that have been sent are answered.
+    // The same, but only requests that have been sent get a response.
     template <class... Packets>
     void ReceiveUnasked(const Packets&... events) {
         EventPacketQueue queue, heard;

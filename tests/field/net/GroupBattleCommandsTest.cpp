@@ -13,7 +13,7 @@ struct GroupBattleCommands : PanelFixture {
         AddBundle("effects/count", {{"effects/count.template", R"({"children": [{"name": "Three, two, one"}]})"}});
     }
 
-    // Ends with the clock so many seconds before the battle.
+    // Waits until the given number of seconds before the battle.
     void Wait(float secondsLeft) {
         driver->Frames(1);
         context.serverDateTime =
@@ -51,7 +51,7 @@ TEST_F(GroupBattleCommands, SayNothingTooLate) {
     Wait(3); // a long frame
     EXPECT_FALSE(IsShown());
     commands.RemoveAll();
-    commands.Add(countDown); // after the moment
+    commands.Add(countDown); // after the battle's start
     Wait(2);
     EXPECT_FALSE(commands.IsRun());
 }

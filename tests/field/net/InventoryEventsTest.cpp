@@ -55,7 +55,7 @@ TEST_F(InventoryEvents, LogsWhatChanges) {
     EXPECT_EQ(userData.inventory.bag.items[0]->stack, 1);
 }
 
-// A menu may just show it, and asks the tables about its kind.
+// A menu may be showing the item, and look up its kind in the tables.
 TEST_F(InventoryEvents, LeaveMenusWhatHasBecomeUnknown) {
     receiver.UpdateInventory({MakeItem(10, 2, 1)}, {}, {}, TradeType::None);
     const auto shown = userData.inventory.bag.GetItemData(10);
@@ -76,7 +76,7 @@ TEST_F(InventoryEvents, KeepsWalletsWithinBounds) {
     userData.inventory.casinoMedal.money = 10;
     receiver.UpdateWallet(get, lose, TradeType::None);
     EXPECT_EQ(userData.inventory.gold.money, 70);
-    EXPECT_EQ(userData.inventory.casinoMedal.money, 5); // lost first, and never less than nothing
+    EXPECT_EQ(userData.inventory.casinoMedal.money, 5); // losses are applied first, and the result is never negative
     EXPECT_EQ(TakeLines(ChatCategory::Money), (Lines{"3015 100 ", "3016 30 ", "1702 20 ", "1701 5 "}));
 
     userData.inventory.gem.money = most - 47;

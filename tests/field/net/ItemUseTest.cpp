@@ -33,7 +33,7 @@ struct ItemUse : ReceiverTest {
         }
     }
 
-    // Uses up an item that does this.
+    // Uses an item with this effect.
     void Use(CommandEffectType type, std::int32_t value, SelectType selectType = {},
              std::int32_t characterId = kDrinker) {
         ItemData item;
@@ -59,7 +59,7 @@ TEST_F(ItemUse, HealsWhomItIsFor) {
     EXPECT_EQ(GetHitPoint(kDrinker), 1001);
     EXPECT_EQ(GetHitPoint(kBystander), 550);
     TakeLines(ChatCategory::None);
-    Use(CommandEffectType::AddCureHitPoint, 450, {}, 999); // who has left
+    Use(CommandEffectType::AddCureHitPoint, 450, {}, 999); // has left
     EXPECT_TRUE(TakeLines(ChatCategory::None).empty());
 }
 
@@ -132,7 +132,7 @@ TEST_F(ItemUse, AnswersEndTheirRequests) {
                                               Case{TradeType::ItemPresent, 0, 1}, Case{TradeType::Harvest, 1, 2}}) {
         field.inventoryRequests = {5, 6};
         InventoryUpdateEvent event;
-        event.responseCode = InventoryUpdateResponseCode::BagIsFull; // a failure is an answer too
+        event.responseCode = InventoryUpdateResponseCode::BagIsFull; // a failure is a response, too
         event.tradeType = type;
         event.tradeId = tradeId;
         receiver.OnRecvInventoryUpdateEvent(event);
@@ -151,7 +151,7 @@ TEST_F(ItemUse, QueuesEachOfferOnce) {
     event.responseCode = TradeEventResponseCode::Success;
     receiver.OnRecvTradeEvent(event);
     receiver.OnRecvTradeEvent(event);
-    event.tradeType = TradeType::QuestReward; // a menu's
+    event.tradeType = TradeType::QuestReward; // requested by a menu
     receiver.OnRecvTradeEvent(event);
     EXPECT_EQ(field.tradeList.size(), 1u);
 }

@@ -22,7 +22,7 @@ using MenuEvents = DispatchTest;
 TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
     BondMyListEvent guilds;
     guilds.MaxBondAffiliation = 3;
-    Receive(guilds, BazarAccessEvent()); // nobody waits, and nothing happens but what isn't the menu's
+    Receive(guilds, BazarAccessEvent()); // no menu is waiting, so only the part outside of the menu is handled
     EXPECT_EQ(userData.bondSlot, 3);
 
     const Events& status = Open(field.sceneList.statusMenu);
@@ -37,7 +37,7 @@ TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
     EXPECT_EQ(status.size(), 2u);
 }
 
-// Menus aren't told of answers that they haven't asked for. Invitations and the like come by themselves.
+// Menus receive no responses that they haven't requested. Invitations and the like arrive unsolicited.
 TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
     const Events& shop = Open(field.sceneList.numbersShopMenu);
     CasinoNumbersEvent list, ticket;
@@ -61,7 +61,7 @@ TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
     EXPECT_EQ(items.size(), 1u);
 }
 
-// Whose answer may come late, or never.
+// The previous menu's response may arrive late, or never.
 TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
     const auto ask = [&](SceneSlotBase& slot) -> const Events& {
         const Events& events = Open(slot);
@@ -78,13 +78,13 @@ TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
     ask(field.sceneList.jobChangeMenu);
     Net().AbandonQuestions();
     const Events& next = ask(field.sceneList.jobChangeMenu);
-    ReceiveUnasked(JobListEvent()); // for the one before
+    ReceiveUnasked(JobListEvent()); // for the previous menu
     EXPECT_TRUE(next.empty());
-    ReceiveUnasked(JobListEvent(), JobListEvent()); // one for each question
+    ReceiveUnasked(JobListEvent(), JobListEvent()); // one for each request
     EXPECT_EQ(next, Events(1, EventCode::JobList));
 }
 
-// Answers come in order, so a later one tells.
+// Responses arrive in order, so a later one shows that the earlier one is missing.
 TEST_F(MenuEvents, HearTheirAnswerAlsoWhenTheMenuBeforeNeverGotOne) {
     Open(field.sceneList.jobChangeMenu);
     requests.SendAvailableJob();
@@ -98,7 +98,7 @@ TEST_F(MenuEvents, HearTheirAnswerAlsoWhenTheMenuBeforeNeverGotOne) {
     EXPECT_EQ(next, Events(1, EventCode::JobList));
 }
 
-// Before it has its widgets, a menu only takes what it needs for them.
+// Before its widgets are created, a menu only receives the events that it needs for them.
 TEST_F(MenuEvents, WaitForAMenuThatOpens) {
     struct OpeningMenu final : SidePanelMenu, MenuEventReceiver {
         bool TakesEvent(EventCode code) const override { return isReady || code == EventCode::JobList; }
@@ -124,7 +124,7 @@ TEST_F(MenuEvents, WaitForAMenuThatOpens) {
 
     menu.isReady = false;
     Receive(quest);
-    const Events& next = Open(field.sceneList.jobChangeMenu); // has asked for nothing
+    const Events& next = Open(field.sceneList.jobChangeMenu); // has requested nothing
     Receive();
     EXPECT_TRUE(next.empty());
 }
@@ -135,7 +135,7 @@ TEST_F(MenuEvents, GuildsAreSoughtUnderTwoCodes) {
     EXPECT_EQ(board, Events(2, EventCode::BondRecruitment));
 }
 
-// The menu only wants to know that it is done; the field still has to leave the map.
+// The menu only needs the result; the field still has to leave the map.
 TEST_F(MenuEvents, LeavingTheGameIsForTheMenuAndTheField) {
     const Events& logout = Open(field.sceneList.logoutMenu);
     const Events& duel = Open(field.sceneList.duelMenu);
@@ -187,13 +187,13 @@ TEST_F(MenuEvents, JobWeaponsHearThatAQuestWasRefused) {
     EXPECT_EQ(result, JobWeaponResult::Success);
 }
 
-// Changes of the bag are for the menu that has asked for them.
+// Changes of the bag go to the menu that has requested them.
 TEST_F(MenuEvents, EachMenuHearsOfItsOwnItems) {
     const Events& quests = Open(field.sceneList.questMenu);
     const Events& shop = Open(field.sceneList.npcShopMenu);
     const Events& exit = Open(field.sceneList.dungeonExitMenu);
     InventoryUpdateEvent event;
-    event.responseCode = InventoryUpdateResponseCode::BagIsFull; // which the menu has to know as well
+    event.responseCode = InventoryUpdateResponseCode::BagIsFull; // the menu needs this result, too
     event.tradeType = TradeType::QuestReward;
     Receive(event);
     EXPECT_EQ(quests.size(), 1u);
@@ -243,7 +243,7 @@ TEST_F(MenuEvents, GainsAreToldBeforeTheyAreInTheBag) {
     EXPECT_EQ(events, (Events{EventCode::InventoryUpdate}));
 }
 
-// Whom a menu shows already is news for it; whoever is new is announced.
+// A follower who is already listed is an update for the menu; a new one is announced.
 TEST_F(MenuEvents, FollowersAreAnnouncedOnce) {
     const Events& community = Open(field.sceneList.communityMenu);
     FriendDifferenceEvent event;
@@ -259,9 +259,9 @@ TEST_F(MenuEvents, FollowersAreAnnouncedOnce) {
     EXPECT_EQ(field.others->communityFollowerList.GetCount(), 0);
     EXPECT_EQ(community.size(), 1u);
 
-    contact.State = FriendState::Follow; // now the player follows
+    contact.State = FriendState::Follow; // the player now follows
     Receive(event);
-    contact.State = FriendState::Friend; // and the other one answers
+    contact.State = FriendState::Friend; // the other player follows back
     Receive(event);
     EXPECT_EQ(field.others->communityFollowerList.GetCount(), 1);
     EXPECT_EQ(userData.friendListData.GetCountFriend(), 1);
@@ -269,9 +269,9 @@ TEST_F(MenuEvents, FollowersAreAnnouncedOnce) {
     contact.State = FriendState::Refused;
     Receive(event);
     EXPECT_EQ(userData.friendListData.GetCount(), 0);
-    EXPECT_EQ(field.others->communityFollowerList.GetCount(), 0); // nobody has heard of it yet
+    EXPECT_EQ(field.others->communityFollowerList.GetCount(), 0); // not announced yet
     const std::size_t told = community.size();
-    Receive(event); // of nobody whom the player knows
+    Receive(event); // about a player who isn't listed
     EXPECT_EQ(community.size(), told);
 }
 

@@ -34,7 +34,7 @@ TEST_F(NewsEvents, AchievementsCountWhileTheyRun) {
     Receive(event);
     EXPECT_EQ(context.achievementInfoList.GetCount(), 0);
     EXPECT_FALSE(context.updateAchievementNoticeIcon);
-    event.AchievementId = 6; // for ever
+    event.AchievementId = 6; // unlimited
     Receive(event, event);
     EXPECT_EQ(context.achievementInfoList.GetCount(), 1);
     EXPECT_TRUE(context.updateAchievementNoticeIcon);
@@ -62,7 +62,7 @@ TEST_F(NewsEvents, TheTickerTellsOfTheLottery) {
     EXPECT_TRUE(shop.empty());
 }
 
-// A new map leads to another place, and the old one isn't there any more.
+// A new map leads to another treasure, and the old one is removed.
 TEST_F(NewsEvents, OneTreasureIsHuntedAtATime) {
     FieldResource resources;
     MapActionPointManager points;
@@ -134,7 +134,7 @@ TEST_F(NewsEvents, OnlyTheActiveGuildsNotesAreNews) {
 TEST_F(NewsEvents, LikesComeFromSomebody) {
     messages.fieldMessage = MakeTexts({1684});
     userData.blockList.AddBlockData({201, ""});
-    userData.inventory.likePoint.money = 30; // nothing to tell
+    userData.inventory.likePoint.money = 30; // nothing to report
     LikeNotifyEvent like;
     like.TotalPoint = 30;
     like.CountInDay = 20;

@@ -25,10 +25,10 @@
 
 namespace game {
 
-// A field whose log has a line "number word0 word1" for each text.
+// Provides a field with a chat log, and messages whose text is "ID word0 word1".
 class ReceiverTest : public testing::Test {
 protected:
-    static constexpr std::int32_t kPlayer = 100, kPartner = 101; // ids of the own characters
+    static constexpr std::int32_t kPlayer = 100, kPartner = 101; // IDs of the player's own characters
 
     ReceiverTest() {
         context.messageResource = &messages;
@@ -58,7 +58,7 @@ protected:
         return lines;
     }
 
-    struct Globals { // characters look there who the player's own are
+    struct Globals { // characters look up the player's own IDs there
         Globals() {
             SoundManager::Initialize();
             GlobalData::saveData = std::make_unique<SaveData>();

@@ -35,7 +35,7 @@ TEST_F(SocialEvents, WhoIsBlockedIsNoFriendAnyMore) {
 TEST_F(SocialEvents, ThePartyIsAsTheServerSays) {
     saveData.AddPartyMemberId(1);
     PartyMemberChangedEvent event;
-    event.partyMembers = {7, 8, 9, 10, 11}; // one more than there are places
+    event.partyMembers = {7, 8, 9, 10, 11}; // one more than the maximum
     receiver.OnRecvPartyMemberChangedEvent(event);
     EXPECT_EQ(saveData.partyMemberIds, (std::array<std::int32_t, 4>{7, 8, 9, 10}));
 }

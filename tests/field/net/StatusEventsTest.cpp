@@ -59,7 +59,7 @@ TEST_F(StatusEvents, ASnapshotReplacesTheCharacters) {
     EXPECT_FALSE(saveData.GetPlayer().status->buildData);
     EXPECT_EQ(saveData.GetPartner().status->runePassive.runeMasterId, 3);
 
-    saveData.GetPlayer().status->jobData.updateJobList = true; // jobs are told by themselves
+    saveData.GetPlayer().status->jobData.updateJobList = true; // jobs are reported separately
     StatusEvent again;
     again.playerStatuses.emplace_back().characterId = kPlayer;
     receiver.OnRecvStatusEvent(again);
@@ -116,11 +116,11 @@ TEST_F(StatusEvents, ALevelHeals) {
     event.afterBaseStatus.life = 80;
     player->maxHitPoint = 20;
     player->hitPoint = 10;
-    receiver.OnRecvLevelUpEvent(event); // more strength, but no level
+    receiver.OnRecvLevelUpEvent(event); // more strength, but the same level
     const std::int32_t most = saveData.GetPlayer().status->parameter.equipParam.maxHitPoint;
     EXPECT_GT(most, 20);
     EXPECT_EQ(player->maxHitPoint, most);
-    EXPECT_EQ(player->hitPoint, most / 2); // as hurt as before
+    EXPECT_EQ(player->hitPoint, most / 2); // the same proportion as before
     event.afterJobLevel = 6;
     receiver.OnRecvLevelUpEvent(event);
     EXPECT_EQ(player->hitPoint, most);
@@ -197,7 +197,7 @@ TEST_F(StatusEvents, GainsAreShownOverTheHead) {
     EXPECT_EQ(take(), (std::vector<std::int32_t>{kPlayer, 5, 6, 30, 7}));
     event.afterJobId = 2;
     event.afterJobLevel = 1;
-    receiver.OnRecvLevelUpEvent(event); // another job has its own
+    receiver.OnRecvLevelUpEvent(event); // each job has its own level
     EXPECT_TRUE(take().empty());
 }
 

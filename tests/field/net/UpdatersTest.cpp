@@ -49,13 +49,13 @@ TEST_F(Updaters, ChatIsWrittenOnce) {
     said.BTalkId = 6;
     said.NotifyType = BondNotifyType{99}; // newer than this client
     said.Message = "Good evening";
-    Receive(hello, guild, guild); // the server may repeat what the guild has said
+    Receive(hello, guild, guild); // the server may repeat guild messages
     chat.Update();
     EXPECT_EQ(TakeChat(), (std::vector<std::string>{"1 Ida Hello", "1791 Nils ", "1 Nils Good evening"}));
     EXPECT_FALSE(Net().chatReceiveBuffer.PeekEvent());
 }
 
-// The level-up shows when the battle is over, and nothing overtakes it.
+// The level-up is shown after the battle, and later events wait for it.
 TEST_F(Updaters, LevelUpsWaitForTheEndOfTheBattle) {
     Open(field.sceneList.battle);
     MatchingStartEvent matching;
@@ -68,7 +68,7 @@ TEST_F(Updaters, LevelUpsWaitForTheEndOfTheBattle) {
     field.sceneList.battle.Take();
     party.Update();
     EXPECT_FALSE(Net().partyReceiveBuffer.PeekEvent());
-    field.others->matchingInfo.MatchingAbort(); // one of two
+    field.others->matchingInfo.MatchingAbort(); // the first of two
     EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
@@ -112,7 +112,7 @@ TEST_F(Updaters, GoOnBehindABrokenEvent) {
     EXPECT_TRUE(field.others->matchingInfo.IsMatching());
 }
 
-// Events are taken out kind by kind, each as far as it is at the head of the queue.
+// Events are taken by kind, each only while it is at the head of the queue.
 TEST_F(Updaters, WalkersComeBeforeTheyMove) {
     MoveEvent move = About<MoveEvent>(200);
     move.position.x = 30;
@@ -136,13 +136,13 @@ TEST_F(Updaters, TellWhereThePlayerIsNowAndThen) {
         player.SetPosition({x, 0, 0});
         walk.SendMoveRegularInterval(player);
     };
-    walkFor(0.1f, 1); // the first at once
+    walkFor(0.1f, 1); // the first is sent immediately
     walkFor(0.1f, 2);
     walkFor(0.1f, 3);
     walkFor(0.11f, 4);
-    walkFor(0.31f, 4);                             // has stood still
-    walkFor(0.1f, 5);                              // too early all the same
-    walk.SendMoveForTeleportation({50, 0, 0}, 90); // at once
+    walkFor(0.31f, 4);                             // after standing still
+    walkFor(0.1f, 5);                              // still too early
+    walk.SendMoveForTeleportation({50, 0, 0}, 90); // immediately
     walkFor(0.1f, 51);
     engine::Time::Begin(0.2f);
     Net().Service(receiver);
@@ -153,14 +153,14 @@ TEST_F(Updaters, TheBattleTakesWhatItWants) {
     const Events& events = Open(field.sceneList.battle);
     Receive(ActionEvent(), BattleEntrantEvent(), BattleEntrantEvent(), ActionFinishedEvent(), ActionFinishedEvent(),
             ActionEvent(), ExitBattleEvent());
-    battle.UpdateBattleEntrant(); // an action is first
+    battle.UpdateBattleEntrant(); // an action comes first
     EXPECT_TRUE(events.empty());
     battle.UpdateAction();
     battle.UpdateBattleEntrant();
     battle.UpdateActionFinished();
     EXPECT_EQ(events, (Events{EventCode::Action, EventCode::BattleEntrant, EventCode::BattleEntrant,
                               EventCode::ActionFinished}));
-    battle.UpdateExitBattle(); // whatever is left
+    battle.UpdateExitBattle(); // whatever else is queued
     EXPECT_EQ(events.size(), 5u);
     EXPECT_EQ(events.back(), EventCode::ExitBattle);
     EXPECT_FALSE(Net().battleReceiveBuffer.PeekEvent());

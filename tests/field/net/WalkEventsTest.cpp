@@ -59,7 +59,7 @@ struct WalkEvents : ReceiverTest {
         event.objectType = type;
         receiver.OnRecvFieldLeavingEvent(event);
     }
-    // Look 5 of a mount.
+    // Adds a mount with appearance 5.
     void AddMount(bool twoSeats) {
         auto& look = masterDatas.masterRideOpenLookData->records.emplace_back();
         look.id = 5;
@@ -87,7 +87,7 @@ TEST_F(WalkEvents, ACharacterComesOnce) {
     EXPECT_TRUE(character->IsPerson());
     EXPECT_EQ(character->GetDisplayName(), "Ida");
     EXPECT_EQ(character->GetTrophyName(), "Hero");
-    EXPECT_FALSE(character->useModelObject); // nobody said how it looks
+    EXPECT_FALSE(character->useModelObject); // its appearance is unknown
 
     entrant.position = {9, 0, 0};
     entrant.level = 3;
@@ -148,7 +148,7 @@ TEST_F(WalkEvents, FollowersGoWithTheirUser) {
     characters.GetUserById(kOther)->SetPosition({500, 0, 0});
     partner->Update(1 / 30.f);
     partner->Update(1 / 30.f);
-    EXPECT_NEAR(partner->GetPosition().x, 500, 0.1f); // lost its way
+    EXPECT_NEAR(partner->GetPosition().x, 500, 0.1f); // too far from its path
 }
 
 TEST_F(WalkEvents, EnemiesRambleNearTheirHome) {
@@ -202,7 +202,7 @@ TEST_F(WalkEvents, ThePlayerAndThePartnerShareTheirMount) {
     event.Result = CharacterRideOperationResult::Success;
     event.RideCharacterObjectId = 900;
     userData.rideList.ReserveRide(1);
-    for (int time = 0; time < 2; ++time) { // again: another mount
+    for (int time = 0; time < 2; ++time) { // the second time with another mount
         receiver.OnRecvCharacterRideEvent(event);
         ASSERT_TRUE(player->IsRideAttached() && partner->IsRideAttached());
         EXPECT_EQ(player->rideController->rideMob, partner->rideController->rideMob);

@@ -76,7 +76,7 @@ TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWee
     AddMission(kWeekly, MissionCategory::Chat, 5);
     const struct {
         DateTime now;
-        std::int32_t daily, weekly; // the counts left
+        std::int32_t daily, weekly; // the remaining counts
     } cases[] = {
         {DateTime(2024, 5, 8, 23), 1, 1}, // the same day
         {DateTime(2024, 5, 9), 0, 1},     // the next
@@ -111,7 +111,7 @@ TEST_F(MissionAchievementManagerTest, CompletingTheLastOneCompletesOthers) {
     EXPECT_EQ(manager.dailyDataList[2].count, 1);
     EXPECT_EQ(manager.weeklyDataList[0].count, 1);
     manager.CountProgress(MissionCategory::Chat, 3);
-    manager.CountProgress(MissionCategory::Chat, 3); // there is nothing left to count
+    manager.CountProgress(MissionCategory::Chat, 3); // all are complete
     EXPECT_EQ(manager.dailyDataList[0].count, 5);
     EXPECT_EQ(manager.dailyDataList[2].count, 2);
     EXPECT_EQ(manager.weeklyDataList[0].count, 3); // the two missions and the one for both

@@ -67,7 +67,7 @@ struct QuestManagerTest : testing::Test {
     void Script(std::int32_t questId, Timing timing, std::vector<ScriptEventTimingCommandData> commands) {
         masterDatas.masterQuestScriptData->records[questId - 1].timings.push_back({timing, std::move(commands)});
     }
-    // Takes quests without telling the server.
+    // Accepts quests without notifying the server.
     void Take(std::initializer_list<std::int32_t> questIds) {
         for (const std::int32_t questId : questIds)
             saveData.SetQuestOffer(questId);
@@ -128,9 +128,9 @@ TEST_F(QuestManagerTest, KeepsAndTellsWhatAQuestRemembers) {
     manager.SetMainSequence(5, 2);
     EXPECT_TRUE(manager.HasFlagChanged());
     manager.SetExtensionValue(5, 4, -7);
-    manager.SetKeyItemCount(5, 5, 1); // there is no such counter
+    manager.SetKeyItemCount(5, 5, 1); // no such counter
     manager.SetSubCount(5, -1, 1);
-    manager.SetSubCount(6, 0, 1); // nor such a quest
+    manager.SetSubCount(6, 0, 1); // no such quest
 
     manager.LoadOfferQuest(); // from the save data
     EXPECT_EQ(manager.GetMainSequence(5), 2);
@@ -189,7 +189,7 @@ TEST_F(QuestManagerTest, LetsAScriptGoOnWhenTheServerSendsTheProgress) {
     manager.CallTalkEvent(70);
     manager.Update();
     manager.SetMainSequence(5, 2);
-    saveData.offerQuests.at(0).data = {1}; // the server hadn't heard of that yet
+    saveData.offerQuests.at(0).data = {1}; // not sent to the server yet
     saveData.offerQuests.at(1).data = {4};
     manager.LoadOfferQuest();
     EXPECT_EQ(manager.GetMainSequence(5), 2);

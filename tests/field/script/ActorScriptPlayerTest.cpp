@@ -44,7 +44,7 @@ TEST(ActorScriptPlayer, PlaysTheScriptOfWhoeverIsActivated) {
 
     player.Start(actor);
     EXPECT_TRUE(player.IsRun());
-    player.Destroy(); // before it has begun
+    player.Destroy(); // before it has started
     player.Update();
     EXPECT_EQ(getNote(), 0);
     player.Start(actor);

@@ -32,11 +32,11 @@ TEST(MapScriptPlayer, SaysWhoIsOnTheMap) {
     script.id = 5;
     script.timings = {{ScriptEventTiming::MapNpcCondition, {answer(2), answer(1)}}};
     player.LoadRequest(5);
-    EXPECT_EQ(player.GetNpcCondition(7), 2); // the first counts
+    EXPECT_EQ(player.GetNpcCondition(7), 2); // the first one counts
     EXPECT_EQ(player.GetNpcCondition(8), 0);
     EXPECT_EQ(player.GetGimmickCondition(7), 0);
 
-    player.LoadRequest(6); // of a map without a script
+    player.LoadRequest(6); // for a map without a script
     EXPECT_EQ(player.GetNpcCondition(7), 0);
     player.Enter();
     EXPECT_TRUE(player.IsRun());

@@ -12,11 +12,10 @@
 
 namespace game {
 
-// A field that writes down what scripts ask of it, and runs a scene in the slot of each menu until it is told to
-// finish.
+// Records the calls that scripts make, and runs a scene in the slot of each menu until the test tells it to finish.
 class RecordedField : public FieldSceneDirector, public ScriptEventField {
 public:
-    std::string TakeCalls() { return std::exchange(calls, {}); } // each with its numbers, one behind the other
+    std::string TakeCalls() { return std::exchange(calls, {}); } // each with its arguments, in sequence
     void Finish() { *isFinished = true; }
 
     FieldSceneList sceneList;

@@ -56,7 +56,7 @@ Command MakeFirst(Command command) {
     return command;
 }
 
-// A quest's script in a field.
+// Provides a field that runs the script of a quest.
 struct ScriptField {
     ScriptField() {
         context.sendBuffer = &server.requests;
@@ -96,7 +96,7 @@ struct ScriptField {
         SetCommands(std::move(commands));
         player.StartScript(ScriptEventType::Quest, ownQuest, Timing::Talk, 30, 40);
     }
-    // Whether the condition holds. The script is asked with 30 and 40.
+    // Returns whether the condition holds. The script's arguments are 30 and 40.
     bool IsAchieved(Condition type, Operator comparison, std::int32_t value, std::int32_t arg1 = 0,
                     std::int32_t arg2 = 0) {
         Command command = MakeCommand(Execute::SetTrigger, {1});
@@ -127,7 +127,7 @@ struct ScriptField {
 
 struct ScriptEventPlayerTest : testing::Test, ScriptField {};
 
-// A condition compares the script's first argument, which is 30.
+// A command whose condition compares the script's first argument, which is 30.
 struct ArgumentCommand {
     std::int32_t label = 0;
     Logical logical = Logical::None;
@@ -292,7 +292,7 @@ TEST_F(ScriptEventPlayerTest, TakesTheAnswersOfMenus) {
         {Execute::HistoryScriptChoices, Condition::ChoiceTag},
     };
     for (const auto& [menu, condition] : cases) {
-        context.scriptResult.Set({9}); // nobody asked for that
+        context.scriptResult.Set({9}); // not requested
         Play({MakeFirst(MakeCommand(menu)), MakeCommand(Execute::CutScene)});
         player.Update();
         field.Finish();
@@ -316,7 +316,7 @@ TEST_F(ScriptEventPlayerTest, EndsAFrameAfterItsLastCommand) {
     EXPECT_TRUE(player.IsRun());
     player.Update();
     EXPECT_FALSE(player.IsRun());
-    player.StartScript(ScriptEventType::Housing, 1, Timing::ActorActivate, 0, 0); // there is none
+    player.StartScript(ScriptEventType::Housing, 1, Timing::ActorActivate, 0, 0); // doesn't exist
     player.Update();
     player.Update();
     EXPECT_FALSE(player.IsRun());
@@ -384,7 +384,7 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
     } cases[] = {
         {Condition::QuestMainSequence, Operator::Equal, 2},
         {Condition::QuestMainSequence, Operator::Equal, 4, 7},
-        {Condition::QuestMainSequence, Operator::NotEqual, 4, 8, 0, false}, // it isn't taken
+        {Condition::QuestMainSequence, Operator::NotEqual, 4, 8, 0, false}, // not accepted
         {Condition::SubCountWithQuestId, Operator::GEqual, 9, 3, 7},
         {Condition::QuestIsNotComplete, Operator::None, 0, 7},
         {Condition::TriggerId, Operator::Equal, 40},
@@ -400,7 +400,7 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
         {Condition::GlobalFlagU8, Operator::Equal, 255, 880},
         {Condition::GlobalFlagS8, Operator::Equal, -1, 880},
         {Condition::CurrentJobLevelWithCharacter, Operator::Equal, 15},
-        {Condition::CurrentJobLevelWithCharacter, Operator::NotEqual, 15, 1, 0, false}, // nobody
+        {Condition::CurrentJobLevelWithCharacter, Operator::NotEqual, 15, 1, 0, false}, // no such character
         {Condition::CurrentJobLevelWithCharacter, Operator::NotEqual, 15, 2, 0, false},
         {Condition::EquipItemMstIdWithCharacter, Operator::Equal, 100, 0, 0},
         {Condition::EquipItemMstIdWithCharacter, Operator::Equal, 0, 1, 0},
@@ -538,7 +538,7 @@ TEST_F(ScriptEventPlayerTest, EnablesTriggers) {
     EXPECT_EQ(getEnabled(), "11 ");
 }
 
-// With time and windows.
+// Runs scripts with frames and windows.
 struct ScriptsInTheGame : LoadedPanelFixture, ScriptField {
     ScriptsInTheGame() {
         context.messageResource = GlobalData::messageResource.get();
@@ -575,7 +575,7 @@ TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
         ASSERT_TRUE(place);
         driver->Tap(*place);
         Run(30);
-        EXPECT_FALSE(saveData.IsGlobalFlag(doneFlag)); // the field's menu around it is still there
+        EXPECT_FALSE(saveData.IsGlobalFlag(doneFlag)); // the surrounding field menu is still open
         field.Finish();
         Run(2);
         EXPECT_TRUE(saveData.IsGlobalFlag(doneFlag));
@@ -587,7 +587,7 @@ TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
 
 TEST_F(ScriptsInTheGame, DirectActors) {
     const Character& other = AddActor(29);
-    Character& own = AddActor(30); // whom the script was asked with
+    Character& own = AddActor(30); // the character that the script was started with
     Play({MakeFirst(MakeCommand(Execute::ActorSetActivate, {0, 0})), MakeCommand(Execute::ActorSetActivate, {28, 0}),
           MakeCommand(Execute::ActorPlayClockHandMotion, {0, 1}), MakeCommand(Execute::CutScene),
           MakeCommand(Execute::ActorSetActivate, {0, 1}), MakeCommand(Execute::ActorRemove, {29})});
@@ -609,11 +609,11 @@ TEST_F(ScriptsInTheGame, SpeakInBalloons) {
     context.uiPopupMessageManager = balloons.get();
     AddActor(30).message = std::make_unique<Message>();
     characters.characters[0]->message->LoadBinary(BuildMessageFile({{1, "Who?"}}));
-    AddActor(31); // has no texts
+    AddActor(31); // has no messages
     const_cast<OfferQuest*>(questManager.GetOfferQuest(ownQuest))->message = BuildMessage({{1, "Find me"}});
     const struct {
         Command command;
-        std::shared_ptr<Character> speaker; // null for somebody who isn't seen
+        std::shared_ptr<Character> speaker; // null for an invisible speaker
         bool speaks = true;
     } cases[] = {
         {MakeCommand(Execute::ActorBalloonTalk, {1, 0, 100}), characters.characters[0]},

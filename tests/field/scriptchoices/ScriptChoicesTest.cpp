@@ -13,7 +13,7 @@ using engine::KeyCode;
 
 class ScriptChoices : public LoadedPanelFixture {
 protected:
-    // As a script does it, until the window has closed.
+    // Shows the choices as a script does, and waits until the window has closed.
     std::int32_t Ask(int frames = 40) {
         for (int i = 0; i < frames; ++i) {
             choices.Update();
@@ -37,7 +37,7 @@ protected:
         ASSERT_TRUE(place) << text;
         driver->Tap(*place);
     }
-    // The answer, once the window has closed.
+    // Returns the selected choice after the window has closed.
     std::int32_t GetAnswer() {
         Ask();
         EXPECT_TRUE(choices.getSuspendFlag());
@@ -50,7 +50,7 @@ protected:
 
 TEST_F(ScriptChoices, AnswerWithTheTagOfAButton) {
     choices.setTitle("Ferry");
-    choices.showChoices(); // without anything to choose
+    choices.showChoices(); // without any choices
     EXPECT_TRUE(choices.getSuspendFlag());
     choices.addCommand("Board", 7);
     choices.addCommand("Ask", 8);

@@ -24,7 +24,7 @@ protected:
         EXPECT_TRUE(GetSave().IsQuestComplete(lesson < world::FirstPresent ? lesson - world::FirstSteps + 101
                                                                            : lesson - world::FirstPresent + 121));
     }
-    void Read() { // what the teacher says; a tap on the balloon
+    void Read() { // the teacher's message, by tapping the speech balloon
         Pass(30);
         TapAt(860, 560);
         Pass(30);
@@ -32,7 +32,7 @@ protected:
     void MoveTo(engine::Vector3 place) { main->field->leaderCharacter->SetPosition(place); }
     const SaveData& GetSave() const { return *main->field->fieldContext.saveData; }
 
-    void OpenLooks() { // of jewellery
+    void OpenLooks() { // appearance of jewellery
         TapAt(44, 312);
         Tap("キャラクター");
         WaitFor([&] { return IsShown("位置の調整"); });
@@ -52,13 +52,13 @@ protected:
 TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     Walk();
     AskRowan("歩きかた");
-    Tap("OK"); // that's how
+    Tap("OK"); // confirms the explanation
     AwaitState(FieldState::MovementTutorialMode);
     Pass(120);
     ComeBack(FieldState::MovementTutorialMode);
     Pass(180);
     Picture("begin");
-    const auto drag = [&](int frames) { // forwards
+    const auto drag = [&](int frames) { // drags forwards
         driver->Press({250, 160});
         driver->Skip(2);
         driver->Move({250, 320});
@@ -68,7 +68,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     const char* const call = "こっちだよ！\n小道をたどっておいで。\n先で待ってるよ！";
     LookAround(FieldState::MovementTutorialMode);
     EXPECT_FALSE(IsShown(call)) << "The player hasn't moved.";
-    TapAt(44, 505); // somebody else wants to lead
+    TapAt(44, 505); // another character wants to lead
     TapRow("桟橋のあかり", 600);
     Tap("閉じる");
     AwaitState(FieldState::MovementTutorialMode);
@@ -76,23 +76,23 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     drag(30);
     EXPECT_TRUE(IsShown(call));
     Picture("run");
-    MoveTo({20, 2.1f, 50}); // astray
+    MoveTo({20, 2.1f, 50}); // in the wrong direction
     WaitFor([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
     Pass(60);
     MoveTo({0, 2.1f, 92});
     WaitFor([&] { return driver->FindText("歩くときにさわる所をダブルタップ").has_value(); });
     LookAround(FieldState::MovementTutorialMode);
     Picture("camera");
-    driver->Tap({700, 470}); // the right side turns it up and down only
+    driver->Tap({700, 470}); // the right half only tilts the camera
     driver->Skip(3);
     driver->Tap({700, 470});
     Pass(60);
-    WaitFor([&] { return IsShown("歩くときにさわる所をダブルタップ"); }); // it runs through the line
+    WaitFor([&] { return IsShown("歩くときにさわる所をダブルタップ"); }); // the text scrolls through the line
     driver->Tap({400, 470});
     driver->Skip(3);
     driver->Tap({400, 470});
     driver->Skip(3);
-    TapAt(44, 505); // it doesn't begin again after a menu
+    TapAt(44, 505); // the tutorial doesn't restart after a menu
     WaitFor([&] { return main->field->GetState() != FieldState::MovementTutorialMode; });
     Pass(60);
     driver->PressKey(engine::KeyCode::Escape);
@@ -109,7 +109,7 @@ TEST_F(Lessons, ApplesArePickedOnce) {
     AskRowan("とりかた");
     AwaitState(FieldState::HarvestTutorialMode);
     AwaitStep(1);
-    WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // it is far from where the pupils arrive
+    WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // far from the starting position
     Pass(60);
     Picture("point");
     GoAstray();
@@ -195,7 +195,7 @@ TEST_F(Lessons, ACharmIsWornForItsLook) {
     Pass(120);
     Picture("menu");
     GoAstray();
-    TapAt(80, 300); // to what is only worn for its look
+    TapAt(80, 300); // to items that only change the appearance
     Pass(60);
     Picture("parts");
     GoAstray();
@@ -232,7 +232,7 @@ TEST_F(Lessons, ThePartnerGetsAPresent) {
     Picture("chosen");
     GoAstray();
     TapText("贈る");
-    TapText("はい"); // the lesson has paper, too
+    TapText("はい"); // the tutorial provides paper, too
     Pass(60);
     Picture("paper");
     GoAstray();
@@ -250,7 +250,7 @@ TEST_F(Lessons, ThePartnerGetsAPresent) {
     EXPECT_EQ(Count(world::PressedFlower), flowers - 1);
 }
 
-// Whatever had happened before the break.
+// Whatever had happened before the interruption.
 TEST_F(Lessons, ApplesAreNotGivenTwiceAfterABreak) {
     Walk();
     const std::int32_t apples = Count(world::Apple);
@@ -298,7 +298,7 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     AwaitState(FieldState::ReconnectAlertMode);
     TapText("OK");
-    AwaitState(FieldState::ItemSynthesisTutorialMode); // the juice is there already
+    AwaitState(FieldState::ItemSynthesisTutorialMode); // the juice is already there
     order();
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
 }
@@ -306,7 +306,7 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
 TEST_F(Lessons, WalkingCanBeLearntByKeysAlone) {
     Walk();
     AskRowan("歩きかた");
-    Tap("OK"); // that's how
+    Tap("OK"); // confirms the explanation
     AwaitState(FieldState::MovementTutorialMode);
     Pass(240);
     const auto hold = [&](engine::KeyCode key) {
@@ -321,7 +321,7 @@ TEST_F(Lessons, WalkingCanBeLearntByKeysAlone) {
     AwaitEnd(world::FirstSteps);
 }
 
-// A lesson that was left can be taken up again, and doesn't count as learnt.
+// An abandoned tutorial can be started again, and doesn't count as completed.
 TEST_F(Lessons, EachCanBeLeft) {
     const struct {
         const char* name;
@@ -338,14 +338,14 @@ TEST_F(Lessons, EachCanBeLeft) {
         SCOPED_TRACE(name);
         AskRowan(name);
         if (state == FieldState::MovementTutorialMode)
-            Tap("OK"); // that's how
+            Tap("OK"); // confirms the explanation
         AwaitState(state);
         Pass(240);
         Leave();
         AwaitVillage();
         EXPECT_FALSE(GetSave().IsQuestComplete(quest));
     }
-    AskRowan("作りかた"); // also out of a menu
+    AskRowan("作りかた"); // also from within a menu
     OpenSynthesis();
     AwaitStep(ItemSynthesisTutorialMain::SequenceSelectEmptySlot);
     Leave();
@@ -354,11 +354,11 @@ TEST_F(Lessons, EachCanBeLeft) {
     EXPECT_FALSE(GetSave().IsQuestComplete(103));
 }
 
-// The lesson hides other players, and yet hears what the server says about the player's own journeys.
+// The tutorial hides other players, but still handles events about the player's own warps.
 TEST_F(Lessons, WalkingKeepsNobodyInTheOrchard) {
     Walk();
     AskRowan("歩きかた");
-    Tap("OK"); // that's how
+    Tap("OK"); // confirms the explanation
     AwaitState(FieldState::MovementTutorialMode);
     Pass(240);
     main->field->sceneDirector.TransitionChangePlayModeMenuMode(false);
@@ -388,7 +388,7 @@ TEST_F(Lessons, WhoWearsTheCharmAlreadyHasLearntIt) {
     AwaitEnd(world::FirstFinery);
 }
 
-// The lesson takes no charm that gives strength, nor another look for this one.
+// The tutorial uses neither an equipped charm that adds strength nor the item that defines the current appearance.
 TEST_F(Lessons, CharmsThatAreNeededElsewhereStayThere) {
     constexpr auto jewellery = static_cast<std::size_t>(EquipsIndex::Accessory1);
     Walk();
@@ -424,7 +424,7 @@ TEST_F(Lessons, CharmsThatAreNeededElsewhereStayThere) {
     OpenLooks();
     Picture("two");
     GoAstray();
-    TapAt(930, 278); // not the one that is worn
+    TapAt(930, 278); // not the one that is equipped
     Pass();
     Tap("着ける");
     AwaitEnd(world::FirstFinery);
@@ -451,7 +451,7 @@ TEST_F(Lessons, WaitUntilTheyCanBeHad) {
         SCOPED_TRACE(lesson);
         AskRowan(lesson);
         WaitFor([&] { return GetMap() == world::Orchard; });
-        WaitFor([&] { // what she tells, the player reads
+        WaitFor([&] { // reads her messages
             if (const auto ok = driver->FindText("OK"))
                 driver->Tap(*ok);
             return IsWalking() && GetMap() == world::Village;

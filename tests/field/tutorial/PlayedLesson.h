@@ -12,7 +12,7 @@
 
 namespace game {
 
-// A new player asks Rowan for a lesson, and does what is shown, or something else.
+// Starts a tutorial with Rowan as a new player, and follows its steps or does something else.
 class PlayedLesson : public PlayedMenu {
 protected:
     using PlayedMenu::PlayedMenu;
@@ -22,7 +22,7 @@ protected:
         main->field->leaderCharacter->SetPosition({0.9f, 0.02f, -10});
         GetListener(world::Rowan);
         Pass();
-        TapAt(100, 229); // the name of who is near
+        TapAt(100, 229); // the name of the nearby character
         Tap(lesson);
     }
     const FieldTutorialContext& GetLesson() const { return *main->field->fieldContext.tutorialContext; }
@@ -36,14 +36,14 @@ protected:
         Pass();
         Picture("step" + std::to_string(sequence));
     }
-    void AwaitVillage() { // and all that a lesson has locked is free again
+    void AwaitVillage() { // and until everything that the tutorial has locked is unlocked again
         WaitFor([&] {
-            if (main->field && main->field->GetState() == FieldState::Advertising) // what the tailor has to say to it
+            if (main->field && main->field->GetState() == FieldState::Advertising) // the tailor's advertisement
                 driver->PressKey(engine::KeyCode::Escape);
             return IsWalking() && GetMap() == world::Village;
         });
         Pass();
-        WaitFor([&] { return IsWalking(); }); // after a new login the game asks for the gems first
+        WaitFor([&] { return IsWalking(); }); // after a new login, the client requests the gems first
         EXPECT_FALSE(main->field->fieldContext.tutorialContext);
         EXPECT_FALSE(PressListener::lesson);
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
@@ -52,7 +52,7 @@ protected:
         driver->PressKey(engine::KeyCode::Escape);
         Tap("はい");
     }
-    // Whatever else is done than what is shown, the lesson and the bag stay as they are.
+    // Actions other than the expected one must change neither the tutorial nor the bag.
     void GoAstray() {
         const std::int32_t step = GetLesson().sequence;
         const std::uint32_t bag = GetInventory().bag.GetRevision();
@@ -89,13 +89,13 @@ protected:
         EXPECT_EQ(GetInventory().bag.GetRevision(), bag);
     }
 
-    // In a lesson that leaves the field open, the player may look into everything, and comes back to the same step.
+    // In a tutorial that leaves the field unlocked, the player can open every menu and return to the same step.
     void LookAround(FieldState lesson) {
         const std::uint32_t bag = GetInventory().bag.GetRevision();
         const engine::Vector3 place = GetPlace();
         TapEverywhere([&](engine::Vector2 point) {
             driver->Tap(point);
-            driver->Skip(30); // two taps would be something else
+            driver->Skip(30); // a double tap would be another gesture
             WaitFor([&] {
                 if (const auto no = driver->FindText("いいえ"))
                     driver->Tap(*no);
@@ -104,7 +104,7 @@ protected:
                 return main->field && main->field->GetState() == lesson && !IsShown("いいえ");
             });
         });
-        WaitFor([&] { // what is still open closes first
+        WaitFor([&] { // open menus close first
             driver->PressKey(engine::KeyCode::Escape);
             driver->Skip(30);
             return IsShown("いいえ");
@@ -123,11 +123,11 @@ private:
             for (float x = 30; x < 1280; x += 88)
                 tap(engine::Vector2{x, y});
     }
-    bool IsPointedTo(engine::Vector2 point) const { // what is to be used or read
+    bool IsPointedTo(engine::Vector2 point) const { // whether the tutorial points to this control or text
         if (point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280)
-            return true; // the balloon
+            return true; // the speech balloon
         const engine::RectTransform* const widget = GetLesson().GetWidget();
-        for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // thumbs are big
+        for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // tolerance
             if (widget && RectTransformExtension::RectangleContainsScreenPoint(*widget, point + beside,
                                                                                &CameraManager::GetUICamera()))
                 return true;

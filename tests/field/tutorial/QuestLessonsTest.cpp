@@ -7,19 +7,19 @@
 namespace game {
 namespace {
 
-// Hazel explains how to find out what to do, and gives an errand to try it with.
+// Hazel explains the quest menu, and gives a quest to try it with.
 class QuestLessons : public PlayedLesson {
 protected:
     QuestLessons() : PlayedLesson("quest_lessons") {}
 
-    void OpenQuestMenu() { // where the guide points to
+    void OpenQuestMenu() { // where the guide points
         TapAt(44, 410);
         Pass();
         Picture("entry");
         TapAt(90, 130);
     }
     bool IsReading() const { return main->field->fieldContext.tutorialContext && GetLesson().sequence < 11; }
-    // A page is turned by a tap wherever the player likes, or after some seconds, and by nothing else.
+    // A page is turned by a tap anywhere or after some seconds, and by nothing else.
     void Stay() {
         const std::int32_t page = GetLesson().sequence;
         const float begin = engine::Time::Get();
@@ -34,10 +34,10 @@ protected:
         EXPECT_TRUE(GetLesson().sequence == page ||
                     shown + engine::Time::Get() - begin >= UIPopupMessageManager::CLOSE_TIME_DEFAULT);
     }
-    QuestMenuTutorialMain& AskHazel() { // and follow her into the menu
+    QuestMenuTutorialMain& AskHazel() { // and follows her into the menu
         main->field->leaderCharacter->SetPosition({-6.8f, 0.02f, -9.6f});
         Pass();
-        TapAt(100, 229); // the name of who is near
+        TapAt(100, 229); // the name of the nearby character
         Tap("何をすればいい？");
         WaitFor([&] { return main->field->GetState() == FieldState::QuestMenuTutorialMode; });
         QuestMenuTutorialMain& lesson = *main->field->sceneList.questMenuTutorial;
@@ -75,13 +75,13 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
         }
     }
 
-    WaitFor([&] { // what she says until then, the player reads
+    WaitFor([&] { // reads her messages first
         if (const auto ok = driver->FindText("OK"))
             driver->Tap(*ok);
         return main->field->questAutoRunTutorial != nullptr;
     });
     WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
-    ComeBack(); // it still leads there
+    ComeBack(); // the guide still points there
     WaitFor([&] { return main->field->questAutoRunTutorial != nullptr; });
     Pass(120);
     Picture("point");

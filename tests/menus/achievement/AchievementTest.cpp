@@ -44,14 +44,14 @@ TEST_F(AchievementTest, BringsEachRewardOnce) {
     EXPECT_EQ(Count(world::AppleJuice), 3);
     EXPECT_EQ(GetGold(), gold + 100);
     EXPECT_FALSE(IsShown("はじめまして"));
-    main->field->fieldContext.sendBuffer->SendAchievementGetRewardReq(1); // late, and once too often
+    main->field->fieldContext.sendBuffer->SendAchievementGetRewardReq(1); // late, and repeated
     Tap("達成済み");
     WaitFor([&] { return IsShown("はじめまして"); });
     Picture("achievements_done");
     EXPECT_EQ(GetGold(), gold + 100);
 }
 
-// Finished quests count, each once.
+// Each completed quest counts once.
 TEST_F(AchievementTest, CountsQuestsAndBringsAllRewardsTogether) {
     Walk();
     const std::int32_t gold = GetGold();

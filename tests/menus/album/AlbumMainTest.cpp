@@ -26,7 +26,7 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     const auto partner = main->field->fieldContext.characterManager->GetFollowingCharacter();
     ASSERT_TRUE(partner);
     GlobalData::saveData->SetQuestComplete(1, true);
-    driver->Skip(120); // it has come to a stop
+    driver->Skip(120); // until it has stopped
     const engine::Vector3 place = partner->GetPosition(), camera = CameraManager::GetCameraPosition();
 
     main->field->sceneDirector.TransitionAlbumMode();
@@ -38,7 +38,7 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     driver->Skip(60);
     TakePicture(*driver, "album_scenes");
     const Leftovers before(*main->field);
-    for (const int frames : {1, 100, 400, 900}) { // whenever the player has seen enough
+    for (const int frames : {1, 100, 400, 900}) { // the player can skip at any time
         TapText("見る");
         Wait([&] { return IsPlaying(); });
         driver->Skip(frames);
@@ -66,7 +66,7 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     See("湖のある村"); // the opening
     driver->Skip(60);
     TakePicture(*driver, "album_maps");
-    TapAt(40, 42); // closes all
+    TapAt(40, 42); // closes all menus
     Wait([&] { return IsWalking(); });
     driver->Skip(120);
     TakePicture(*driver, "album_closed");

@@ -69,7 +69,7 @@ protected:
             Pass(5);
         }
     }
-    // Sets the next cards: two for the player, two for the dealer, and whatever is drawn.
+    // Stacks the next cards: two for the player, two for the dealer, and then those to be drawn.
     void StackShoe(std::vector<std::int32_t> numbers) {
         numbers.resize(60, 2); // enough for several games
         std::ranges::reverse(numbers);
@@ -78,7 +78,7 @@ protected:
     }
     void WaitForResult() {
         WaitFor([&] {
-            driver->Tap({640, 300}); // it needn't be read for ever
+            driver->Tap({640, 300}); // closes the message
             return IsShown("もう一度");
         });
     }
@@ -107,8 +107,8 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     SitDown();
     Picture("bet");
     StackShoe({10, 6, 9, 8, 5});
-    driver->Press({640, 120}); // with 50, the chip is one of 25
-    driver->Skip(62);          // a second brings the first one, and letting go no other
+    driver->Press({640, 120}); // with 50 medals, a chip is worth 25
+    driver->Skip(62);          // holding for a second adds the first chip, and releasing adds none
     driver->Release({640, 120});
     Pass(5);
     Picture("staked");
@@ -132,9 +132,9 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
 TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     WalkToTheTable(100);
     StackShoe({1, 13, 10, 7,      // a blackjack
-               10, 9, 10, 9,      // neither wins
-               10, 6, 10, 7, 9,   // too much
-               10, 8, 10, 6, 3}); // the dealer draws, and has 19
+               10, 9, 10, 9,      // a draw
+               10, 6, 10, 7, 9,   // bust
+               10, 8, 10, 6, 3}); // the dealer draws to 19
     Bet();
     Tap("勝負！");
     WaitForResult();
@@ -154,7 +154,7 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     Tap("賭けなおす");
     EXPECT_FALSE(IsShown("勝負！"));
     Bet(3);
-    Tap("OK"); // all is staked already
+    Tap("OK"); // everything is already staked
     Tap("勝負！");
     WaitFor([&] { return IsShown("これで勝負"); });
     Tap("これで勝負");
@@ -183,7 +183,7 @@ TEST_F(BlackjackGames, SpeakEnglish) {
     Picture("english_lost");
 }
 
-// The dealer finishes without the player.
+// The dealer finishes the game without the player.
 TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
     WalkToTheTable(100);
     const auto begin = [&] {
@@ -193,7 +193,7 @@ TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
         WaitFor([&] { return IsShown("これで勝負"); });
     };
     begin();
-    for (const bool isAsked : {true, false}) { // the key asks, and says no
+    for (const bool isAsked : {true, false}) { // the key opens the prompt, and answers no
         driver->PressKey(engine::KeyCode::Escape);
         Pass(45);
         EXPECT_EQ(IsShown("席を立ちますか？"), isAsked);

@@ -20,7 +20,7 @@ class CalledAway : public PlayedMenu {
 protected:
     CalledAway() : PlayedMenu("called_away") {}
 
-    // By the party, which gives up after a while.
+    // The party calls, and gives up after a while.
     void Call() {
         GroupFinderEvent call, end;
         call.Operation = GroupFinderOperationCode::InfoPartyEntry;
@@ -35,7 +35,7 @@ protected:
     void LeaveGame() {
         WaitFor([&] {
             if (IsShown("はい"))
-                TapText("はい"); // the back key would say no
+                TapText("はい"); // the back key would answer no
             else if (!IsWalking())
                 driver->PressKey(engine::KeyCode::Escape);
             Pass(30);
@@ -51,7 +51,7 @@ TEST_F(CalledAway, PlaysEachGameOfTheCasinoToItsEnd) {
     server::Store(services / "characters.db").Put(server::casinoHoursShelf, 0, 0, always);
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
-    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // nobody can win
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // neither side can win
         CasinoCardParameter nine;
         nine.number = 9;
         nine.suit = CasinoCardSuit::Spade;

@@ -59,7 +59,7 @@ protected:
         WaitFor([&] { return IsShown("並べ替え"); });
         Pass();
     }
-    // The button of a row, which is at the right below its name.
+    // Taps a row's button, at the right below the name.
     void TapRow(std::string_view name) {
         WaitFor([&] { return IsShown(name); });
         const engine::Vector2 place = *driver->FindText(name);
@@ -74,7 +74,7 @@ protected:
         TapText("閉じる");
         Wait([&] { return IsWalking(); });
     }
-    // Friends whom nobody plays, behind the game's back.
+    // Adds friends without players to the server's data, without notifying the client.
     void AddFriends(int count, std::int64_t seen) {
         server::Store store(services / "characters.db");
         store.Begin();
@@ -108,7 +108,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
 
     Guest tom(world, "tom");
     tom->requests.SendMoodChange("<color=#FF0000>Hey</color> you! שלום 🦊");
-    tom->requests.SendMoodChange("Longer than the game lets anybody write it"); // which stays without effect
+    tom->requests.SendMoodChange("Longer than the game lets anybody write it"); // exceeds the limit, and is ignored
     tom->requests.SendFriendAttract(GetPlayerId());
     tom->Finish();
     WaitFor([&] { return IsShown("新しいフォロワー"); });
@@ -155,7 +155,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     Tap("ブロック");
     Picture("blocked");
     EXPECT_TRUE(IsShown("1/50"));
-    tom->requests.SendLike(GetPlayerId()); // whatever he does, he isn't met any more
+    tom->requests.SendLike(GetPlayerId()); // whatever he does, he is no longer listed
     tom->requests.SendFriendAttract(GetPlayerId());
     tom->requests.SendPartyInvite(GetPlayerId());
     tom->requests.SendChat(ChatType::Say, "Hey!", 0);
@@ -216,13 +216,13 @@ TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
     EXPECT_TRUE(IsShown("絞り込み"));
     Picture("keys");
     EXPECT_FALSE(IsShown("メニュー"));
-    driver->Press({88, 680}); // Back of the side panel closes only the sub menu
+    driver->Press({88, 680}); // Back in the side panel only closes the submenu
     menu.Update(2);
     driver->Release({88, 680});
     menu.Update(60);
     EXPECT_TRUE(IsShown("メニュー"));
     menu.Press(X);
-    menu.Press(Escape, Escape, Escape); // out of the list and the menu
+    menu.Press(Escape, Escape, Escape); // leaves the list and the menu
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());
 }

@@ -57,7 +57,7 @@ protected:
         driver->Release({400, 500});
         driver->Skip(60);
     }
-    void LogOut() { // from the system menu
+    void LogOut() { // through the system menu
         for (int i = 0; i < 5 && !driver->FindText("ログアウト"); ++i)
             ScrollDown();
         TapText("ログアウト");
@@ -75,7 +75,7 @@ protected:
         Walk();
         driver->Skip(120);
     }
-    // What a player would hear, see or measure.
+    // Measures everything that a player would hear or see.
     std::map<std::string, float> Measure() {
         driver->Tap({640, 700}); // the sky
         const auto* const light = engine::SceneObject::Find("system_tap_1");
@@ -95,12 +95,12 @@ protected:
                 {"map", !main->field->uiField->uiMiniMap->getSuspendFlag()},
                 {"touch", light && light->GetComponent<engine::ParticleSystem>()->GetParticleCount() > 0}};
     }
-    std::ptrdiff_t CountInhabitants() const { // that have a body
+    std::ptrdiff_t CountInhabitants() const { // with a loaded model
         return std::ranges::count_if(main->field->fieldContext.characterManager->characters, [](const auto& character) {
             return character->IsNonPlayer() && character->IsModelReady();
         });
     }
-    // Taps a setting in the open list, and chooses a value for it.
+    // Taps a setting in the open list, and selects a value for it.
     void Choose(std::string_view setting, std::string_view value) {
         TapRow(setting, 400);
         Tap(value);
@@ -115,7 +115,7 @@ protected:
 
 TEST_F(Settings, CountAtOnceAndAfterARestart) {
     Walk();
-    driver->Skip(120); // what is heard comes slowly
+    driver->Skip(120); // the volume changes gradually
     const FieldContext& context = main->field->fieldContext;
     constexpr std::pair<SettingTag, std::int32_t> changes[] = {
         {SettingTag::SOUND_BGM, 0},
@@ -167,7 +167,7 @@ TEST_F(Settings, AreChosenInTheirLists) {
     Choose("武器", "なし");
     EXPECT_FALSE(isArmed());
     Picture("list");
-    Choose("言語", "English"); // from the next start on
+    Choose("言語", "English"); // applies after a restart
     Leave();
     EXPECT_TRUE(IsShown("オルラ"));
     EXPECT_TRUE(IsShown("(0,0,-2)"));
@@ -178,7 +178,7 @@ TEST_F(Settings, AreChosenInTheirLists) {
     EXPECT_FALSE(isArmed());
 }
 
-// Also those that nobody has translated the texts into.
+// Also languages without translated messages.
 TEST_F(Settings, EachLanguageCanBePlayed) {
     Walk();
     for (const auto language : {DisplayLanguageType::Korean, DisplayLanguageType::ChineseTraditional}) {
@@ -217,13 +217,13 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     OpenSystemMenu("キーボード");
     Picture("keys");
     const auto choose = [&](engine::KeyCode key) {
-        TapText("R"); // the automatic run
+        TapText("R"); // auto run
         driver->Skip(60);
         Press(key);
     };
-    choose(engine::KeyCode::Escape); // no key for this
+    choose(engine::KeyCode::Escape); // no key for this action
     EXPECT_EQ(main->field->GetState(), FieldState::SystemMenuMode);
-    choose(engine::KeyCode::Return); // which answers questions too, but not the one that it leads to
+    choose(engine::KeyCode::Return); // also confirms prompts, but not the one that it opens
     Picture("clash");
     TapText("いいえ");
     driver->Skip(60);
@@ -231,7 +231,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     driver->Skip(60);
     Picture("wait");
     driver->PressKey(engine::KeyCode::B);
-    TapText("はい"); // the items get the other key
+    TapText("はい"); // the item menu gets the other key
     driver->Skip(60);
     Picture("changed");
     Leave();
@@ -296,7 +296,7 @@ TEST_F(Settings, KeysAreChosenWithAKeyboard) {
     menu.Start(main->field->fieldContext, InputControlType::Keyboard);
     update(90);
     choose(engine::KeyCode::P);
-    menu.Destroy(); // as when the connection is lost
+    menu.Destroy(); // as on a lost connection
     EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementForward), engine::KeyCode::P);
 }
 
@@ -309,7 +309,7 @@ TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
     EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::WalkNormal);
 }
 
-// Neither a page that still loads nor the people of the map keep anybody.
+// Neither a loading page nor the map's characters may prevent leaving.
 TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
     Walk();
     main->field->sceneDirector.TransitionSystemMenuMode();
@@ -323,10 +323,10 @@ TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
     Walk();
 }
 
-// An account lies in a file, as the title's menu tells. Whoever puts another one there plays with that.
+// An account is stored in a file, as the title menu explains. Replacing the file switches the account.
 TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     std::string shown;
-    engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, -1)); // closed at once
+    engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, -1)); // closed immediately
     const std::filesystem::path file = home / "account.json", first = home / "first.json";
     const auto getId = [this] { return main->field->fieldContext.saveData->GetPlayer().id; };
     const auto hasCards = [this] { return main->field->fieldContext.userData->ZephCardInventroy.IsCachedHaveCardID(); };
@@ -339,7 +339,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     const std::int32_t id = getId();
     main->field->fieldContext.sendBuffer->SendZephCardBattleReceiveCardListReq();
     Wait(hasCards);
-    const auto isDyed = [&] { // from the beginning
+    const auto isDyed = [&] { // from the start
         HumanAvatarPacket look;
         server::Store(services / "characters.db").GetCharacter(getId(), look);
         return std::ranges::any_of(look.customData, [](const HumanAvatarCustom& custom) {
@@ -355,7 +355,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     Tap("アカウント引き継ぎ");
     WaitFor([&] { return shown.find(file) != shown.npos; });
     std::filesystem::rename(file, first);
-    server::Store(services / "characters.db").RenameCharacter(id, "Elder"); // the next one wants the name
+    server::Store(services / "characters.db").RenameCharacter(id, "Elder"); // the next character gets its name
     driver->Skip(60);
     driver->PressKey(engine::KeyCode::Escape); // the menu
     driver->Skip(60);
@@ -368,7 +368,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     leave();
     std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";
     shown.clear();
-    WaitFor([&] { // the service doesn't know it
+    WaitFor([&] { // the account is unknown to the service
         driver->Tap({640, 300});
         return !shown.empty();
     });

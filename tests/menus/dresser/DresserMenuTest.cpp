@@ -21,7 +21,7 @@ class DresserMenu : public PlayedMenu {
 protected:
     DresserMenu() : PlayedMenu("dresser") {}
 
-    void TapRow(std::string_view name) { // its button
+    void TapRow(std::string_view name) { // taps its button
         WaitFor([&] { return IsShown(name); });
         driver->Tap({600, driver->FindText(name)->y - 42});
         Pass(45);
@@ -51,7 +51,7 @@ TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
     EXPECT_EQ(Count(world::IronSword), 0);
     EXPECT_EQ(Count(world::WoodenSword), woodenSwords - 1);
     Tap("OK");
-    if (woodenSwords > 1) { // one look is enough
+    if (woodenSwords > 1) { // each appearance is only needed once
         TapRow("木の剣");
         Tap("入れる");
         Tap("はい");
@@ -65,7 +65,7 @@ TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
     Wait([&] { return IsWalking(); });
 }
 
-// While the player chooses between the two, only their list can be touched.
+// While the menu for sorting and filtering is open, only its list accepts input.
 TEST_F(DresserMenu, LetsTheMouseChooseBetweenSortAndFilter) {
     Walk();
     KeyedMenu<DresserMenuMain> menu(main->field->sceneList.dresserMenu, *this);
@@ -73,13 +73,13 @@ TEST_F(DresserMenu, LetsTheMouseChooseBetweenSortAndFilter) {
     menu.Await("衣装だんすに入れる");
     menu.Press(engine::KeyCode::X);
     Picture("keys_sort_or_filter");
-    driver->Tap({420, 572}); // the first; a button below the list has the same text
+    driver->Tap({420, 572}); // the first item; a button below the list has the same text
     menu.Update(60);
     Picture("keys_sort");
     EXPECT_TRUE(IsShown("キャンセル"));
 }
 
-// From the wardrobe, and from a set of looks. The game forgets what is in the wardrobe with each login.
+// Appearances from the wardrobe and from a saved set. The client discards the wardrobe's contents at each login.
 TEST_F(DresserMenu, LooksLast) {
     Walk();
     const auto getHat = [&] {
@@ -102,7 +102,7 @@ TEST_F(DresserMenu, LooksLast) {
         Pass();
     };
     const auto loginAnew = [&] {
-        TapAt(64, 43); // close all
+        TapAt(64, 43); // closes all menus
         Wait([&] { return IsWalking(); });
         main->field->Logout();
         Wait([&] { return main->GetState() == GameMain::StateId::Title; });
@@ -142,7 +142,7 @@ TEST_F(DresserMenu, LooksLast) {
     EXPECT_EQ(getHat(), world::StrawHat);
 }
 
-// Saved before it went into the wardrobe, from where both characters wear it.
+// The set was saved before its item went into the wardrobe, from which both characters can wear it.
 TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
     Walk();
     const FieldContext& context = main->field->fieldContext;
@@ -178,7 +178,7 @@ TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
     Picture("both");
     EXPECT_EQ(getHat(player), hat);
 
-    TapAt(802, 665); // back to what is worn
+    TapAt(802, 665); // back to the current equipment
     Pass(45);
     Tap("衣装だんす");
     TapAt(655, 215);

@@ -33,10 +33,10 @@ protected:
         });
         return events;
     }
-    void Challenge(Guest& other) { // by the menu on another player
+    void Challenge(Guest& other) { // through the menu on another player
         other->requests.SendMove(GetPlace() + engine::Vector3{0, 0, 1.2f}, 0, MoveInterpolation::Run);
         other->Finish();
-        Wait([&] { return !main->field->others->duelTargetList.IsContains(other.id); }); // once a minute
+        Wait([&] { return !main->field->others->duelTargetList.IsContains(other.id); }); // once per minute
         Tap("tom");
         Picture("menu");
         Tap("決闘を申しこむ");
@@ -58,7 +58,7 @@ protected:
     bool IsFighting() const { return main->field->GetState() == FieldState::Battle; }
 };
 
-// Whom the player has asked has gone meanwhile.
+// The challenged player has left meanwhile.
 TEST_F(DuelMenuTest, AsksAndEndsWell) {
     Walk();
     Open(true);
@@ -92,11 +92,12 @@ TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
     WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
 }
 
-// Both ask at the same moment, so the server refuses the later challenge, and the game hears of both at once.
+// Both challenge at the same moment. The server refuses the later challenge, and the client receives both events
+// together.
 TEST_F(DuelMenuTest, LeavesNobodyWaiting) {
     Walk();
     Guest tom(world, "tom");
-    main->field->sceneDirector.TransitionSkillMenuMode(); // where nobody is asked
+    main->field->sceneDirector.TransitionSkillMenuMode(); // a menu in which no challenge is shown
     tom->requests.SendTryPvPBattle(main->field->fieldContext.saveData->GetPlayer().id);
     tom->Finish();
     main->field->fieldContext.sendBuffer->SendTryPvPBattle(tom.id);
@@ -126,7 +127,7 @@ TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
     tom->requests.SendEnterBattleAck();
     tom->Finish();
     Pass(300);
-    tom->client.Destroy(); // who gives up
+    tom->client.Destroy(); // and forfeits
     WaitFor([&] { return GetMap() != world::DuelGround && IsWalking(); });
     Picture("room");
     EXPECT_TRUE(isInRoom());
@@ -164,7 +165,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom->Finish();
     WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
-    Tap("出る"); // who has waited for long enough
+    Tap("出る"); // after a long wait
     Picture("leave");
     Tap("はい");
     WaitFor([&] { return GetMap() == home && IsWalking(); });
@@ -173,7 +174,8 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
 
     main->field->leaderCharacter->SetPosition({2.4f, 0.02f, 0});
     for (const std::string end : {"won", "lost", "broken_off"}) {
-        // A hall that isn't there: the server puts that right when the player leaves, and the way back has to last.
+        // This hall doesn't exist. The server corrects that when the player leaves, and the return position must be
+        // kept.
         main->field->fieldContext.saveData->SetGlobalFlag(world::HasHall, true);
         const engine::Vector3 place = GetPlace();
         Challenge(tom);
@@ -182,7 +184,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         WaitFor([&] { return IsFighting(); });
         EXPECT_EQ(GetMap(), world::DuelGround);
         tom->requests.SendEnterBattleAck();
-        std::int32_t own = 0, target = 0; // from where Tom stands; partners come second
+        std::int32_t own = 0, target = 0; // as Tom sees them; partners come second
         for (const BattleEntrantEvent& entrant : tom->Hear<BattleEntrantEvent>())
             if (std::int32_t& id = entrant.objectType == ObjectType::BattleEnemy ? target : own; id == 0)
                 id = entrant.objectId;
@@ -190,7 +192,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         Picture("fight_" + end);
         SaveData& progress = *main->field->fieldContext.saveData;
         progress.SetHairUnlockFlag(0, !progress.IsHairUnlockFlag(0));
-        WaitFor([&] { return !progress.HasFlagChanged(); }); // told at once: the connection may break before the end
+        WaitFor([&] { return !progress.HasFlagChanged(); }); // sent immediately, in case the connection breaks
         EXPECT_TRUE(IsFighting());
         if (end == "broken_off")
             tom->client.Destroy();

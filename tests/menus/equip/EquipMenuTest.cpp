@@ -49,7 +49,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     Tap("くわしく");
     Picture("details");
     Tap("染める");
-    ChooseAt(800, 250); // the first dye, to see it
+    ChooseAt(800, 250); // the first dye, as a preview
     Picture("dyes");
     EXPECT_TRUE(IsShown("すみれの染料"));
     GetInventory().bag.RemoveItem(Find(world::FirstDye + 5)->uniqueId);
@@ -63,14 +63,14 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     EXPECT_NE(Find(world::IronSword)->dyeingColors[0].r, 0xD2) << "It was only tried.";
     ChooseAt(1175, 224);
     TapText("決定");
-    // The game stands still: it doesn't hear whether the dye is used up.
+    // The client is paused, so it isn't notified whether the dye is used up.
     WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
         return !item.Custom.empty() && item.Custom[0].SubColor.at(0) == 0xD2;
     });
     WaitFor([&] { return Find(world::FirstDye)->stack == 1; });
     driver->Skip(60);
 
-    Tap("位置"); // leads to the other screen
+    Tap("位置"); // opens the other screen
     ChooseAt(235, 215);
     Picture("place");
     for (int i = 0; i < 5; ++i)
@@ -88,7 +88,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     EXPECT_TRUE(main->field->leaderCharacter->modelObject->HasWeapon(0));
 }
 
-// Two characters want the same things, and some of them go while they are looked at.
+// Both characters use the same items, and some items are removed while the menu shows them.
 TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     Walk();
     OpenScreen("装備");
@@ -118,7 +118,7 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     EXPECT_FALSE(IsShown("着ける"));
 
     Tap("サブ装備");
-    ChooseAt(930, 278); // the partner holds the first one
+    ChooseAt(930, 278); // the partner has equipped the first one
     Tap("着ける");
     WaitFor([&] { return GetSave().GetPartner().status->subEquipData.GetItemUniqueId(EquipsIndex::MainWeapon) != 0; });
     Picture("sub");
@@ -138,7 +138,7 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     EXPECT_TRUE(IsShown("位置を変えたいものを選んでください"));
 }
 
-// With a rune's gift, the partner holds two swords, and each looks like another one.
+// With a rune's effect, the partner wields two swords, and each has the appearance of another one.
 TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
     Walk();
     const std::int32_t partner = GetSave().GetPartner().id;
@@ -217,7 +217,7 @@ TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
     WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
     driver->Skip(60);
     ChooseAt(930, 278);
-    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // to see how it looks
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // to see its own appearance
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
     Tap("OK");
@@ -250,7 +250,7 @@ TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
     WaitFor([&] {
         seen = main->field->fieldContext.characterManager->GetUserById(tom.id);
         return seen && seen->IsModelReady() &&
-               seen->modelObject->HasWeapon(0) && // of two changes, the second comes later
+               seen->modelObject->HasWeapon(0) && // the second of two changes appears later
                seen->avatarData->GetHumanAvatar()->mainWeapon.subColors[0] == sword.dyeingColors[0];
     });
     driver->Skip(60);

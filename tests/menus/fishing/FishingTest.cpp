@@ -24,7 +24,7 @@ class Fishing : public PlayedMenu {
 protected:
     Fishing() : PlayedMenu("fishing") {}
 
-    // Makes this reward bite after exactly so long, at any time of the day.
+    // Makes this reward bite after exactly this time, at any time of day.
     void Expect(std::int32_t reward, std::int32_t waitMs = 3000) {
         for (FishingPointData& point : GlobalData::masterDatas->masterFishingPointData->records)
             point.dayNightCycleFlags = point.fishingDropId == 1 ? 0xFF : 0;
@@ -52,8 +52,8 @@ protected:
         Picture("bait");
         TapRow(bait, 600);
     }
-    void TapLight() { driver->Tap({980, 386}); } // a bit beside the middle, where the chat has a button below it
-    void Strike() {                              // as soon as it has bitten
+    void TapLight() { driver->Tap({980, 386}); } // slightly off centre, since there is a chat button below
+    void Strike() {                              // as soon as the fish has bitten
         ChooseBait("みみず");
         driver->Skip(165);
         TapLight();
@@ -123,7 +123,7 @@ TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     EXPECT_EQ(Count(minnow), 0);
 
-    // Nor does all that pulls come up.
+    // Not everything that bites is caught.
     Expect(0);
     Strike();
     WaitFor([&] { return IsShown("にげられた…"); });
@@ -133,14 +133,14 @@ TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::Earthworm), worms - 2);
 
-    // Who winds the line in keeps the bait.
+    // A player who reels in early keeps the bait.
     ChooseBait("みみず");
     driver->Skip(30);
     TapAnywhere();
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::Earthworm), worms - 2);
 
-    // Nothing here takes some baits.
+    // Some baits attract nothing here.
     for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
         drop.groupId = world::Earthworm;
     ChooseBait("練りえさ");
@@ -167,7 +167,7 @@ TEST_F(Fishing, ShowsGiantsAndTreasures) {
         WaitFor([&] { return IsShown("めずらしさ"); });
         Pass(30);
         Picture(name);
-        if (reward != sturgeon) { // the server may think about a record for a while
+        if (reward != sturgeon) { // the server may take a while to check a record
             FishingDiaryInfoEvent record;
             static_cast<MenuEventReceiver&>(*main->field->sceneList.fishing).OnRecvEvent(record);
         }
@@ -198,7 +198,7 @@ TEST_F(Fishing, FightsWhatIsNoFish) {
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     WaitFor([&] {
         if (main->field->sceneList.IsBattleRun())
-            TapAt(450, 655); // the player runs away
+            TapAt(450, 655); // runs away
         return IsWalking();
     });
     Pass(120);
@@ -234,7 +234,7 @@ TEST_F(Fishing, CostsNothingWithoutAYes) {
     WaitFor([&] { return IsShown("うろこが足りないよ。"); });
 }
 
-// Taps on people catch them, also while something pulls.
+// Tapping people hooks them, also while something is biting.
 TEST_F(Fishing, HooksPeople) {
     Walk();
     Expect(minnow);
@@ -246,7 +246,7 @@ TEST_F(Fishing, HooksPeople) {
             Strike();
         else
             ChooseBait("みみず");
-        driver->Skip(60); // for the camera
+        driver->Skip(60); // until the camera has moved
         sula->SetPosition({2.6f, 0.35f, 24});
         driver->Skip(2);
         const engine::Vector3 place =
@@ -260,7 +260,7 @@ TEST_F(Fishing, HooksPeople) {
     }
 }
 
-// Requests that only a changed game would send.
+// Requests that only a modified client would send.
 TEST_F(Fishing, IsCheckedByTheServer) {
     Walk();
     GoToWater();
@@ -271,14 +271,14 @@ TEST_F(Fishing, IsCheckedByTheServer) {
                                            *context.gameConfigData);
         Pass();
     };
-    send(minnow, 5000);    // no minnow is so large
-    send(minnow + 1, 300); // carp want bread
-    send(minnow, 70, 2);   // there is no such place
+    send(minnow, 5000);    // too large for a minnow
+    send(minnow + 1, 300); // carp need bread
+    send(minnow, 70, 2);   // no such fishing spot
     send(minnow, 70, 1, 9);
     EXPECT_EQ(Count(world::Earthworm), worms);
     send(minnow, 70);
     EXPECT_EQ(Count(minnow), 1);
-    send(minnow, 71); // nobody is so quick
+    send(minnow, 71); // impossibly fast
     EXPECT_EQ(Count(minnow), 1);
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     Pass(300);

@@ -8,7 +8,7 @@ class FriendLessons : public PlayedLesson {
 protected:
     FriendLessons() : PlayedLesson("friend_lessons") {}
 
-    void AwaitTarget() { // Rowan, who has come along to the orchard
+    void AwaitTarget() { // Rowan, who has come to the orchard
         AwaitStep(1);
         TapAt(100, 229);
         WaitFor([&] { return IsShown("フォローする"); });
@@ -20,7 +20,7 @@ TEST_F(FriendLessons, RowanIsLikedAndBecomesAFriend) {
     Walk();
     AskRowan("友だちの作りかた");
     AwaitTarget();
-    Leave(); // out of the menu
+    Leave(); // leaves the menu
     AwaitVillage();
     AskRowan("友だちの作りかた");
     AwaitTarget();

@@ -55,12 +55,12 @@ TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
     WaitFor([&] { return IsShown("バッグに入りました"); });
     Picture("prize");
     Tap("決定");
-    EXPECT_LE(GetInventory().gold.money, gold - 100 + 150); // the prize may be gold
+    EXPECT_LE(GetInventory().gold.money, gold - 100 + 150); // a prize may contain gold
     DrawMany();
     WaitFor([&] { return IsShown("バッグに入りました"); });
     Picture("prizes");
     Tap("決定");
-    if (!IsShown("次の箱へ")) { // 35 in all, and what leads on may be among the last four
+    if (!IsShown("次の箱へ")) { // 35 in all, and the prize that unlocks the next box may be among the last four
         for (int i = 0; i < 4 && !IsShown("次の箱へ"); ++i) {
             DrawOne();
             WaitFor([&] { return IsShown("バッグに入りました"); });
@@ -79,7 +79,7 @@ TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
 
     ComeBack();
     OpenMenu(world::WonderBoxes);
-    EXPECT_TRUE(IsShown("箱の中身　その2")); // the server has kept it
+    EXPECT_TRUE(IsShown("箱の中身　その2")); // saved by the server
 }
 
 TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
@@ -96,7 +96,7 @@ TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
         Tap("決定");
     }
     EXPECT_EQ(Count(world::LuckyAcorn), 0);
-    Tap("1回引く"); // there is nothing to pay with
+    Tap("1回引く"); // the player can't pay
     EXPECT_FALSE(IsShown("宝箱を引く"));
     Tap("つめなおす");
     Picture("fill");
@@ -106,10 +106,10 @@ TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
     EXPECT_TRUE(IsShown("のこり 1/1") && IsShown("のこり 5/5"));
 }
 
-// Where there is no room, prizes go into the warehouse; where there is none either, nothing is paid.
+// If the bag is full, prizes go into the item storage. If that is full, too, nothing is drawn or paid.
 TEST_F(BoxGacha, FindsRoomForPrizes) {
     Walk();
-    for (std::int64_t id = 1'000'000; id < 1'000'030; ++id) // furniture takes none
+    for (std::int64_t id = 1'000'000; id < 1'000'030; ++id) // furniture needs no slot
         ChangeRecord(server::storageShelf, id, [=](ItemDataPacketParameter& item) {
             item.itemUniqueId = id;
             item.itemId = world::MilkingStool;
@@ -130,7 +130,7 @@ TEST_F(BoxGacha, FindsRoomForPrizes) {
     DrawMany();
     WaitFor([&] { return IsShown("倉庫に届きました"); });
     Picture("warehouse");
-    WaitForRecord(server::storageShelf, 1'000'030, // some of the prizes are salves, whatever is drawn
+    WaitForRecord(server::storageShelf, 1'000'030, // some prizes are always salves
                   [](const ItemDataPacketParameter& item) { return item.itemStack > 1; });
     Tap("決定");
     if (IsShown("次の箱へ"))
@@ -148,9 +148,9 @@ TEST_F(BoxGacha, FindsRoomForPrizes) {
     WaitFor([&] { return IsShown("1回引く"); });
     Pass();
     const std::int32_t before = GetInventory().gold.money;
-    requests.SendBoxGachaItemGet(world::AcornBox, 31); // more than can be
-    requests.SendBoxGachaItemGet(999, 1);              // there is no such box
-    requests.SendBoxGachaReset(world::WonderBox);      // it isn't one to be filled
+    requests.SendBoxGachaItemGet(world::AcornBox, 31); // more than the maximum
+    requests.SendBoxGachaItemGet(999, 1);              // no such box
+    requests.SendBoxGachaReset(world::WonderBox);      // can't be refilled
     Pass();
     EXPECT_EQ(GetInventory().gold.money, before);
     EXPECT_EQ(Count(world::LuckyAcorn), 3);
@@ -179,7 +179,7 @@ TEST(UIBoxGachaData, KnowsWhatIsLeftAndWhatCanBePaid) {
     EXPECT_FALSE(box.IsExchangeAvailable(UIBoxGachaData::ContinuousStack, inventory));
     inventory.kariGold.money = 5'000;
     EXPECT_EQ(box.GetExchangeCostCount(inventory), 100);
-    data.costItemId = 7; // whose number is missing
+    data.costItemId = 7; // whose amount is missing
     EXPECT_EQ(box.GetExchangeCostCount(inventory), 0);
     box.ResetBoxGacha();
     EXPECT_EQ(box.GetTotalBuyLimitRemain(), 47);

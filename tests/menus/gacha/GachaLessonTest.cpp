@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Stella shows how a ticket is used.
+// Stella explains how to use a gacha ticket.
 class GachaLesson : public PlayedLesson {
 protected:
     GachaLesson() : PlayedLesson("gachalesson") {}
@@ -33,7 +33,7 @@ protected:
         driver->Tap({first.x + 204, first.y});
         Pass(60);
     }
-    void ReadUntil(std::int32_t step) { // what she says, by taps on the balloon
+    void ReadUntil(std::int32_t step) { // taps the speech balloon
         for (int i = 0; i < 60 && GetStep() != step; ++i) {
             Pass(30);
             TapAt(860, 560);
@@ -71,7 +71,7 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     Picture("end");
 }
 
-// The lesson would never end otherwise, as the shop can't be left before.
+// Otherwise the tutorial would never end, as the shop can't be left earlier.
 TEST_F(GachaLesson, EndsWhenNothingCanBeDrawn) {
     Walk();
     GoToList();

@@ -91,7 +91,7 @@ TEST_F(Gacha, DrawsForTickets) {
     ComeBack();
     EXPECT_EQ(Count(world::StarTicket), 1);
 
-    // Older versions of the network say less.
+    // Older network versions send less data.
     const std::int64_t ticket = Find(world::StarTicket)->uniqueId;
     ChangeRecord(server::bagShelf, ticket, [](ItemDataPacketParameter& item) { item.itemStack = 2; });
     ComeBack();
@@ -125,7 +125,7 @@ TEST_F(Gacha, DrawsManyForGems) {
     Pass();
     Picture("result_again");
     Tap("もう一度\nジェム90");
-    driver->PressKey(engine::KeyCode::Escape); // an answer, and no way back from the result
+    driver->PressKey(engine::KeyCode::Escape); // confirms the prompt, but doesn't leave the results
     Pass();
     EXPECT_FALSE(IsShown("引く"));
     Tap("もう一度\nジェム90"); // the player can't pay
@@ -147,7 +147,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     Tap("15");
     Tap("引く");
     SkipShow();
-    Tap("もう一度\nジェム20"); // the next step
+    Tap("もう一度\nジェム20"); // the next step of the step-up gacha
     Tap("引く");
     SkipShow();
     Tap("もう一度\nジェム30");
@@ -160,7 +160,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     EXPECT_FALSE(IsShown("ステップ3"));
     ComeBack();
 
-    // The free one of the day costs nothing once, and the hats are there twice.
+    // The free daily draw costs nothing once, and the hats are duplicates.
     OpenMenu(world::MorningDraw);
     Picture("free");
     const engine::Vector2 free = *driver->FindText("きょうは無料！");
@@ -184,11 +184,11 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
 
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     const std::int32_t things = CountThings();
-    requests.SendBuyGacha(world::HatDraw, 1, "", 0);      // a third time
-    requests.SendFreeGacha(world::MorningDraw, 1, "", 0); // once more today
-    requests.SendFreeGacha(world::MoonDraw, 2, "", 0);    // it is never free
-    requests.SendBuyGacha(world::MoonDraw, 2, "", 7);     // there is no such discount
-    requests.SendBuyGacha(world::StarDraw, 2, "", 0);     // it takes tickets
+    requests.SendBuyGacha(world::HatDraw, 1, "", 0);      // exceeds the limit
+    requests.SendFreeGacha(world::MorningDraw, 1, "", 0); // again on the same day
+    requests.SendFreeGacha(world::MoonDraw, 2, "", 0);    // never free
+    requests.SendBuyGacha(world::MoonDraw, 2, "", 7);     // no such discount
+    requests.SendBuyGacha(world::StarDraw, 2, "", 0);     // requires tickets
     requests.SendBuyStepUpGacha(world::LastStep, 1, "", world::StepGroup, world::StepGroup, 0);
     Settle();
     ComeBack();
@@ -202,14 +202,14 @@ TEST_F(Gacha, TellsOnceWhatSeveralDrawsHaveDelivered) {
     SetGems(300);
     OpenMenu(world::MoonDraw);
     Tap("90");
-    BuyGachaEvent answer; // of a server that puts it there
+    BuyGachaEvent answer; // from a server that puts the prize there
     answer.Rewards.resize(10);
     for (GachaRewardParam& reward : answer.Rewards)
         reward.RewardItem = world::Salve;
     TapAndAnswer("引く", *main->field->sceneList.webShop, answer);
     SkipShow();
     EXPECT_FALSE(IsShown(delivered));
-    Tap("もう一度\nジェム90"); // which has room in the bag
+    Tap("もう一度\nジェム90"); // with a free slot in the bag
     Tap("引く");
     SkipShow();
     EXPECT_FALSE(IsShown(delivered));
@@ -233,8 +233,8 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     Tap("OK");
     EXPECT_EQ(GetGems(), 100);
 
-    Tap("確率");                                                          // a page of the web
-    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // which comes in its own time
+    Tap("確率");                                                          // opens a web page
+    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // it loads asynchronously
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         Pass(1);
     }
@@ -268,7 +268,7 @@ TEST_F(Gacha, SpeaksEnglish) {
     EXPECT_TRUE(IsShown("Again\n90 gems"));
 }
 
-// Whenever the connection breaks: what was drawn is paid for and there, once.
+// Whenever the connection is lost, each draw is paid for and delivered once.
 TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     Walk();
     const auto cut = [&] {
@@ -285,11 +285,11 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
         EXPECT_EQ(CountThings(), things);
     };
     OpenMenu();
-    Tap("1枚"); // before it is asked for
+    Tap("1枚"); // before the request
     cut();
     expectTickets(3);
     OpenMenu();
-    Tap("1枚"); // before the answer comes
+    Tap("1枚"); // before the response
     TapText("引く");
     driver->Skip(2);
     WaitForRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
@@ -303,7 +303,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     cut();
     expectTickets(1);
 
-    // The same with a box, whose prize may be gold.
+    // The same with a box gacha, whose prize may be gold.
     main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
     Tap("1回引く");
     Tap("決定");
@@ -317,7 +317,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     expectTickets(Count(world::StarTicket));
 }
 
-// However good the prizes are, and whenever the player has seen enough of it.
+// Whatever the prizes are, and whenever the player skips.
 TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
     Walk();
     OpenMenu();
@@ -357,7 +357,7 @@ TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
         for (const int frames : {1, 25, 60, 120}) {
             const auto show = start(0, count);
             driver->Skip(frames);
-            show->Touch(); // which does something only where it may
+            show->Touch(); // only has an effect where skipping is allowed
             driver->Skip(frames);
             show->Touch();
             driver->Skip(frames);
@@ -376,14 +376,14 @@ TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
     end(*show);
 }
 
-// What the page tells is what the server does.
+// The server uses the probabilities that the page shows.
 TEST_F(Gacha, HasTheChancesThatItShows) {
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 2000; });
     SetGems(100'000);
     const std::string page =
         *server::AnswerAboutPrizeDraws("", "", "information/detail_app/", {{"information_id", "3101"}}, {});
-    std::map<std::int32_t, double> shown; // percents, by the items
+    std::map<std::int32_t, double> shown; // percentages by item
     for (const world::Chance& chance : world::starChances) {
         const std::size_t name = page.find(std::string(">") + chance.name + " ×"), percent = page.find("<td>", name);
         ASSERT_NE(name, page.npos);
@@ -398,7 +398,7 @@ TEST_F(Gacha, HasTheChancesThatItShows) {
         main->field->fieldContext.sendBuffer->SendBuyGacha(world::MoonDraw, 2, "", 0);
     WaitFor([&] { return GetGems() == 100'000 - 90 * draws / 10; });
     const double percent = (Count(world::Salve) / 5 - before) * 100. / draws;
-    EXPECT_NEAR(percent, shown[world::Salve], 6); // five times the deviation
+    EXPECT_NEAR(percent, shown[world::Salve], 6); // five standard deviations
 }
 
 TEST(GachaDataList, ReadsWhatTheServicesTell) {
@@ -424,13 +424,13 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
     EXPECT_EQ(free.name, "Master");
     EXPECT_EQ(free.gachaType, GachaType::Free);
     EXPECT_EQ(free.gachaParam.ContinuationPrice, 0);
-    EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.records[0], false}).setId, 7); // one is free, not ten
+    EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.records[0], false}).setId, 7); // one draw is free, not ten
     EXPECT_EQ(paid.gachaParam.ContinuationPrice, 70);
     EXPECT_EQ(paid.gachaParam.coinType_Once, WebCoinType::Paid);
-    EXPECT_EQ(paid.GetLimitDateTime(), DateTime(2026, 1, 1, 9, 1, 40)); // nine hours ahead of the service
+    EXPECT_EQ(paid.GetLimitDateTime(), DateTime(2026, 1, 1, 9, 1, 40)); // nine hours ahead of the web service
     EXPECT_EQ(free.LimitTime, 0);
 
-    // The discount ends, and there is a limit.
+    // The discount is temporary, and the number of draws is limited.
     list.SetGachaDetail(*JsonDecoder::Decode(R"({"gacha_id":1,"gacha_set":[
         {"set_id":5,"stack":1,"buy_limit_flg":true,"buy_limit_remain":2}]})")
                              .Get<JsonObject>());
@@ -442,7 +442,7 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
     EXPECT_EQ(free.gachaParam.OncePrice, 10);
     EXPECT_FALSE(free.gachaParam.freeFlag);
 
-    // A group in steps, until it is sold out.
+    // A step-up group, until it is sold out.
     list.AddStepUpGachaList(*JsonDecoder::Decode(R"([{"group_gacha_id":9}])").Get<JsonArray>());
     const auto addStep = [&](const char* detail) {
         list.AddStepUpGachaDetail(*JsonDecoder::Decode(detail).Get<JsonObject>(), *masters.masterShopGachaData);
@@ -451,7 +451,7 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
         "gacha_set":[{"set_id":1,"price":5,"stack":3}]})");
     addStep(R"({"group_gacha_id":9,"gacha_id":21,"gacha_lineup":[{},{"is_current_gacha":true,"gacha_name":"Two"}],
         "gacha_set":[{"set_id":1,"price":6,"stack":3}]})");
-    addStep(R"({"gacha_id":1,"gacha_set":[]})"); // of no group
+    addStep(R"({"gacha_id":1,"gacha_set":[]})"); // without a group
     ASSERT_EQ(list.records.size(), 3u);
     EXPECT_EQ(list.GetByGroupGachaId(9)->step, 2);
     EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.GetByGroupGachaId(9), false}).price, 6); // after a single draw

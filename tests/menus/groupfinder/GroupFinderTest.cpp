@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-// What is told of a group goes with it; an answer never does, as somebody waits for it.
+// A group's events are removed with it, but never a response, since its sender is waiting for it.
 TEST(GroupFinderInfoList, KeepsAnswers) {
     using Operation = GroupFinderOperationCode;
     using Result = GroupFinderMatchResult;
@@ -70,7 +70,7 @@ protected:
         Tap("決定");
         Wait([&] { return IsWalking(); });
     }
-    // Tom, who leads the party, has chosen a contest.
+    // Tom leads the party, and has selected a contest.
     void ComeAlong(Guest& tom) {
         tom->requests.SendPartyInvite(main->field->fieldContext.saveData->GetPlayer().id);
         tom->Finish();
@@ -119,7 +119,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     Picture("confirm");
     Tap("やめておく");
     Picture("refused");
-    GroupFinderEvent late; // the answer to something that the player has said just before
+    GroupFinderEvent late; // the response to an earlier request
     late.Operation = GroupFinderOperationCode::FixGroup;
     late.Result = GroupFinderMatchResult::Failure;
     GetGroup().OnRecvGroupFinderEvent(late);
@@ -128,19 +128,19 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     Tap("OK");
     Wait([&] { return IsWalking(); });
     EXPECT_FALSE(GetGroup().IsActive());
-    Pass(60 * 61); // a minute's rest
+    Pass(60 * 61); // the cooldown is a minute
     Apply("ダンジョン");
     Tap("行く！");
     AwaitMap(world::LanternPath);
     Picture("dungeon");
-    ComeBack(); // it goes on after a lost connection
+    ComeBack(); // continues after a lost connection
     EXPECT_EQ(GetMap(), world::LanternPath);
     WaitFor([&] { return GetGroup().CanContentExit(); });
     Tap("出る");
     Picture("exit");
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
     const std::int64_t feather = Find(world::WindFeather)->uniqueId;
-    GroupFinderEvent won; // while the player is still asked
+    GroupFinderEvent won; // while the prompt is still open
     won.Operation = GroupFinderOperationCode::InfoRewardItem;
     won.GetItems.gold = 70;
     GetGroup().OnRecvGroupFinderEvent(won);
@@ -148,7 +148,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     const server::Store store(services / "characters.db");
     for (int i = 0; i < 600 && store.Find(server::bagShelf, playerId, feather); ++i)
         driver->Skip(1);
-    // Whoever loses the connection now is out all the same.
+    // A player who loses the connection now has left the content nevertheless.
     WaitForRecord(server::placeShelf, 0, [&](const server::Place& place) { return place.mapId == home; });
     WaitFor([&] { return IsShown("70ゴールド"); });
     Picture("won");
@@ -156,12 +156,12 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     AwaitMap(home);
 }
 
-// With Hazel's errand, the quest menu points to what is to be pushed, and locks the rest where that can be done.
+// For Hazel's quest, the quest menu points to the next button and locks the others where the quest can be followed.
 TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
     Walk();
     main->field->questAutoRunTutorial = std::make_unique<QuestAutoRunTutorialMain>(*main->field, world::LampOnThePier);
     bool& isInDungeon = main->field->fieldContext.questEventManager->EventData.isQuestEvent;
-    isInDungeon = true; // where no quest can be followed
+    isInDungeon = true; // no quest can be followed there
     TapAt(44, 505);
     Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
@@ -190,7 +190,7 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     main->field->MapChangeForGroupBattleEnter();
     AwaitMap(world::CupGround);
     Picture("contest");
-    ComeBack(); // also to a contest
+    ComeBack(); // also for a contest
     EXPECT_EQ(GetMap(), world::CupGround);
     for (int i = 0; i < 5 && !main->field->sceneList.groupBattleRankingMenu; ++i)
         Pass(60 * 60);
@@ -210,7 +210,7 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     AwaitMap(home);
 }
 
-// The player may be away when the others have said no, and waits for nothing any more.
+// The player may be away when the others refuse, and then isn't waiting any more.
 TEST_F(GroupFinder, LeavesTimeToReadThatNobodyComes) {
     Walk();
     Guest tom(world, "tom");
@@ -234,7 +234,7 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     tom->Finish();
     Tap("行く！");
     AwaitMap(world::CupGate);
-    const auto follow = [&] { // to another map
+    const auto follow = [&] { // follows to another map
         bool hasLeft = false;
         WaitFor([&] { return hasLeft |= !tom->Hear<ExitFieldEvent>().empty(); });
         tom->requests.SendEnterField(0);
@@ -269,7 +269,7 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
 TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
-    main->field->fieldContext.uiLogWindowController->Show(false); // or it would take the keys
+    main->field->fieldContext.uiLogWindowController->Show(false); // otherwise the chat would receive the keys
     KeyedMenu<QuestMenuMain> menu(slot, *this);
     slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::GroupFinder, true), main->field->fieldContext,
                 InputControlType::Keyboard);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What the status menu opens, played by taps.
+// Operates the menus that the status menu opens by taps.
 class PlayedGrowthMenu : public PlayedMenu {
 protected:
     void OpenStatusMenu(std::string_view page) {
@@ -15,7 +15,7 @@ protected:
         Tap(page);
         Pass();
     }
-    void Leave() { // all menus at once
+    void Leave() { // closes all menus
         TapAt(88, 45);
         Wait([&] { return IsWalking(); });
         Pass();
@@ -25,7 +25,7 @@ protected:
         return GetContext().userData->inventory.bag.CheckExistCountByMstId(item);
     }
     template <class Record>
-    Record GetKept(server::Shelf<Record> shelf, std::int64_t number) { // by the server
+    Record GetKept(server::Shelf<Record> shelf, std::int64_t number) { // the server's stored record
         return server::Store(services / "characters.db").Get(shelf, GetContext().saveData->GetPlayer().id, number);
     }
 };

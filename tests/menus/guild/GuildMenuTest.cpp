@@ -51,7 +51,7 @@ protected:
         Tap("閉じる");
         Wait([&] { return IsWalking(); });
     }
-    void Confirm(std::string_view result) { // what was asked, and read what has come of it
+    void Confirm(std::string_view result) { // confirms the prompt, and reads the result
         Tap("はい");
         WaitFor([&] { return IsShown(result); });
         Tap("OK");
@@ -84,7 +84,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     OpenPage(CommunityMenuMode::BondPermission, "トム");
     Picture("permission");
     Tap("まかせる");
-    BondModifyRoleEvent refusal; // which is about leaders, and says nothing here
+    BondModifyRoleEvent refusal; // about leaders, and irrelevant here
     refusal.result = BondModifyRoleEvent::BondModifyRoleResult::ERROE_LEADER_OVER;
     TapAndAnswer("はい", *main->field->sceneList.communityMenu, refusal);
     WaitFor([&] { return IsShown("サーバーにつながりません。"); });
@@ -94,7 +94,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     CloseMenu();
 
     OpenPage(CommunityMenuMode::BondRemoveMember, "トム");
-    store.Remove(server::guilds.members, guild, 9001); // who is gone in the meantime
+    store.Remove(server::guilds.members, guild, 9001); // has left meanwhile
     Tap("はずす");
     Tap("はい");
     WaitFor([&] { return IsShown("仲間ではありません"); });
@@ -104,7 +104,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     CloseMenu();
 }
 
-// Both in one visit. The list of guilds is asked for anew in between.
+// Both functions in one visit. The list of guilds is requested again in between.
 TEST_F(GuildMenu, LeadsOutOfASecondFunction) {
     Walk();
     Found("みずうみの会");
@@ -136,14 +136,14 @@ TEST_F(GuildMenu, OffersLeadersMore) {
     };
     expect(true);
     OpenStore().Put(server::guilds.members, guild, GetPlayerId(), {});
-    for (const std::int32_t active : {0, guild}) { // the server tells the role anew
+    for (const std::int32_t active : {0, guild}) { // the server sends the role again
         GetRequests().SendBondChangeActive(guild);
         WaitFor([&] { return GetGuild().activeBondID == active; });
     }
     expect(false);
 }
 
-// What others write is text, and there may be much of it.
+// Text from other players isn't interpreted as markup, and may be long.
 TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
     Walk();
     const std::int32_t guild = Found("大きな会");
@@ -177,7 +177,7 @@ TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
     for (const std::string& text : texts)
         EXPECT_TRUE(IsShown(text)) << text;
 
-    { // What comes while they are open is read, too.
+    { // Messages that arrive while the menu is open count as read, too.
         Guest tom(world, "tom");
         server::Store store = OpenStore();
         server::guilds.Join(store, guild, tom.id, {});
@@ -262,7 +262,7 @@ TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     Picture("keys");
     menu.Press(Return);
     menu.Await("自分のマグカップ");
-    menu.Press(Return, G); // all that the points allow, and decided
+    menu.Press(Return, G); // everything that the points allow, then confirms
     menu.Await("はい");
     Picture("keys_support");
 }

@@ -22,7 +22,7 @@ protected:
         return guild;
     }
     const ActiveBondData& GetGuild() const { return main->field->fieldContext.userData->activeBondData; }
-    // Into the field of a popup.
+    // Types into a popup's text field.
     void Type(std::string_view text) {
         TapAt(640, 356);
         Pass(30);
@@ -62,13 +62,13 @@ TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
     Tap("決定");
     Picture("nothing");
     Tap("OK");
-    TapAt(640, 356); // at most the 300 that are missing
+    TapAt(640, 356); // limited to the missing 300
     for (const char* const key : {"MAX", "ENTER", "決定", "決定"})
         Tap(key);
     WaitFor([&] { return IsShown("ありがとう！"); });
     Picture("given");
     Tap("OK");
-    WaitFor([&] { return IsShown("700"); }); // until the third level
+    WaitFor([&] { return IsShown("700"); }); // up to the third level
     EXPECT_EQ(GetInventory().gold.money, 4700);
     Tap("戻る");
     Picture("choice_of_member");
@@ -87,7 +87,7 @@ TEST_F(GuildLifeMenus, BringPlayersIntoAGuild) {
         store.Put(server::statusShelf, tom, tom, {});
         server::guilds.Join(store, guild, tom, {});
     }
-    main->field->others->bondInviteList.Add({guild, "<b>&x0"}); // as if the server had said so
+    main->field->others->bondInviteList.Add({guild, "<b>&x0"}); // as if sent by the server
     WaitFor([&] { return IsShown("はい"); });
     Pass();
     Picture("invited");

@@ -11,7 +11,7 @@ class HideoutMenu : public PlayedMenu {
 protected:
     HideoutMenu() : PlayedMenu("hideout") {}
 
-    // Makes the player lead a guild, with some of what its first furniture takes.
+    // Makes the player lead a guild that has some of the materials for its first furniture.
     void LeadAGuild() {
         constexpr std::int32_t guild = 900'001;
         const std::int32_t id = main->field->fieldContext.saveData->GetPlayer().id;
@@ -44,13 +44,13 @@ protected:
 
 TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     Walk();
-    main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180); // nobody's
+    main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180); // belongs to no guild
     Pass(300);
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), world::Village);
 
     LeadAGuild();
-    Pass(400); // until Bram knows of the guild
+    Pass(400); // until Bram's data include the guild
     Touch(world::Bram, "ギルドの館へ");
     Tap("ギルドの館へ");
     WaitFor([&] { return IsWalking() && GetMap() == world::GardenHall; });
@@ -64,10 +64,10 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     WaitFor([&] { return IsShown("冷えた手のためのストーブ"); });
     Pass(150);
     Picture("furniture");
-    for (const float y : {227.f, 362.f, 491.f}) { // all that the hearth takes
+    for (const float y : {227.f, 362.f, 491.f}) { // all materials of the hearth
         TapAt(1179, y);
         Pass(120);
-        Tap("決定"); // as much as it can be
+        Tap("決定"); // the maximum amount
         Tap("決定");
     }
     Picture("complete");
@@ -83,7 +83,7 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     EXPECT_EQ(Count(world::BlueCrystal), 0);
     Tap("戻る");
     Tap("閉じる");
-    WaitFor([&] { // the hall comes anew, with the hearth
+    WaitFor([&] { // the hall is reloaded with the hearth
         return IsWalking() && main->field->fieldContext.characterManager->GetActorById(world::HallPlans + 1);
     });
     Pass(200);

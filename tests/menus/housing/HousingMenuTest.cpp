@@ -68,7 +68,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Tap("はい");
     WaitFor([&] { return IsShown("コインを買う"); });
     Picture("price");
-    Tap("キャンセル"); // back to what it is to be like
+    Tap("キャンセル"); // back to the properties
     Tap("OK");
     Tap("はい");
     Tap("決定");
@@ -107,7 +107,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     WaitFor([&] { return IsShown("おわる"); });
     Pass(120);
     Tap("おわる");
-    Tap("保存しない"); // the portals that everybody has
+    Tap("保存しない"); // the default portals
     Tap("はい");
     Tap("OK");
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
@@ -128,7 +128,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
 }
 
-// The scene shows a village, and the room belongs to no map.
+// The cutscene shows a village, and the room belongs to no map.
 TEST_F(Housing, IsOutOfSightInAScene) {
     Walk();
     Enter();
@@ -152,13 +152,13 @@ TEST_F(Housing, IsOutOfSightInAScene) {
         SkipCutscene();
         Pass(20);
     }
-    TapAt(40, 42); // closes all
+    TapAt(40, 42); // closes all menus
     WaitForRoom();
     EXPECT_TRUE(isSeen());
     Picture("after_scene");
 }
 
-// Tom takes things away while the player is in his room.
+// Tom removes objects while the player is in his room.
 TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     Walk();
     Guest tom(world, "tom");
@@ -187,14 +187,14 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     EXPECT_TRUE(GetHouse().IsVisitMode());
 
     takeOne();
-    main->field->MapChangeInPlace(); // before the game has heard of it
+    main->field->MapChangeInPlace(); // before the client has been notified
     seeIt();
 
-    main->field->MapChangeForHousingRoom(tom.id, 1, HousingUtility::ENTRANCE_PORTAL_ID); // there is no such room
-    main->field->netField->SendExitFieldAck();                                           // goes off at once, with that
+    main->field->MapChangeForHousingRoom(tom.id, 1, HousingUtility::ENTRANCE_PORTAL_ID); // no such room
+    main->field->netField->SendExitFieldAck(); // sent immediately, along with the request
     driver->Skip(1);
     world.CatchUp();
-    AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent()); // comes with the refusal
+    AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent()); // arrives along with the refusal
     takeOne();
     WaitFor([&] {
         if (const auto ok = driver->FindText("OK"))
@@ -202,7 +202,7 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
         return things.size() == count - taken && IsWalking() && !IsShown("OK");
     });
 
-    // The way in may be at the opposite wall.
+    // The entrance may be at the opposite wall.
     const HousingGridPosition room(GetHouse().GetHousingData().roomSize);
     HousingEditObjectParameter portal;
     portal.ObjectMstId = HousingUtility::ENTRANCE_PORTAL_ID;
@@ -246,7 +246,7 @@ TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
 
     ComeBack();
     WaitForRoom();
-    driver->Press({320, 300}); // the player comes in from the south, and walks out again
+    driver->Press({320, 300}); // the player enters from the south, and leaves again
     driver->Move({320, 160});
     WaitFor([&] { return !GetHouse().IsActive(); });
     driver->Release({320, 160});
@@ -274,7 +274,7 @@ TEST_F(Housing, DrawsAThousandBlocksAtOnce) {
     const auto furniture = std::ranges::count_if(GetHouse().GetHousingData().instancedBlockList, [](const auto& block) {
         return block->GetMasterData().category == HousingObjectCategory::Furniture;
     });
-    EXPECT_LE(furniture, GetHouse().GetTotalFurnitureCount()); // or it couldn't be saved
+    EXPECT_LE(furniture, GetHouse().GetTotalFurnitureCount()); // otherwise it couldn't be saved
     Look("hall", {0, 0, -11}, 0);
     Look("hall_stage", {3, 0, 2}, 30);
 

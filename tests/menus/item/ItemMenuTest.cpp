@@ -99,7 +99,7 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
     OpenMenu();
     ItemBag& bag = main->field->fieldContext.userData->inventory.bag;
     TapRow("月夜のココア");
-    EXPECT_TRUE(IsShown("決定")); // how many?
+    EXPECT_TRUE(IsShown("決定")); // asks for the amount
     bag.RemoveItem(Find(world::MoonCocoa)->uniqueId);
     Pass();
     EXPECT_FALSE(IsShown("決定") || IsShown("月夜のココア"));
@@ -109,7 +109,7 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
     TapRow("木の剣");
     const std::int64_t sword = Find(world::WoodenSword)->uniqueId;
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-    WaitFor([&] { // although the menu is still open: the game may end there
+    WaitFor([&] { // sent although the menu is still open, as the client may end there
         return server::Store(services / "characters.db").Get(server::bagShelf, playerId, sword).Locked;
     });
 }
@@ -117,7 +117,7 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
 TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
     Walk();
     UserData& user = *main->field->fieldContext.userData;
-    const auto invent = [&](std::int32_t id) { // the server knows nothing of it
+    const auto invent = [&](std::int32_t id) { // the server doesn't have it
         ItemDataPacketParameter item;
         item.itemId = id;
         item.itemUniqueId = 900'000 + id;
@@ -150,7 +150,7 @@ TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
     const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
     Walk();
     OpenMenu();
-    TapRow("色あせた地図"); // which is given away then, and keeps nobody from following another one
+    TapRow("色あせた地図"); // the map is discarded, and the player can follow another one
     Tap("はい");
     WaitFor([&] { return getHunt().IsTreasureMapActive(); });
     server::Store(services / "characters.db")
@@ -230,7 +230,7 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     Tap("いいえ");
     EXPECT_EQ(Find(world::Parcel)->stack, 4);
     openParcel();
-    Tap("はい"); // to the shop, which leads out of the menu
+    Tap("はい"); // to the shop, which closes the menu
     WaitFor([&] { return main->field->GetState() == FieldState::WebShopMode; });
     Picture("shop");
     Tap("閉じる");
@@ -258,7 +258,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     WaitFor([&] { return IsShown("作れるもの"); });
     Pass();
     Picture("help");
-    TapAt(766, 473); // what it is made into
+    TapAt(766, 473); // the resulting item
     EXPECT_TRUE(IsShown("作りかた"));
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
@@ -299,7 +299,7 @@ TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
     menu.Press(Return);
     EXPECT_TRUE(IsShown("決定"));
     menu.Press(Escape);
-    menu.Press(Escape); // to the choice of a list
+    menu.Press(Escape); // back to the choice of lists
     EXPECT_FALSE(IsShown("きずぐすり"));
     menu.Press(Escape);
     menu.Update(60);

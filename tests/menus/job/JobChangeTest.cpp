@@ -10,7 +10,7 @@ namespace {
 
 class JobChange : public PlayedMenu {
 protected:
-    void OpenMenu() { // as Aldo does
+    void OpenMenu() { // as Aldo's dialog does
         main->field->fieldContext.saveData->configData.SetFirstJobChangeConfirm(true);
         main->field->sceneDirector.TransitionJobChangeMenuMode();
         WaitFor([&] { return IsShown("ジョブを習う"); });
@@ -57,7 +57,7 @@ TEST_F(JobChange, MakesSomebodyElseOfThePlayer) {
     ComeBack();
     expectWarrior();
 
-    // And back again, as it was.
+    // And change back, with everything as before.
     OpenMenu();
     Tap("ジョブを変える");
     Tap("変える"); // there is only one other job
@@ -75,7 +75,7 @@ TEST_F(JobChange, IsRefusedForWhatHasntBeenLearned) {
     Pass(120);
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice);
 
-    // The list on the screen is older than what the server knows.
+    // The displayed list is older than the server's data.
     Teach(world::Warrior, 1);
     OpenMenu();
     Tap("ジョブを変える");
@@ -96,7 +96,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     WaitFor([&] { return IsShown("戦士"); });
     Pass();
     Picture("job_quests");
-    EXPECT_TRUE(IsShown("癒し手")); // but not yet
+    EXPECT_TRUE(IsShown("癒し手")); // locked
     Tap("習う");
     WaitFor([&] { return IsShown("OK"); });
     Picture("job_quest_taken");
@@ -108,22 +108,22 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     OpenMenu();
     Tap("ジョブを習う");
     WaitFor([&] { return IsShown("癒し手"); });
-    EXPECT_FALSE(IsShown("戦士")); // the player is at it
+    EXPECT_FALSE(IsShown("戦士")); // the current job
     EXPECT_FALSE(IsShown("習う"));
     Tap("戻る");
     Tap("閉じる");
     Wait([&] { return IsWalking(); });
 
-    GetPlayer().jobData.updateJobList = false; // the game knows one job
+    GetPlayer().jobData.updateJobList = false; // the client has received one job
     main->field->fieldContext.questManager->SetComplete(world::SwordLesson);
     WaitFor([&] { return GetPlayer().jobData.updateJobList; });
     ASSERT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory[1].JobId, world::Warrior);
-    main->field->fieldContext.questManager->SetComplete(world::HealingLesson); // which was never taken
+    main->field->fieldContext.questManager->SetComplete(world::HealingLesson); // which was never accepted
     Pass(120);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
 
-    // From now on it can be done anywhere.
+    // From now on, the job can be changed anywhere.
     main->field->sceneDirector.TransitionJobChangeAnywhereMenuMode();
     WaitFor([&] { return IsShown("戦士"); });
     Pass();

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-// Two jobs with five weapons each, 101 to 105 and 201 to 205, of which each costs the materials 1 and 3.
+// Two jobs with five weapons each, 101 to 105 and 201 to 205. Each weapon costs the materials 1 and 3.
 class JobWeaponData : public testing::Test {
 protected:
     JobWeaponData() {
@@ -52,7 +52,7 @@ protected:
         userData.inventory.bag.AddItem(item);
         return *item;
     }
-    std::vector<std::int32_t> List(JobWeaponListType type) const { // ids of the weapons
+    std::vector<std::int32_t> List(JobWeaponListType type) const { // returns the IDs of the weapons
         std::vector<std::int32_t> ids;
         for (const UIJobWeaponItemData& row : UIJobWeaponDataList(context).GetJobWeaponDataList(type))
             ids.push_back(row.masterData->id);
@@ -81,20 +81,20 @@ TEST_F(JobWeaponData, IsBuildableWithExactlyWhatItTakes) {
         Give(101, 1, buildup);
         Give(1, first);
         Give(3, 1);
-        Give(3, third - 1); // of several stacks, all count
+        Give(3, third - 1); // all stacks count
         const UIJobWeaponDataList weapons(context);
         const UIJobWeaponItemData& row = *weapons.GetJobWeaponItemDatabyJobId(1);
         EXPECT_EQ(row.isBuildUp, isPossible) << buildup << ' ' << gold << ' ' << first << ' ' << third;
         const JobWeaponCost cost = JobWeaponCost::GetForBuild(row, masters, userData.inventory);
         EXPECT_EQ(cost.level->haveNum, buildup);
-        EXPECT_EQ(cost.things.costItemNums, (Ids{2, 4})); // without the empty place between them
+        EXPECT_EQ(cost.things.costItemNums, (Ids{2, 4})); // without the empty entry between them
         EXPECT_EQ(cost.things.costExistItemNums, (Ids{first, third}));
     }
 }
 
 TEST_F(JobWeaponData, IsListedByHowFarItHasCome) {
     using Type = JobWeaponListType;
-    EXPECT_EQ(List(Type::Receive), (Ids{201, 101})); // as the jobs come
+    EXPECT_EQ(List(Type::Receive), (Ids{201, 101})); // in the order of the jobs
     const struct {
         std::int32_t weapon;
         bool canBuild, canBuildOnOldServers, canDiscard, canSelect;
@@ -145,7 +145,7 @@ TEST_F(JobWeaponData, KnowsAtWhichLevelsAbilitiesWereLearned) {
     EXPECT_EQ(group[0].learningLevel, 0);
     EXPECT_EQ(group[1].learningLevel, 3);
     EXPECT_EQ(group[1].jobId, 7);
-    EXPECT_EQ(abilities.GetJobWeaponAbilityDataList(JobWeaponAbilityGroup::A)[1].learningLevel, 0); // as before
+    EXPECT_EQ(abilities.GetJobWeaponAbilityDataList(JobWeaponAbilityGroup::A)[1].learningLevel, 0); // unchanged
     EXPECT_FALSE(abilities.TryGetJobWeaponAbilityData(7));
 }
 

@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t noviceWeapon = world::firstJobWeapon + 10 * world::Novice; // and its level
+constexpr std::int32_t noviceWeapon = world::firstJobWeapon + 10 * world::Novice; // plus its level
 
 class JobWeaponMenu : public PlayedMenu {
 protected:
@@ -29,13 +29,13 @@ protected:
     void AskOdo(std::string_view answer) {
         main->field->leaderCharacter->SetPosition({-1, 0.02f, -20}); // beside him
         for (int i = 0; i < 200 && !IsShown(answer); ++i) {
-            // He may still be on his way into the picture, which takes long on a busy machine.
+            // The character may still be walking into view, which takes long on a busy machine.
             Pass(90);
             TapAt(180, 229);
         }
         Tap(answer);
     }
-    void TapRow(int row, int top = 226) { // its button
+    void TapRow(int row, int top = 226) { // taps its button
         TapAt(599, static_cast<float>(top + 136 * row));
         Pass();
     }
@@ -53,7 +53,7 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
     WaitFor([&] { return IsShown("いいえ"); });
     Picture("tale");
     Tap("いいえ");
-    EXPECT_TRUE(IsWalking()); // he doesn't wish for what he was just refused
+    EXPECT_TRUE(IsWalking()); // the player doesn't have to confirm a refusal again
     EXPECT_EQ(Count(world::BlueCrystal), 1);
 }
 
@@ -94,7 +94,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     EXPECT_EQ(learned[0].abilityGroupId, static_cast<std::int32_t>(JobWeaponAbilityGroup::B));
     Picture("lacking");
     TapRow(0);
-    Tap("OK"); // there isn't enough for the next one
+    Tap("OK"); // not enough for the next level
 
     ComeBack();
     ASSERT_EQ(GetAbilities(noviceWeapon + 2).size(), 1u);
@@ -112,7 +112,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     Tap("決定");
     Tap("OK");
     EXPECT_EQ(Count(noviceWeapon + 2), 0);
-    EXPECT_EQ(Count(world::IronOre), 5); // only what the next step would have taken
+    EXPECT_EQ(Count(world::IronOre), 5); // only the cost of the next step
     Tap("受け取る");
     WaitFor([&] { return IsShown("ねむるはじめの剣"); });
 }
@@ -150,10 +150,10 @@ TEST_F(JobWeaponMenu, TellsWhyItCantBe) {
     build("コアがついています。先に、はずしてください。");
     ChangeRecord(server::bagShelf, 900001, [](ItemDataPacketParameter& item) { item.Slot.reset(); });
 
-    // The gold is gone while the player still chooses.
+    // The gold is spent while the player is still choosing.
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 149; });
     build("できませんでした。もう一度、たしかめてください。");
-    // What is full has no room for another one.
+    // A full weapon can't take another ability.
     TapText("返す");
     Pass();
     TapRow(0);
@@ -185,7 +185,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
         }
     });
     ComeBack();
-    const auto draw = [&] { // for the second one, of the group A, where only one is left
+    const auto draw = [&] { // for the second ability of group A, which has only one left
         AskOdo("力を選び直す");
         TapRow(0);
         Picture("abilities");
@@ -201,18 +201,18 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     const std::int32_t shards = Count(world::EtherShard);
     draw();
     Picture("drawn");
-    ComeBack(); // without an answer, and with all that it takes to go on
+    ComeBack(); // without a response, and with everything needed to continue
     EXPECT_EQ(GetInventory().gold.money, 1000);
     EXPECT_EQ(Count(world::EtherShard), shards);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
     draw();
     Tap("いいえ");
     Tap("OK");
-    EXPECT_EQ(GetInventory().gold.money, 700); // for the choice
+    EXPECT_EQ(GetInventory().gold.money, 700); // the cost of the choice
     EXPECT_EQ(Count(world::EtherShard), shards - 1);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
 
-    Tap("選び直す"); // once more, from there
+    Tap("選び直す"); // again, from there
     Tap("はい");
     WaitFor([&] { return IsShown("はい"); });
     Tap("はい");
@@ -267,7 +267,7 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
     TapText("閉じる");
     Wait([&] { return IsWalking(); });
     Pass(90);
-    TapAt(180, 229); // he sees it
+    TapAt(180, 229); // selects the character
     Tap("OK");
     Tap("決定");
     WaitFor([&] { return !saveData.IsQuestOffer(quest); });
@@ -293,7 +293,7 @@ TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
         TapText("閉じる");
         Wait([&] { return IsWalking(); });
         Pass(90);
-        TapAt(180, 229); // he sees it
+        TapAt(180, 229); // selects the character
         Tap("OK");
         Tap("決定");
         WaitFor([&] { return !saveData.IsQuestOffer(each); });

@@ -15,13 +15,13 @@ class ChoiceHistory : public PlayedMenu {
 protected:
     ChoiceHistory() : PlayedMenu("choices") {}
 
-    void TakeGift() { // Coda has nothing else to say before
+    void TakeGift() { // Coda's only dialog until then
         main->field->sceneDirector.TransitionQuestRewardMode(world::firstSheet, true);
         Tap("決定");
         WaitFor([&] { return IsWalking(); });
     }
     void TalkToCoda() {
-        Pass(120); // what people say loads when the player comes
+        Pass(120); // characters' dialogs are loaded when the player arrives
         main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Coda));
         WaitFor([&] { return IsShown("コーダの歌"); });
         Pass();
@@ -46,7 +46,7 @@ TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
     WaitFor([&] { return IsShown("交換しました！"); });
     Tap("OK");
     Tap("閉じる");
-    WaitFor([&] { return IsShown("道の歌"); }); // where the shop was chosen
+    WaitFor([&] { return IsShown("道の歌"); }); // the page from which the shop was opened
     Pass();
     EXPECT_EQ(Count(world::firstSheet + world::MirrorSong), 1);
     Tap("戻る");
@@ -59,7 +59,7 @@ TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
     Tap("OK");
     WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
 
-    TalkToCoda(); // who doesn't choose hears nothing
+    TalkToCoda(); // without choosing, nothing is played
     Choose("歌の話を聞く");
     Tap("閉じる");
     WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
@@ -77,7 +77,7 @@ TEST_F(ChoiceHistory, IsWorkedWithAKeyboard) {
     Picture("keys");
     menu.Press(KeyCode::Escape);
     EXPECT_TRUE(IsShown("コーダの歌"));
-    menu.Press(KeyCode::Return, KeyCode::DownArrow, KeyCode::Return); // the cursor was still there
+    menu.Press(KeyCode::Return, KeyCode::DownArrow, KeyCode::Return); // the cursor position was kept
     menu.Update(120);
     ASSERT_TRUE(menu->IsFinished() && menu->GetResult());
     EXPECT_EQ(menu->GetResult()->tag, 2);
@@ -87,11 +87,11 @@ TEST_F(ChoiceHistory, LetsKeysWorkTheWindowsOfScripts) {
     using engine::KeyCode;
     Walk();
     const FieldContext& context = main->field->fieldContext;
-    KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, KeyCode::None); // the field still walks
+    KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, KeyCode::None); // the field is still active
     UIScriptChoices choices(*context.messageResource, *context.uiCreator);
     ScriptChoicesMenuMain menu;
     std::int32_t answer = 0;
-    const auto run = [&](int frames) { // as the script does it
+    const auto run = [&](int frames) { // as scripts do
         for (int i = 0; i < frames && !menu.IsFinished(); ++i) {
             driver->Skip(1);
             choices.Update();

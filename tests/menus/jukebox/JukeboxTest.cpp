@@ -36,9 +36,9 @@ TEST(UIJukeboxDataList, LendsSongsWhileTheirEventRuns) {
         period.endTimeIntervalString = end;
     };
     addSong(1, JukeboxCategory::Normal, 2, 0);
-    addSong(2, JukeboxCategory::Event, 1, 7); // runs
-    addSong(3, JukeboxCategory::Event, 1, 8); // is over
-    addSong(4, JukeboxCategory::Event, 0, 9); // has never been
+    addSong(2, JukeboxCategory::Event, 1, 7); // active
+    addSong(3, JukeboxCategory::Event, 1, 8); // expired
+    addSong(4, JukeboxCategory::Event, 0, 9); // never active
     user.unlockedJukeboxList.AddUnlockedId(1);
     UIJukeboxDataList list;
     const auto describe = [&] {
@@ -62,10 +62,10 @@ protected:
     Jukebox() : PlayedMenu("jukebox") {}
 
     void TalkTo(std::int32_t person) {
-        Pass(120); // what people say loads when the player comes
+        Pass(120); // characters' dialogs are loaded when the player arrives
         main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(person));
     }
-    void Learn(std::int32_t song) { // from its sheet
+    void Learn(std::int32_t song) { // using its sheet music
         main->field->sceneDirector.TransitionItemMenuMode();
         WaitFor([&] { return IsShown("きずぐすり"); });
         Pass();
@@ -84,7 +84,7 @@ protected:
         WaitFor([&] { return IsShown("風を追って"); });
         Pass();
     }
-    bool IsMusicHeard() { // after what was there has faded out
+    bool IsMusicHeard() { // after the previous music has faded out
         Pass(60);
         float loudest = 0;
         for (int i = 0; i < 60; ++i) {
@@ -158,12 +158,12 @@ TEST_F(Jukebox, FollowsTheLastWishAndPlaysAllInTurn) {
     player.PlayOrStop(1002);
     player.PlayOrStop(1002);
     EXPECT_EQ(run(60), 0);
-    player.PlayOrStop(999); // there is no such song
+    player.PlayOrStop(999); // no such song
     EXPECT_EQ(run(60), 0);
 
     const MasterJukeboxData& songs = *main->field->fieldContext.masterDatas->masterJukeboxData;
     player.PlayRandom({songs.GetById(world::VictorySong), songs.GetById(world::LanternSong)});
-    for (std::int32_t cue = run(60), i = 0; i < 4; ++i) { // never the same again
+    for (std::int32_t cue = run(60), i = 0; i < 4; ++i) { // never repeats the previous song
         const std::int32_t next = cue == 1102 ? 11301 : 1102;
         for (int seconds = 0; seconds < 60 && player.GetPlayingCueId() == cue; ++seconds)
             run(60);

@@ -10,7 +10,7 @@ class LoginBonus : public PlayedMenu {
 protected:
     LoginBonus() : PlayedMenu("login", true) {}
 
-    void Forget(std::int32_t stamps) { // as if the last one were long ago
+    void Forget(std::int32_t stamps) { // as if the last stamp were long ago
         ChangeRecord(server::stampCardShelf, 0, [=](server::StampCard& card) {
             card.day = 0;
             card.stamps = stamps;
@@ -33,7 +33,7 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     EXPECT_GE(Count(world::Salve), 10) << "what a new player begins with";
     ChangeRecord(server::stampCardShelf, 0, [](server::StampCard& card) {
         card.isSeen = false;
-    }); // as if the connection had broken while the field was loading
+    }); // as if the connection was lost while the field was loading
     ComeBack(FieldState::LoginBonus);
     CloseCard();
     EXPECT_EQ(GetInventory().gold.money, gold) << "It is only shown again.";
@@ -49,12 +49,12 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     Pass(120);
     Picture("last");
     CloseCard();
-    Forget(7); // and a new card
+    Forget(7); // starts a new card
     ComeBack(FieldState::LoginBonus);
     EXPECT_EQ(GetInventory().gold.money, gold + 200);
     CloseCard();
 
-    Forget(5); // and without room for what there is then
+    Forget(5); // without a free slot for the reward
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 0; });
     server::Store(services / "characters.db")
         .Remove(server::bagShelf, main->field->fieldContext.saveData->GetPlayer().id, Find(world::Whetstone)->uniqueId);

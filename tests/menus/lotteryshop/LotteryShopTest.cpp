@@ -59,7 +59,7 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Tap("決定");
     CloseShop();
 
-    // An evening later it has won something, if only a consolation, and Vera knows.
+    // After the next evening's draw, the ticket has won at least a consolation prize, which Vera pays out.
     ChangeTickets([](server::LotteryTickets& tickets) {
         tickets.numbers.at(0).playTime.ticksOfUniversalTime -= DateTime::TicksPerDay;
     });
@@ -74,7 +74,7 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     WaitFor([&] { return IsWalking(); });
 }
 
-// One ticket for each end that a number can have: as many win as the menu says, whatever is drawn.
+// One ticket for each possible final digit. The number of wins matches the menu, whatever is drawn.
 TEST_F(LotteryShop, DrawsByTheChancesThatItShows) {
     constexpr std::int32_t ends = 10'000;
     Walk();
@@ -103,7 +103,7 @@ TEST_F(LotteryShop, DrawsByTheChancesThatItShows) {
     EXPECT_EQ(Count(world::StarFragment), ends / 1000 * 3);
     EXPECT_EQ(Count(world::MoonCocoa) - cocoa, ends / 100 * 2);
     EXPECT_EQ(Count(world::PeppermintDrops) - drops, ends * 9 / 10);
-    const bool isFirst = GetInventory().gem.money - gems > 300; // one of a hundred thousand
+    const bool isFirst = GetInventory().gem.money - gems > 300; // one in a hundred thousand
     EXPECT_EQ(GetInventory().gem.money - gems, ends / 10'000 * 300 + isFirst * 3000);
     EXPECT_EQ(GetGold() - gold,
               ends / 10'000 * 20'000 + ends / 1000 * 3000 + ends / 100 * 500 + ends / 10 * 60 + isFirst * 100'000);

@@ -23,7 +23,7 @@ protected:
         Pass();
     }
     void TapButton(std::string_view name) { TapRow(name, 600); }
-    void TapYes() { // of a popup, whatever it says
+    void TapYes() { // of a popup with any text
         TapAt(800, 481);
         Pass();
     }
@@ -47,7 +47,7 @@ protected:
     }
 };
 
-// From Tansy to the thing in the bag, and what may be in the way.
+// From Tansy's dialog to the item in the bag, including possible errors.
 TEST_F(MarketMenu, BuysWhatOthersSell) {
     Walk();
     const auto talk = [this] {
@@ -60,7 +60,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
             Pass(10);
         }
     };
-    talk(); // she welcomes newcomers
+    talk(); // she greets new players
     WaitFor([&] { return IsWalking() && Count(world::MarketTag) == 3; });
     talk();
     Tap("市を見る");
@@ -72,7 +72,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Tap("武器");
     Picture("weapons");
     Tap("短剣");
-    TapAt(250, 200); // tried on
+    TapAt(250, 200); // tries it on
     Pass(120);
     Picture("preview");
     TapAt(250, 200);
@@ -86,7 +86,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     TapYes();
     TellAndGoOn("バッグがいっぱいか、これ以上持てないものです。");
     Tap("戻る");
-    Tap("戻る"); // to the kinds of weapons
+    Tap("戻る"); // to the weapon categories
     EXPECT_TRUE(IsShown("両手剣"));
     Tap("戻る");
     Tap("戻る");
@@ -100,7 +100,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     WaitFor([&] { return IsShown("見つかった品"); });
     Pass();
     const std::int32_t salves = Count(world::Salve);
-    const auto choose = [this] { // the first, for 24
+    const auto choose = [this] { // the first one, for 24
         TapButton("きずぐすり");
         TapYes();
     };
@@ -115,7 +115,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     EXPECT_EQ(GetGold(), gold - 24);
     Pass();
 
-    // Somebody else is faster.
+    // Another player buys it first.
     TapButton("きずぐすり");
     Picture("offer");
     TapYes();
@@ -129,17 +129,17 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     TellAndGoOn("もう売れたか、店をしまったあとでした。");
     EXPECT_EQ(GetGold(), gold - 24);
 
-    // The connection is lost with the last answer. What was paid for is there.
+    // The connection is lost with the last response. The paid item arrives nevertheless.
     Tap("戻る");
     TapButton("きずぐすり");
     WaitFor([&] { return IsShown("見つかった品"); });
     Pass();
-    choose(); // what is left
+    choose(); // the rest
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     TapText("決定");
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
     TapText("OK");
-    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this phone
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this device
     Enter(FieldState::WalkNormal);
     const std::int32_t paid = gold - 24 - GetGold(), gained = Count(world::Salve) - salves - 1;
     EXPECT_TRUE((paid == 0 && gained == 0) || (paid == 120 && gained == 5) || (paid == 80 && gained == 3))
@@ -170,7 +170,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.bazarQuota = count; });
     };
     setPlaces(0);
-    TapYes(); // for what it is worth
+    TapYes(); // for the suggested price
     TellAndGoOn("店の場所は、ぜんぶふさがっています。");
     setPlaces(5);
     TapButton("きずぐすり");
@@ -198,9 +198,9 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         tom->requests.SendMarketBuyFix(offer.ExhibitId);
         tom->Finish();
     }
-    TapButton("きずぐすり"); // to take them back
+    TapButton("きずぐすり"); // cancels the offer
     TellAndGoOn("いまは、取り引きできません。もう売れたか、身につけているか、鍵がかかっています。");
-    WaitFor([&] { return IsShown("きずぐすり"); }); // as it is now
+    WaitFor([&] { return IsShown("きずぐすり"); }); // with its current data
     Pass();
     Picture("sold");
     TapButton("きずぐすり");
@@ -208,7 +208,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     WaitFor([&] { return GetGold() == gold + 135; });
     Pass();
 
-    // The market itself takes several things at once.
+    // The market accepts several items at once.
     Tap("戻る");
     Tap("市に\n売る");
     TapButton("きずぐすり");
@@ -217,7 +217,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     TapButton("ミントのお茶");
     Tap("決定");
     Picture("trade_in");
-    TapButton("ミントのお茶"); // better not
+    TapButton("ミントのお茶"); // declines
     Tap("まとめて売る");
     Picture("trade_in_confirm");
     Tap("決定");
@@ -230,7 +230,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
 TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();
-    { // more than a page of them
+    { // more than a page of offers
         server::Store store(services / "characters.db");
         for (std::int64_t i = 0; i < 25; ++i) {
             server::MarketOffer offer;
@@ -245,7 +245,7 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     KeyedMenu<MarketMenuMain> menu(main->field->sceneList.marketMenu, *this);
     menu->Start(world::Tansy, -1, main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("店を\n出す");
-    menu.Press(KeyCode::Return); // the stall
+    menu.Press(KeyCode::Return); // the player's own stall
     menu.Await("あなたの店");
     menu.Press(KeyCode::Return);
     menu.Await("店に出すもの");
@@ -254,7 +254,7 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     menu.Press(KeyCode::Escape, KeyCode::Escape); // to the stall
     menu.Await("あなたの店");
     menu.Press(KeyCode::Escape, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::Return); // buying
-    menu.Press(KeyCode::Return);                                                          // things to use
+    menu.Press(KeyCode::Return);                                                          // consumables
     menu.Await("何をさがす？");
     menu.Press(KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow);
     Picture("keys_names");
@@ -265,7 +265,7 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     menu.Await("2");
     Picture("keys_page");
     driver->HoldKey(KeyCode::LeftArrow);
-    menu.Update(2); // the game ends while the menu asks for a page
+    menu.Update(2); // the client ends while the menu is requesting a page
 }
 
 // Eleven searches in three seconds are fine.
@@ -278,7 +278,7 @@ TEST(MarketSearch, IsLimited) {
     for (int frame = 0; frame < 290; ++frame) {
         now += 0.1f;
         limiter.Update(now, 0.1f);
-        ASSERT_FALSE(limiter.Search(now)) << now; // asking again makes it no longer
+        ASSERT_FALSE(limiter.Search(now)) << now; // repeated attempts don't extend the wait
     }
     for (int frame = 0; frame < 20; ++frame)
         limiter.Update(now += 0.1f, 0.1f);

@@ -20,7 +20,7 @@ namespace game {
 namespace {
 
 constexpr std::string_view pickName = "あめのつるはし", treasureName = "流れ星のかけら";
-enum Rock { Empty = 1, Rich = 2 }; // as this server fills them
+enum Rock { Empty = 1, Rich = 2 }; // as this server's tables define them
 
 void FillRocks(MasterDatas& tables) {
     std::erase_if(tables.masterMiningDropData->records, [&](const MiningDropData& drop) {
@@ -72,12 +72,12 @@ TEST_F(Mining, BringsUpWhatStays) {
     Picture("rock");
     OpenPicks();
     Picture("picks");
-    Leave(); // without a dig
+    Leave(); // without digging
     EXPECT_EQ(Count(world::CandyPick), picks);
 
     OpenPicks();
     StartDig();
-    WaitFor([&] { return Count(world::CandyPick) == picks - 1; }); // before the first blow
+    WaitFor([&] { return Count(world::CandyPick) == picks - 1; }); // used up before the first blow
     EXPECT_EQ(Count(world::StarFragment), 1);
     driver->Skip(95);
     Picture("dig");
@@ -87,7 +87,7 @@ TEST_F(Mining, BringsUpWhatStays) {
     Tap("決定");
     WaitFor([&] { return IsShown("使う"); });
 
-    // What happens to the game afterwards changes nothing.
+    // Losing the connection afterwards doesn't change the result.
     StartDig("_again");
     WaitFor([&] { return Count(world::CandyPick) == picks - 2; });
     ComeBack();
@@ -111,7 +111,7 @@ TEST_F(Mining, LeadsOnWhoTurnsBackBeforeTheRock) {
     main->field->leaderCharacter->SetPosition(rock.position + Normalize(rock.position - rock.miningPos) * 1.2f);
     TapText("採掘");
     driver->Skip(20);
-    ASSERT_TRUE(context.characterManager->GetPartner()->isActionEvent); // still on the way
+    ASSERT_TRUE(context.characterManager->GetPartner()->isActionEvent); // still on its way
     driver->PressKey(engine::KeyCode::Escape);
     WaitFor([&] { return IsWalking(); });
     EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
@@ -138,7 +138,7 @@ TEST_F(Mining, FindsNothingAtTimes) {
     Picture("nobody");
     Leave();
 
-    // A full bag leads to the shop, which has larger ones.
+    // A full bag leads to the shop, which sells larger ones.
     main->field->fieldContext.userData->inventory.bag.maxNum = 1;
     OpenPicks();
     StartDig("_full");
@@ -147,7 +147,7 @@ TEST_F(Mining, FindsNothingAtTimes) {
     EXPECT_EQ(Count(world::CandyPick), picks - 1);
 }
 
-// Requests that only a changed game would send.
+// Requests that only a modified client would send.
 TEST_F(Mining, IsCheckedByTheServer) {
     Walk();
     GoToRock(Rich);
@@ -160,7 +160,7 @@ TEST_F(Mining, IsCheckedByTheServer) {
     send(world::CandyPick, Rich, 0);
     send(world::CandyPick, Rich, -1);
     send(world::CandyPick, Rich, picks + 1);
-    send(world::CandyPick, Empty, 1); // it is far away
+    send(world::CandyPick, Empty, 1); // too far away
     send(world::CandyPick, 99, 1);
     send(world::HoneyBread, Rich, 1);
     EXPECT_EQ(Count(world::CandyPick), picks);
@@ -168,7 +168,7 @@ TEST_F(Mining, IsCheckedByTheServer) {
     std::int32_t room = 0;
     ChangeRecord(server::walletShelf, 0,
                  [&](TradePacketParameter& wallet) { room = std::exchange(wallet.bagQuota, 1); });
-    send(world::CandyPick, Rich, 1); // what is found has to go into the bag
+    send(world::CandyPick, Rich, 1); // the finds need a free slot
     EXPECT_EQ(Count(world::CandyPick), picks);
     ChangeRecord(server::walletShelf, 0, [&](TradePacketParameter& wallet) { wallet.bagQuota = room; });
     send(world::CandyPick, Rich, picks);
@@ -187,7 +187,7 @@ TEST_F(Mining, SpeaksEnglish) {
     Walk();
     GoToRock(Empty);
     const std::int32_t picks = Count(world::CandyPick);
-    main->field->leaderCharacter->SetPosition({-2.6f, 0.02f, 12.9f}); // before Marl
+    main->field->leaderCharacter->SetPosition({-2.6f, 0.02f, 12.9f}); // in front of Marl
     Pass(120);
     Tap("Marl");
     Pass(60);
@@ -225,8 +225,8 @@ TEST_F(Mining, SpeaksEnglish) {
     Picture("english_ranking");
 }
 
-// No phone of today has a keyboard, so only tests start this with keys. Old servers take one tool at a time, and older
-// ones want to be told what there is: today's doesn't listen to that.
+// Current devices have no keyboard, so only tests operate this menu with one. Old servers accept one tool at a time.
+// Even older ones expect the client to send the finds, which the current server ignores.
 TEST_F(Mining, IsPlayedWithAKeyboardOnOldServers) {
     Walk();
     GoToRock(Rich);

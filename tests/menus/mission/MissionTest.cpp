@@ -26,13 +26,13 @@ protected:
     std::int32_t GetGold() const { return GetInventory().gold.money; }
 };
 
-// The game counts, too, but nobody has to believe it. What is refused keeps nobody from the rest.
+// The client counts progress, too, but the server doesn't trust it. A refused reward doesn't block the others.
 TEST_F(Missions, PayForWhatTheServerHasSeen) {
     Walk();
     FieldContext& context = main->field->fieldContext;
     const std::int32_t gold = GetGold();
     context.missionManager->CountProgress(MissionGoal::Chat, 1);
-    context.sendBuffer->SendQuestRewardInventory(world::FirstApples, *context.gameConfigData); // of the lesson
+    context.sendBuffer->SendQuestRewardInventory(world::FirstApples, *context.gameConfigData); // the tutorial's reward
     context.missionManager->CountProgress(MissionGoal::HarvestCount, MissionAchievementManager::LessonHarvests);
     Pass();
     OpenMissions();

@@ -39,13 +39,13 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     driver->PressKey(engine::KeyCode::Escape); // posts nothing
     Pass(60);
     EXPECT_FALSE(IsShown("はい"));
-    Tap("Found: one bell"); // which is still in the line
+    Tap("Found: one bell"); // the text is still in the line
     Type("s");
     WaitFor([&] { return IsShown("はい"); });
     Pass(30);
     driver->PressKey(engine::KeyCode::DownArrow); // without a name
     driver->PressKey(engine::KeyCode::Return);
-    WaitFor([&] { return IsShown("タップして入力"); }); // the line is emptied when the server has accepted it
+    WaitFor([&] { return IsShown("タップして入力"); }); // the line is cleared once the server has accepted the notice
     EXPECT_TRUE(IsShown("Found: one bells"));
     const auto posts = server::Store(services / "characters.db").GetAll(notices, 1);
     EXPECT_EQ(posts.rbegin()->second.Text, "Found: one bells");
@@ -80,7 +80,7 @@ TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
     WaitFor([&] { return IsShown("The Lake"); });
     Tap("The Lake");
     Picture("board");
-    Tap("The Lake"); // it stays
+    Tap("The Lake"); // the notice is kept
     EXPECT_TRUE(IsShown(wanted));
     Tap("申しこむ");
     Picture("comment");
@@ -118,7 +118,7 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
     TapAt(640, 356);
     Pass(30);
     std::string longText;
-    for (int i = 0; i < 170; ++i) // as many as fit into the field, but not into a message
+    for (int i = 0; i < 170; ++i) // fits into the text field, but not into a message
         longText += "ﾄ";
     Type(longText);
     Tap("決定");

@@ -31,7 +31,7 @@ protected:
         WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
     }
     void PushButton(std::string_view article) { TapRow(article, 600); }
-    void Confirm(std::string_view answer) { // what is asked about, and what the server says
+    void Confirm(std::string_view answer) { // confirms the prompt, and reads the server's result
         Tap("決定");
         WaitFor([&] { return IsShown(answer); });
         Tap("OK");
@@ -61,7 +61,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     CloseShop();
 
     OpenShop(world::Hazel, "薬を買う", "きずぐすり");
-    PushButton("めざめの鈴"); // for petals, of which there are none: only the one for money has a button
+    PushButton("めざめの鈴"); // costs petals, which the player lacks: only the offer for money has a button
     Tap("決定");
     Confirm("交換しました！");
     EXPECT_EQ(GetGold(), 580);
@@ -78,16 +78,16 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     Picture("sort");
     Tap("レア度↓");
     Tap("決定");
-    EXPECT_TRUE(IsShown("星のペンダント")); // for an old button
+    EXPECT_TRUE(IsShown("星のペンダント")); // costs an old button
     Tap("絞り込み");
     Picture("filter");
     Tap("キャンセル");
     CloseShop();
 
-    // Who takes no money.
+    // This shop accepts no money.
     OpenShop(world::Kit, "とりかえっこする", "60ゴールド");
     Picture("barter");
-    PushButton("色あせた地図"); // only once a week
+    PushButton("色あせた地図"); // limited to once per week
     Confirm("交換しました！");
     EXPECT_EQ(Count(world::FadedMap), 2);
     PushButton("色あせた地図");
@@ -107,7 +107,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     EXPECT_EQ(Count(world::GlassBottle), bottles + 3);
 }
 
-// What the menu has shown may not hold any more when the player decides.
+// The displayed data may be outdated when the player confirms.
 TEST_F(NpcShop, TellsWhyItCantBe) {
     Walk();
     MasterDatas& tables = *GlobalData::masterDatas;
@@ -136,11 +136,11 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
     EXPECT_EQ(Count(world::LakeSoup), 0);
     CloseShop();
 
-    // What the game knows itself, it says before it asks how many.
+    // The client checks what it can before it asks for the amount.
     const std::int32_t slots = std::exchange(GetInventory().bag.maxNum, 1);
     OpenShop(world::Mina, "パンを買う", "はちみつパン");
     ChangeWallet([](TradePacketParameter& wallet) { wallet.gold = 1000; });
-    PushButton("はちみつパン"); // joins those that the player has
+    PushButton("はちみつパン"); // added to the player's stack
     Tap("決定");
     Confirm("交換しました！");
     PushButton("湖のスープ");
@@ -162,7 +162,7 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
     CloseShop();
 }
 
-// However far it has come: what is paid is there, once, and nothing else is.
+// At whatever step the connection is lost, the paid item is delivered once, and nothing else is.
 TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
     constexpr std::int32_t price = 90;
     Walk();
@@ -172,11 +172,11 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
         PushButton("湖のスープ");
         Tap("決定");
         WaitFor([&] { return IsShown("使うもの"); });
-        if (step == 0) // before the server hears of it
+        if (step == 0) // before the server has received the request
             world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         const std::int32_t gold = GetGold();
         driver->Tap(*driver->FindText("決定"));
-        if (step == 2) { // it has been done, and perhaps told
+        if (step == 2) { // handled, and the response possibly sent
             driver->Frames(3);
             WaitForRecord(server::walletShelf, 0,
                           [&](const TradePacketParameter& wallet) { return wallet.gold < gold; });
@@ -214,7 +214,7 @@ TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     EXPECT_EQ(Count(world::HoneyBread), 6);
 }
 
-// Servers of old tell what an exchange is, and make one at a time.
+// Old servers define the kind of exchange, and make one at a time.
 TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
     using enum engine::KeyCode;
     Walk();

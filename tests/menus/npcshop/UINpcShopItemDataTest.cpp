@@ -12,7 +12,7 @@ namespace {
 struct ShopLimit {
     const char* name;
     std::function<void(UINpcShopItemData& row, QuestRewardData& reward)> set;
-    std::int32_t most; // at once; 0 when it can't be had
+    std::int32_t most; // the maximum amount; 0 if it isn't available
 };
 
 TEST(UINpcShopItemData, KnowsHowManyCanBeHad) {

@@ -25,7 +25,7 @@ TEST(NumbersUtil, HasTheChancesThatPeopleTell) {
     EXPECT_EQ(counts,
               (std::map<Match, int>{
                   {Match::One, 900}, {Match::Two, 90}, {Match::Three, 9}, {Match::Four, 1}, {Match::NotMatch, 9000}}));
-    EXPECT_EQ(NumbersUtil::GetMatch(Digits{1, 2, 3, 5}, winning), Match::NotMatch); // it counts from the last one
+    EXPECT_EQ(NumbersUtil::GetMatch(Digits{1, 2, 3, 5}, winning), Match::NotMatch); // compared from the last digit
     EXPECT_EQ(NumbersUtil::Write(NumbersUtil::Split(7)), "0007");
     EXPECT_FALSE(NumbersUtil::IsNumber(Digits{1, 2, 3, 10}));
 }
@@ -56,7 +56,7 @@ protected:
         WaitFor([&] { return IsShown("買いました！"); });
         Tap("OK");
     }
-    // What was drawn some days before, and what the player had.
+    // Stores a draw of some days ago, and the player's numbers for it.
     void HoldDraw(const Digits& winning, std::initializer_list<Digits> numbers, std::int32_t days = 1) {
         const std::int64_t key = server::GetDrawKey(lottery, GetToday() - days);
         server::NumbersDraw draw;
@@ -108,7 +108,7 @@ TEST_F(NumbersShop, SellsNumbersUntilThereAreNoMore) {
     Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
 
-    ComeBack(); // what was paid for is there, and nothing is paid twice
+    ComeBack(); // the paid ticket is kept, and nothing is paid twice
     EXPECT_EQ(GetMedals(), 1);
     Open(NumbersShopMenuMain::Mode::Buy);
     WaitFor([&] { return IsShown("ここまでです"); });
@@ -123,19 +123,19 @@ TEST_F(NumbersShop, RefusesWhoCannotPay) {
     Tap("買う");
     EXPECT_TRUE(IsShown("メダルがたりません"));
     Tap("OK");
-    // The server refuses, too, whatever it is asked for.
+    // The server validates every request, too.
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 4}, GetToday());
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 44}, GetToday());
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 4}, GetToday() - 1);
-    requests.SendCasinoNumbersGetReward(lottery, {0, 0, 0, 0}, GetToday()); // before it is drawn
+    requests.SendCasinoNumbersGetReward(lottery, {0, 0, 0, 0}, GetToday()); // before the draw
     Pass();
     EXPECT_EQ(GetMedals(), 14);
 }
 
 TEST_F(NumbersShop, PaysEachPrizeOnce) {
     WalkWithMedals(0);
-    HoldDraw({1, 2, 3, 4}, {{5, 5, 5, 5}}, 2); // a miss, which mustn't hide what was won since
+    HoldDraw({1, 2, 3, 4}, {{5, 5, 5, 5}}, 2); // a miss, which mustn't hide later wins
     HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}, {7, 7, 7, 7}});
     Open(NumbersShopMenuMain::Mode::Exchange);
     WaitFor([&] { return IsShown("9234"); });

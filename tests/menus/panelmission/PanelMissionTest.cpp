@@ -17,7 +17,7 @@ protected:
     PanelMissions() : PlayedMenu("panel") {}
 
     void OpenPanel() {
-        Settle(); // what was done is counted
+        Settle(); // until progress is counted
         main->field->sceneDirector.TransitionPanelMissionMode();
         WaitFor([&] { return IsShown("閉じる") || IsShown("戻る"); });
         Pass(90);
@@ -59,9 +59,9 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     Wait([&] { return IsWalking(); });
 
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
-    requests.SendPanelMissionBlockRewardReq(1, 5); // once more
-    requests.SendPanelMissionBlockRewardReq(1, 1); // not yet
-    requests.SendPanelMissionBlockRewardReq(9, 5); // there is no such panel
+    requests.SendPanelMissionBlockRewardReq(1, 5); // repeated
+    requests.SendPanelMissionBlockRewardReq(1, 1); // not completed yet
+    requests.SendPanelMissionBlockRewardReq(9, 5); // no such panel
     requests.SendPanelMissionCompleteRewardReq(1);
     Pass(120);
     EXPECT_EQ(GetGems(), gems + 5);

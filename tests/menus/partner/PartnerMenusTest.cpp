@@ -15,7 +15,7 @@ protected:
     PartnerMenus() : PlayedMenu("partner") {}
 
     void OpenMenu(std::string_view button, std::string_view title) {
-        if (!IsShown(button)) // or it is still open
+        if (!IsShown(button)) // it may still be open
             TapAt(44, 410);
         Pass();
         TapText(button);
@@ -36,7 +36,7 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     Picture("number");
     Tap("決定");
     EXPECT_TRUE(IsShown("×3 → 2"));
-    TapRow("おし花のしおり"); // after all not
+    TapRow("おし花のしおり"); // deselects it
     EXPECT_TRUE(IsShown("×3"));
     TapRow("おし花のしおり");
     Tap("決定");
@@ -57,7 +57,7 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     EXPECT_EQ(Count(world::StripedPaper), 0);
     EXPECT_EQ(GetFavorability(), 35);
 
-    // What is gone by the time that the server hears of it wasn't given.
+    // An item that is gone when the server receives the request isn't given.
     OpenMenu("プレゼント", "何を贈る？");
     TapRow("おし花のしおり");
     Tap("決定");
@@ -83,7 +83,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     const SaveData& progress = *main->field->fieldContext.saveData;
     main->field->CountProgress(MissionAchievementMissionCategory::Chat, 1);
     EXPECT_TRUE(progress.HasFlagChanged());
-    WaitFor([&] { return !progress.HasFlagChanged(); }); // told at once: the game may end in the menu
+    WaitFor([&] { return !progress.HasFlagChanged(); }); // sent immediately: the client may end while the menu is open
     TapRow("朝のおかゆ");
     Picture("buildup_number");
     Tap("決定");
@@ -120,7 +120,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     WaitFor([&] { return IsShown("強化を取り消しました。"); });
     Tap("OK");
     EXPECT_EQ(GetLife(), life);
-    EXPECT_EQ(GetBuild().buildLimit, 30); // that stays
+    EXPECT_EQ(GetBuild().buildLimit, 30); // unchanged
 }
 
 // No phone of today has a keyboard, so only tests start this with keys.
@@ -134,7 +134,7 @@ TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
     build.Press(engine::KeyCode::Return);
     EXPECT_TRUE(IsShown("いくつ使う？"));
     build.Press(engine::KeyCode::Escape);
-    build.Press(engine::KeyCode::Escape); // to the choice
+    build.Press(engine::KeyCode::Escape); // back to the choice
     build.Press(engine::KeyCode::Escape);
     build.Update(60);
     EXPECT_TRUE(build->IsFinished());

@@ -31,7 +31,7 @@ protected:
         TapText("閉じる");
         Wait([&] { return IsWalking(); });
     }
-    void TapRow(std::string_view name, std::string_view button) { // which is in the lower right of the row
+    void TapRow(std::string_view name, std::string_view button) { // at the lower right of the row
         WaitFor([&] { return IsShown(name); });
         ASSERT_TRUE(IsShown(button)) << button;
         const engine::Vector2 place = *driver->FindText(name);
@@ -61,7 +61,7 @@ protected:
     }
 };
 
-// Four players find each other, travel together and part.
+// Four players form a party, travel together and separate.
 TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     Walk();
     Guest tom(world, "tom"), lou(world, "lou"), nils(world, "nils");
@@ -90,7 +90,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     StartRecruit(nils, "", 4);
     Tap("更新");
     WaitFor([&] { return IsShown("あと4人"); });
-    EXPECT_FALSE(isOldestFirst()); // it comes in the server's own order
+    EXPECT_FALSE(isOldestFirst()); // the server has its own order
     endRecruit();
     TapRow("tomのパーティ", "入る");
     Picture("join");
@@ -101,7 +101,9 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     WaitFor([&] { return IsShown("tomのパーティに入りました！"); });
     Tap("OK");
     EXPECT_EQ(GetParty().currentPartyId, party);
-    WaitFor([&] { return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？"); }); // but the own one
+    WaitFor([&] {
+        return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？");
+    }); // except for the player's own
     Picture("no_recruits");
     Tap("戻る");
     Apply(lou, party);
@@ -111,7 +113,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     Picture("members");
     TapRow("nils", "はずす");
     Picture("remove");
-    Tap("はい"); // only the leader can
+    Tap("はい"); // only available to the leader
     WaitFor([&] { return IsShown("はずせませんでした"); });
     Tap("OK");
     LeaveMenu();
@@ -166,7 +168,7 @@ TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
     Tap("OK");
     LeaveMenu();
 
-    // It's all there again after a logout.
+    // Everything is kept after a logout.
     ComeBack();
     WaitFor([&] { return GetParty().IsLeader(); });
     OpenPage("リーダー交代");
@@ -177,7 +179,7 @@ TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
     WaitFor([&] { return IsShown("これからは、tomがリーダーです。"); });
     Tap("OK");
     WaitFor([&] { return IsShown("パーティをさがす"); });
-    EXPECT_FALSE(IsShown("リーダー交代")); // that is over
+    EXPECT_FALSE(IsShown("リーダー交代")); // no longer available
     LeaveMenu();
     EXPECT_FALSE(GetParty().IsLeader());
     EXPECT_TRUE(GetParty().IsJoined());
@@ -188,7 +190,7 @@ TEST_F(PartyMenu, AnswersInvitations) {
     Guest tom(world, "tom");
     WaitFor([&] { return IsShown("tom"); });
     Pass();
-    TapAt(100, 229); // the name of who is near
+    TapAt(100, 229); // the name of the nearby player
     Tap("パーティにさそう");
     Picture("inviting");
     Tap("はい");
@@ -247,7 +249,7 @@ struct PartyRecruits : testing::Test {
         time.ticksOfUniversalTime = noon + minute * 60 * DateTime::TicksPerSecond;
         return time;
     }
-    static DateTime GetTime(std::int64_t minute, std::int64_t ticks = 0) { // the server's
+    static DateTime GetTime(std::int64_t minute, std::int64_t ticks = 0) { // the server's time
         return DateTime(ServerTime::UtcTicksToServerTime(MakeTime(minute).ticksOfUniversalTime).ticks + ticks);
     }
     static inline const std::int64_t noon = DateTime(2026, 12, 24, 12).ticks;

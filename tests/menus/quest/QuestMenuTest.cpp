@@ -55,7 +55,7 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     WaitFor([&] { return IsShown("オート移動"); });
     const engine::Vector2 first = *driver->FindText("オート移動");
     Pass();
-    EXPECT_GT(driver->FindText("オート移動")->y, first.y); // it comes up from the row
+    EXPECT_GT(driver->FindText("オート移動")->y, first.y); // it moves up from the row
     Picture("quest_followed");
     Tap("アチーブメント");
     Tap("クエスト"); // once more
@@ -69,7 +69,7 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 0);
 }
 
-// The partner may propose it in the quest menu, too.
+// The partner may suggest it in the quest menu, too.
 TEST_F(QuestMenuTest, ShowsTheMapWhereverThePlayerIsAsked) {
     Walk();
     for (const std::string_view way : {"閉じる", "戻る"}) {
@@ -123,13 +123,13 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     Wait([&] { return GetMap() == world::Playground && IsWalking(); });
     Picture("dungeon_field");
 
-    // With a full bag the reward waits until there is room.
+    // With a full bag, the reward waits for a free slot.
     QuestEventManagerData& run = GetContext().questEventManager->EventData;
     const std::int32_t gold = GetGold();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     GetContext().sendBuffer->SendQuestRewardInventory(run.masterData->hollinRewardId, *GetContext().gameConfigData);
     Pass();
-    EXPECT_EQ(GetGold(), gold); // nobody is rewarded without a fight
+    EXPECT_EQ(GetGold(), gold); // there is no reward without a battle
     const auto win = [&] {
         ChangeRecord(server::Shelf<ByteParameter>{"rewarded run"}, 0, [](ByteParameter& state) { state.value = 1; });
         run.subduedEnemyCount = 4;
@@ -152,7 +152,7 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     EXPECT_EQ(GetGold(), gold + 150);
     EXPECT_FALSE(run.isQuestEvent);
 
-    // On the next run, the connection breaks before the game can note the reward.
+    // On the next run, the connection is lost before the client can store the reward.
     GetContext().questEventManager->SetSelectedQuestEventId(dungeon);
     GetContext().timedDungeon->DepartToQuestEvent();
     Wait([&] { return GetMap() == world::Playground && IsWalking(); });

@@ -24,7 +24,7 @@ protected:
 
     FieldMain& Field() { return *main->field; }
     Inventory& GetInventory() { return Field().fieldContext.userData->inventory; }
-    // What a script would be told.
+    // Returns the result that a script would receive.
     RewardMenuResult Finish() {
         Wait([this] { return IsWalking(); });
         const std::vector<std::int32_t> result = Field().fieldContext.scriptResult.Pop();
@@ -36,8 +36,8 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     Walk();
     Field().fieldContext.questManager->SetOffer(kWarmBread);
     Wait([this] { return Field().fieldContext.questManager->IsOfferReady(); });
-    Field().fieldContext.questManager->SetMainSequence(kWarmBread, 1); // Aldo has had his bread
-    Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f});        // before Mina
+    Field().fieldContext.questManager->SetMainSequence(kWarmBread, 1); // Aldo has received his bread
+    Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f});        // in front of Mina
     Field().TransitionWalkStart();
     Wait([this] { return IsWalking(); });
     const std::int32_t gold = GetInventory().gold.money, slots = std::exchange(GetInventory().bag.maxNum, 0);
@@ -48,7 +48,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     driver->Skip(30);
     Picture("full_bag");
     TapText("OK");
-    Wait([this] { // her shop opens, where things can be sold
+    Wait([this] { // her shop opens, which also buys items
         driver->PressKey(engine::KeyCode::Escape);
         return IsWalking();
     });

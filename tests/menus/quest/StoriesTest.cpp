@@ -35,7 +35,7 @@ protected:
         Pass();
         ExpectWays();
     }
-    // To wherever a quest leads on this map. The partner has to find them.
+    // Checks the routes to all quest goals on this map. The partner must be able to find them.
     void ExpectWays() const {
         const Character& leader = *main->field->leaderCharacter;
         for (const QuestProgressData& step : GetContext().masterDatas->masterQuestProgressData->records) {
@@ -50,11 +50,11 @@ protected:
                              .empty())
                 << step.journal;
             if (step.goalType == QuestProgressGoalType::World) {
-                EXPECT_GE(CountParties(step), 2) << step.journal; // as the losers of a fight stay away for a while
+                EXPECT_GE(CountParties(step), 2) << step.journal; // since defeated monsters take a while to respawn
             }
         }
     }
-    // From around Orla's house, where the first quests begin, to the gate, the smith and the pier.
+    // From around Orla's house, where the first quests start, to the gate, the smith and the pier.
     void ExpectNoDetours() const {
         using engine::Vector3;
         for (const Vector3 from : {Vector3{-3, 1, 3}, {-4, 1, 2}, {0, 1, 0}, {5, 1, 2}, {-6, 1, -4}})
@@ -68,7 +68,7 @@ protected:
                 EXPECT_LT(length, getLength(to - from) * 1.3f + 3) << from.x << ' ' << from.z;
             }
     }
-    // Of monsters that a hunt wants, near where it leads.
+    // Counts the groups of monsters that a quest requires near its goal.
     static std::ptrdiff_t CountParties(const QuestProgressData& step) {
         return std::ranges::count_if(server::GetHaunts(), [&](const server::Haunt& haunt) {
             return haunt.mapId == step.mapGoalId &&
@@ -84,7 +84,7 @@ protected:
                        : std::ranges::count(drops, step.itemDatas[0].itemId, &std::pair<std::int32_t, int>::first) > 0;
         });
     }
-    // Reads all that is said, with these answers or a yes, and takes what is given, until the player walks again.
+    // Reads all messages, selects these answers or yes, and accepts items, until the player can walk again.
     void TalkTo(std::int32_t actorId, Texts answers = {}) {
         const auto actor = GetListener(actorId);
         if (!GetContext().questManager->CallTalkEvent(actorId))
@@ -101,7 +101,7 @@ protected:
             quiet = text == texts.end() && IsWalking() && !main->field->IsScriptRun() ? quiet + 1 : 0;
         }
     }
-    void Win(std::vector<std::int32_t> enemyIds) const { // a battle against them
+    void Win(std::vector<std::int32_t> enemyIds) const { // simulates a won battle against them
         main->field->sceneList.battle->GetResult().enemyIds = std::move(enemyIds);
         GetContext().questManager->CallBattleAfterResultRequest(0, static_cast<std::int32_t>(BattleResultType::Win));
     }
@@ -123,18 +123,18 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     TalkTo(Mina, {"何か手伝う？"});
     TalkTo(Lise, {"何か手伝う？"});
-    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1); // there is nothing left to collect
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1); // nothing is left to collect
     TalkTo(Lise);
     TalkTo(Wren, {"何か手伝う？"});
     TalkTo(Hazel);
-    TalkTo(Wren, {"何か手伝う？"}); // there is one a day
+    TalkTo(Wren, {"何か手伝う？"}); // one per day
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(MorningPost));
     TalkTo(Well);
 
     GoTo(Meadow);
     TalkTo(Moonbell); // for Orla
     TalkTo(Moonbell); // and for Nils
-    TalkTo(Aldo);     // has his bread
+    TalkTo(Aldo);     // already has his bread
     TalkTo(Aldo, {"けいこをつけて", "見張りの心得"});
     for (int i = 0; i < 3; ++i)
         Win({Puffling});
@@ -146,7 +146,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Nils);
     const std::int32_t song = SongOfTheYear + GetContext().serverDateTime.GetYear() - 2025; // each year has its own
     ExpectComplete({LampOnThePier, WarmBread, DandelionCoat, MorningPost, GuardsRule, song});
-    GoTo(Village); // where Tobin has come home
+    GoTo(Village); // Tobin has returned there
     TalkTo(Finn);
     TalkTo(Lise);
     TalkTo(Finn);
@@ -163,7 +163,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Crystal);
     GoTo(Village);
     TalkTo(Orla);
-    EXPECT_EQ(GetContext().questManager->GetMainSequence(SongOfTheCrystals), 1); // shards from elsewhere are no victory
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(SongOfTheCrystals), 1); // other shards don't count
     GoTo(Cave);
     Win({Glimmerbat, Glimmerbat});
     GoTo(Village);
@@ -171,7 +171,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     ExpectComplete({FlagForFinn, BellInTheWood, SongOfTheCrystals});
 }
 
-// The fluff for the coat is gone by then.
+// The fluff for the coat is consumed by then.
 TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
     using namespace world;
     Walk();
@@ -197,7 +197,7 @@ TEST_F(StoriesTest, CloseNoShopForAFullBag) {
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1);
     GetListener(Lise);
     ASSERT_TRUE(GetContext().questManager->CallTalkEvent(Lise));
-    Wait([&] { // there is no room for what she gives, but she sells all the same
+    Wait([&] { // there is no free slot for her gift, but she opens her shop nevertheless
         if (const auto read = driver->FindText("OK"))
             driver->Tap(*read);
         return main->field->sceneList.IsNpcShopRun();
@@ -213,13 +213,13 @@ TEST_F(StoriesTest, LeadBackToWhatWasSold) {
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1);
     main->field->sceneDirector.TransitionItemMenuMode();
     Pass();
-    GetContext().userData->inventory.bag.GetItemData(900001)->stack = 1; // the rest is sold
+    GetContext().userData->inventory.bag.GetItemData(900001)->stack = 1; // the others are sold
     Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 0);
 }
 
-// The first story as a new player plays it, by touches alone: reads, walks, fights and takes what it brings.
+// Plays the first story as a new player does, by taps alone: reads, walks, fights and accepts rewards.
 class FirstStory : public PlayedMenu {
 protected:
     FirstStory() : PlayedMenu("story") {}
@@ -228,10 +228,10 @@ protected:
     std::int32_t GetMap() const { return GetField().fieldContext.mapManager->mapId; }
     const Character& GetLeader() const { return *GetField().leaderCharacter; }
 
-    // What the screen asks for. False when the player may walk.
+    // Handles whatever the screen asks for. Returns false if the player can walk.
     bool Answer() {
         if (GetField().sceneList.battle->GetState() == BattleState::Normal) {
-            TapAt(640, 200); // begins it
+            TapAt(640, 200); // starts it
             const auto skill = static_cast<float>(_turn++ % 3);
             TapAt(64 + 104 * skill, 505 + 63 * skill);
             return true;
@@ -242,11 +242,11 @@ protected:
                 return true;
             }
         if (GetField().sceneList.IsCutsceneRun())
-            TapAt(640, 600); // reads on
+            TapAt(640, 600); // next message
         return !IsWalking() || GetField().IsScriptRun();
     }
 
-    // With a finger, around what is in the way, until something happens.
+    // Walks by dragging, around obstacles, until something happens.
     void SteerTo(engine::Vector3 place) {
         auto route = GetField().fieldContext.wayPointManager->GetRoute(GetPlace() + engine::Vector3::Up(), place,
                                                                        GetLeader().GetBodySizeAtScale());
@@ -270,7 +270,7 @@ protected:
     float GetDistance(engine::Vector3 place) const {
         return std::hypot(place.x - GetPlace().x, place.z - GetPlace().z);
     }
-    // The nearest one of them, if there is any.
+    // Returns the nearest monster of this name, if any.
     std::shared_ptr<Character> FindMonster(std::string_view name) const {
         std::shared_ptr<Character> nearest;
         for (const auto& each : GetField().fieldContext.characterManager->characters)
@@ -296,7 +296,7 @@ protected:
         else
             SteerTo({0, 0.02f, GetMap() < map ? -30.f : 30.f});
     }
-    // To where the quest goes on, and a touch of who or what is there.
+    // Goes to the quest's next goal, and taps the character or object there.
     void Follow(const QuestProgressData& step) {
         const engine::Vector3 before = GetPlace();
         if (!GetField().uiField->uiAutoRunButton->getSuspendFlag())
@@ -313,7 +313,7 @@ protected:
             SteerTo(actor ? actor->GetPosition() : step.goalOffset);
     }
 
-    // What the quest wants comes from these monsters. When there are none, the player waits for more.
+    // These monsters drop the quest's items. If there are none, the player waits for them to respawn.
     void Hunt(const QuestProgressData& step, std::string_view monster, std::int32_t map) {
         const auto found = FindMonster(monster);
         if (step.mapGoalId == map && (GetMap() != map || GetDistance(step.goalOffset) > 4))
@@ -333,7 +333,7 @@ protected:
         TapRow(title, 599);
         Tap("オート移動");
     }
-    // Until the quest is over.
+    // Plays until the quest is complete.
     void Play(std::int32_t quest, std::string_view monster = {}, std::int32_t map = 0) {
         const std::int32_t end = GetField().fieldContext.masterDatas->masterQuestData->GetById(quest)->clearBitNum;
         for (int i = 0; i < 6000; ++i) {

@@ -18,7 +18,7 @@ using RaidNo = RaidRewardMenuMsgNo;
 
 class RaidRewardMenuTest : public PlayedField {
 protected:
-    // The server has these raids of the player's.
+    // Adds a raid of the player's to the server's data.
     void AddRaid(std::int64_t id, bool isWon) {
         RaidRankingParameter raid;
         raid.RaidId = id;
@@ -39,7 +39,7 @@ protected:
         server::Store store(services / "characters.db");
         store.Put(server::Shelf<RaidRankingParameter>{"raids"}, main->field->leaderCharacter->NetworkId(), id, raid);
     }
-    std::int32_t SetRoom(std::int32_t slots) { // of the bag; what it had
+    std::int32_t SetRoom(std::int32_t slots) { // sets the bag's size; returns the previous one
         const std::int32_t playerId = main->field->leaderCharacter->NetworkId();
         server::Store store(services / "characters.db");
         TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
@@ -69,7 +69,7 @@ TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
     Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD)).has_value(); });
     TakePictures(*driver, "raid_rewards");
 
-    // Without room in the bag, the reward waits, and so does the notice.
+    // Without a free slot in the bag, the reward and its notification are kept.
     const std::int32_t room = SetRoom(1);
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
     Wait([&] {

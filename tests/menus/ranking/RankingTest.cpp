@@ -28,7 +28,7 @@ TEST(RankingListRequest, ReadsOnlyWholeAnswers) {
     EXPECT_EQ(list->TotalRankingDataAmount, 45);
     EXPECT_EQ(list->MyRanking.LineNumber, 2);
     ASSERT_EQ(list->RankingList.size(), 1u);
-    EXPECT_EQ(list->RankingList[0].PlayerName, "あいうえおかきくけこさしすせそ"); // no longer than that
+    EXPECT_EQ(list->RankingList[0].PlayerName, "あいうえおかきくけこさしすせそ"); // truncated to this length
     for (const char* const broken :
          {"", "[]", R"({"info":{},"myrank":{}})", R"({"info":{},"myrank":{},"rank":[1]})",
           R"({"info":{"t":"45"},"myrank":{},"rank":[]})", R"({"info":{},"myrank":{},"rank":{}})"})
@@ -38,7 +38,7 @@ TEST(RankingListRequest, ReadsOnlyWholeAnswers) {
 
 class RankingPage : public PlayedMenu {
 protected:
-    static inline const DateTime date{2026, 4, 1, 12}; // not at a month's end
+    static inline const DateTime date{2026, 4, 1, 12}; // not at the end of a month
 
     RankingPage() : PlayedMenu("ranking", false, {}, date) {}
 
@@ -49,7 +49,7 @@ protected:
         server::Store(services / "characters.db")
             .Put(server::rankingShelf, server::GetRankingMonth(1, date), player, score);
     }
-    void AddOthers(std::int32_t count) { // each with ten points less than the one before
+    void AddOthers(std::int32_t count) { // each with ten points less than the previous one
         server::Store store(services / "characters.db");
         for (std::int32_t i = 1; i <= count; ++i) {
             PlayerStatusPacket status;
@@ -64,7 +64,7 @@ protected:
             driver->Move({400, from + (to - from) * static_cast<float>(i) / 10});
             Pass(1);
         }
-        Pass(10); // or the list would run on
+        Pass(10); // otherwise the list would keep scrolling
         driver->Release({400, to});
         Pass(10);
     }
@@ -84,7 +84,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     Walk();
     AddOthers(45);
     const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
-    Score(player, 9'695); // behind the 30th
+    Score(player, 9'695); // after the 30th
     OpenRanking();
     WaitFor([&] { return IsShown("Digger 1"); });
     EXPECT_TRUE(IsShown("9695"));
@@ -97,9 +97,9 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     WaitFor([&] { return IsShown("Digger 31"); });
     EXPECT_FALSE(IsShown("Digger 1"));
     Picture("mine");
-    ScrollTo("Digger 12", false); // these were not there yet
+    ScrollTo("Digger 12", false); // these weren't loaded yet
 
-    // Somebody digs meanwhile: it begins anew.
+    // The ranking changes meanwhile, so the list is reloaded.
     Score(9001, 20'000, date.ticks);
     ScrollTo("順位が新しくなりました。");
     Picture("changed");
@@ -109,7 +109,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
 
-    // Without the service, one reads that, and can go.
+    // Without the service, the menu shows an error, and can be left.
     engine::ServiceAddress::Set("http://127.0.0.1:9");
     OpenRanking();
     WaitFor([&] { return IsShown("順位を読みこめませんでした。"); });

@@ -29,7 +29,7 @@ protected:
         WaitFor([&] { return IsShown("力をこめる装備"); });
         Pass();
     }
-    // The button of a row, which is at the right below its name.
+    // Taps a row's button, at the right below the name.
     void TapRow(std::string_view name) {
         WaitFor([&] { return IsShown(name); });
         const engine::Vector2 place = *driver->FindText(name);
@@ -49,7 +49,7 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
     TapRow("鉄の剣");
     EXPECT_TRUE(IsShown("力　　") && IsShown("（あき）"));
     Picture("abilities");
-    driver->Tap({1210, driver->FindText("その1")->y}); // the first place
+    driver->Tap({1210, driver->FindText("その1")->y}); // the first ability slot
     Pass();
     Picture("materials");
     TapRow("火花のかけら");
@@ -65,7 +65,7 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
     const std::int32_t first = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
     EXPECT_NE(first, 0);
 
-    // Another ability is offered, and the player keeps the old one; then takes the next.
+    // The player keeps the old ability instead of the offered one, then accepts the next.
     TapRow("火花のかけら");
     Tap("はい");
     WaitFor([&] { return IsShown("どちらにする？"); });
@@ -91,7 +91,7 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
     EXPECT_EQ(Count(world::SparkChip), 0);
 }
 
-// Who loses the connection before deciding is offered the same again, and it costs nothing more.
+// After losing the connection before the choice, the player gets the same offer again at no cost.
 TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
     Walk();
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
@@ -104,9 +104,9 @@ TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
     };
     requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());
     WaitFor([&] { return Count(world::SparkChip) == 2; });
-    requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());    // it isn't free any more
-    requests.SendEquipRecycleAbilityCustomReq(sword, 7, cost());    // there is no such place
-    requests.SendEquipRecycleReselectionConfirmReq(sword, 0, 9103); // nothing was offered
+    requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());    // it is no longer free
+    requests.SendEquipRecycleAbilityCustomReq(sword, 7, cost());    // no such slot
+    requests.SendEquipRecycleReselectionConfirmReq(sword, 0, 9103); // there was no offer
     requests.SendEquipRecycleReselectionStartReq(sword, 0, cost());
     WaitFor([&] { return Count(world::SparkChip) == 1; });
     const std::int32_t before = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
@@ -141,7 +141,7 @@ TEST_F(EquipRecycle, MakesRoomUntilThereIsNoMore) {
     Picture("overlimit_success");
     Pass();
     EXPECT_FALSE(IsShown("ここに、ふえるかも"));
-    EXPECT_FALSE(IsShown("使う")); // it has all that it can have
+    EXPECT_FALSE(IsShown("使う")); // it has all possible abilities
     Tap("戻る");
     EXPECT_TRUE(IsShown("場所をふやす装備"));
     EXPECT_EQ(Find(world::MoonThimble)->stack, 1);
@@ -177,7 +177,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     EXPECT_EQ(Count(world::SparkChip), chips + 3);
     EXPECT_EQ(Count(world::BrassThimble), thimbles + 1);
 
-    // The player is warned before something rare is gone, and it stays chosen.
+    // A rare item is only consumed after a warning, and stays selected.
     std::ranges::find(GlobalData::masterDatas->masterItemData->records, world::WoodenSword, &ItemData::id)->rareRank =
         4;
     TapRow("木の剣");
@@ -214,7 +214,7 @@ TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::X);
     EXPECT_TRUE(IsShown("並べ替え"));
     menu.Press(engine::KeyCode::Escape);
-    menu.Press(engine::KeyCode::Escape); // to the choice
+    menu.Press(engine::KeyCode::Escape); // back to the choice
     EXPECT_FALSE(IsShown("力をこめる装備"));
     menu.Press(engine::KeyCode::Escape);
     menu.Update(60);
@@ -244,13 +244,13 @@ TEST_F(EquipRecycleNumbers, SayHowLikelyThereWillBeMoreRoom) {
         std::int32_t material, rate;
         bool canHaveMore;
     } cases[] = {
-        {1, 0, 12, 75, true},                         // it has never had any, so this is the first beyond two
+        {1, 0, 12, 75, true},                         // it never had any, so this is the first beyond two
         {1, 2, 12, 75, true},                         // the same
-        {1, 2, 11, 100, true},                        // never more than that
+        {1, 2, 11, 100, true},                        // the maximum
         {1, 3, 11, 75, true},                         // the second
-        {1, 4, 11, 50, false},                        // there is no chance for a third
+        {1, 4, 11, 50, false},                        // no chance for a third
         {2, 0, 12, 75, true},                         // nothing at first
-        {2, 1, 12, 30, false}, {3, 0, 99, 70, false}, // neither is known
+        {2, 1, 12, 30, false}, {3, 0, 99, 70, false}, // both unknown
     };
     for (const auto& c : cases) {
         const auto item = MakeItem(c.item, c.abilities);

@@ -16,7 +16,7 @@ using Button = UIRideListItemData::ButtonType;
 class RideLists : public testing::Test {
 protected:
     RideLists() {
-        // Rarities 1, 3 and 8, that can be raised 3, 4 and 3 times. The levels of all end with the 22nd.
+        // Mounts of the rarities 1, 3 and 8, with 3, 4 and 3 possible limit breaks. The level table ends at 22.
         constexpr std::int32_t rarities[] = {1, 3, 8}, limits[] = {3, 4, 3};
         for (std::int32_t i = 0; i < 3; ++i) {
             RideCharacterData& ride = masterDatas.masterRideCharacterData->records.emplace_back();
@@ -82,11 +82,11 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
         std::int32_t ride, level, limitBreaks;
         std::int32_t rank, maxRank, maxLevel, nextExp;
     } cases[] = {
-        {2, 7, 2, 5, 7, 22, 70},                        // the levels end before its rank does
-        {2, 25, 2, 5, 7, 25, 0},                        // at its last level, the rank alone counts
-        {2, 24, 2, 5, 7, 22, 0},                        // beyond those that there are
-        {3, 1, 3, 9, 9, 22, 10},                        // no rank is above 9
-        {1, 0, 0, 1, 4, 5, 0},                          // not the player's
+        {2, 7, 2, 5, 7, 22, 70},                        // the level table ends before its rank does
+        {2, 25, 2, 5, 7, 25, 0},                        // at its last level, only the rank counts
+        {2, 24, 2, 5, 7, 22, 0},                        // beyond the level table
+        {3, 1, 3, 9, 9, 22, 10},                        // the maximum rank is 9
+        {1, 0, 0, 1, 4, 5, 0},                          // not owned
         {1, 5, 0, 1, 4, 5, 0},                          // at its limit
         {1, 4, 0, 1, 4, 5, 40},  {9, 4, 0, 0, 0, 0, 0}, // unknown
     };
@@ -100,7 +100,7 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
         EXPECT_EQ(growth.maxLevel, maxLevel) << ride << ' ' << level;
         EXPECT_EQ(growth.nextExp, nextExp) << ride << ' ' << level;
     }
-    CharacterRideGrowth growth; // at its limit, which another break raises
+    CharacterRideGrowth growth; // at its limit, which another limit break raises
     growth.level = 5;
     growth.CalcGrowth(1, masterDatas);
     const CharacterRideGrowth gain = growth.GetNextLimitBreak(1, masterDatas);
@@ -115,7 +115,7 @@ TEST_F(RideLists, OfferWhatCanBeDone) {
     Own(1, 3, 0, CharacterRidingState::Active);
     lists.InitRideDataListForRide();
     EXPECT_EQ(GetRows(), (std::vector<std::pair<std::int32_t, Button>>{{1, Button::Deselect}}));
-    masterDatas.masterRideCharacterData->records[2].flags = 1; // shown to everybody
+    masterDatas.masterRideCharacterData->records[2].flags = 1; // visible to everyone
     Have(102, 1);
     lists.InitRideDataListForRide();
     EXPECT_EQ(GetRows(), (std::vector<std::pair<std::int32_t, Button>>{
@@ -133,7 +133,7 @@ TEST_F(RideLists, OfferWhatCanBeDone) {
 
     lists.SetFilterList({});
     userData.inventory.gold.money = 100;
-    lists.InitRideDataListForLimitBreak(); // the third is as high as any can be
+    lists.InitRideDataListForLimitBreak(); // the third is at its maximum
     EXPECT_EQ(GetRows(), (std::vector<std::pair<std::int32_t, Button>>{{1, Button::LimitBreak}}));
     userData.inventory.gold.money = 99;
     lists.InitRideDataListForLimitBreak();
@@ -144,7 +144,7 @@ TEST_F(RideLists, OfferWhatCanBeDone) {
     Have(202, 1);
     lists.InitSkinDataList(1);
     EXPECT_EQ(GetRows().back(), (std::pair<std::int32_t, Button>{12, Button::None}));
-    lists.InitSkinDataList(2); // not the player's
+    lists.InitSkinDataList(2); // not owned
     EXPECT_TRUE(GetRows().empty());
 }
 

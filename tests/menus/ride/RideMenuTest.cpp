@@ -28,7 +28,7 @@ protected:
     CharacterRideParameter GetKeptSheep() { return GetKept(rideShelf, world::CloudSheep); }
     const CharacterRideList& GetRides() const { return GetContext().userData->rideList; }
     bool IsRiding() const { return main->field->leaderCharacter->IsRiding(); }
-    // A friend of long standing, about to grow.
+    // Adds a well-trained mount that is about to level up.
     void HaveAFriend(world::Ride kind) {
         CharacterRideParameter ride;
         ride.MountId = kind;
@@ -70,7 +70,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Tap("OK");
     EXPECT_EQ(Count(world::SugarLump), 1);
     EXPECT_EQ(GetKeptSheep().Level, 1);
-    // An answer that is lost, so that the game asks again, costs nothing more.
+    // If the response is lost and the client repeats the request, it costs nothing more.
     GetContext().sendBuffer->SendCharacterRideOpen(world::CloudSheep, 0);
     Pass(60);
     EXPECT_EQ(GetRides().rideList.size(), 1u);
@@ -89,12 +89,12 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Pass(120);
     Picture("ride_field");
 
-    ComeBack(); // still in the saddle
+    ComeBack(); // still mounted
     WaitFor([&] { return IsRiding(); });
     EXPECT_TRUE(GetRides().IsRiding());
     EXPECT_TRUE(GetContext().characterManager->GetPartner()->IsRideAttached());
     Picture("ride_again");
-    // As the main menu does it.
+    // As the main menu does.
     EXPECT_TRUE(main->field->sceneDirector.TransitionMenuByMainMenuType(FieldMainMenuResultType::RideStart));
     WaitFor([&] { return !main->field->leaderCharacter->IsRideAttached(); });
     EXPECT_TRUE(GetRides().IsRideActive());
@@ -114,7 +114,7 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     EXPECT_EQ(GetKeptSheep().LimitBreak, 1);
     EXPECT_EQ(Count(world::SilverBrush), 1);
     EXPECT_EQ(GetContext().userData->inventory.gold.money, 800);
-    EXPECT_TRUE(IsShown("材料が足りません")); // for the next one
+    EXPECT_TRUE(IsShown("材料が足りません")); // for the next level
 
     Tap("すがた");
     Picture("ride_looks");
@@ -159,7 +159,7 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
 
     Ride();
     WaitFor([&] { return getDistance() < 0.01f; });
-    OpenStatusMenu("ライド"); // where it can rest, too
+    OpenStatusMenu("ライド"); // where the player can dismount, too
     Tap("休む");
     WaitFor([&] { return !IsRiding(); });
     Leave();
@@ -169,7 +169,7 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
         SkipCutscene();
         return IsWalking();
     });
-    EXPECT_FALSE(main->field->leaderCharacter->IsRideAttached()); // a scene seats only who still rides
+    EXPECT_FALSE(main->field->leaderCharacter->IsRideAttached()); // a cutscene only seats riding characters
 }
 
 TEST_F(RideMenu, TakesWhatTheMountFinds) {
@@ -196,7 +196,7 @@ TEST_F(RideMenu, KeepsWhatTheMountFindsUntilThereIsRoom) {
         item.itemId = world::LettuceHeart;
         item.itemStack = 1;
     });
-    // What goes on a stack takes no room.
+    // An item that is added to a stack needs no slot.
     const std::int64_t water = GetContext().userData->inventory.bag.GetItemDataByMstId(world::SpringWater)->uniqueId;
     ChangeRecord(server::bagShelf, water, [](ItemDataPacketParameter& item) { item.itemId = world::SugarLump; });
     HaveAFriend(world::SwiftSnail);
@@ -222,7 +222,7 @@ TEST_F(RideMenu, KeepsWhatTheMountFindsUntilThereIsRoom) {
     WaitFor([&] { return Count(world::LettuceHeart) == 0; });
 }
 
-// The game counts what its companions gain, and the server tells the levels that they reach.
+// The client counts the experience of mounts and runes, and the server sends the levels that they reach.
 TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
     constexpr server::Shelf<RuneParameter> runeShelf{"runes"};
     Walk();
@@ -239,7 +239,7 @@ TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
     TapAt(304, 98); // the partner's
     Pass();
     TapAt(556, 206);
-    WaitFor([&] { return IsShown("はじめの一歩"); }); // now the game knows all of them
+    WaitFor([&] { return IsShown("はじめの一歩"); }); // now the client has received all of them
     Leave();
     OpenStatusMenu("ライド");
     WaitFor([&] { return IsShown("くもひつじ"); });
@@ -271,7 +271,7 @@ TEST_F(RideMenu, IsWorkedWithAKeyboard) {
     openSubMenu();
     menu.Await("乗る");
     Picture("ride_sub_menu");
-    menu.Press(engine::KeyCode::Escape); // to the list, and no further
+    menu.Press(engine::KeyCode::Escape); // back to the list, but no further
     EXPECT_TRUE(IsShown("くもひつじ"));
     EXPECT_FALSE(IsShown("乗る"));
     menu.Press(engine::KeyCode::Escape);

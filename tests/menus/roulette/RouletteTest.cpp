@@ -52,13 +52,13 @@ protected:
         Tap(wish);
         AwaitRound(title);
     }
-    engine::Vector2 GetPlaceOf(BettingRule rule, std::int32_t index = 0) const { // where its chips lie, on the screen
+    engine::Vector2 GetPlaceOf(BettingRule rule, std::int32_t index = 0) const { // screen position of its chips
         const engine::Vector3 point = CameraManager::GetCamera().WorldToScreenPoint(
             RouletteUtility::GetCenterPositionByBettingRuleAndIndex(rule, index) +
             RouletteUtility::GetOffsetByBettingRuleForBetChip(rule) + engine::Vector3{0, 0, 0.01f});
         return {point.x, point.y};
     }
-    void Point(BettingRule rule, std::int32_t index, const std::string& picture) { // and thinks better of it
+    void Point(BettingRule rule, std::int32_t index, const std::string& picture) { // then cancels the choice
         driver->Press(GetPlaceOf(rule, index));
         Pass(20);
         Picture(picture);
@@ -85,7 +85,7 @@ protected:
     void WaitForDraw(std::int32_t medals) {
         WaitFor([&] { return GetMedals() != medals; });
     }
-    void WatchRound(const std::string& name) { // as far as the pictures show it
+    void WatchRound(const std::string& name) { // the visible part of the round
         Pass(20);
         Picture(name + "_start");
         Pass(60 * 3);
@@ -145,11 +145,11 @@ TEST_F(Roulette, IsWonAndLost) {
     EXPECT_EQ(GetMedals(), medals);
 }
 
-// Whatever becomes of the game, the medals are those that the server has counted.
+// However the game is interrupted, the medals match the server's count.
 TEST_F(Roulette, BreaksOffWell) {
     WalkWithMedals(100);
     SitDown();
-    Bet(BettingRule::Red); // with all
+    Bet(BettingRule::Red); // bets everything
     Bet(BettingRule::Red);
     Picture("no_medals");
     Tap("OK");
@@ -166,9 +166,9 @@ TEST_F(Roulette, BreaksOffWell) {
     WaitForDraw(100);
     const std::int32_t medals = GetMedals();
     EXPECT_TRUE(medals == 75 || medals == 125) << medals;
-    ComeBack(); // before the ball lies
+    ComeBack(); // before the ball has stopped
     EXPECT_EQ(GetMedals(), medals);
-    GoToCasino(); // and nothing is left of the table
+    GoToCasino(); // and the table is reset
     Picture("hall");
 }
 
@@ -192,7 +192,7 @@ TEST_F(Roulette, IsPlayedWithOthers) {
     };
     bet(BettingRule::Red, 137);
     SitDown();
-    Picture("tom"); // was there before
+    Picture("tom"); // had joined before
     {
         Guest ada(world, "ada"), ben(world, "ben");
         for (Guest* const guest : {&ada, &ben}) {
@@ -202,7 +202,7 @@ TEST_F(Roulette, IsPlayedWithOthers) {
         WaitFor([&] { return IsShown("ada") && IsShown("ben"); });
         Picture("full");
     }
-    WaitFor([&] { return !IsShown("ada") && !IsShown("ben"); }); // they have gone without a word
+    WaitFor([&] { return !IsShown("ada") && !IsShown("ben"); }); // they have disconnected
     bet(BettingRule::Black, 77);
     LowerStake(1);
     Bet(BettingRule::Black);
@@ -212,7 +212,7 @@ TEST_F(Roulette, IsPlayedWithOthers) {
     WaitFor([&] { return IsShown("ほかの人を、待っています。"); });
     Pass(15);
     Picture("reward");
-    Tap("やめる"); // meanwhile, too
+    Tap("やめる"); // during the round, too
     Tap("いいえ");
     tom->requests.SendCasinoRouletteExitReq(room);
     tom->Finish();
@@ -221,7 +221,7 @@ TEST_F(Roulette, IsPlayedWithOthers) {
     Leave();
 }
 
-// A table whose server the test plays.
+// The test acts as the table's server.
 TEST_F(Roulette, WaitsAndIsRefused) {
     Walk();
     FieldContext context = main->field->fieldContext;
@@ -239,7 +239,7 @@ TEST_F(Roulette, WaitsAndIsRefused) {
         };
         const auto await = [&](std::string_view text) {
             for (int i = 0; i < 5000 && !IsShown(text); ++i) {
-                game.OnRecvCasinoRouletteEvent(event); // it takes no notice until it has asked
+                game.OnRecvCasinoRouletteEvent(event); // ignored until the menu has sent its request
                 play(1);
             }
             play(60);
@@ -266,7 +266,7 @@ TEST_F(Roulette, WaitsAndIsRefused) {
             game.OnRecvCasinoRouletteEvent(round);
             play(60);
             EXPECT_TRUE(IsShown(betTitle));
-            context.serverDateTime.ticks += 30 * DateTime::TicksPerSecond; // while the game was paused
+            context.serverDateTime.ticks += 30 * DateTime::TicksPerSecond; // while the client was paused
             play(5);
             EXPECT_FALSE(IsShown(betTitle));
             CasinoRouletteEvent exit = event;
@@ -297,7 +297,7 @@ TEST_F(Roulette, SpeaksEnglish) {
     Picture("english_bets");
     WaitForDraw(40);
     WatchRound("english");
-    AwaitRound("Place your bets!"); // a tap gets lost while the screen fades, and the ball rolls as long as it likes
+    AwaitRound("Place your bets!"); // taps are ignored while the screen fades, and the ball rolls for a random time
     Tap("Leave");
     Picture("english_leave");
     Tap("Yes");

@@ -27,7 +27,7 @@ protected:
             rune.passiveTableId = 1;
         }
         masterDatas.masterRuneLimitBreakData->records = {{0, 10}, {1, 20}};
-        for (const std::int32_t id : {1, 2}) { // the third can't be had
+        for (const std::int32_t id : {1, 2}) { // the third isn't available
             RuneOpenMaterialData& open = masterDatas.masterRuneOpenMaterialData->records.emplace_back();
             open.id = id;
             open.costZell = 100 * id;
@@ -40,7 +40,7 @@ protected:
             masterDatas.masterRuneSkillPassiveData->records.emplace_back().id = id;
         RunePassiveBuffData& passives = masterDatas.masterRunePassiveBuffData->records.emplace_back();
         passives.id = 1;
-        passives.levels = {{1, {11, 404}}, {15, {12}}, {21, {13}}}; // one is unknown, one is out of reach
+        passives.levels = {{1, {11, 404}}, {15, {12}}, {21, {13}}}; // one is unknown, one unreachable
         for (const auto& [id, character, limitBreaks] : {std::tuple{1, me, 0}, {2, partner, 1}, {3, 0, 0}}) {
             RuneStatus& rune = userData.runeList.list.emplace_back();
             rune.runeMasterId = id;
@@ -65,12 +65,12 @@ TEST_F(RuneLists, TellWhoWearsWhat) {
     EXPECT_EQ(rows[2].equipState, State::None);
     userData.runeList.list.pop_back();
     EXPECT_FALSE(Get(3).isHave);
-    EXPECT_EQ(Get(3).growth.maxLevel, 10); // what it will begin with
+    EXPECT_EQ(Get(3).growth.maxLevel, 10); // its initial limit
 }
 
 TEST_F(RuneLists, KnowWhatCanGoFurther) {
     const std::vector<UIRuneItemData> rows = lists.GetListForLimitBreak();
-    ASSERT_EQ(rows.size(), 2u); // the second has had its only break
+    ASSERT_EQ(rows.size(), 2u); // the second has no limit breaks left
     EXPECT_EQ(rows[0].runeData->id, 1);
     EXPECT_EQ(rows[1].runeData->id, 3);
     EXPECT_TRUE(lists.CreateMaterialDataForRuneLimitBreak(rows[0]));
@@ -85,7 +85,7 @@ TEST_F(RuneLists, ShowWhatARuneCanEverDo) {
     EXPECT_EQ(skills[0].learningLevel, 1);
     EXPECT_TRUE(skills[0].isEnableLearn);
     EXPECT_EQ(skills[1].learningLevel, 15);
-    EXPECT_FALSE(skills[1].isEnableLearn); // not before a limit break
+    EXPECT_FALSE(skills[1].isEnableLearn); // requires a limit break
     EXPECT_EQ(skills[1].jobLevel, 3);
     EXPECT_TRUE(lists.GetSkills(Get(2))[1].isEnableLearn);
 }

@@ -49,7 +49,7 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     Tap("OK");
     EXPECT_EQ(Count(world::MoonDust), 7);
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).Level, 1);
-    // An answer that is lost, so that the game asks again, costs nothing more.
+    // If the response is lost and the client repeats the request, it costs nothing more.
     GetContext().sendBuffer->SendRuneOpenRuneReq(world::FirstStepRune, {});
     Pass();
     EXPECT_EQ(Count(world::MoonDust), 7);
@@ -82,7 +82,7 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).EquippedCharacterId, 0);
 }
 
-// The status menu asks for the name of the guild first.
+// The status menu requests the name of the guild first.
 TEST_F(RuneMenu, IsThereForMembersOfAGuildAtOnce) {
     Walk();
     UserData& user = *GetContext().userData;

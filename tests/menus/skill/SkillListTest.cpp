@@ -70,7 +70,7 @@ TEST_F(SkillList, OffersWhatTheDeckHasRoomFor) {
     status.statusSkill.skillDecks[0].skillIds = {1, 7};
     UpdateDeckMarks(rows[1], status.statusSkill, SkillListType::EditDeck);
     EXPECT_EQ(rows[1].buttonType, Button::Invisible);
-    EXPECT_EQ(List(SkillListType::SkillLevelUp)[0].buttonType, Button::Invisible); // nothing leads on from it
+    EXPECT_EQ(List(SkillListType::SkillLevelUp)[0].buttonType, Button::Invisible); // it can't be improved further
 }
 
 TEST_F(SkillList, FiltersOnlyWhatIsNotAtHand) {

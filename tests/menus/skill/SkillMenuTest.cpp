@@ -42,7 +42,7 @@ TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
     Tap("OK");
     Tap("セット");
     EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 6);
-    Tap("スキル強化"); // they go to the server
+    Tap("スキル強化"); // sends the changes to the server
     const std::vector<std::int32_t> after = GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds;
     EXPECT_NE(after, before);
     WaitFor([&] { return GetStoredStatus(GetPlayerId()).skillDecks[0].skillIds == after; });
@@ -53,7 +53,7 @@ TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
     ComeBack();
     EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds, after);
 
-    // What nobody has learned isn't kept, and the game hears of it.
+    // The server rejects skills that haven't been learned, and notifies the client.
     SkillDeck invented = *GetPlayer().statusSkill.GetCurrentSkillDeck();
     invented.skillIds[0] = world::ArrowShower;
     GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds = invented.skillIds;
@@ -83,7 +83,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     EXPECT_EQ(inventory.gold.money, 998);
     EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 2);
 
-    // Money that the game doesn't know to be gone.
+    // The client isn't notified that the money is spent.
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 1; });
     Pass();
     Tap("強化");
@@ -139,7 +139,7 @@ TEST_F(SkillMenu, HasSeveralDecksWithOldServers) {
     OpenMenu();
     EXPECT_TRUE(IsShown("デッキ1"));
     Picture("skill_several");
-    TapAt(1126, 600); // the arrow to the next
+    TapAt(1126, 600); // the arrow to the next page
     Pass();
     EXPECT_TRUE(IsShown("デッキ2"));
     Tap("はずす");

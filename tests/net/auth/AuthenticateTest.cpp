@@ -120,7 +120,7 @@ TEST_F(SigningIn, ShowsItsSecretsToNobody) {
     authenticate.ShowTorvaneAccountMenu();
     ASSERT_TRUE(FramesUntil([&] { return authenticate.IsCloseTorvaneAccountMenu(); }));
     EXPECT_NE(shown.find(authenticate.GetAuthId()), shown.npos);
-    Quit(); // saves what there is to save
+    Quit(); // saves all data
 
     const std::string account = ReadWholeFile(GetAccountFile()), name = R"("passcode":")";
     ASSERT_NE(account.find(name), account.npos);
@@ -168,7 +168,7 @@ TEST_F(SigningIn, SaysWhatWentWrongAndCanTryAgain) {
     }
     server.reset();
     EXPECT_EQ(LogIn(), AuthResult::ErrorNetwork);
-    EXPECT_EQ(std::count(shown.begin(), shown.end(), '\n'), 9 + 2 * 3); // one message each; two also say what to do
+    EXPECT_EQ(std::count(shown.begin(), shown.end(), '\n'), 9 + 2 * 3); // one message each; two also suggest a solution
 
     wrong = {};
     StartServer();
@@ -196,7 +196,7 @@ TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
         return authenticate.GetAuthToken();
     };
     wrong.status = 401;
-    EXPECT_EQ(refresh(), expired); // refused, and ended all the same
+    EXPECT_EQ(refresh(), expired); // rejected, but the session ends nevertheless
     wrong = {};
     EXPECT_EQ(server->accounts.FindAccount(refresh()), authenticate.GetAuthId());
 }
@@ -205,7 +205,7 @@ TEST_F(SigningIn, KeepsItsTokenFreshWhileSomebodyPlays) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string first = authenticate.GetAuthToken();
     const std::ptrdiff_t logins = CountRequests("account/login");
-    wrong.breakOffAfter = 0; // as when the machine wakes up
+    wrong.breakOffAfter = 0; // as when the machine resumes from suspend
     engine->Advance(2 * 60 * 60);
     ASSERT_TRUE(FramesUntil([&] { return CountRequests("account/login") > logins; }));
     driver->Frames(30);
@@ -214,7 +214,7 @@ TEST_F(SigningIn, KeepsItsTokenFreshWhileSomebodyPlays) {
     EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), authenticate.GetAuthId());
 }
 
-// It may be all that is left of an account, so no new one takes its place.
+// The file may be all that is left of an account, so no new account overwrites it.
 TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
     const std::string damaged = R"({"id": "0123456789abcdef", "pass)";
     std::ofstream(GetAccountFile()) << damaged;
@@ -234,7 +234,7 @@ TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
         EXPECT_TRUE(authenticate.IsLoginDone());
         EXPECT_EQ(authenticate.GetAuthResultCode(), code) << word;
     }
-    // The plugin stays when the game's side of it goes, and serves the next.
+    // The plugin outlives the client's interface, and serves the next one.
     authenticate.Terminate();
     EXPECT_FALSE(authenticate.IsReady());
     authenticate.Initialize(*GlobalData::gameConfigData, Language::Unknown);

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Presses the same button each time and keeps what was shown.
+// Always presses the same button, and records the messages shown.
 class PressedMessageBox final : public engine::MessageBox {
 public:
     PressedMessageBox(std::string& shown, std::int32_t button) : _shown(shown), _button(button) {}

@@ -14,10 +14,10 @@
 
 namespace game {
 
-// The far end of a queue of requests: hands out what arrives there.
+// The receiving end of a request queue: returns the requests that arrive.
 class RequestReceiver final : server::PeerHandler {
 public:
-    // The one request that was queued.
+    // Returns the only request that was queued.
     template <class Request>
     Request Take() {
         Request request;

@@ -14,7 +14,7 @@
 
 namespace game {
 
-// A client that is connected to a server, which notes what comes.
+// A client that is connected to a server, which records the requests it receives.
 class FieldConnection : server::PeerHandler {
 protected:
     FieldConnection() {
@@ -23,7 +23,7 @@ protected:
         WaitUntil([&] { return client.IsConnected(); });
     }
 
-    // What comes, without any help of the client's.
+    // Receives requests without updating the client.
     std::vector<RequestCode> TakeRequests(std::size_t count) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(120);
         while (_requests.size() < count && std::chrono::steady_clock::now() < end)

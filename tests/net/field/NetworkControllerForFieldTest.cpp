@@ -60,12 +60,12 @@ TEST_F(FieldControllerTest, SendsWhatItIsTimeFor) {
     EXPECT_EQ(TakeRequests(4), (Codes{RequestCode::NewReplaceField, RequestCode::ExitFieldAck,
                                       RequestCode::StoryProgressUpdate, RequestCode::EnterField}));
 
-    for (int i = 0; i < 13; ++i) // four seconds; a third of one is the longest step
+    for (int i = 0; i < 13; ++i) // four seconds; a time step is limited to a third of a second
         Service(0.3f);
     EXPECT_EQ(TakeRequests(1), Codes{RequestCode::Ping});
 }
 
-// A server that hangs is noticed by whoever walks on, too.
+// A hanging server is also detected while the player only walks.
 TEST_F(FieldControllerTest, AsksForAnAnswerWhileOnlyStepsAreTold) {
     Start();
     Net().StartEnterField();
@@ -78,7 +78,7 @@ TEST_F(FieldControllerTest, AsksForAnAnswerWhileOnlyStepsAreTold) {
     EXPECT_EQ(std::ranges::count(requests, RequestCode::Ping), 1);
 }
 
-// The server would take it for a place on the next map.
+// The server would take it for a position on the next map.
 TEST_F(FieldControllerTest, TellsNoMoveTooLate) {
     using Codes = std::vector<RequestCode>;
     Start();
@@ -103,7 +103,7 @@ TEST_F(FieldControllerTest, AwaitsNothingThatWasAskedOnTheMapBefore) {
     EXPECT_FALSE(client.peer->awaitedAnswers.IsAnyDue());
 }
 
-// Whoever leaves the map before a battle begins isn't in it.
+// A player who leaves the map before a battle starts doesn't take part in it.
 TEST_F(FieldControllerTest, ForgetsBattlesOfAnotherMap) {
     EnterBattleEvent battle;
     battle.characterIds = {1};
@@ -143,10 +143,10 @@ TEST_F(FieldControllerTest, BringsEachEventWhereItBelongs) {
     EXPECT_EQ(userData.channelType, solo.soloMode);
     EXPECT_TRUE(field.fieldContext.npcPcList.TryGetNpcPc(0, GenderType{}));
     EXPECT_EQ(saveData.configData.GetWeaponAvatarVisibleType(), VisibleWeaponType::Invisible);
-    EXPECT_FALSE(Net().PopEnterFieldEvent()); // another one is first
+    EXPECT_FALSE(Net().PopEnterFieldEvent()); // another event comes first
     EXPECT_TRUE(Net().PopLogoutEvent());
     EXPECT_EQ(userData.inventory.bag.maxNum, 20);
-    EXPECT_TRUE(userData.inventory.bag.GetItemData(50)); // at once, though the battle still has to hear of it
+    EXPECT_TRUE(userData.inventory.bag.GetItemData(50)); // immediately, though the battle still has to be notified
     EXPECT_EQ(userData.inventory.gold.money, 9);
     EXPECT_EQ(Net().battleReceiveBuffer.PeekEventCode(), EventCode::ActionFinished);
     const auto start = Net().PopEnterBattleEvent();
@@ -179,7 +179,7 @@ TEST_F(FieldControllerTest, GoesOnBehindABrokenEvent) {
 
 TEST_F(FieldControllerTest, LeavesTimeForTheRestOfTheFrame) {
     HousingFlagListEvent large;
-    large.MstIdList.resize(6'000); // a frame holds 64 KB at the most
+    large.MstIdList.resize(6'000); // a frame is limited to 64 KB
     EventPacketQueue queue;
     AddEvents(queue, large);
     const SerializedEventBytes frame = *queue.PeekEvent();
@@ -202,7 +202,7 @@ TEST_F(FieldControllerTest, LeavesAllAloneOnceItIsDisconnected) {
     Service();
     EXPECT_FALSE(Net().IsConnect() || Net().PopLogoutEvent());
     EXPECT_FALSE(Net().ErrorHasOccurred());
-    client.Destroy(); // and nobody has connected again
+    client.Destroy(); // and the connection hasn't been restored
     Service();
     EXPECT_FALSE(Net().IsConnect());
     EXPECT_TRUE(Net().ErrorHasOccurred());

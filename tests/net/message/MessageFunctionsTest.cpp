@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// Written and read again.
+// Serialises the message, and reads it again.
 template <class Message>
 Message PassOn(const Message& message) {
     ByteBuffer buffer;

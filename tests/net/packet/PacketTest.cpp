@@ -115,20 +115,20 @@ TEST(Packet, ComesBackAsItWasWritten) {
 }
 
 TEST(Packet, TakesMembersInAnyOrderAndPassesOverOthers) {
-    // Of 4 members: an unknown list of records, the mode as a byte, an unknown list of texts, and the id in a short.
+    // 4 members: an unknown list of records, the mode as a byte, an unknown list of strings, and the ID as a short.
     const Bytes bytes = {111, 4, 0, 99, 9, 80, 1, 0, 0, 1, 0,   5,  8, 1,  0, 'x',
                          164, 1, 2, 98, 9, 8,  1, 0, 1, 0, 'y', 30, 2, 44, 1};
     const auto move = ReadPacket<MoveEvent>(bytes);
     EXPECT_EQ(move.objectId, 300);
     EXPECT_EQ(move.moveMode, MoveInterpolation::Teleportation);
     EXPECT_EQ(move.rotationY, 0);
-    // The request has the mode as an int, which the event doesn't take.
+    // The request contains the mode as an int, which the event doesn't accept.
     EXPECT_THROW(ReadPacket<MoveEvent>({111, 1, 0, 164, 3, 2, 0, 0, 0}), NetworkReadError);
     EXPECT_EQ(ReadPacket<LoginBonusParameter>({0, 0, 0}).CardID, -1);
     EXPECT_EQ(ReadPacket<LoginBonusParameter>({0, 1, 0, 52, 1, 200}).CardID, 200);
 }
 
-// Of a record, nothing of the first one is left.
+// If the member is a record, nothing of the first one is kept.
 TEST(Packet, KeepsTheLastOfMembersThatComeTwice) {
     const auto login = ReadPacket<LoginReq>({1,   2,  0, 200, 80, 0,   1, 0, 245, 3,  5, 0, 0, 0, //
                                              200, 80, 0, 1,   0,  200, 8, 1, 0,   't'});
@@ -159,15 +159,15 @@ TEST(Packet, RefusesBrokenMessages) {
         EXPECT_THROW(ReadPacket<StatusEvent>({whole.begin(), whole.begin() + static_cast<std::ptrdiff_t>(length)}),
                      NetworkReadError)
             << length;
-    Bytes deep; // a record in a record in a record …
+    Bytes deep; // nested records
     for (int i = 0; i < 1000; ++i)
         deep.insert(deep.end(), {0, 1, 0, 99, 80});
     EXPECT_THROW(ReadPacket<StatusEvent>(deep), NetworkReadError);
-    const Bytes broken[] = {{133, 0xFF, 0xFF},                    // fewer than no members
-                            {133, 1, 0, 224, 9, 80, 0xFF, 0x7F},  // 32,767 records in no bytes
-                            {133, 1, 0, 224, 9, 80, 0xFF, 0xFF},  // fewer than none
-                            {133, 1, 0, 99, 8, 0xFF, 0xFF, 0, 0}, // a text of less than no length
-                            {133, 1, 0, 99, 77, 0}};              // no type
+    const Bytes broken[] = {{133, 0xFF, 0xFF},                    // a negative number of members
+                            {133, 1, 0, 224, 9, 80, 0xFF, 0x7F},  // 32,767 records without data
+                            {133, 1, 0, 224, 9, 80, 0xFF, 0xFF},  // a negative number of records
+                            {133, 1, 0, 99, 8, 0xFF, 0xFF, 0, 0}, // a string with a negative length
+                            {133, 1, 0, 99, 77, 0}};              // an invalid type
     for (const Bytes& bytes : broken)
         EXPECT_THROW(ReadPacket<StatusEvent>(bytes), NetworkReadError);
 }

@@ -65,9 +65,7 @@ protected:
             system.AddClip(clip);
         }
     }
-    ~Motions() override {
-        engine::SceneTree::Terminate();
-    }
+    ~Motions() override { engine::SceneTree::Terminate(); }
 
     void Run(float seconds) {
         for (float left = seconds; left > 1e-4f; left -= 1 / 16.f) {
@@ -114,18 +112,18 @@ TEST_F(Motions, FadeIntoEachOtherUnlessTheOldOneEnds) {
 
 TEST_F(Motions, PassOverWhatIsNotThere) {
     system.PlayAnimGroup(2);
-    system.PlayAnimGroup(99); // goes on, but without a next
+    system.PlayAnimGroup(99); // continues, but without a successor
     Run(0.5f);
     EXPECT_TRUE(system.IsAnimGroup(2));
     Run(1);
     EXPECT_EQ(system.GetPlayingGroupId(), 0);
-    system.PlayAnimGroup(4); // no clip: on to its next
+    system.PlayAnimGroup(4); // has no clip: skips to the next group
     Run(0.125f);
     EXPECT_TRUE(system.IsAnimGroup(1));
     EXPECT_EQ(system.GetLength("nothing"), 0);
     system.Play("nothing");
 
-    AnimationSystem without; // on an object that can't play
+    AnimationSystem without; // on an object without an animator
     without.Create(SceneObject::Create("Stone"));
     without.PlayAnimGroup(1);
     without.Update();

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Says nothing until the player has decided.
+// Doesn't respond before the player has decided.
 class AskingPhone final : public engine::Permissions {
 public:
     bool CheckSelfPermission(const std::string&) override { return allowed; }

@@ -48,7 +48,7 @@ TEST_F(PicturePlace, HoldsThePictureOfTheFrameThatAskedForIt) {
     Screenshot::Save("shot.png");
     EXPECT_FALSE(Screenshot::IsFinished());
     driver.Frames(1);
-    camera.background = {0, 1, 0, 1}; // too late to be seen
+    camera.background = {0, 1, 0, 1}; // too late for the screenshot
     driver.Frames(1);
     EXPECT_TRUE(Screenshot::IsFinished());
     EXPECT_FALSE(Screenshot::IsError());
@@ -57,7 +57,7 @@ TEST_F(PicturePlace, HoldsThePictureOfTheFrameThatAskedForIt) {
     std::ifstream file(folder / "Pictures/shot.png", std::ios::binary);
     const std::vector<std::uint8_t> png{std::istreambuf_iterator<char>(file), {}};
     ASSERT_TRUE(engine::Texture2D::Load(png));
-    EXPECT_EQ(png[25], 2); // colours without alpha
+    EXPECT_EQ(png[25], 2); // RGB without alpha
 
     Screenshot::Save("shot.png");
     driver.Frames(2);

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Belongs to a screen that has it open.
+// Belongs to a screen that has opened the keyboard.
 class KeyboardOwner final : public engine::Component {
 public:
     void OnUpdate() override {
@@ -39,7 +39,7 @@ protected:
 TEST_F(PhoneKeyboard, GivesWhatWasTypedOnceConfirmed) {
     keyboard.Open();
     keyboard.SetText("Mira");
-    keyboard.Open(); // is open already
+    keyboard.Open(); // already open
     driver.Type("m\bé<b>");
     EXPECT_TRUE(driver.FindText("Miraé<b>|"));
     EXPECT_EQ(owner.status, SoftwareKeyboardStatus::Update);

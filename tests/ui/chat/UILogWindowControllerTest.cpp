@@ -50,7 +50,7 @@ TEST(UILogWindowController, KeepsTheNewestLines) {
     EXPECT_EQ(list.records[1].msg, "1");
 }
 
-// The chat in a field that notes what it is asked for.
+// The chat in a field that records its calls.
 class FieldChat : public ChatFixture, public IChatField {
 protected:
     FieldChat() {
@@ -67,7 +67,7 @@ protected:
         chat->StartChatInput();
         driver->Frames(2);
         auto* const view = GetLayer().getTransform().GetObject().GetComponentsInChildren<LegacyUIInputView>().at(0);
-        view->ClearText(); // of what was refused
+        view->ClearText(); // clears the rejected message
         view->AddInputText(text);
         view->Enter();
         driver->Frames(2);
@@ -122,7 +122,7 @@ TEST_F(FieldChat, SendsLinesToTheChosenRange) {
     Say("friends");
     EXPECT_EQ(server.Take<BondTalkReq>().BondId, 4);
     EXPECT_EQ(TakeLines(), (Lines{"together", "friends"}));
-    EXPECT_EQ(counted, 3); // nobody has heard the second one
+    EXPECT_EQ(counted, 3); // the second one wasn't handled
 }
 
 TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {
@@ -134,7 +134,7 @@ TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {
     EXPECT_EQ(heard, "");
     EXPECT_EQ(TakeLines(), Lines{});
     GlobalData::saveData->configData.SetChatSpeakType(ChatType::Guild);
-    Say("/emotion2"); // for everybody
+    Say("/emotion2"); // visible to everyone
     EXPECT_EQ(heard, "emotion 2|");
     EXPECT_EQ(server.Take<ChatReq>().message, "/emotion2");
 }
@@ -148,7 +148,7 @@ TEST_F(FieldChat, PickedEmotionsReachThePartner) {
     EXPECT_EQ(server.Take<ChatReq>().message, "/emotion1");
     EXPECT_EQ(TakeLines(), Lines{});
     TapStatusButton();
-    inCasino = true; // no emotions at the tables
+    inCasino = true; // emotions are disabled at the tables
     TapStatusButton();
     TapStatusButton();
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
@@ -185,7 +185,7 @@ TEST_F(FieldChat, IsHiddenAndShownAsItWas) {
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
     chat->Close();
     GlobalData::saveData->configData.SetChatLogWindowVisibleStartup(false);
-    chat->Reopen(); // the player has closed it
+    chat->Reopen(); // after the player has closed it
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Minimum);
 }
 

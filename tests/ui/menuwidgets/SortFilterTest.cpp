@@ -23,7 +23,7 @@ using PushedButton = LegacyUISortFilterPopup::PushedButtonType;
 
 class SortFilter : public LoadedPanelFixture {
 protected:
-    // Until it answers.
+    // Runs until a button is pressed.
     PushedButton Run(LegacyUISortFilterPopup& popup, int frames = 30) {
         for (int i = 0; i < frames; ++i) {
             driver->Frames(1);
@@ -54,7 +54,7 @@ protected:
 TEST_F(SortFilter, ChoosesAnyNumberOfEntries) {
     using Types = std::vector<std::int32_t>;
     filter.CreateHousingItemFilterText();
-    filter.SetFilterData({{7, 0, ""}, {62, 1, ""}, {58, 9, ""}}); // without the one that isn't here
+    filter.SetFilterData({{7, 0, ""}, {62, 1, ""}, {58, 9, ""}}); // without the missing entry
     EXPECT_EQ(filter.GetFilterData()[1].group, 1);
     filter.Open();
     EXPECT_EQ(Run(filter), PushedButton::None);

@@ -39,11 +39,11 @@ protected:
     void Type(std::string_view text) {
         TapField();
         EXPECT_TRUE(area->isShowingInputTextArea());
-        TapField(); // doesn't open another
+        TapField(); // doesn't open another one
         driver->Type(text);
         driver->HoldKey(KeyCode::Return);
         driver->Type("\n");
-        EXPECT_EQ(popup->getInputTextResult(), UIPopupWindow::NONE); // that key was for the keyboard
+        EXPECT_EQ(popup->getInputTextResult(), UIPopupWindow::NONE); // the on-screen keyboard has handled that key
         driver->Frames(2);
         EXPECT_FALSE(area->isShowingInputTextArea());
     }
@@ -83,7 +83,7 @@ protected:
     void Press(KeyCode key) {
         driver->HoldKey(key);
         driver->Frames(1);
-        popup->getInputNumberResult(); // works the keys
+        popup->getInputNumberResult(); // handles the keys
         driver->ReleaseKey(key);
         driver->Frames(1);
     }
@@ -101,7 +101,7 @@ TEST_F(NumberPopup, TakesDigitsUpToTheLimit) {
     }
     EXPECT_TRUE(number->isShowingAlert());
     driver->Frames(15);
-    Press(KeyCode::Escape); // closes the alert only
+    Press(KeyCode::Escape); // only closes the alert
     EXPECT_FALSE(number->isShowingAlert());
     EXPECT_TRUE(number->isShowingInputNumberButtons());
     TapKey(3, 3);
@@ -132,7 +132,7 @@ TEST_F(NumberPopup, StepsByButtonsAndKeys) {
     EXPECT_EQ(popup->getInputedNumber(), 99);
     driver->Press(ToScreen(x - aside, y));
     driver->Frames(300);
-    EXPECT_EQ(popup->getInputedNumber(), 1); // held, it stops there
+    EXPECT_EQ(popup->getInputedNumber(), 1); // while held, it stops there
     driver->Release(ToScreen(x - aside, y));
     driver->Frames(2);
 
@@ -145,7 +145,7 @@ TEST_F(NumberPopup, StepsByButtonsAndKeys) {
     }
     Press(KeyCode::G); // the keypad
     for (const KeyCode key : {KeyCode::RightArrow, KeyCode::RightArrow, KeyCode::Return, KeyCode::LeftArrow}) {
-        Press(key); // first to the 7, then to the 8
+        Press(key); // first selects 7, then 8
         driver->Frames(1);
     }
     EXPECT_EQ(popup->getInputedNumber(), 8);

@@ -21,9 +21,9 @@ protected:
         for (int i = 0; i < count; ++i)
             window->addEachLine(std::make_shared<UIScrollableEachLineBase>(GetLayer(), *window));
     }
-    // How far the lines have moved up.
+    // Returns by how much the lines are scrolled up.
     std::int32_t GetScrolled() const { return window->getTopY() - window->getUILine(0).getTopY(); }
-    void Drag(std::initializer_list<std::int32_t> distances) { // one each frame
+    void Drag(std::initializer_list<std::int32_t> distances) { // one distance per frame
         const std::int32_t x = window->getX(), y = window->getY();
         driver->Press(ToScreen(x, y));
         driver->Frames(1);
@@ -45,7 +45,7 @@ TEST_F(LineWindow, GlidesOnAfterAFlick) {
     EXPECT_NEAR(GetScrolled(), 80 + 620, 20);
     driver->Frames(60);
     EXPECT_NEAR(GetScrolled(), 80 + 800, 20);
-    Drag({-60, -100, -100}); // and held still at the end
+    Drag({-60, -100, -100}); // held still at the end
     driver->Frames(5);
     EXPECT_NEAR(GetScrolled(), 980, 20);
     Drag({0, 0}); // a tap

@@ -17,7 +17,7 @@
 
 namespace game {
 
-// The running game with all that panels are made of.
+// Runs the client with all resources that panels need.
 class PanelFixture : public RunningGame {
 protected:
     PanelFixture() {
@@ -26,7 +26,7 @@ protected:
         while (!GlobalData::IsReadyLocalData())
             driver->Skip(1);
     }
-    // The field's pictures, texts and prepared widgets.
+    // Loads the textures, strings and templates of the field.
     void LoadForField() {
         GlobalData::messageResource->Load(*GlobalData::saveData);
         UIResource::commonInit(*GlobalData::saveData);
@@ -47,13 +47,13 @@ protected:
         driver->ResizeScreen(width, height);
         driver->Frames(3);
     }
-    // The picture's pixels at a virtual point.
+    // Converts a virtual point to pixels of the screenshot.
     static engine::Vector2 ToScreen(std::int32_t x, std::int32_t y) {
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
         return {static_cast<float>(coords.convertToActualScreenX(x)),
                 static_cast<float>(coords.convertToActualScreenY(y))};
     }
-    // What the last frame shows there.
+    // Returns the colour of this point in the last frame.
     static engine::Color32 GetColor(std::int32_t x, std::int32_t y) {
         const engine::Vector2 point = ToScreen(x, y);
         const std::vector<std::uint8_t> pixel = engine::Graphics::GetScreen()->Read(
@@ -62,7 +62,7 @@ protected:
     }
 };
 
-// With all that the field has loaded, before the derived class makes its members.
+// Loads the field's resources before the members of the derived class are constructed.
 class LoadedPanelFixture : public PanelFixture {
 protected:
     LoadedPanelFixture() { LoadForField(); }

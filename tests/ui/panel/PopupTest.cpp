@@ -68,7 +68,7 @@ TEST_F(Popups, TakeAllInput) {
 }
 
 TEST_F(Popups, PutTheirButtonsInRows) {
-    using Places = std::vector<std::pair<std::int32_t, std::int32_t>>; // from the middle
+    using Places = std::vector<std::pair<std::int32_t, std::int32_t>>; // relative to the centre
     struct Case {
         int buttons, columns;
         bool bottomCancel;
@@ -103,7 +103,7 @@ TEST_F(Popups, LetKeysMoveACursor) {
     Show(popup);
     popup->getPopupWindowBackground().SetInputControlTarget(true);
     EXPECT_EQ(Press(*popup, KeyCode::Return), UIPopupWindow::NONE);
-    Press(*popup, KeyCode::RightArrow); // to the first
+    Press(*popup, KeyCode::RightArrow); // selects the first
     Press(*popup, KeyCode::RightArrow);
     EXPECT_EQ(Press(*popup, KeyCode::Return), 1);
     Press(*popup, KeyCode::DownArrow);
@@ -132,7 +132,7 @@ TEST_F(Popups, ScrollLongMessages) {
     driver->Frames(1);
     driver->Move(ToScreen(640, 300));
     driver->Frames(2);
-    EXPECT_EQ(window->getViewingHeadIndex(), 4); // the fourth line is more than half beyond the edge
+    EXPECT_EQ(window->getViewingHeadIndex(), 4); // more than half of the fourth line is beyond the edge
     driver->Release(ToScreen(640, 300));
     window->forceEndScroll();
     EXPECT_TRUE(window->isResumeLastLine());
@@ -145,7 +145,7 @@ TEST_F(Popups, ScrollLongMessages) {
 
     constexpr std::string_view isLong = "It can't be traded now. What you wear or have locked stays with you.";
     window->setTextArray(std::vector<std::string_view>{isLong, "The end"});
-    EXPECT_GT(window->getUILine(0).getHeight(), 50); // it goes on in a second line
+    EXPECT_GT(window->getUILine(0).getHeight(), 50); // wraps to a second line
     EXPECT_GE(window->getUILine(1).getTopY(), window->getUILine(0).getBottomY());
     driver->Frames(1);
     EXPECT_TRUE(driver->FindText(isLong));

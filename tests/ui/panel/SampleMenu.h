@@ -44,7 +44,7 @@ private:
     engine::Ref<CanvasPartsText> _text;
 };
 
-// Everything that a panel can be made of, between the safe edges of the screen.
+// Contains every widget that a panel can have, within the safe area of the screen.
 class SampleMenu : public UIBase {
 public:
     using UIBase::UIBase;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Pictures for panels that are made here, so that no file is needed. Rows count from the top.
+// Creates textures for panels, so that tests need no files. Rows count from the top.
 class SampleTextures {
 public:
     template <class Paint>
@@ -25,14 +25,14 @@ public:
         return texture;
     }
 
-    // A bright ring of three pixels around a dark middle.
+    // A bright border of three pixels around a dark centre.
     static std::shared_ptr<engine::Texture2D> Frame() {
         return Make(48, 48, [](int x, int y) {
             const int edge = std::min({x, y, 47 - x, 47 - y});
             return edge < 3 ? engine::Color32(250, 230, 160, 255) : engine::Color32(40, 60, 110, 255);
         });
     }
-    // The digits 0 to 9, 16 x 24 each, with the segments of a clock.
+    // The digits 0 to 9, 16 x 24 pixels each, as on a seven-segment display.
     static std::shared_ptr<engine::Texture2D> Digits() {
         static constexpr int segments[] = {0x77, 0x24, 0x5D, 0x6D, 0x2E, 0x6B, 0x7B, 0x25, 0x7F, 0x6F};
         return Make(160, 24, [](int x, int y) {
@@ -46,7 +46,7 @@ public:
             return lit ? engine::Color32() : engine::Color32(0, 0, 0, 0);
         });
     }
-    // Four fields: red and green above, blue and white below.
+    // Four quadrants: red and green above, blue and white below.
     static std::shared_ptr<engine::Texture2D> Fields() {
         return Make(64, 64, [](int x, int y) {
             const engine::Color32 fields[] = {{220, 60, 60, 255}, {70, 190, 90, 255}, {60, 110, 230, 255}, {}};

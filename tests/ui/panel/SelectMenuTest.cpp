@@ -18,7 +18,7 @@ protected:
         driver->Frames(2);
     }
     std::int32_t GetTop(std::int32_t i) const { return menu->getButton(i).getTopY() - menu->getY(); }
-    // From a command's middle. Returns what the menu answers.
+    // Drags from a command's centre. Returns the menu's result.
     std::int32_t Touch(std::int32_t i, std::int32_t distance = 0) {
         const std::int32_t x = menu->getButton(i).getX(), y = menu->getButton(i).getY();
         driver->Press(ToScreen(x, y));
@@ -63,7 +63,7 @@ TEST_F(SelectMenu, ScrollsToThoseThatHaveNoRoom) {
     const std::int32_t top = GetTop(0);
     EXPECT_EQ(Touch(1, -25), -1);
     EXPECT_EQ(GetTop(1), top + 52 - 25);
-    EXPECT_TRUE(menu->getButton(0).getSuspendFlag()); // too far above
+    EXPECT_TRUE(menu->getButton(0).getSuspendFlag()); // too far up
     EXPECT_EQ(Touch(1, -15), 10);                     // a tap
     Touch(2, -200);
     EXPECT_FALSE(menu->checkScrollDown());

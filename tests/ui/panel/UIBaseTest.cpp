@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Writes down what happens to it.
+// Records its callbacks.
 class LoggedElement : public UIBase {
 public:
     using UIBase::UIBase;
@@ -55,7 +55,7 @@ TEST_F(PanelElements, OpenAndCloseWithTheirAnimation) {
     EXPECT_EQ(element->getMode(), UIBase::CLOSING);
     EXPECT_TRUE(element->getSuspendFlag());
     EXPECT_NEAR(element->image->GetScale().x, 0.5f, 0.02f);
-    element->setSuspend(); // no second time
+    element->setSuspend(); // has no effect the second time
     driver->Frames(7);
     EXPECT_EQ(element->getMode(), UIBase::SUSPENDED);
     EXPECT_FALSE(IsShown(*element));
@@ -85,7 +85,7 @@ TEST_F(PanelElements, EndAfterTheyClosed) {
     EXPECT_FALSE(child->image);
     EXPECT_EQ(element->TakeLog(), "cDd");
 
-    // Whoever still holds it may go on.
+    // Other owners may continue to use it.
     element->setPosition(1, 2);
     element->setColor({});
     element->setScale(2, 2, true);
@@ -97,7 +97,7 @@ TEST_F(PanelElements, EndAfterTheyClosed) {
     EXPECT_EQ(element->getMode(), UIBase::RESERVED_DESTROY);
     EXPECT_EQ(element->TakeLog(), "");
     element.reset();
-    EXPECT_TRUE(weak.expired()); // the manager let go of it
+    EXPECT_TRUE(weak.expired()); // the manager has released it
 }
 
 TEST_F(PanelElements, WithoutAnimationWorkAtOnce) {

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Modal while it is open, if it says so.
+// A window that is optionally modal while open.
 class Window : public UIControllable {
 public:
     Window(UICanvas& canvas, bool modal = false) : UIControllable(canvas), _modal(modal) {}
@@ -50,7 +50,7 @@ TEST_F(PanelFixture, LetsOnlyTheLastModalPanelBeUsed) {
     EXPECT_FALSE(panel->enabled);
     EXPECT_TRUE(second->enabled);
     EXPECT_TRUE(child->enabled);
-    panel->setEnableControl(true); // doesn't help while it is locked
+    panel->setEnableControl(true); // has no effect while it is locked
     EXPECT_FALSE(panel->enabled);
     second->setSuspend();
     EXPECT_TRUE(panel->enabled);
@@ -75,7 +75,7 @@ TEST_F(PanelFixture, UpdatesThoseThatComeAndGoMeanwhile) {
     };
     driver->Frames(1);
     EXPECT_EQ(late->getUpdateCount(), 1);
-    EXPECT_EQ(panel.use_count(), 1); // it has left
+    EXPECT_EQ(panel.use_count(), 1); // removed
     driver->Frames(1);
     EXPECT_EQ(late->getUpdateCount(), 2);
 }
@@ -94,7 +94,7 @@ TEST_F(PanelFixture, TellsPanelsAndOtherMenusOfATurnedScreen) {
     Resize(720, 1280);
     EXPECT_GT(panel->screenChanges, 0);
     EXPECT_EQ(panel->screenChanges, menu.screenChanges);
-    EXPECT_EQ(UIGlobal::uiScreen->getWidth(), 720); // as they saw it
+    EXPECT_EQ(UIGlobal::uiScreen->getWidth(), 720); // the size at their last update
 
     const auto popup = Open<Window>(true);
     EXPECT_FALSE(menu.enabled);
@@ -104,7 +104,7 @@ TEST_F(PanelFixture, TellsPanelsAndOtherMenusOfATurnedScreen) {
     Resize(1280, 720);
     EXPECT_LT(menu.screenChanges, panel->screenChanges);
     panel->screenChanges = 0;
-    Resize(640, 360); // where web pages go by the display's pixels
+    Resize(640, 360); // web pages use the display's pixels there
     EXPECT_GT(panel->screenChanges, 0);
 }
 

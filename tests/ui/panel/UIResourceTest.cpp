@@ -42,12 +42,12 @@ TEST_F(PanelResources, ImagesHoldTheAlphaPairThatTheyShow) {
     EXPECT_EQ(CountReferences(first), 2);
     EXPECT_TRUE(GetMaterial(a));
     EXPECT_EQ(GetMaterial(a), GetMaterial(b));
-    a.setImageAndAlpha(first, alpha); // the same again
+    a.setImageAndAlpha(first, alpha); // repeated
     EXPECT_EQ(CountReferences(first), 2);
     a.setImageAndAlpha(second, alpha);
     EXPECT_EQ(CountReferences(first), 1);
     EXPECT_EQ(CountReferences(second), 1);
-    b.setImageAndAlpha(second, nullptr); // shown with what is known of it
+    b.setImageAndAlpha(second, nullptr); // shown with the known alpha texture
     EXPECT_EQ(CountReferences(first), 0);
     EXPECT_EQ(GetMaterial(b), GetMaterial(a));
 }
@@ -55,9 +55,9 @@ TEST_F(PanelResources, ImagesHoldTheAlphaPairThatTheyShow) {
 TEST_F(PanelResources, TexturesKeepTheirAlphaUntilItIsGivenBackAsOftenAsItWasAdded) {
     UIResource::addAlphaSplitMaterial(first, alpha, creator);
     UIResource::addAlphaSplitMaterial(first, alpha, creator);
-    UIResource::addAlphaSplitMaterial(second, nullptr, creator); // no pair
+    UIResource::addAlphaSplitMaterial(second, nullptr, creator); // not a pair
     EXPECT_FALSE(UIResource::tryGetAlphaSplitEntry(second.get(), false));
-    EXPECT_NE(UIResource::getAlphaSplitMaterial(first.get(), false), // clipped ones are apart
+    EXPECT_NE(UIResource::getAlphaSplitMaterial(first.get(), false), // clipped images have separate materials
               UIResource::getAlphaSplitMaterial(first.get(), true));
     CanvasPartsImage& image = CreateImage();
     image.setImage(first);
@@ -72,7 +72,7 @@ TEST_F(PanelResources, TexturesKeepTheirAlphaUntilItIsGivenBackAsOftenAsItWasAdd
     EXPECT_FALSE(UIResource::tryGetAlphaSplitEntry(first.get(), true));
 }
 
-// Menus destroy their images without saying what these showed.
+// Menus destroy their images without reporting the textures that these have shown.
 TEST_F(PanelResources, PairsOfDestroyedImagesAreFreed) {
     LegacyUIRawImage image(engine::SceneObject::Create("Icon").AddComponent<engine::RawImage>());
     image.SetImageAndAlpha(first, alpha);
@@ -82,7 +82,7 @@ TEST_F(PanelResources, PairsOfDestroyedImagesAreFreed) {
     image.Destroy();
     EXPECT_TRUE(color.expired());
     EXPECT_FALSE(UIResource::tryGetAlphaSplitEntry(nullptr, false)) << "an image without a texture has no pair";
-    UIResource::addAlphaSplitMaterial(second, SampleTextures::Disc(), creator); // drops what is no longer needed
+    UIResource::addAlphaSplitMaterial(second, SampleTextures::Disc(), creator); // releases unused pairs
     EXPECT_TRUE(transparency.expired());
 }
 
@@ -122,7 +122,7 @@ TEST_F(PanelResources, TheImageUnusedForLongestGivesWay) {
     while (!number->IsReady())
         driver->Frames(1);
     EXPECT_TRUE(number->GetResource());
-    images.startLoading("000_common_2", "part"); // has a place of its own
+    images.startLoading("000_common_2", "part"); // has its own index
     EXPECT_FALSE(images.getResource("000_number"));
     images.deleteAll();
     EXPECT_EQ(common->GetRefCount(), 0);

@@ -23,7 +23,7 @@ TEST_F(PanelFixture, VirtualScreenGrowsWithTheLongerSide) {
         EXPECT_EQ(screen.getHeight(), c.virtualHeight);
         EXPECT_EQ(screen.getBottomY(), c.virtualHeight - (c.width < c.height ? 72 : 0));
         EXPECT_EQ(GetLayer().getWidth(), c.virtualWidth);
-        // A virtual pixel is a unit of the canvas.
+        // One virtual pixel is one canvas unit.
         EXPECT_EQ(main->MainCanvas->GetRectTransform().GetSizeDelta(),
                   (engine::Vector2{static_cast<float>(c.virtualWidth), static_cast<float>(c.virtualHeight)}));
         const UICoordinateSystem& coords = screen.getCoords();

@@ -22,7 +22,7 @@ class WebWindow : public PanelFixture {
 protected:
     WebWindow() {
         window = Open<UIWebView>();
-        engine::ServiceAddress::Set(server.GetUrl()); // the configuration comes later
+        engine::ServiceAddress::Set(server.GetUrl()); // the configuration arrives later
         window->setSuspendImmediately();
         window->setJavascriptInterfaceScheme("brightmere://");
         window->setJSCallback([this](const std::string& url) { calls.push_back(url); });
@@ -30,7 +30,7 @@ protected:
         window->setTitle("News");
     }
     void SetUp() override { SKIP_WITHOUT_ISOLATION(); }
-    // Shows a page that goes to an address when it is touched, and says that it is there.
+    // Shows a page that opens a link when tapped, and reports that it is loaded.
     void Show(const std::string& name, const std::string& link) {
         std::ofstream(home / name) << "<body onpageshow=\"location.href = 'brightmere://" << name
                                    << "'\" style='background: #336' onclick=\"location.href = '" << link << "'\">";
@@ -39,7 +39,7 @@ protected:
         window->resume();
         EXPECT_TRUE(WaitFor([&] { return HasCalled(name); }));
     }
-    // Whether that closes the window.
+    // Returns whether the window closes.
     bool PressBack() {
         driver->HoldKey(engine::KeyCode::Escape);
         driver->Frames(1);
@@ -105,7 +105,7 @@ TEST_F(WebWindow, MakesWayForAQuestion) {
     EXPECT_EQ(answer, UIPopupWindow::OK);
     question->setDestroyImmediately();
     driver->Frames(2);
-    EXPECT_TRUE(PressBack()); // the page is there again
+    EXPECT_TRUE(PressBack()); // the page is shown again
 }
 
 TEST_F(WebWindow, ClosesAgainAndAgain) {

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// The sample world's sword, as one that can be downloaded.
+// The sample world's sword as a downloadable asset.
 class ItemModels : public PanelFixture {
 protected:
     ItemModels() {
@@ -29,7 +29,7 @@ protected:
         weapon.id = 5;
         weapon.modelName = "sword_1";
         weapon.textureName = "sword_c";
-        weapon.utilityTextureName = "sword_c"; // where the blade is white: it can be dyed
+        weapon.utilityTextureName = "sword_c"; // the white parts of the blade can be dyed
         weapon.subColorIds = {3};
         masterDatas.masterColorPaletteData->records.resize(1);
         masterDatas.masterColorPaletteData->records[0].id = 3;
@@ -66,7 +66,7 @@ protected:
         driver->Frames(1);
         return !model.isLoading();
     }
-    // How much of the screen's part isn't black.
+    // Counts the pixels in this area that aren't black.
     static int CountSeen(int left, int top, int right, int bottom) {
         int seen = 0;
         for (int x = left; x < right; x += 10)

@@ -12,7 +12,7 @@ namespace {
 
 class EffectElements : public PanelFixture {
 protected:
-    // A square of about 100 x 100 on the virtual screen, and a particle system that keeps the effect playing.
+    // A square of about 100 x 100 virtual pixels, and a particle system that keeps the effect playing.
     static std::shared_ptr<engine::Template> MakeSquare(bool loop) {
         engine::MeshData data;
         data.positions = {{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}};
@@ -41,7 +41,7 @@ TEST_F(EffectElements, StandWhereTheElementIs) {
     driver->Frames(2);
     EXPECT_TRUE(IsRed(300, 200));
     EXPECT_TRUE(IsRed(340, 160));
-    EXPECT_FALSE(IsRed(300, 520)); // its place upside down
+    EXPECT_FALSE(IsRed(300, 520)); // the position if y were inverted
     element->setScale(0.5f, 0.5f, true);
     element->setPosition(600, 500);
     driver->Frames(1);
@@ -54,7 +54,7 @@ TEST_F(EffectElements, StandWhereTheElementIs) {
     element->setDestroy();
     driver->Frames(2);
     EXPECT_FALSE(effect);
-    element->setSpeed(2); // as with all elements that are over
+    element->setSpeed(2); // as for all finished elements
     element->setPosition(1, 1);
 }
 

@@ -45,7 +45,7 @@ TEST_F(WrappedParts, PicturesRememberWhatTheyWereTold) {
     image->setPosition(100, 200);
     image->setHideBeforeLoading(true);
     Add(image);
-    EXPECT_GT(image->getWidth(), 0); // the prepared part's
+    EXPECT_GT(image->getWidth(), 0); // from the template
     EXPECT_FALSE(GetImage(*image).IsEnabled());
     EXPECT_EQ(GetImage(*image).GetColor(), (engine::Color{1, 0, 0, 0.5f}));
     EXPECT_EQ(image->getMainObj()->getX(), 100);
@@ -102,7 +102,7 @@ TEST_F(WrappedParts, ButtonsTellShortFromLongAndDouble) {
     EXPECT_FALSE(button->getDoubleClick());
 }
 
-// Whenever the finger comes and goes, between two frames or over several.
+// Presses and releases may occur within a frame or several frames apart.
 TEST_F(WrappedParts, ButtonsTellShortFromLongAndDoubleAtLowFrameRates) {
     const auto button = AddButton();
     button->setEnableLongPush(true);
@@ -112,7 +112,7 @@ TEST_F(WrappedParts, ButtonsTellShortFromLongAndDoubleAtLowFrameRates) {
     };
     struct Case {
         const char* name;
-        std::vector<double> changes; // seconds at which the finger touches and lifts, in turn
+        std::vector<double> changes; // seconds at which the finger presses and releases, alternately
         Told expected;
     };
     for (const float rate : {3.f, 5.f, 10.f, 60.f}) {
@@ -156,7 +156,7 @@ TEST_F(WrappedParts, ButtonsGrowUnderTheFinger) {
     }
     button->setDestroyImmediately();
     driver->Frames(1);
-    EXPECT_FALSE(button->getPushedFlag()); // who still asks hears nothing
+    EXPECT_FALSE(button->getPushedFlag()); // further queries return false
     button->setSize(1, 1);
 }
 
@@ -188,7 +188,7 @@ TEST_F(WrappedParts, MoveWithSpeedAndBrakes) {
     move.setDestinationPosition(200, 100);
     driver->Frames(5);
     EXPECT_NEAR(image->getX(), 150, 1);
-    image->setPosition(100, 100); // moved by hand
+    image->setPosition(100, 100); // moved manually
     driver->Frames(5);
     EXPECT_NEAR(image->getX(), 150, 1);
     driver->Frames(6);

@@ -23,7 +23,7 @@ namespace {
 using engine::KeyCode;
 using InputType = LegacyUIKeyboardInputType;
 
-// The game's own keyboard, open in the middle of the screen.
+// The client's own on-screen keyboard, opened at the centre of the screen.
 class Keyboard : public PanelFixture {
 protected:
     Keyboard() {
@@ -100,8 +100,8 @@ TEST_F(Keyboard, KanaAreTappedAndFlickedAndTurnedIntoKanji) {
     Tap(LegacyUIKeyboard::KeyReturn);
     EXPECT_EQ(view->GetInputText(), "山");
 
-    Tap("か", 2);       // the next of its row
-    driver->Frames(90); // not of the next tap
+    Tap("か", 2);       // the next character of its row
+    driver->Frames(90); // so that the next tap doesn't change it
     Tap("か");
     Tap("小/\""); // voiced
     EXPECT_EQ(GetShown(), "山きが");
@@ -135,7 +135,7 @@ TEST_F(Keyboard, LettersAreSetRightInTheMiddleToo) {
     TypeLetters("kyari");
     EXPECT_EQ(GetShown(), "きゃり");
     driver->PressKey(KeyCode::LeftArrow);
-    driver->PressKey(KeyCode::LeftArrow); // between the two of one syllable
+    driver->PressKey(KeyCode::LeftArrow); // between the two letters of one syllable
     TypeLetters("tta");
     EXPECT_EQ(GetShown(), "きったゃり");
     for (int i = 0; i < 3; ++i)
@@ -158,12 +158,12 @@ TEST_F(Keyboard, ASentenceIsConvertedClauseByClause) {
     EXPECT_EQ(GetShown(), "山飼う");
     driver->PressKey(KeyCode::Return);
     EXPECT_EQ(view->GetInputText(), "山飼う");
-    // It remembers what was chosen.
+    // The keyboard remembers the selected conversion.
     TypeLetters("kau");
     driver->PressKey(KeyCode::Space);
     driver->Frames(2);
     EXPECT_EQ(GetShown(), "山飼う飼う");
-    driver->PressKey(KeyCode::Backspace); // drops it
+    driver->PressKey(KeyCode::Backspace); // discards it
     driver->Frames(2);
     EXPECT_EQ(GetShown(), "山飼う");
 }

@@ -24,7 +24,7 @@ protected:
         alert = object.GetComponent<LegacyUIAlertController>();
         object.SetActive(false);
     }
-    // With buttons that say their letters. The box is 600 wide and 280 high.
+    // Shows an alert with a button for each letter. The box is 600 wide and 280 high.
     void Show(std::string_view buttons) {
         alert->RemoveActoinAll();
         for (const char name : buttons)
@@ -49,7 +49,7 @@ TEST_F(Alerts, AreAnsweredWithAFinger) {
     driver->Press(AtButtons(0));
     driver->Move(AtButtons(200));
     driver->Frames(2);
-    driver->Release(AtButtons(200)); // on another one
+    driver->Release(AtButtons(200)); // released on another button
     driver->Frames(2);
     EXPECT_EQ(Take(), "");
     driver->Press(AtButtons(0));
@@ -72,7 +72,7 @@ TEST_F(Alerts, AreAnsweredWithKeys) {
     EXPECT_EQ(press({KeyCode::Return}), "Y");
     EXPECT_EQ(press({KeyCode::RightArrow, KeyCode::Return}), "N");
     EXPECT_EQ(press({KeyCode::RightArrow, KeyCode::RightArrow, KeyCode::Return}), "Y");
-    EXPECT_EQ(press({KeyCode::LeftArrow, KeyCode::LeftArrow, KeyCode::Return}), "Y"); // around the end
+    EXPECT_EQ(press({KeyCode::LeftArrow, KeyCode::LeftArrow, KeyCode::Return}), "Y"); // wraps around
     EXPECT_EQ(press({KeyCode::Escape}), "");
     EXPECT_EQ(press({KeyCode::Return}), "N");
     press({KeyCode::RightArrow, KeyCode::RightArrow});
@@ -100,7 +100,7 @@ TEST_F(Alerts, TakeTheFocusUntilTheyAreGone) {
 
     alert->Show();
     alert->Hide();
-    alert->Show(); // the one that hides ends at once
+    alert->Show(); // the hide animation ends immediately
     EXPECT_EQ(hidden, 2);
     driver->Frames(14);
     EXPECT_TRUE(alert->GetObject().IsActive() && alert->HasFocus());

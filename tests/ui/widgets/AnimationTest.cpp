@@ -15,7 +15,7 @@ using AnimationType = LegacyUIAnimationObjectNew::AnimationType;
 
 class AnimatedContainers : public PanelFixture, public IUIAnimationOpen, public IUIAnimationLoop {
 protected:
-    // Hears whether it may be used.
+    // Records whether it is enabled.
     struct Container : LegacyUIAnimationObjectNew {
         using LegacyUIAnimationObjectNew::LegacyUIAnimationObjectNew;
         void SetEnableControl(bool enabled) override { isEnabled = enabled; }
@@ -116,7 +116,7 @@ TEST_F(Tweens, RunToTheirEnd) {
     EXPECT_EQ(Take(), "a0 ");
     Advance(0.25f);
     EXPECT_EQ(Take(), "a25 ");
-    Advance(0.25f); // the delay is over, and the whole step counts
+    Advance(0.25f); // the delay is over, and the whole time step counts
     EXPECT_EQ(Take(), "a50 b25 ");
     Advance(2.5f);
     EXPECT_EQ(Take(), "a100 a! b75 ");

@@ -43,7 +43,7 @@ protected:
     void Hear(const char* what, int number) { heard += what + std::to_string(number) + " "; }
     std::string TakeHeard() { return std::exchange(heard, {}); }
 
-    // Presses in the middle, goes the way in equal parts, rests and lets go.
+    // Presses at the centre, moves in equal steps, pauses and releases.
     void Stroke(Vector2 way, int frames, int rest = 0, bool letGoMoving = false) {
         driver->Press(middle);
         driver->Frames(1);
@@ -65,7 +65,7 @@ protected:
     LegacyUIManipulationDelta step;
 };
 
-// Nobody knows when the finger was lifted between two frames, so the earliest time counts.
+// The time of a release between two frames is unknown, so the earliest possible time counts.
 TEST_F(Gestures, ATapMayMoveALittle) {
     engine::Driver slow(*engine, 0.1f);
     const double pressed = engine::Input::GetTime();
@@ -99,7 +99,7 @@ TEST_F(Gestures, OfOneFinger) {
         dragged = {};
         Stroke(c.way, c.frames, c.rest, c.letGoMoving);
         EXPECT_EQ(TakeHeard(), c.expected) << c.name;
-        EXPECT_LT(engine::Length(dragged - c.way), 10) << c.name; // the first pixels are no drag yet
+        EXPECT_LT(engine::Length(dragged - c.way), 10) << c.name; // the first pixels are below the drag threshold
     }
     gesture.swipe = nullptr;
     Stroke({30, 0}, 1);

@@ -18,7 +18,7 @@ protected:
         const auto* text = dynamic_cast<const engine::TextAsset*>(asset.get());
         return text ? std::string(text->GetText()) : "none";
     }
-    // What the icon turns out to be. The files stand for pictures.
+    // Returns the loaded icon. The files' contents represent images.
     std::string Wait(LegacyUIIconLoadTask& task) {
         for (int i = 0; i < 100 && !task.IsReady(); ++i) {
             Frame();
@@ -47,10 +47,10 @@ TEST_F(IconLoading, NamesTheFilesOfRows) {
     faces[1].faceIconId = 8;
     task.LoadFaceIcon(faces, GenderType::Female);
     EXPECT_EQ(Wait(task), "face 8");
-    task.LoadFaceIcon(std::span(faces).first(1), GenderType::Female); // it has no row for her
+    task.LoadFaceIcon(std::span(faces).first(1), GenderType::Female); // no row for her
     EXPECT_EQ(Wait(task), "face 7");
     task.LoadFaceIcon(faces, GenderType::Female);
-    EXPECT_TRUE(task.IsReady()); // it was there still
+    EXPECT_TRUE(task.IsReady()); // still loaded
 }
 
 TEST_F(IconLoading, BringsTheTransparencyOfTheFile) {

@@ -77,16 +77,16 @@ TEST_F(TaggedTexts, PutReadingsBeforeTheirCharacters) {
     EXPECT_EQ(infos[6].rubyTotalLength, 1);
 }
 
-// A text that is 16 times as long takes some 16 times as long to read. It takes the square of that when each character
-// looks for what all those before have looked for.
+// Parsing must take linear time: a text that is 16 times as long takes about 16 times as long. It would be quadratic if
+// each character repeated the search of all previous ones.
 TEST_F(TaggedTexts, AreReadAtOnceWhateverTheyHold) {
     const auto measure = [this](const char* part, std::size_t length) {
         std::string content;
         while (content.size() < length)
             content += part;
-        Infos result(content.size()); // new memory would take longer than the reading
+        Infos result(content.size()); // allocating memory would take longer than parsing
         result.clear();
-        std::timespec begin, end; // of this thread's own work, however busy the machine is
+        std::timespec begin, end; // CPU time of this thread, independent of the machine's load
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &begin);
         LegacyUIText::Analysis(text, result).Read(content);
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &end);

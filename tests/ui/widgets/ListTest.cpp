@@ -17,7 +17,7 @@ using engine::Vector2;
 using Direction = LegacyUITableView::ScrollDirection;
 using Move = LegacyUIMenuInputNavigationMoveEvent::Direction;
 
-// A menu with one list in the middle of the screen.
+// A menu with one list at the centre of the screen.
 template <class LIST>
 class SampleListMenu : public LegacyUITableViewListener {
 public:
@@ -59,7 +59,7 @@ protected:
         menu->list.InitList();
         return menu;
     }
-    // What is seen of the list's parts, by name.
+    // Returns which of the list's parts are visible, by name.
     static std::vector<bool> GetShown(const LegacyUIObjectBase& list) {
         std::vector<bool> shown;
         const engine::Transform& transform = list.GetTransform();
@@ -79,7 +79,7 @@ TEST_F(Lists, ShowWhereTheyGoOn) {
         list.Update();
         return GetShown(list);
     };
-    using Shown = std::vector<bool>; // the bar, and the arrows up and down
+    using Shown = std::vector<bool>; // the scroll bar, and the arrows up and down
     EXPECT_EQ(getShown(), (Shown{false, false, false}));
     for (int i = 3; i < 12; ++i)
         list.AddData("Row");
@@ -95,7 +95,7 @@ TEST_F(Lists, ShowWhereTheyGoOn) {
 }
 
 TEST_F(Lists, ScrollByTheirBar) {
-    const auto menu = AddMenu(12); // four times the view
+    const auto menu = AddMenu(12); // four times the viewport
     auto& list = menu->list;
     const auto run = [&] {
         for (int i = 0; i < 3; ++i) {
@@ -196,7 +196,7 @@ protected:
         cursor.selectCallback = [this](std::int32_t index) { selected = index; };
         cursor.deselectCallback = [this](std::int32_t index) { EXPECT_EQ(index, std::exchange(selected, -1)); };
     }
-    // The row that it is on, and the first that is seen.
+    // Returns the selected row and the first visible one.
     std::pair<int, int> Go(Menu& menu, Move direction, bool pressed = true) {
         using Valid = LegacyUITableViewInputNavigation::OnValidDataCallback;
         const Valid isValid = [this](std::int32_t index) { return headings.count(index) == 0; };
@@ -276,7 +276,7 @@ TEST_F(ListCursor, GoesSidewaysInARow) {
     EXPECT_EQ(Go(*menu, Move::Left).first, 4);
 }
 
-// Rows that their owner places: two small ones beside each other, then a wide one, and so on.
+// Rows whose layout is set by their owner: alternately two small ones side by side and a wide one.
 TEST_F(ListCursor, FindsTheNearestRow) {
     const auto menu = AddMenu(9);
     Attach(*menu);

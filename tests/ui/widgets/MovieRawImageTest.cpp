@@ -21,7 +21,7 @@ protected:
         movie.LoadFileOrStreamingAsset("intro.mp4");
         Run(MoviePlayerState::Prepared);
     }
-    // At most so many frames, until that state is reached.
+    // Runs until the player reaches this state, for at most the given number of frames.
     void Run(MoviePlayerState state, int frames = 1000) {
         for (; frames > 0 && movie.GetState() != state; --frames) {
             driver->Frames(1);
@@ -29,7 +29,7 @@ protected:
         }
         ASSERT_EQ(movie.GetState(), state);
     }
-    const engine::RawImage* FindImage() const { // while it is shown
+    const engine::RawImage* FindImage() const { // returns null if it is hidden
         const engine::RectTransform& layer = GetLayer().getTransform();
         const engine::SceneObject& object = layer.GetChild(layer.GetChildCount() - 1).GetObject();
         return object.IsActive() ? object.GetComponent<engine::RawImage>() : nullptr;

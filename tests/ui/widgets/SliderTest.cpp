@@ -28,7 +28,7 @@ protected:
         object.GetTransform().SetParent(&GetLayer().getTransform(), false);
         return Prepare(*object.GetComponent<LegacyUISliderRawImage>());
     }
-    // Adds a slider of another kind, on an object like those that menus bring along. `text` has its rectangle and its
+    // Adds a slider of another kind to an object like those in menu templates. `text` contains its rectangle and its
     // fields.
     template <class T>
     T& AddPrepared(std::string text) {
@@ -134,7 +134,7 @@ TEST_F(Sliders, GoByTheStepsOfAMenusCursor) {
         return s.GetTransform().GetChild(2).GetObject().GetComponent<engine::RawImage>()->GetColor();
     };
     LegacyUISliderRawImageInputNavigation navigation;
-    navigation.InputNavigationMove({Direction::Up, {}, true}); // nothing attached
+    navigation.InputNavigationMove({Direction::Up, {}, true}); // without an attached slider
     navigation.Attach(&other);
     navigation.Attach(&slider);
     EXPECT_EQ(getColor(slider), UIGlobal::SELECT_CURSOR_COLOR);
@@ -215,7 +215,7 @@ TEST_F(Sliders, OfTwoAxesSetBothValues) {
     pad.SetRange({0, -1}, {10, 1});
     pad.SetValue({5, 0});
     Press(0, 0);
-    Move(50, 30); // picks what is 20 above
+    Move(50, 30); // selects the one 20 units above
     EXPECT_NEAR(pad.GetValue().x, 7.5f, 0.1f);
     EXPECT_NEAR(pad.GetValue().y, 0.5f, 0.02f);
     Release(50, 30);

@@ -19,7 +19,7 @@ using engine::Vector2;
 using Direction = LegacyUITableView::ScrollDirection;
 using Order = LegacyUIFreeScrollTableView::LayoutOrder;
 
-// The owner of a table in the middle of the screen. It notes what it hears.
+// The owner of a table at the centre of the screen. Records its events.
 class Tables : public PanelFixture, public LegacyUITableViewListener, public UITableViewLongPressListener {
 protected:
     void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override {
@@ -63,7 +63,7 @@ protected:
         for (std::size_t i = 0; i < cells.size(); ++i)
             cells[i]->tag = static_cast<std::int32_t>(i);
     }
-    // Places a row, in the layout that leaves this to the table's owner.
+    // Places a row in the layout that its owner controls.
     void Place(std::int32_t showIndex, std::int32_t row) {
         float y = 0;
         for (std::int32_t i = 0; i < row; ++i)
@@ -80,7 +80,7 @@ protected:
         std::sort(shown.begin(), shown.end());
         return shown;
     }
-    // What a point of the content shows; -1 for nothing.
+    // Returns the row at a point of the content, or -1.
     std::int32_t GetRowAt(Vector2 point) const {
         for (const LegacyUITableViewItemBase* cell : cells) {
             const Vector2 away = Vector2{point.x, -point.y} - cell->GetPosition(), size = cell->GetSize();
@@ -175,7 +175,7 @@ TEST_F(Tables, LongListsCostNoMore) {
     }
 }
 
-// Wherever a table is scrolled to, each place in its view shows what belongs there.
+// Wherever a table is scrolled to, each position in its viewport shows the right row.
 TEST_F(Tables, NoPlaceInTheViewIsWrong) {
     struct Case {
         Direction direction;
@@ -248,7 +248,7 @@ TEST_F(Tables, CarouselsHaveNoEnd) {
     };
     EXPECT_EQ(scrollTo(210), (std::vector<std::int32_t>{2, 0}));
     EXPECT_EQ(scrollTo(310), (std::vector<std::int32_t>{1}));
-    EXPECT_EQ(scrollTo(-110), (std::vector<std::int32_t>{0, 2, 1})); // the first two passed unseen
+    EXPECT_EQ(scrollTo(-110), (std::vector<std::int32_t>{0, 2, 1})); // the first two were skipped
     EXPECT_EQ(GetRowAt({-105, 40}), 1);
     EXPECT_EQ(GetRowAt({-50, 40}), 2);
 }
@@ -331,7 +331,7 @@ TEST_F(Tables, HeldCellsTellOnce) {
     EXPECT_EQ(heard, "down0 long0 ");
 
     hold(5);
-    table.GetObject().SetActive(false); // such as by what the press opened
+    table.GetObject().SetActive(false); // such as by a menu that the press has opened
     driver->Release(At(300));
     driver->Frames(2);
     table.GetObject().SetActive(true);

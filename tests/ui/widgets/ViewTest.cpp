@@ -48,7 +48,7 @@ protected:
         button.pointerUpOutside = note("lost");
         return button;
     }
-    // Three in a row, 60 x 40 each with gaps of 10, but the last has a row for itself.
+    // Three per row, 60 x 40 each with gaps of 10; the last has its own row.
     template <class T>
     T& AddGrid() {
         T& grid = AddView<T>({200, 100});

@@ -10,10 +10,10 @@
 
 namespace game {
 
-// What code-built widgets are made and looked at with.
+// Provides what tests need to create and inspect widgets that are built in code.
 class WidgetFixture : public PanelFixture {
 protected:
-    // The quads of a graphic's mesh, from their lower left, in its order.
+    // Returns the quads of a graphic's mesh in mesh order, each from its lower left corner.
     static std::vector<engine::Rect> GetQuads(engine::Graphic& graphic) {
         const engine::CanvasMesh mesh = GetMesh(graphic);
         std::vector<engine::Rect> quads;
@@ -41,7 +41,7 @@ protected:
         object.MakeTransform<engine::RectTransform>().SetSizeDelta({width, height});
         return object.AddComponent<T>();
     }
-    // The screen's point that lies there from the middle, upwards.
+    // Returns the screen position at this offset from the centre; y points up.
     static engine::Vector2 AtMiddle(float x, float y = 0) {
         return ToScreen(static_cast<std::int32_t>(x) + 640, 360 - static_cast<std::int32_t>(y));
     }

@@ -208,7 +208,7 @@ TEST_F(Widgets, ButtonsForgetTheirPressWhenTheirMenuIsHidden) {
     EXPECT_FALSE(button->GetPushingFlag());
 }
 
-// As menus do that say everything in every frame.
+// Like menus that set every property in every frame.
 TEST_F(Widgets, ButtonsHearTheirTapsWhateverTheyAreToldAgain) {
     const auto button = AddButton(0);
     int pushed = 0;
@@ -277,7 +277,7 @@ TEST_F(Widgets, ArrowsPointAlongTheScrolledWay) {
     EXPECT_EQ(choice->GetText(), "Yes");
 }
 
-// Hears of its focus.
+// Records focus changes.
 class Listening final : public engine::Component, public ILegacyUIFocusChangeListener {
 public:
     void OnFocusChange(engine::Component&, bool hasFocus) override { heard += hasFocus ? name : name + 32; }

@@ -16,7 +16,7 @@ TEST(MasterGroupFinderData, ReadsTheFirstContents) {
     MasterGroupFinderData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         WriteInts(out, {0, 1, 2, 42});
-        out.WriteByte(0); // a dungeon has one number of players
+        out.WriteByte(0); // a dungeon has a single number of players
         out.WriteCompressedUTF16("Cave");
         out.WriteCompressedUTF8("cave_banner");
         out.WriteByte(4);
@@ -39,7 +39,7 @@ TEST(MasterGroupFinderData, ReadsTheFirstContents) {
     EXPECT_EQ(battle.mapId, 600);
 }
 
-// The lists of the newest version, each of which says by places what belongs to what.
+// The lists of the newest version, which refer to each other by index.
 std::vector<std::uint8_t> BuildContents(std::int32_t extraDropOfRow) {
     return BuildBytes([=](ByteArrayOutputStream& out) {
         WriteInts(out, {0, 5, 2});

@@ -51,7 +51,7 @@ TEST(AvatarTables, HangsEffectsOnBones) {
     AvatarArmorEffectElemData armor;
     armor.boneType = EquipmentBoneType::MainWeapon;
     EXPECT_EQ(armor.GetBoneName(), "Weapon");
-    armor.boneType = EquipmentBoneType::ForeArm; // no single bone
+    armor.boneType = EquipmentBoneType::ForeArm; // not a single bone
     EXPECT_EQ(armor.GetBoneName(), "");
     armor.boneName = "Tail";
     EXPECT_EQ(armor.GetBoneName(), "Tail");

@@ -18,7 +18,7 @@ TEST(MasterIntervalQuestEventData, OpensInPeriodsAndAtHours) {
             out.WriteCompressedUTF8(end);
         };
         add("2018/01/02 10:00:00", "2018/01/31 22:00:00");
-        add("2018/03/01 22:00:00", "2018/03/31 10:00:00"); // hours that run past midnight are never open
+        add("2018/03/01 22:00:00", "2018/03/31 10:00:00"); // daily hours that cross midnight never apply
     })));
     const struct {
         DateTime now;

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// A potion with other numbers in each field. The first version has 0s that mean nothing.
+// A potion with a different number in each field. The first version contains unused zeros.
 std::vector<std::uint8_t> BuildOldItem(std::int32_t version) {
     return BuildBytes([=](ByteArrayOutputStream& out) {
         const auto shorts = [&](std::initializer_list<std::int16_t> values) {

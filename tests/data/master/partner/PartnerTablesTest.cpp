@@ -33,7 +33,7 @@ TEST(MasterPartnerActionTalkData, HasRoomForFourChoices) {
 TEST(MasterPartnerBigdataData, AsksForWholeGroups) {
     const struct {
         std::vector<std::int32_t> groups;
-        std::set<std::vector<std::int32_t>> results; // by the group that comes first
+        std::set<std::vector<std::int32_t>> results; // by the first group
     } cases[] = {
         {{}, {{}}},
         {{7, 7, 5}, {{0, 1, 2, 0, 1}, {2, 0, 1, 2}}},

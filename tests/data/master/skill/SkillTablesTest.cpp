@@ -59,7 +59,7 @@ TEST(SkillData, TakesEffectOutsideOfBattleWhenOneOfItsEffectsDoes) {
 }
 
 TEST(MasterSkillData, PrefersCards) {
-    MasterJobSkillPassiveData cards, passives; // any two tables of skills
+    MasterJobSkillPassiveData cards, passives; // any two skill tables
     const MasterSkillData skills(cards, passives);
     EXPECT_EQ(skills.GetById(7), nullptr);
     passives.records.resize(1);

@@ -22,7 +22,7 @@ protected:
     BuildupUtilTest() {
         masterDatas.masterRarityBaseData->records = {
             {{1}, 4, 10, 500, 4, 2}, {{2}, 6, 1000, 5000, 4, 1}, {{3}, 90, 30, 900, 4, 5}};
-        // From each level to the next; there are more levels than the first rarity can reach.
+        // Costs from each level to the next. There are more levels than the lowest rarity can reach.
         for (std::int32_t level = 1; level <= 8; ++level)
             masterDatas.masterEquipLevelupData->records.push_back({{7}, level, 100 * level});
         Add(ItemCategory::Sword, 1, 60, ElementalType::None, 7);
@@ -67,7 +67,7 @@ TEST_F(BuildupUtilTest, MaterialsOfTheSameKindTeachMore) {
         Item equip, cost;
         std::int32_t bonus, exp;
     } cases[] = {{Sword, Stone, 0, 100},        {Sword, Sword, 0, 90},          {Sword, Sword, 10, 96},
-                 {Sword, FireStone, 0, 30}, // its element is of no use for one that has none
+                 {Sword, FireStone, 0, 30}, // its element has no effect on an item without one
                  {FireSword, FireStone, 0, 45}, {FireSword, FireSword, 0, 120}, {FireSword, FireStone, 5, 46},
                  {Sword, Plain, 50, 0},         {Sword, Jewel, 100, mostGold}};
     for (const auto& [equip, cost, bonus, exp] : cases)
@@ -79,7 +79,7 @@ TEST_F(BuildupUtilTest, TellsWhatEquipmentBecomes) {
     const struct {
         std::shared_ptr<UniqueItemData> equip;
         Costs costs;
-        BuildupParams params; // gold, experience, level, percent, whether that is the highest
+        BuildupParams params; // gold, experience, level, percent, whether that is the maximum level
     } cases[] = {
         {Make(Sword, 0, 25), {}, {0, 0, 1, 25, false}},
         {Make(Sword, 2, 133), {}, {0, 0, 2, 66, false}},
@@ -87,7 +87,7 @@ TEST_F(BuildupUtilTest, TellsWhatEquipmentBecomes) {
         {Make(Sword, 1, 99), {{Make(Stone), 2}}, {20, 200, 2, 99, false}}, // 199 of 200
         {Make(Sword), {{Make(Stone), 2}, {Make(FireStone), 3}}, {3020, 290, 2, 95, false}},
         {Make(Sword), {{Make(Stone), 6}}, {60, 600, 4, 0, true}},
-        {Make(Sword, 1, 0, 1), {{Make(Stone), 6}}, {60, 600, 4, 0, false}}, // its limit was broken
+        {Make(Sword, 1, 0, 1), {{Make(Stone), 6}}, {60, 600, 4, 0, false}}, // after a limit break
         {Make(Sword), {{Make(Stone), 60}}, {600, 6000, 4, 0, true}},
         {Make(Statue, 3, 10), {{Make(Stone), 5}}, {50, 500, 3, 0, false}},
         {Make(Sword), {{Make(FireStone), 3'000'000}, {Make(Stone), 1}}, {mostGold, 90'000'100, 4, 0, true}},

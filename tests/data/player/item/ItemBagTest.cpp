@@ -43,7 +43,7 @@ TEST(Wallet, StaysWithinWhatItCanHold) {
 TEST(UniqueItemData, TakesItsLookFromTheServerAndLosesItAgain) {
     auto packet = MakeItemRecord(1, 2);
     ItemCustomBase& custom = packet.Custom.emplace_back();
-    custom.SubColor = {1, 2, 3, 4, 5}; // one colour, and a byte too many
+    custom.SubColor = {1, 2, 3, 4, 5}; // one colour, and an excess byte
     custom.Position = engine::Vector3{0, 2, 0};
     custom.Scale = engine::Vector3::One();
     UniqueItemData item;
@@ -79,7 +79,7 @@ TEST(UniqueItemData, HasAsManySlotsAsTheServerSays) {
     EXPECT_EQ(item.itemSlotDatas[2].openType, ItemSlotExpandToolType::Extension);
     EXPECT_TRUE(item.IsAttachEquipSlot());
 
-    packet.MaxSlotNum = 0; // fewer than are told
+    packet.MaxSlotNum = 0; // less than the number of items sent
     item.FromPacket(packet);
     EXPECT_FALSE(item.IsAttachEquipSlot());
 }
@@ -102,12 +102,12 @@ TEST(ItemBag, FollowsWhatTheServerChanges) {
     EXPECT_EQ(held->stack, 1);
 
     EXPECT_FALSE(bag.AddItem(std::make_shared<UniqueItemData>()));
-    bag.AddItem(MakeItemRecord(4, 600)); // the server may overfill it
+    bag.AddItem(MakeItemRecord(4, 600)); // the server may exceed the limit
     EXPECT_TRUE(bag.RemoveItem(2));
     EXPECT_FALSE(bag.RemoveItem(2));
     EXPECT_TRUE(bag.RemoveItemWithStack(1, 1));
     EXPECT_EQ(GetUniqueIds(bag), (std::vector<std::int64_t>{3, 4}));
-    EXPECT_EQ(held->uniqueId, 1); // a menu may still show it
+    EXPECT_EQ(held->uniqueId, 1); // a menu may still be showing it
 }
 
 TEST(ItemBag, CountsSlotsByTheItemsTable) {
@@ -134,7 +134,7 @@ TEST(ItemBag, CountsSlotsByTheItemsTable) {
     bag.AddItem(MakeItemRecord(5, 500));
     EXPECT_EQ(bag.GetBlankSlotNum(masterDatas), -2);
 
-    // A new table may have its rows elsewhere.
+    // A new table may have its rows in another order.
     std::vector<ItemData> newer = {makeRow(100, ItemCategory::Sword, 9), rows[0]};
     rows.swap(newer);
     EXPECT_EQ(bag.items[0]->GetItemData(masterDatas), &rows[1]);

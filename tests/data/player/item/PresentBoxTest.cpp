@@ -34,7 +34,7 @@ TEST(TemporaryRewardBox, TellsOnceOfWhatWasAdded) {
     const struct {
         Operation operation;
         Result result;
-        std::int32_t num; // 0: none is told
+        std::int32_t num; // 0: not sent
         std::int32_t expectedNum;
         Notification expected;
     } cases[] = {

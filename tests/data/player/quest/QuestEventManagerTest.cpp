@@ -54,10 +54,10 @@ TEST_F(QuestEventManagerTest, GoesOnAfterAReconnectionButOnlyInTheDungeon) {
     again.Load(21, masterDatas, saveData);
     EXPECT_FALSE(again.EventData.isQuestEvent);
 
-    saveData.flags[3028] = 2; // a version that isn't known
+    saveData.flags[3028] = 2; // unknown version
     again.Load(20, masterDatas, saveData);
     EXPECT_EQ(again.EventData.questEventId, 0);
-    saveData.flags.resize(3040); // cut off
+    saveData.flags.resize(3040); // truncated
     saveData.flags[3028] = 1;
     again.Load(20, masterDatas, saveData);
     EXPECT_EQ(again.EventData.questEventId, 0);

@@ -41,7 +41,7 @@ TEST(UserContactListData, DropsWhoHasNoNameAnyMore) {
     EXPECT_TRUE(contacts.IsReady());
     EXPECT_EQ(contacts.contactList.size(), 1u);
     contacts.ClearChanged();
-    contacts.RemoveContact(1); // who is blocked now
+    contacts.RemoveContact(1); // has been blocked
     EXPECT_TRUE(contacts.contactList.empty() && contacts.HasChanged());
 }
 

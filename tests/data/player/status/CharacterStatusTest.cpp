@@ -33,7 +33,7 @@ using Target = CharacterBuffTargetExpression;
 using Term = CharacterBuffTargetTerm;
 
 constexpr std::int32_t kJob = 3;
-constexpr std::int32_t kSwords = 1, kDaggers = 2, kPairs = 3; // families of weapons
+constexpr std::int32_t kSwords = 1, kDaggers = 2, kPairs = 3; // weapon families
 
 AbilityEffectData MakeEffect(Target target, Term term, Parameter parameter, std::int32_t add) {
     AbilityEffectData effect;
@@ -45,7 +45,8 @@ AbilityEffectData MakeEffect(Target target, Term term, Parameter parameter, std:
     return effect;
 }
 
-// A character, what it owns, and tables with just what each test puts in. Effects with id 1 come by a field buff.
+// A character with its items, and tables with only the rows that each test adds. Effects with ID 1 come from a field
+// buff.
 class CharacterStatusTest : public testing::Test {
 protected:
     CharacterStatusTest() {
@@ -75,7 +76,7 @@ protected:
         return *rows.insert(std::ranges::upper_bound(rows, id, {}, &ItemData::id), row);
     }
 
-    // Its unique id is that of its row.
+    // Its unique ID is the same as its row's.
     UniqueItemData& Own(std::int32_t id, ItemCategory category, const CharacterStatusEquipParameter& parameter) {
         AddRow(id, category, parameter);
         auto item = std::make_shared<UniqueItemData>();
@@ -156,7 +157,7 @@ TEST_F(CharacterStatusTest, GoesByWhatAnEffectRefersTo) {
 }
 
 TEST_F(CharacterStatusTest, KnowsWhenAnEffectWorks) {
-    Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Dagger, {}); // and nothing in the other hand
+    Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Dagger, {}); // and the other hand is empty
     using enum AbilityEffectCondition;
     const struct {
         AbilityEffectCondition condition;
@@ -244,7 +245,7 @@ TEST_F(CharacterStatusTest, CountsHalfOfSubEquipmentButAllOfTheJobsWeapons) {
     status.subEquipData.itemUniqueIds = {11, 12, 0};
     std::vector effects = {MakeEffect(Target::CharacterOrigin, Term::AddB, Parameter::SubEquip, 2),
                            MakeEffect(Target::CharacterOrigin, Term::AddB, Parameter::DeckNumberAddition, 1)};
-    // The slots come from a skill, since buffs are too late for them.
+    // The slots come from a skill, as buffs are applied too late to add them.
     SkillData skill;
     skill.id = 500;
     skill.type = SkillData::SkillDataType::JOB_SKILL_PASSIVE;
@@ -263,7 +264,7 @@ TEST_F(CharacterStatusTest, CountsHalfOfSubEquipmentButAllOfTheJobsWeapons) {
     EXPECT_EQ(status.statusSkill.skillDecks[0].skillIds, (std::vector{9, 0, 0, 0, 0, 0, 0}));
 
     masterDatas.masterJobSkillPassiveData->records[0].jobId = kJob + 1; // of another job
-    status.equipData.ChangeEquip(EquipsIndex::Top, 13);                 // which hasn't come yet, and may give slots
+    status.equipData.ChangeEquip(EquipsIndex::Top, 13);                 // not received yet, and it may add slots
     Compute(effects);
     EXPECT_EQ(status.subEquipData.itemUniqueIds.size(), 2u);
     status.equipData.ChangeEquip(EquipsIndex::Top, 0);
@@ -321,7 +322,7 @@ TEST_F(CharacterStatusTest, TakesWhatFitsFromTheServer) {
     EXPECT_EQ(status.subEquipData.itemUniqueIds.size(), 9u);
     EXPECT_EQ(status.statusSkill.GetCurrentSkillDeck(), nullptr);
     EXPECT_EQ(status.growth.baseExp, 0);
-    Compute(); // nothing of it is owned
+    Compute(); // none of the items is owned
 }
 
 TEST_F(CharacterStatusTest, FindsANationByTheName) {
@@ -406,7 +407,7 @@ TEST_F(CharacterStatusTest, CollectsTheAbilitiesOfAnItem) {
     UniqueItemData& weapon = *inventory.bag.GetItemData(41);
     weapon.recycleAbilities.resize(2);
     weapon.recycleAbilities[0].abilityId = 4;
-    weapon.recycleAbilities[1].abilityId = 99; // not known
+    weapon.recycleAbilities[1].abilityId = 99; // unknown
     weapon.jobWeaponAbilities.resize(1);
     weapon.jobWeaponAbilities[0].abilityEffectId = 5;
     JobWeaponItemData jobWeapon;
@@ -425,7 +426,7 @@ TEST_F(CharacterStatusTest, CollectsTheAbilitiesOfAnItem) {
     ASSERT_EQ(status.equipAbilityIds.size(), 1u);
     EXPECT_EQ(status.equipAbilityIds[0][0].id, 3);
     EXPECT_EQ(status.equipRecycleAbilityIds.size(), 1u);
-    EXPECT_EQ(status.jobWeaponEquipAbilityIds.size(), 1u); // of a job of the same family
+    EXPECT_EQ(status.jobWeaponEquipAbilityIds.size(), 1u); // from a job of the same family
 
     EXPECT_TRUE(gameConfigData.SetNetworkVersion(99));
     Compute(effects);

@@ -46,7 +46,7 @@ TEST(CharacterRideList, FollowsTheAnswersToWhatTheMenuAskedFor) {
     rides.GetRidePassive(passive);
     EXPECT_EQ(passive.passiveList, std::vector{20});
 
-    rides.ApplyRiding(); // nothing reserved: dismounts
+    rides.ApplyRiding(); // nothing is reserved: dismounts
     EXPECT_FALSE(rides.IsRiding());
     EXPECT_EQ(rides.activeRideStatus->rideMasterId, 2);
     rides.ApplyRideActive();
@@ -54,7 +54,7 @@ TEST(CharacterRideList, FollowsTheAnswersToWhatTheMenuAskedFor) {
     rides.GetRidePassive(passive);
     EXPECT_FALSE(passive.HasPassive());
 
-    rides.ReserveRide(9); // which the player doesn't have
+    rides.ReserveRide(9); // not owned
     rides.ApplyRideActive();
     EXPECT_FALSE(rides.IsRideActive());
 }

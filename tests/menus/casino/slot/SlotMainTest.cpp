@@ -64,7 +64,7 @@ protected:
         driver->Tap({640, 60});
         driver->Skip(3);
     }
-    void PullLever() { // a fanfare may still go on
+    void PullLever() { // a fanfare may still be playing
         WaitFor([&] {
             TouchScreen();
             return GetMachine().GetState() != Machine::State::Wait;
@@ -81,7 +81,7 @@ protected:
         WaitFor([&] { return GetMachine().GetState() == Machine::State::Wait; });
         Settle();
     }
-    std::int32_t Play() { // how many medals the game has brought
+    std::int32_t Play() { // returns the change in medals
         const std::int32_t before = GetScene().GetMenu().medalHeader.GetDisPlayMedalNum();
         PullLever();
         EXPECT_LE(GetScene().GetMenu().medalHeader.GetDisPlayMedalNum(), before);
@@ -132,7 +132,7 @@ TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
     Tap("次へ");
     Tap("やめる");
     Picture("leaving");
-    driver->PressKey(engine::KeyCode::Escape); // says no, and doesn't ask again
+    driver->PressKey(engine::KeyCode::Escape); // answers no, and doesn't prompt again
     Pass();
     EXPECT_FALSE(IsShown("はい"));
     Play();
@@ -153,7 +153,7 @@ TEST_F(SlotMachines, HoldABonusThatWasLeft) {
     Picture("bonus_begins");
     EXPECT_GE(Play(), 50);
     Picture("bonus");
-    PullLever(); // and goes away with the reels turning
+    PullLever(); // leaves while the reels are spinning
     ComeBack();
     EXPECT_EQ(GetMedals(), GetKeptMedals());
     EXPECT_EQ(GetPlay().bonusGames, 1);
@@ -178,7 +178,7 @@ TEST_F(SlotMachines, LoseNothingWithTheConnection) {
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetMedals(), kept);
-    Sit(); // the seat is free again
+    Sit(); // the seat is available again
     Play();
     GetUp();
 }
@@ -201,7 +201,7 @@ TEST_F(SlotMachines, TellWhyThereIsNoGame) {
     Sit();
     Tap("遊び方");
     WaitFor([&] { return GetScene().GetState() == SlotMain::State::Help; });
-    SetHours(0, 24); // the page closes by itself
+    SetHours(0, 24); // the page closes automatically
     WaitFor([&] { return GetScene().GetState() == SlotMain::State::EnterError; });
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
@@ -222,10 +222,10 @@ TEST_F(SlotMachines, DrawHowTheMedalsGo) {
     EXPECT_TRUE(isDrawn(0, -32));
     graph.AddDiff(1500);
     EXPECT_TRUE(isDrawn(1, 32) && isDrawn(1, -31) && !isDrawn(1, -32)); // joined, without a gap
-    graph.AddDiff(4500);                                                // higher than the graph
+    graph.AddDiff(4500);                                                // exceeds the graph's height
     EXPECT_EQ(graph.GetDiffLine(), 6000);
     EXPECT_TRUE(isDrawn(0, -16) && isDrawn(1, 16) && isDrawn(2, 48));
-    graph.AddDiff(30'000); // outside, even so
+    graph.AddDiff(30'000); // outside even after scaling
     EXPECT_EQ(graph.GetDiffLine(), 9000);
     EXPECT_TRUE(isDrawn(3, 85));
 
@@ -234,7 +234,7 @@ TEST_F(SlotMachines, DrawHowTheMedalsGo) {
         graph.AddDiff(game % 2 ? 3000 : 0);
     EXPECT_EQ(graph.GetGameCount(), 256);
     graph.AddDiff(0);
-    EXPECT_EQ(graph.GetGameCount(), 512); // two for each point
+    EXPECT_EQ(graph.GetGameCount(), 512); // two games per point
     EXPECT_TRUE(isDrawn(127, 32) && isDrawn(128, 1) && !isDrawn(129, 0));
     graph.AddDiff(0);
     EXPECT_FALSE(isDrawn(129, 0));
@@ -256,7 +256,7 @@ TEST_F(SlotMachines, SpeakEnglish) {
     Tap("Next");
     Picture("en_summary");
     Tap("Leave");
-    Picture("en_leaving"); // and the game ends here
+    Picture("en_leaving"); // the test ends here
 }
 
 } // namespace

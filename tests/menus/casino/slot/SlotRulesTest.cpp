@@ -21,7 +21,8 @@ using Window = SlotUtility::Window;
 using Lamps = CasinoSlotTypeA1WheelEffect;
 using Line = Lamps::LineType;
 
-// What the three reels show, as letters: the upper row first. Each was stopped just before that position.
+// Returns the visible symbols of the three reels as letters, the upper row first. Each reel was stopped just before its
+// position.
 std::string StopReels(const CasinoSlotWheelData& wheels, Pattern pattern, Mode mode, std::array<int, 3> positions) {
     SlotWheelCondition condition;
     constexpr std::array reels{Tag::WheelLeft, Tag::WheelCenter, Tag::WheelRight};
@@ -42,7 +43,7 @@ std::string StopReels(const CasinoSlotWheelData& wheels, Pattern pattern, Mode m
     return seen;
 }
 
-// The symbols of all lines that are complete; a seven and a bar go together as "B".
+// Returns the symbols of all complete lines; a combination of sevens and bars counts as "B".
 std::string GetLines(const std::string& seen) {
     constexpr std::array<std::array<std::size_t, 3>, 5> lines{
         {{0, 1, 2}, {4, 5, 6}, {8, 9, 10}, {0, 5, 10}, {8, 5, 2}}};
@@ -57,13 +58,13 @@ std::string GetLines(const std::string& seen) {
     return complete;
 }
 
-// Whenever the player stops the reels, they show what the server has decided, and nothing else.
+// Whenever the player stops the reels, they show exactly the result that the server has determined.
 TEST(SlotReels, ShowWhatTheGameBrings) {
     struct Case {
         Pattern pattern;
         Mode mode;
-        std::string_view line;   // that is complete
-        std::string_view middle; // of the second and the third reel, where it matters
+        std::string_view line;   // the complete line
+        std::string_view middle; // of the second and the third reel, where relevant
     };
     const Case cases[] = {{Pattern::Blank, Mode::Normal, "", ""},         {Pattern::Replay, Mode::Normal, "R", ""},
                           {Pattern::Bell, Mode::Normal, "b", ""},         {Pattern::Mellon, Mode::Normal, "M", ""},
@@ -80,7 +81,7 @@ TEST(SlotReels, ShowWhatTheGameBrings) {
                     const std::string what = "role " + std::to_string(static_cast<int>(game.pattern)) + ", mode " +
                                              std::to_string(static_cast<int>(game.mode)) + ": " + seen;
                     ASSERT_EQ(GetLines(seen), game.line) << what;
-                    ASSERT_EQ(seen[8] == 'c', game.pattern == Pattern::Cherry) << what; // it counts in that corner
+                    ASSERT_EQ(seen[8] == 'c', game.pattern == Pattern::Cherry) << what; // it pays in that corner
                     ASSERT_TRUE(game.middle.empty() || seen.substr(5, 2) == game.middle) << what;
                 }
 }
@@ -91,7 +92,7 @@ TEST(SlotReels, TellWhatTheLastOneNeeds) {
         center{Pattern::Cherry, Pattern::Bell, Pattern::Replay};
     const auto tempai = SlotUtility::GetTempaiCondition(left, center, Tag::WheelRight);
     EXPECT_EQ(tempai.horizontal, (Window{none, none, Pattern::Replay}));
-    EXPECT_EQ(tempai.diagonal, (Window{none, none, Pattern::Bell})); // rises from the lowest row
+    EXPECT_EQ(tempai.diagonal, (Window{none, none, Pattern::Bell})); // rises from the bottom row
     EXPECT_TRUE(tempai.IsCompletedBy({none, none, Pattern::Bell}));
     EXPECT_FALSE(tempai.IsCompletedBy({Pattern::Bell, Pattern::Replay, none}));
     EXPECT_FALSE(SlotUtility::GetTempaiCondition(left, {none, none, none}, Tag::WheelRight).IsAny());
@@ -105,7 +106,7 @@ TEST(SlotReels, LightTheSymbolsThatHaveWon) {
     using Spot = Lamps::SpotType;
     constexpr auto a = Pattern::Bell, b = Pattern::Replay, c = Pattern::Cherry, d = Pattern::Bar;
     struct Case {
-        SlotUtility::Windows windows; // each from the lowest row up
+        SlotUtility::Windows windows; // each from the bottom row up
         Line line;
         Lamps::Spots spots;
     };
@@ -129,7 +130,7 @@ TEST(SlotDataCounter, RemembersTheLastSixBonuses) {
         for (int game = 0; game < bonus; ++game)
             counter.Start(10);
         bonus % 2 ? counter.BB() : counter.RB();
-        counter.StartInBonus(10); // no game of the run
+        counter.StartInBonus(10); // doesn't count
         counter.Result(50);
     }
     EXPECT_EQ(counter.GetStart(), 28);

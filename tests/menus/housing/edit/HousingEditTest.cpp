@@ -25,7 +25,7 @@ namespace {
 
 using FurnishNo = HousingNpcuiMsgNo;
 
-// The player furnishes the first room anew.
+// The player furnishes the first room from scratch.
 class HousingEdit : public PlayedMenu {
 protected:
     HousingEdit() : PlayedMenu("housing_edit") {}
@@ -86,14 +86,14 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     EXPECT_EQ(room.dicBlockInstance.size(), 4u); // the portals
     Picture("empty");
 
-    // A chair is chosen, turned and placed.
+    // Select, rotate and place a chair.
     room.selectedBlockData = room.FindStock(oakChair);
     ASSERT_TRUE(room.selectedBlockData);
     const std::int32_t chairs = room.selectedBlockData->stack;
     EXPECT_GT(chairs, 3);
     TapCell({8, 0, 8});
     driver->Tap(driver->FindText(GetText(FurnishNo::HOUSING_SELECT_CANCEL)).value());
-    TapCell({10, 0, 9}); // while the ring still closes
+    TapCell({10, 0, 9}); // while the ring menu is still closing
     EXPECT_TRUE(IsShown(GetText(FurnishNo::HOUSING_SELECT_LOCATE)));
     TapText(FurnishNo::HOUSING_SELECT_CANCEL);
     TapCell({8, 0, 8});
@@ -105,7 +105,7 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     EXPECT_EQ(room.Export(chair).rotY, 1);
     EXPECT_EQ(room.selectedBlockData->stack, chairs - 1);
 
-    // It goes to another place, and can't go to where a portal is.
+    // It can be moved, but not to the cell of a portal.
     TapCell({8, 0, 8});
     Picture("selected");
     TapText(FurnishNo::HOUSING_SELECT_MOVE);
@@ -117,7 +117,7 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     TapText(FurnishNo::HOUSING_SELECT_LOCATE);
     EXPECT_EQ(room.FindBlockNumber({10, 0, 9}), chair);
 
-    // Every step can be taken back and done again, however many there were.
+    // Every step can be undone and redone, however many there were.
     const std::vector<HousingEditObjectData> before = GetThings();
     for (int step = 0; step < 100; ++step) {
         room.CreateBlock(oakChair, {step % 3 + 4, 0, 6}, step);
@@ -151,10 +151,10 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     Pass();
     main->field->leaderCharacter->SetPosition(HousingUtility::CalcPlace({10, 0, 10}, room.editChecker.GetGridLength()));
     Pass(10);
-    driver->PressKey(engine::KeyCode::F); // sits down on the chair
+    driver->PressKey(engine::KeyCode::F); // sits on the chair
     WaitFor([&] { return main->field->GetState() == FieldState::ActionEvent; });
     Pass(60);
-    driver->PressKey(engine::KeyCode::Escape); // and only stands up
+    driver->PressKey(engine::KeyCode::Escape); // only stands up
     WaitFor([&] { return main->field->GetState() != FieldState::ActionEvent; });
     Pass();
     TapText(FurnishNo::HOUSING_EDIT);
@@ -186,7 +186,7 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     const std::int32_t chair = room.FindBlockNumber({13, 0, 3});
     ASSERT_EQ(room.Export(chair).objId, oakChair);
     room.DeleteBlock(chair);
-    room.FindStock(oakChair)->stack = 2; // it's one too many
+    room.FindStock(oakChair)->stack = 2; // one more than owned
     room.CreateBlock(oakChair, {8, 0, 8}, 0);
     room.CreateBlock(oakChair, {8, 0, 9}, 0);
     const std::vector<HousingEditObjectData> work = GetThings();
@@ -195,8 +195,8 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     Tap("OK");
     EXPECT_EQ(GetThings(), work);
 
-    // After a lost connection, the unsaved work is there again the next time, but for things that the player doesn't
-    // have.
+    // After a lost connection, the unsaved work is restored the next time, except for items that the player doesn't
+    // own.
     ComeBack();
     main->field->ExitHousingRoom();
     WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
@@ -220,7 +220,7 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
 }
 
-// Of a game that ends in the background, nothing is left but its files.
+// If the operating system ends the client in the background, only its files are left.
 TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     namespace fs = std::filesystem;
     Walk();
@@ -228,7 +228,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     const fs::path draft = GlobalData::GetLocalSavePath() + "housing_draft_" +
                            std::to_string(GetRoom().housingData.currentRoomId) + ".dat",
                    kept = draft.string() + ".kept";
-    const auto leaveAndEnd = [&] { // as if the player hadn't left
+    const auto leaveAndEnd = [&] { // as if the player hadn't left the editor
         TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
         if (IsShown(GetText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO)))
             TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO);
@@ -238,10 +238,10 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
         EXPECT_EQ(fs::file_size(draft), 0u);
         fs::copy_file(kept, draft, fs::copy_options::overwrite_existing);
     };
-    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // the same chair goes elsewhere
+    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // the same chair is moved
     GetRoom().CreateBlock(oakChair, {8, 0, 8}, 0);
     TapCell({8, 0, 8});
-    TapText(FurnishNo::HOUSING_SELECT_MOVE); // it isn't put down yet
+    TapText(FurnishNo::HOUSING_SELECT_MOVE); // it isn't placed yet
     TapCell({10, 0, 9});
     main->field->OnApplicationPause(true);
     fs::copy_file(draft, kept);
@@ -252,7 +252,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     HousingGeneralParameter& room = GetRoom();
     EXPECT_TRUE(room.FindBlock(room.FindBlockNumber({8, 0, 8})));
 
-    // What is saved afterwards is newer.
+    // A later save supersedes it.
     room.DeleteBlock(room.FindBlockNumber({8, 0, 8}));
     Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
     Tap("OK");
@@ -261,7 +261,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     EXPECT_FALSE(GetRoom().FindBlock(GetRoom().FindBlockNumber({8, 0, 8})));
 }
 
-// The server counts as the game does.
+// The server applies the same limit as the client.
 TEST_F(HousingEdit, HoldsAsMuchAsThereArePlacesFor) {
     Walk();
     constexpr std::int32_t bought = 5;
@@ -277,7 +277,7 @@ TEST_F(HousingEdit, HoldsAsMuchAsThereArePlacesFor) {
     HousingGeneralParameter& room = GetRoom();
     std::int32_t chairs = 0;
     const auto addChair = [&] {
-        room.CreateBlock(oakChair, {chairs % 20, 10, chairs / 20}, 0); // high above everything
+        room.CreateBlock(oakChair, {chairs % 20, 10, chairs / 20}, 0); // high above everything else
         ++chairs;
     };
     while (room.CheckLocateLimit(HousingObjectCategory::Furniture, oakChair))

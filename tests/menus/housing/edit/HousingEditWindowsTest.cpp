@@ -18,7 +18,7 @@ namespace {
 
 using EditNo = HousingNpcuiMsgNo;
 
-// The player's first room, as it is given to everybody. Its windows are opened by taps.
+// The player's first room with its default contents. Its windows are opened by taps.
 class HousingEditWindows : public PlayedMenu {
 protected:
     HousingEditWindows() : PlayedMenu("housing_edit") {}
@@ -39,7 +39,7 @@ protected:
         Tap(main->field->fieldContext.messageResource->commonMessage.GetMessage(number));
     }
     void Agree() { Answer(CommonMsgNo::COMMON_MSG_ALERT_YES); }
-    void Pay() { // the window below has the same button
+    void Pay() { // the window behind has the same button
         TapAt(805, 452);
         Pass();
     }
@@ -52,7 +52,7 @@ protected:
                 return number;
         return -1;
     }
-    void TapBlock(std::int32_t number) { // where it stands on the floor
+    void TapBlock(std::int32_t number) { // at its position on the floor
         const HousingBlock& block = *GetRoom().FindBlock(number);
         const engine::Vector3 place = CameraManager::GetCamera().WorldToScreenPoint(
             HousingUtility::CalcPlace(block.GetGridPos(), HousingGridPosition(GetRoom().housingData.roomSize)));
@@ -86,7 +86,7 @@ TEST_F(HousingEditWindows, DressTheRoom) {
     TapText(EditNo::HOUSING_ROOM_CEILING);
     Tap("ガラスの屋根");
     Picture("exterior_locked");
-    TapText(EditNo::HOUSING_DECIDE); // it isn't the player's yet
+    TapText(EditNo::HOUSING_DECIDE); // the player doesn't own it yet
     Picture("exterior_refused");
     Read();
     EXPECT_EQ(GetRoom().housingData.roomId, before);
@@ -128,7 +128,7 @@ TEST_F(HousingEditWindows, ResizeTheRoom) {
     EXPECT_EQ(GetObjects().size(), before.size());
     Picture("medium");
 
-    // What stands outside of the small room goes away, and the portals to the walls.
+    // Objects outside of the smaller room are removed, and the portals are moved to its walls.
     GetRoom().CreateBlock(oakWall, {0, 0, 0}, 0);
     const std::size_t count = GetRoom().dicBlockInstance.size();
     TapText(EditNo::HOUSING_EDIT_ROOM_SIZE);
@@ -180,7 +180,7 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     Walk();
     EnterEditor();
     TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // so that nothing is in the way
-    TapAt(640, 293);                                  // blocks, which are counted in the corner as well
+    TapAt(640, 293);                                  // blocks, which the corner counts as well
     Pass();
     Agree();
     Read();
@@ -202,10 +202,10 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     TapText(EditNo::HOUSING_CLOSE);
     TapText(EditNo::HOUSING_CLOSE);
     TapText(EditNo::HOUSING_SELECT_CANCEL);
-    Undo(); // the one thing that has changed
+    Undo(); // undoes the only change
     EXPECT_EQ(GetRoom().Export(table), before);
 
-    TapAt(1220, 655); // what to place
+    TapAt(1220, 655); // opens the list of objects
     Pass();
     Picture("blocks");
     TapAt(764, 272); // the other tab
@@ -219,7 +219,7 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     Picture("chosen");
 }
 
-// Dilly sells what there isn't enough of.
+// Dilly sells the missing items.
 TEST_F(HousingEditWindows, BuyABlock) {
     Walk();
     Touch(world::Dilly, "家具を見る");
@@ -242,7 +242,7 @@ TEST_F(HousingEditWindows, BuyABlock) {
     Pass();
 
     EnterEditor();
-    TapAt(1220, 655); // what to place
+    TapAt(1220, 655); // opens the list of objects
     Pass();
     TapAt(480, 378); // the first block
     Pass();

@@ -17,7 +17,7 @@
 
 namespace game {
 
-// What the chat's parts are made with: an account with ten stamps and a few emotions.
+// Provides the dependencies of the chat's widgets: an account with ten stamps and a few emotions.
 class ChatFixture : public PanelFixture {
 protected:
     ChatFixture() {
@@ -32,7 +32,7 @@ protected:
         for (std::int32_t id = 1; id <= 3; ++id) {
             EmotionData emotion;
             emotion.id = id;
-            emotion.iconFileName = "000_alert"; // any picture
+            emotion.iconFileName = "000_alert"; // any image
             emotion.command = "/emotion" + std::to_string(id);
             emotion.lockFlag = id == 3;
             GlobalData::masterDatas->masterEmotionData->records.push_back(emotion);
@@ -43,7 +43,7 @@ protected:
         EXPECT_TRUE(place) << text;
         return place.value_or(engine::Vector2{});
     }
-    // What a widget's owner does.
+    // Calls the function each frame, as a widget's owner does.
     static void UpdateEachFrame(std::function<void()> update) {
         struct Owner : engine::Component {
             std::function<void()> update;

@@ -22,7 +22,7 @@ protected:
         bar.OnChangeStatus = [this](ChangingChatStatus newStatus) { bar.SetStatus(status = newStatus); };
     }
     ~ChatInputBar() override { bar.Destroy(); }
-    // From the lower right corner.
+    // Coordinates start at the lower right corner.
     void TapFromCorner(int x, int y) { TapAt(ToScreen(1280 - x, 720 - y)); }
     void TapStatusButton() { TapFromCorner(124, 46); }
 
@@ -42,7 +42,7 @@ TEST_F(ChatInputBar, SendsWhatIsTyped) {
     driver->Type("yamayamayamayamayamayamayama");
     driver->Frames(2);
     EXPECT_FALSE(driver->FindText("メッセージを入力"));
-    TapFromCorner(300, 20); // closes it, and keeps the text
+    TapFromCorner(300, 20); // closes it, but keeps the text
     EXPECT_EQ(status, ChangingChatStatus::Chat);
     EXPECT_EQ(sent, "やま|");
     EXPECT_TRUE(driver->FindText("やまやまやまやまやまやまや")) << "is what fits";
@@ -102,7 +102,7 @@ TEST_F(ChatInputBar, LosesNoLineThatIsNotSent) {
     TapFromCorner(300, 114);
     driver->Type("half");
     driver->Frames(2);
-    bar.CloseKeyboard(); // as a journey does
+    bar.CloseKeyboard(); // as on a map change
     bar.SetStatus(ChangingChatStatus::Chat);
     bar.LocateObjects();
     isTaken = false;

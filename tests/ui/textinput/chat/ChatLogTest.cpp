@@ -23,7 +23,7 @@ protected:
         log.AddLog({&records.back(), 1});
     }
 
-    // What the log says, without the marks that keep players from writing tags.
+    // Returns the log's text without the characters that escape tags in players' messages.
     std::string GetText() {
         std::string text = log.gameObject->GetComponentsInChildren<CustomText>().at(0)->GetText();
         const std::string mark = "\u200B";
@@ -38,7 +38,7 @@ protected:
                 image->GetObject().IsActive() && image->GetRectTransform().GetSizeDelta() == engine::Vector2{40, 40};
         return count;
     }
-    // A point of the window, from its upper right corner.
+    // Converts a point relative to the window's upper right corner.
     engine::Vector2 At(int x, int y) {
         return ToScreen(1280 - 295 + 250 - x, 720 - static_cast<int>(log.GetPosition().y) + y);
     }
@@ -159,7 +159,7 @@ TEST_F(ChatLog, NewLinesLeaveAReaderInPeace) {
     EXPECT_EQ(CountBadges(), 1);
     EXPECT_EQ(getBottom(), before);
     driver->Frames(20);
-    TapAt(At(30, 220)); // twice, to the end
+    TapAt(At(30, 220)); // two taps lead to the end
     TapAt(At(30, 220));
     EXPECT_EQ(CountBadges(), 0);
     EXPECT_NEAR(getBottom(), newest + line, line / 100);

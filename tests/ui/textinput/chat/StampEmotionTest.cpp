@@ -16,7 +16,7 @@ protected:
     }
     ~StampEmotion() override { picker.Destroy(); }
 
-    // The middle of the picker is that of the screen.
+    // The picker is centred on the screen.
     static engine::Vector2 At(int x, int y) { return ToScreen(640 + x, 360 - y); }
     void TapAt(int x, int y) { ChatFixture::TapAt(At(x, y)); }
     void DragLeft(float way) {
@@ -49,12 +49,12 @@ TEST_F(StampEmotion, ATapPicksWhatMayBeUsed) {
 TEST_F(StampEmotion, ScrollingPicksNothingAndIsRemembered) {
     DragLeft(60);
     EXPECT_TRUE(picked.empty());
-    TapAt(220, 26); // to the end
+    TapAt(220, 26); // scrolls to the end
     TapAt(120, 60);
     EXPECT_EQ(picked, (std::vector<std::int32_t>{9}));
     picker.UpdateItemList(ChangingChatStatus::Emotion);
     driver->Frames(2);
-    TapAt(220, 26); // there is no arrow now
+    TapAt(220, 26); // the arrow is hidden now
     picker.UpdateItemList(ChangingChatStatus::Stamp);
     driver->Frames(2);
     TapAt(120, 60);
