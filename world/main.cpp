@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-// Players can choose more languages than the sample world is written in. There they read English.
+// Players can choose more languages than the sample world supports. The others fall back to English.
 static void AddOtherLanguages(world::Files& files) {
     std::vector<std::string> english;
     for (const auto& [path, bytes] : files.GetAll())
@@ -19,7 +19,8 @@ static void AddOtherLanguages(world::Files& files) {
             files.Add(std::string(path).replace(path.find("/en/"), 4, language), files.GetAll().at(path));
 }
 
-// The folder has other resources, too. So only those go that an earlier build has made and this one hasn't.
+// The folder also contains other resources, so this only removes those that an earlier build has written and this one
+// hasn't.
 static void WriteResources(const world::Files& files, const std::string& target) {
     const std::string folder = target + "/resources/", listPath = target + "/world/resources.txt";
     std::ifstream before(listPath);
@@ -32,7 +33,7 @@ static void WriteResources(const world::Files& files, const std::string& target)
         list << path << '\n';
 }
 
-// TARGET PART...: packs the parts of the sample world, each a folder, and puts them beside the game.
+// TARGET PART...: packs the parts of the sample world, each a folder, and writes the result next to the client.
 int main(int count, char** values) {
     if (count < 3) {
         std::fputs("Usage: world_Packs TARGET PART...\n", stderr);

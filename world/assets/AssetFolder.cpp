@@ -21,8 +21,8 @@ namespace {
 
 using Bytes = std::vector<std::uint8_t>;
 
-// The bundle that a file belongs to: motions and scenes stand alone, shaders go together, and anything else goes with
-// its folder.
+// Returns the bundle of a file: animations and scenes have separate bundles, all shaders share one, and other files
+// share that of their folder.
 std::string GetBundleName(const std::filesystem::path& file) {
     if (file.extension() == ".shader")
         return "shaders/shaders";
@@ -31,7 +31,7 @@ std::string GetBundleName(const std::filesystem::path& file) {
                                                     : folder.generic_string();
 }
 
-// On all processors.
+// Uses all processors.
 void WriteBundles(const std::map<std::string, Files>& bundles, const std::string& folder) {
     auto next = bundles.begin();
     std::mutex mutex;
@@ -92,7 +92,7 @@ void WriteAssetFolder(const Files& files, const std::string& target) {
     std::filesystem::remove_all(target);
 
     std::map<std::string, Files> bundles;
-    Files movies; // are played from files of their own
+    Files movies; // played from separate files
     std::vector<std::string> names;
     for (const auto& [path, bytes] : files.GetAll())
         if (path.ends_with(".mp4")) {

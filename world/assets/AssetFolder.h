@@ -6,8 +6,8 @@ namespace world {
 
 class Files;
 
-// Writes what the local server serves: each folder of the world as an asset bundle, the manifests that name them, and
-// the game's configuration in each language.
+// Writes the files of the local asset server: an asset bundle for each folder of the world, the manifests that list
+// them, and the client's configuration in each language.
 void WriteAssetFolder(const Files& files, const std::string& target);
 
 } // namespace world

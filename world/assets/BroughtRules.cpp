@@ -22,10 +22,10 @@ namespace world {
 namespace {
 
 struct BroughtFolder {
-    std::vector<std::string> files; // their names, in the order of the bundle
+    std::vector<std::string> files; // file names in the order of the bundle
     std::vector<std::shared_ptr<engine::GltfData>> models;
-    std::string texts;                               // of templates and scenes
-    std::map<std::string, nlohmann::json> templates; // the same, by their paths
+    std::string texts;                               // concatenated templates and scenes
+    std::map<std::string, nlohmann::json> templates; // parsed templates, by path
 
     bool HasNode(auto isIt) const {
         return std::ranges::any_of(models,
@@ -40,7 +40,7 @@ bool HasGround(const BroughtFolder& folder) {
     });
 }
 
-// What a folder of models has to be like, by the beginning of its path. The first file stands for all of it.
+// Requirements for a folder of models, by the prefix of its path. The client loads the first file as the main one.
 struct FolderRule {
     std::string_view start;
     bool (*isKept)(const BroughtFolder& folder);
@@ -85,7 +85,7 @@ std::set<std::string> GetMotionNames(const BroughtFolder& folder) {
     return all;
 }
 
-// Motions that none of the models beside the template has. Those in files of their own can be anywhere.
+// Reports animations that no model beside the template contains. Those in separate files can be anywhere.
 void TellOfMotions(const std::string& path, const nlohmann::json& root, const std::set<std::string>& known) {
     ForEachComponent(root, [&](const nlohmann::json& component) {
         if (component.value("type", "") != "ClipPlayer" || component.contains("clips"))
@@ -96,7 +96,7 @@ void TellOfMotions(const std::string& path, const nlohmann::json& root, const st
     });
 }
 
-// Objects that a map's settings mean, and that the scene doesn't have.
+// Reports objects that a map's settings refer to, but the scene doesn't contain.
 void TellOfObjects(const std::string& path, const nlohmann::json& root) {
     std::set<std::string> known;
     for (const nlohmann::json& child : root.value("children", nlohmann::json::array()))
@@ -120,7 +120,7 @@ void TellOfNames(const BroughtFolder& folder) {
                 TellOfMotions(path, root, motions);
             if (!root.contains("template"))
                 TellOfObjects(path, root);
-        } catch (const nlohmann::json::exception&) { // a value of another kind
+        } catch (const nlohmann::json::exception&) { // a value of the wrong type
             engine::ReportAssetError(path + " can't be shown: a field has a value of another kind");
         }
 }
@@ -156,7 +156,7 @@ void TellWhatIsWrong(const Files& brought) {
             if (path.starts_with("animations/") &&
                 (!model->model.meshes.empty() || model->model.animations.size() != 1))
                 engine::ReportAssetError(path + " is no motion: it needs exactly one animation, and no mesh");
-        } catch (const std::exception& error) { // nothing that others bring ends the making of the world
+        } catch (const std::exception& error) { // errors in imported files must not abort the build of the world
             engine::ReportAssetError(path + " can't be shown: it " + error.what());
         }
     }

@@ -4,8 +4,8 @@ namespace world {
 
 class Files;
 
-// Tells the makers of models, pictures and motions, by file, what the game won't show of them, and why. The game itself
-// leaves such things out without a word.
+// Validates imported models, images and animations. Reports for each file what the client won't show, and why, as the
+// client itself ignores such errors silently.
 void TellWhatIsWrong(const Files& brought);
 
 } // namespace world

@@ -1,4 +1,4 @@
-// How people fish: with a rod in the right hand, a little patience, and both arms for what comes up.
+// Fishing animations, with the rod in the right hand. Both arms present the catch.
 
 #include "world/character/Poser.h"
 
@@ -7,7 +7,7 @@
 namespace world {
 namespace {
 
-// Where the right arm points, from hanging down, and how high the rod does. Angles are in degrees.
+// Angles in degrees: of the right arm from hanging down, and of the rod's elevation.
 struct RodPose {
     float forward, elbow, rod, lean;
 };
@@ -28,7 +28,7 @@ void HoldRod(Poser& pose, const RodPose& rod, float phase, float shake = 0) {
     pose.Face("Weapon", {-rod.rod - shake, 0, 0});
 }
 
-// The catch lies across the right hand, before the chest, and the left one helps.
+// The catch lies across the right hand, in front of the chest, supported by the left one.
 void ShowCatch(Poser& pose, float phase, float height) {
     pose.Stand(phase);
     const float lift = 2 * Wave(phase * 2);

@@ -45,7 +45,7 @@ std::function<Vector2(Vector3)> Plain(Paint paint) {
     return [=](Vector3) { return GetPaintPlace(paint); };
 }
 
-// Around the head and up: the picture has the shine of the hair at its own height.
+// Cylindrical texture mapping: the hair's highlight is painted at its own height.
 Vector2 GetHairPlace(Vector3 p) {
     const float around = std::abs(std::atan2(p.x, p.z)) / halfTurn;
     return GetPlaceIn(hairArea, {0.03f + 0.94f * around, std::clamp((p.y - 0.95f) / 0.52f, 0.03f, 0.97f)});
@@ -66,7 +66,7 @@ void HoldAtWaist(Vertex& v, float part, const Model& skeleton) {
     v.weights[3] = 1 - v.weights[0] - v.weights[1] - v.weights[2];
 }
 
-// A thin cloth in folds, seen from both sides.
+// A thin pleated cloth, visible from both sides.
 Mesh MakeSkirt(const BodyBuilder& body, const Model& skeleton) {
     constexpr int sides = 48, rings = 7;
     Mesh mesh;
@@ -110,7 +110,7 @@ Mesh MakeSkirt(const BodyBuilder& body, const Model& skeleton) {
 
 void AddHead(BodyBuilder& body) {
     const Solid neck = Cone({0, 1.0f, -0.008f}, 0.042f, {0, 1.12f, -0.004f}, 0.042f);
-    body.Add({MakeHead(), 0.013f, GetFacePlace, {"Head"}, 0.0005f}); // as stiff as the face on it
+    body.Add({MakeHead(), 0.013f, GetFacePlace, {"Head"}, 0.0005f}); // as rigid as the face on it
     body.Add({neck, 0.015f, Plain(Skin), {"Neck", "Head"}, 0.001f});
 }
 
@@ -185,7 +185,7 @@ void AddLegs(BodyBuilder& body) {
 
 } // namespace
 
-// Creases take a warm shade.
+// Tints creases with a warm shade.
 Color GetCreaseShade(const Solid& all, const Vertex& v) {
     const float open = GetOpenness(all, v.position, v.normal, 0.07f);
     return Lerp(Color{0.68f, 0.64f, 0.64f, 1}, Color::White(), SmoothStep(0.05f, 0.85f, open));

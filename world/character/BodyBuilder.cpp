@@ -22,7 +22,7 @@ engine::Bounds FindLayerBox(const Solid& solid) {
     return engine::Bounds::FromMinMax(min - margin, max + margin);
 }
 
-// A vertex that is left in a narrow crease would darken the large triangles around it: it takes their direction.
+// A vertex left in a narrow crease would darken the large triangles around it, so it gets their normal.
 void FitNormals(Mesh& mesh) {
     std::vector<Vector3> sums(mesh.vertices.size());
     for (auto corner = mesh.indices.begin(); corner != mesh.indices.end(); corner += 3) {
@@ -86,8 +86,8 @@ void BodyBuilder::SetWeights(Vertex& v, const std::vector<std::string>& names) c
         weight /= sum;
 }
 
-// The distance to the line from a bone to its first child. The last bone of a chain goes on in the direction in which
-// its parent came.
+// Returns the distance to the line from a bone to its first child. The last bone of a chain extends in the direction of
+// its parent.
 float BodyBuilder::GetDistance(int bone, Vector3 p) const {
     const Vector3 from = _skeleton.GetPosition(bone);
     Vector3 to = from + _skeleton.nodes[bone].position * 0.8f;
@@ -101,7 +101,7 @@ float BodyBuilder::GetDistance(int bone, Vector3 p) const {
     return Cone(from, 0, to, 0)(p);
 }
 
-// What lies deep below other layers is never seen.
+// Removes triangles that lie deep below other layers.
 void BodyBuilder::DropHidden(Mesh& mesh, std::size_t own) const {
     const auto isHidden = [&](std::uint32_t index) {
         for (std::size_t i = 0; i < _solids.size(); ++i)

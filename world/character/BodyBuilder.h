@@ -8,16 +8,16 @@
 
 namespace world {
 
-// One body of one kind of surface. Only the named bones move it.
+// A solid with a single material. Only the named bones move it.
 struct Layer {
     Solid solid;
-    float cell;                            // the size of its triangles
-    std::function<Vector2(Vector3)> place; // in the texture
-    std::vector<std::string> bones;        // beginnings of their names
-    float simplify = 0;                    // by so much, where nothing bends
+    float cell;                            // approximate size of its triangles
+    std::function<Vector2(Vector3)> place; // UV coordinates
+    std::vector<std::string> bones;        // prefixes of their names
+    float simplify = 0;                    // permitted error, for rigid parts
 };
 
-// Puts the layers of a character together to one mesh on its bones.
+// Merges the layers of a character into one mesh, skinned to its skeleton.
 class BodyBuilder {
 public:
     explicit BodyBuilder(const Model& skeleton) : _skeleton(skeleton) {}
@@ -28,7 +28,7 @@ public:
     }
     Mesh Build() const;
 
-    // Gives a vertex to the nearest bones, of those whose names begin with one of `names`.
+    // Assigns a vertex to the nearest bones whose names begin with one of `names`.
     void SetWeights(Vertex& v, const std::vector<std::string>& names) const;
 
 private:

@@ -7,13 +7,13 @@ namespace world {
 namespace {
 
 struct BoneScale {
-    float young, adult, small, tall; // in all directions
+    float young, adult, small, tall; // uniform scale factors
     Vector3 thin, fat;
 };
 constexpr Vector3 same{1, 1, 1};
 
-// A bone moves what hangs on it but doesn't scale it, so each has its own. A child's head stays large, and the middle
-// takes the weight.
+// Bones don't pass their scale on to their children, so each has its own. A child's head stays large, and weight mostly
+// affects the waist.
 BoneScale GetScale(const std::string& bone) {
     if (bone == "Head")
         return {0.97f, 1.02f, 0.97f, 1.02f, same, same};
@@ -42,7 +42,7 @@ std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton) {
         out.WriteCompressedUTF8(bone->name);
         out.WriteVector3(same * scale.young);
         out.WriteVector3(same * scale.adult);
-        for (int age = 0; age < 3; ++age) // the extremes are the same at each
+        for (int age = 0; age < 3; ++age) // the limits are the same at each
             for (const Vector3& extreme : {same * scale.small, same * scale.tall, scale.thin, scale.fat})
                 out.WriteVector3(extreme);
     }

@@ -6,16 +6,17 @@ namespace world {
 
 class Files;
 
-// The bones of every human in the sample world, upright and in a relaxed A, with the group of the meshes before them.
+// The skeleton of every human in the sample world, upright in a relaxed A-pose, preceded by the group of the meshes.
 Model MakeHumanSkeleton();
-// Where a chain of the skirt hangs: the angle from the front towards the right.
+// The position of a skirt chain: the angle from the front towards the right.
 constexpr int skirtChains = 8;
 constexpr float skirtTop = 0.775f;
 
 Mesh MakeHeroMesh(const Model& skeleton);
-// Eyes, lids, brows and mouth on the head's bone, with the morphs. Only the first mesh of a body keeps its morphs.
+// Eyes, lids, brows and mouth, attached to the head bone, with the morphs. Only the first mesh of a body keeps its
+// morphs.
 Mesh MakeHeroFace(const Model& skeleton);
-// What makes one face another one. Slants lift the outer ends.
+// Parameters of a face. Slants lift the outer ends.
 struct FaceStyle {
     Vector2 eyeSize{1, 1};
     float eyeSlant = 0, lashes = 1;
@@ -23,35 +24,35 @@ struct FaceStyle {
     float mouthWidth = 1;
 };
 Mesh MakePlayerFace(const Model& skeleton, const FaceStyle& style);
-Mesh MakePlayerHead(const Model& skeleton, const FaceStyle& style); // with its face
+Mesh MakePlayerHead(const Model& skeleton, const FaceStyle& style); // including the face
 enum class PlayerPart { Hair, BackHair, Hat, Top, Bottom };
 Mesh MakePlayerPart(PlayerPart part, const Model& skeleton);
-Picture MakeHumanTexture(bool isPlayer); // the hero's eyes have their colour already
-Picture MakeHeroDyes();                  // where the colours 2 to 4 go
-Picture MakePlayerDyes();                // the same for players, whose hair and skin take colour 1
-std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton); // what age, height and weight do to a player
+Picture MakeHumanTexture(bool isPlayer); // the hero's eyes have their final colour
+Picture MakeHeroDyes();                  // the mask for dye colours 2 to 4
+Picture MakePlayerDyes();                // the same for players, whose hair and skin use colour 1
+std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton); // effects of a player's age, height and weight
 std::vector<Clip> MakeHumanClips(const Model& skeleton);
-Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with a blink now and then
+Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with occasional blinking
 
-// The parts of the hero's texture. A plain colour is one of the cells in its lower half.
+// Areas of the hero's texture. Plain colours are cells in its lower half.
 constexpr Rect faceArea{0, 0.5f, 0.5f, 0.5f}, eyeArea{0.5f, 0.75f, 0.25f, 0.25f}, mouthArea{0.75f, 0.75f, 0.25f, 0.25f},
     hairArea{0.5f, 0.5f, 0.25f, 0.25f}, skirtArea{0.75f, 0.5f, 0.25f, 0.25f},
-    leftEyeArea{0, 0.25f, 0.25f, 0.25f}; // like eyeArea, for a colour of its own
+    leftEyeArea{0, 0.25f, 0.25f, 0.25f}; // like eyeArea, but with a separate colour
 enum Paint { Skin, Lash, Cloth, White, Leather, DarkLeather, Gold, Red, Stocking, Sole, Brow, Ribbon, paintCount };
 inline Vector2 GetPaintPlace(Paint paint) {
     return {(static_cast<float>(paint % 8) + 0.5f) / 8, (static_cast<float>(paint / 8) + 0.5f) / 8};
 }
 inline Vector2 GetPlaceIn(Rect area, Vector2 at) { return {area.x + area.width * at.x, area.y + area.height * at.y}; }
-// The face's picture is seen from the front.
+// The face texture is projected from the front.
 inline Vector2 GetFacePlace(Vector3 p) {
     return GetPlaceIn(faceArea, {0.5f + p.x / 0.4f, 0.5f + (p.y - 1.22f) / 0.4f});
 }
 
-void AddHero(Files& files);      // the model, its texture and its clips
-void AddPlayers(Files& files);   // skeletons, and what they wear
-void AddMotions(Files& files);   // how they move
-void AddEquipment(Files& files); // what they carry
-void AddPartner(Files& files);   // how the partner thinks
-void AddShadow(Files& files);    // the patch under their feet
+void AddHero(Files& files);      // the model, its texture and its animations
+void AddPlayers(Files& files);   // skeletons, body parts and clothes
+void AddMotions(Files& files);   // their animations
+void AddEquipment(Files& files); // weapons, tools and jewellery
+void AddPartner(Files& files);   // the partner's AI
+void AddShadow(Files& files);    // the blob shadow below characters
 
 } // namespace world

@@ -6,12 +6,12 @@
 namespace world {
 namespace {
 
-// What a gait looks like at one moment of its round. Angles are in degrees, lengths in metres.
+// The parameters of a walk cycle. Angles are in degrees, lengths in metres.
 struct Gait {
-    float seconds; // of one round: two steps
-    float stride;  // how far a foot goes back on the ground
-    float stance;  // the part of the round for which it stands
-    float lift;    // of the ankle in its swing
+    float seconds; // of one cycle: two steps
+    float stride;  // distance that a foot moves back on the ground
+    float stance;  // fraction of the cycle in which the foot is on the ground
+    float lift;    // of the ankle during the swing
     float lean, bob, sway;
     float armSwing, elbow, armOut;
     float hairSwing;
@@ -30,7 +30,7 @@ void PoseGait(Poser& pose, const Gait& gait, float phase) {
     pose.Turn("Head", {-gait.lean * 0.4f, -2 * std::cos(phase * fullTurn), -weight});
     for (const float side : {-1.f, 1.f}) {
         const std::string name = side < 0 ? "Left" : "Right";
-        float own = phase + (side < 0 ? 0.5f : 0.f); // the foot comes down at 0
+        float own = phase + (side < 0 ? 0.5f : 0.f); // the foot touches down at 0
         own -= std::floor(own);
         const Vector3 rest = pose.skeleton.GetPosition(pose.skeleton.Find(name + "Foot"));
         Vector3 ankle{rest.x * 0.85f, rest.y, 0};

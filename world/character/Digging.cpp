@@ -1,11 +1,11 @@
-// How people dig: with a pick in both hands, and all their weight.
+// Mining animations, with the pick in both hands.
 
 #include "world/character/Poser.h"
 
 namespace world {
 namespace {
 
-// Where the arms point, from hanging down, and how high the pick does. Angles are in degrees.
+// Angles in degrees: of the arms from hanging down, and of the pick's elevation.
 struct PickPose {
     float forward, elbow, pick, lean;
 };
@@ -28,7 +28,7 @@ void HoldPick(Poser& pose, const PickPose& pick) {
 
 } // namespace
 
-// The blow comes in the middle of the loop, as the game shows its sparks.
+// The pick hits in the middle of the loop, when the client shows the sparks.
 std::vector<Clip> MakeDigging(const Model& skeleton) {
     return {Record(
                 skeleton, "dig_start", 0.9f,

@@ -44,19 +44,19 @@ Mesh MakeWeapon(const std::vector<Piece>& pieces, Vector3 from, Vector3 to) {
     return weapon;
 }
 
-// The hand is at the origin, and what it holds points forward.
+// Models have the hand at the origin, and point forward.
 
-// Cloth is what the item's first colour dyes, and Red its second.
+// The item's first dye replaces Cloth, the second one Red.
 const Color wood{0.95f, 0.8f, 0.62f, 1};
 
 // A flat blade with a point.
 Solid Blade(float from, float to, float width) {
-    constexpr float edge = 0.003f; // it isn't that sharp
+    constexpr float edge = 0.003f; // deliberately blunt
     return Common(Grow(Ellipsoid({0, 0, from}, {width * 0.18f, width - edge, to - from - edge}), edge),
                   Box({0, 0, (from + to) / 2}, {0.1f, 0.2f, (to - from) / 2}, 0));
 }
 
-// Flat across the y axis and z, and thinner away from `middle`.
+// A shape extruded along x by `thickness`, and thinner away from `middle`.
 Solid Flat(Shape shape, Vector2 middle, float thickness, float taper) {
     return [=, shape = std::move(shape)](Vector3 p) {
         const Vector2 q{p.y - middle.x, p.z - middle.y};
@@ -76,7 +76,7 @@ Mesh MakeSword(float length, float width, float grip) {
                       {-0.04f, -0.04f - width, -grip - 0.05f}, {0.04f, 0.04f + width, length + 0.02f});
 }
 
-Mesh MakeTinSword() { // of a toy, with a key to wind it up
+Mesh MakeTinSword() { // a wind-up toy with its key
     return MakeWeapon({{Cone({0, 0, -0.045f}, 0.014f, {0, 0, 0.055f}, 0.014f), Red},
                        {Box({0, 0, 0.065f}, {0.018f, 0.07f, 0.013f}, 0.01f), Gold},
                        {Box({0, 0, 0.26f}, {0.01f, 0.034f, 0.19f}, 0.009f), Cloth},
@@ -88,7 +88,7 @@ Mesh MakeTinSword() { // of a toy, with a key to wind it up
                       {-0.03f, -0.09f, -0.14f}, {0.03f, 0.09f, 0.52f});
 }
 
-Mesh MakeCurvedSword() { // with one edge
+Mesh MakeCurvedSword() { // single-edged
     std::vector<std::pair<Vector3, float>> back;
     for (int i = 0; i <= 8; ++i) {
         const float way = static_cast<float>(i) / 8;
@@ -100,7 +100,7 @@ Mesh MakeCurvedSword() { // with one edge
                       {-0.04f, -0.05f, -0.16f}, {0.04f, 0.12f, 0.7f});
 }
 
-Mesh MakeTwinKnives() { // that grow from one grip
+Mesh MakeTwinKnives() { // joined at one grip
     std::vector<Piece> pieces{{Cone({0, 0, -0.05f}, 0.013f, {0, 0, 0.05f}, 0.013f), Leather},
                               {Box({0, 0, 0.06f}, {0.016f, 0.08f, 0.012f}, 0.01f), Gold}};
     for (const float side : {-1.f, 1.f}) {
@@ -115,7 +115,7 @@ Mesh MakeTwinKnives() { // that grow from one grip
     return MakeWeapon(pieces, {-0.03f, -0.16f, -0.08f}, {0.03f, 0.16f, 0.36f});
 }
 
-// The head's edges are at one side, or at both.
+// The head has an edge on one side, or on both.
 Mesh MakeAxe(bool isLarge) {
     const float at = isLarge ? 0.5f : 0.34f, grip = isLarge ? 0.3f : 0.12f;
     const auto edge = [&](float side) {
@@ -174,7 +174,7 @@ Mesh MakePitchfork() {
 
 enum class Tip { Stone, Moon, Star };
 
-Mesh MakeRod(Tip tip) { // of willow, with a stone that a few twigs hold
+Mesh MakeRod(Tip tip) { // of willow, with a stone held by twigs
     const Color willow{0.95f, 0.85f, 0.7f, 1};
     const Solid stone = tip == Tip::Stone  ? Ellipsoid({0, 0, 0.415f}, {0.03f, 0.03f, 0.036f})
                         : tip == Tip::Moon ? Cut(Ellipsoid({0, 0, 0.43f}, {0.018f, 0.085f, 0.085f}),
@@ -214,7 +214,7 @@ Mesh MakeBow() {
         {-0.03f, -0.45f, -0.16f}, {0.03f, 0.45f, 0.05f});
 }
 
-Mesh MakeShield() { // round, and held behind its middle
+Mesh MakeShield() { // round, held behind its centre
     return MakeWeapon({{Ellipsoid({0, 0, 0.02f}, {0.148f, 0.148f, 0.026f}), Cloth},
                        {Ellipsoid({0, 0, 0.014f}, {0.168f, 0.168f, 0.014f}), Gold},
                        {Ellipsoid({0, 0, 0.04f}, {0.036f, 0.036f, 0.022f}), Red}},
@@ -293,7 +293,7 @@ Mesh MakeFlowerPin() {
 
 Mesh MakeClover() { // on a string
     std::vector<Solid> leaves;
-    for (int i = 0; i < 8; ++i) { // two halves for each leaf
+    for (int i = 0; i < 8; ++i) { // two halves of each leaf
         const float angle = 1.5708f * (static_cast<float>(i / 2) + 0.5f) + (i % 2 ? -0.36f : 0.36f);
         leaves.push_back(
             Ellipsoid({0.036f * std::sin(angle), 0.036f * std::cos(angle) - 0.045f, 0}, {0.0145f, 0.0145f, 0.006f}));
@@ -348,7 +348,7 @@ Mesh MakeStarPendant() {
                       {-0.08f, -0.09f, -0.04f}, {0.08f, 0.1f, 0.04f});
 }
 
-// How a few things move by themselves: from rest to rest, in so many seconds.
+// Animations of the equipment itself, which begin and end at rest.
 std::vector<Clip> MakeMotion(std::string_view name, float seconds) {
     constexpr int steps = 12;
     Clip clip{"idle1", true, {}, {{Track::Rotation, 3, {}}}};
@@ -371,11 +371,11 @@ std::vector<Clip> MakeMotion(std::string_view name, float seconds) {
 struct Thing {
     std::string name;
     Mesh mesh;
-    Vector3 middle;    // of what hits
-    float seconds = 0; // of its own motion
+    Vector3 middle;    // centre of the part that hits
+    float seconds = 0; // duration of its own animation
 };
 
-// Weapons are made as a hand holds them, pointing forward. In their models they stand, with a side to the front.
+// Weapons are modelled as held, pointing forward. Their files need them upright, with one side to the front.
 void StandUp(Thing& weapon) {
     const auto turn = [](Vector3& v) { v = {v.y, v.z, v.x}; };
     turn(weapon.middle);
@@ -398,7 +398,7 @@ void AddThing(const Thing& thing, Files& files) {
     files.Add(path + ".material", {material.begin(), material.end()});
     if (thing.seconds > 0) {
         const std::string moving =
-            R"({"template": ")" + path + R"(.glb", "components": [{"type": "ClipPlayer"}]})"; // sorts first
+            R"({"template": ")" + path + R"(.glb", "components": [{"type": "ClipPlayer"}]})"; // must sort first
         files.Add("models/equip/" + thing.name + "/a.template", {moving.begin(), moving.end()});
         model.meshes.clear();
         model.materials.clear();
@@ -411,7 +411,7 @@ void AddThing(const Thing& thing, Files& files) {
 } // namespace
 
 void AddEquipment(Files& files) {
-    // The colours of all that hangs on somebody, and which of them can be dyed.
+    // The texture of all worn equipment, and its dye mask.
     files.Add("models/equip/human_c/human_c.png", MakeHumanTexture(true).ToPng());
     files.Add("models/equip/human_u/human_u.png", MakePlayerDyes().ToPng());
     for (Thing& weapon : std::vector<Thing>{{"sword_1", MakeSword(0.53f, 0.034f, 0.045f), {0, 0, 0.32f}},

@@ -8,21 +8,21 @@
 namespace world {
 namespace {
 
-// How a mouth stands: half its width, how far it opens up and down, how far its corners lift, and where it is.
+// The shape of a mouth: half its width, how far it opens up and down, how far its corners lift, and its position.
 struct Mouth {
     float width = 0.021f, up = 0.0004f, down = 0.0004f, corners = 0.0045f, height = 0;
 };
 
 struct Nose {
     float width = 1, length = 1, out = 1;
-    float tip = 0, height = 0; // how far the tip turns up, and where it is
+    float tip = 0, height = 0; // how far the tip turns up, and its position
 };
 
 struct FaceShape {
     Mouth mouth;
-    float leftClosed = 0, rightClosed = 0; // the lids
+    float leftClosed = 0, rightClosed = 0; // how far the lids are closed
     float brows = 0;                       // how far they lift
-    Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // the place outwards and up
+    Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // the position outwards and up
     Nose nose = {};
     float browSlant = 0, browArch = 0; // how far the outer ends lift, and both ends fall
     float browThickness = 1;
@@ -45,7 +45,8 @@ const std::vector<FaceMorph> heroMorphs = {
     {"o", {{0.016f, 0.007f, 0.015f, 0.f}}},
 };
 
-// A player's mouth is open unless a morph closes it, as talking wants it. The others start from there.
+// A player's mouth is open unless a morph closes it, because speech animations need that. The other morphs are relative
+// to it.
 constexpr Mouth open{0.018f, 0.002f, 0.011f, 0.002f};
 const std::vector<FaceMorph> playerMorphs = {
     {"blendShape1.toji_m", {}},
@@ -68,7 +69,7 @@ const std::vector<FaceMorph> playerMorphs = {
     {"blendShape1.mouth_posi_u", {{open.width, open.up, open.down, open.corners, 0.008f}}},
     {"blendShape1.mouth_width_s", {{open.width * 0.6f, open.up, open.down, open.corners}}},
     {"blendShape1.mouth_width_b", {{open.width * 1.5f, open.up, open.down, open.corners}}},
-    // In the order of their sliders: angle, roundness, thickness and height; bridge, tip, width and roundness.
+    // In the order of the sliders: angle, roundness, thickness and height; bridge, tip, width and roundness.
     {"blendShape1.eyebrow_shape_1", {.mouth = open, .browSlant = 0.011f}},
     {"blendShape1.eyebrow_shape_2", {.mouth = open, .brows = 0.004f, .browArch = 0.012f}},
     {"blendShape1.eyebrow_shape_3", {.mouth = open, .browThickness = 1.8f}},
@@ -83,12 +84,12 @@ const std::vector<FaceMorph> playerMorphs = {
     {"blendShape1.nose_shape_4", {.mouth = open, .nose = {.width = 1.4f, .length = 0.8f, .out = 1.7f}}},
 };
 
-// Patches that lie on the head. A patch is a function of the face's shape and of its own two directions.
+// Builds a face from patches on the head's surface. A patch is a function of the face's shape and two coordinates.
 class FaceBuilder {
 public:
     using Patch = std::function<Vector2(const FaceShape& shape, float across, int row)>;
 
-    // Rows from the top down; `place` gives each its place in the texture, `lift` how far it lies off the skin.
+    // Adds rows from top to bottom. `place` returns the UV coordinates, `lift` is the distance from the skin.
     void AddPatch(int columns, int rows, float lift, const Patch& patch,
                   const std::function<Vector2(Vector2, int)>& place) {
         const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
@@ -114,7 +115,7 @@ public:
             mesh.morphs.push_back({morph.name, {}});
     }
 
-    // A body of its own on the skin: x and y of the face, and how far it stands out.
+    // A raised shape on the skin: returns x and y on the face, and the height above the skin.
     using Relief = std::function<Vector3(const FaceShape& shape, float across, float up)>;
     void AddRelief(int size, const Relief& relief, const std::function<Vector2(Vector3)>& place) {
         const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
@@ -127,11 +128,11 @@ public:
                 const auto getPart = [size](int i) {
                     return static_cast<float>(i) / static_cast<float>(size - 1) * 2 - 1;
                 };
-                const float across = getPart(column), up = -getPart(row); // from the top down
+                const float across = getPart(column), up = -getPart(row); // from top to bottom
                 Vertex v;
                 v.position = getPoint(_rest, across, up);
                 constexpr float step = 0.08f;
-                const auto getSlope = [&](float x, float y) { // per unit, as a cross product of tiny steps is no normal
+                const auto getSlope = [&](float x, float y) { // per unit, as tiny steps can't be normalised
                     return (getPoint(_rest, across + x, up + y) - getPoint(_rest, across - x, up - y)) * (1 / step);
                 };
                 v.normal = Normalize(Cross(getSlope(step, 0), getSlope(0, step)));
@@ -145,7 +146,7 @@ public:
     }
 
     Mesh mesh;
-    std::vector<Vector3> closed; // where each vertex is while the eyes are closed
+    std::vector<Vector3> closed; // position of each vertex while the eyes are closed
 
 private:
     void AddTriangles(std::uint32_t first, int columns, int rows) {
@@ -157,7 +158,7 @@ private:
             }
     }
 
-    // The point of the face in front of this place.
+    // Projects a position onto the face, from the front.
     Vector3 Lay(Vector2 at, float lift) const {
         float z = 0.25f;
         for (int i = 0; i < 40; ++i)
@@ -168,7 +169,7 @@ private:
 
     const FaceShape& _rest;
     const std::vector<FaceMorph>& _morphs;
-    // Without the nose, over which nothing lies.
+    // Without the nose, as no patch covers it.
     Solid _head = MakeHead();
 };
 
@@ -187,7 +188,7 @@ void AddEye(FaceBuilder& face, const FaceStyle& style, float side) {
             side * (eyeCenter.x + shape.eyePlace.x + across * eyeWidth * shape.eyeSize.x * style.eyeSize.x),
             eyeCenter.y + shape.eyePlace.y + y * shape.eyeSize.y * style.eyeSize.y + across * style.eyeSlant};
     };
-    // `across` grows to the outer corner.
+    // `across` increases towards the outer corner.
     const auto outward = [=](float across) { return across * side; };
     face.AddPatch(
         11, 5, 0.0016f,
@@ -196,11 +197,11 @@ void AddEye(FaceBuilder& face, const FaceStyle& style, float side) {
             return place(shape, across, GetUpperEdge(across) * (1 - part) + GetLowerEdge(across) * part);
         },
         [=](Vector2 at, int) {
-            // Both eyes have their light at the same side.
+            // Both eyes have their highlight on the same side.
             return GetPlaceIn(side < 0 ? leftEyeArea : eyeArea, {0.5f + (at.x - side * eyeCenter.x) / (eyeWidth * 2.4f),
                                                                  0.5f + (at.y - eyeCenter.y) / (eyeHeight * 2.4f)});
         });
-    // The lid is rolled up over the eye, and the lashes go with its edge.
+    // The open lid is rolled up above the eye, and the lashes follow its edge.
     const auto getLidEdge = [=](const FaceShape& shape, float across) {
         const float upper = GetUpperEdge(across), lower = GetLowerEdge(across) * 0.94f;
         return upper + (lower - upper) * (side < 0 ? shape.leftClosed : shape.rightClosed);
@@ -257,7 +258,7 @@ void AddMouth(FaceBuilder& face, const FaceStyle& style) {
         });
 }
 
-// A small one. Its edge lies under the skin.
+// A small nose, whose edge is below the skin.
 void AddNose(FaceBuilder& face) {
     face.AddRelief(
         9,
@@ -278,7 +279,7 @@ Mesh MakeFace(const FaceShape& rest, const std::vector<FaceMorph>& morphs, const
     AddEye(face, style, -1);
     AddEye(face, style, 1);
     AddMouth(face, style);
-    // A lid is lit and shaded as the skin that it will lie on.
+    // Light the lid like the skin that it covers when closed.
     const Solid head = MakeHead(), all = Join({head, MakeHair()});
     const auto bone = static_cast<std::uint16_t>(skeleton.Find("Head") - skeleton.firstBone);
     for (std::size_t i = 0; i < face.mesh.vertices.size(); ++i) {

@@ -1,4 +1,4 @@
-// How people fight. Each motion is a few poses, and what lies between them.
+// Battle animations. Each consists of a few key poses, with interpolation between them.
 
 #include "world/character/Poser.h"
 
@@ -13,12 +13,12 @@ struct ArmPose {
 struct FightPose {
     ArmPose left{34, 24, 70}, right{40, 12, 74};
     float bend = 10, turn = -24; // of the back
-    float sink = 0.045f;         // of the hips, in metres
-    float go = 0;                // forward, in metres
-    float step = 0.13f;          // in metres: the left foot is ahead by that, the right one behind
+    float sink = 0.045f;         // how far the hips are lowered, in metres
+    float go = 0;                // forward movement, in metres
+    float step = 0.13f;          // in metres: the left foot is ahead by this distance, the right one behind
     float hop = 0;               // in metres
-    float sit = 0;               // 1 on the ground
-    float head = -6;             // up is less
+    float sit = 0;               // 1: sitting on the ground
+    float head = -6;             // pitch; negative is up
 };
 struct FightKey {
     float phase;
@@ -110,7 +110,7 @@ void Take(Poser& pose, const FightPose& wanted, float phase) {
     pose.Turn("Hips", {wanted.bend * 0.2f * up - 12 * wanted.sit, wanted.turn * 0.6f, 0});
     pose.Turn("Spine", {wanted.bend * 0.5f, wanted.turn * 0.2f, 0});
     pose.Turn("Spine1", {wanted.bend * 0.3f + breath, wanted.turn * 0.2f, 0});
-    // The eyes stay on the opponent.
+    // Keep the eyes on the opponent.
     const float back = wanted.turn > 90 ? 0 : -wanted.turn;
     pose.Turn("Neck", {wanted.head * 0.4f - wanted.bend * 0.3f * up, back * 0.4f, 0});
     pose.Turn("Head", {wanted.head * 0.6f - wanted.bend * 0.3f * up, back * 0.5f, 0});

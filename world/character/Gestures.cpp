@@ -5,7 +5,7 @@
 namespace world {
 namespace {
 
-// From 0 up to 1 and back, with the given parts of the motion for both.
+// Rises from 0 to 1 and falls back. `in` and `out` are the fractions of the animation that this takes.
 float Swell(float phase, float in = 0.2f, float out = 0.2f) {
     return SmoothStep(0, in, phase) * (1 - SmoothStep(1 - out, 1, phase));
 }
@@ -34,7 +34,7 @@ void Bend(Poser& pose, float degrees) {
     pose.Turn("Spine1", {degrees * 0.4f, 0, 0});
 }
 
-// Up by so much from bent knees, with both feet.
+// Jumps with both feet from bent knees, up to `height`.
 void Hop(Poser& pose, float height, float bend) {
     pose.hips.y += height - bend;
     for (const char* side : {"Left", "Right"}) {
@@ -45,13 +45,13 @@ void Hop(Poser& pose, float height, float bend) {
 }
 
 struct Seat {
-    const char *sitDown, *sit, *standUp; // motions
-    float depth, lean;                   // how much lower the hips are than those of who stands
+    const char *sitDown, *sit, *standUp; // names of the animations
+    float depth, lean;                   // how much lower the hips are than when standing
 };
 constexpr Seat seats[] = {{"sit_down", "sit", "stand_up", 0.585f, 12},
                           {"chair_sit_down", "chair_sit", "chair_stand_up", 0.26f, 2}};
 
-// 0 stands, 1 sits.
+// `amount`: 0 stands, 1 sits.
 void Sit(Poser& pose, const Seat& seat, float amount, float phase) {
     const float breath = Wave(phase);
     const float down = SmoothStep(0, 1, amount);
@@ -126,7 +126,7 @@ void Stretch(Poser& pose, float phase) {
     TurnHead(pose, {-18 * amount, 0, 0});
 }
 
-// Work, which goes on and on.
+// Looping work animations
 
 void Hammer(Poser& pose, float phase) {
     const float raised = 0.5f + 0.5f * std::cos(std::pow(phase * 3 - std::floor(phase * 3), 1.8f) * fullTurn);

@@ -10,8 +10,8 @@
 
 namespace world {
 
-// A graph by which a character thinks; AIMasterData reads it. Nodes and links name variables by what the Add functions
-// return.
+// The behaviour graph of a character's AI, in the format of AIMasterData. Nodes and links refer to variables by the
+// results of the Add functions.
 struct Graph {
     struct Link {
         std::int16_t type, first, second, next;
@@ -21,7 +21,7 @@ struct Graph {
         std::int16_t process = 0;
         std::vector<std::int16_t> fields;
         std::vector<Link> links;
-        std::int16_t inner = -1; // the first of the nodes inside it, if it has any
+        std::int16_t inner = -1; // the first of its child nodes, or -1
     };
 
     std::int16_t AddValue(std::uint8_t type, std::int32_t value) {

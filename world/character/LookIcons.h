@@ -9,13 +9,14 @@ namespace world {
 class Files;
 class Portrait;
 
-// The pictures by which character creation offers faces and hairs: of the parts themselves.
+// Renders the icons of faces and hairstyles for character creation, from the models of these parts.
 class LookIcons {
 public:
     LookIcons(Files& files, Mesh head);
 
     void AddFace(int iconId, const Mesh& face) const;
-    // `kind` is "hair", "fronthair", "backhair" or "addhair". It is seen on a head; without a mesh the head is bare.
+    // `kind` is "hair", "fronthair", "backhair" or "addhair". The icon shows it on a head; without a mesh, the head is
+    // bald.
     void AddHair(const std::string& kind, int iconId, const Mesh* hair) const;
 
 private:

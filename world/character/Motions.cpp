@@ -14,12 +14,12 @@ namespace {
 
 using Group = game::AnimationGroupConstant;
 
-// The motions by which the game asks for them. The list is by rising number.
+// An animation and the ID by which the client requests it. The list is in ascending order.
 struct GroupedMotion {
     std::int32_t group;
     std::string clip;
     bool isLoop = true;
-    std::int32_t next = 0; // none
+    std::int32_t next = 0; // 0: none
 };
 const std::vector<GroupedMotion> motions = {
     {Group::ANIM_MINING_START, "dig_start", false},
@@ -77,7 +77,7 @@ const std::vector<GroupedMotion> motions = {
     {Group::ANIM_BATTLE_DEAD_LOOP, "fight_down"},
     {Group::ANIM_BATTLE_DEAD_END, "fight_rise", false},
     {Group::ANIM_BATTLE_ATTACK, "fight_strike", false},
-    // What the scripts of skills ask for.
+    // Used by the scripts of skills.
     {10702, "fight_spin", false},
     {10703, "fight_shoot", false},
     {10704, "fight_bash", false},
@@ -85,7 +85,7 @@ const std::vector<GroupedMotion> motions = {
     {Group::ANIM_BATTLE_ARIA_START, "fight_chant_start", false},
     {Group::ANIM_BATTLE_ARIA_LOOP, "fight_chant"},
     {Group::ANIM_BATTLE_ARIA_SUCCESS, "fight_cast", false},
-    // What mounts ask of their riders.
+    // For the riders of mounts.
     {10901, "ride_sit"},
     {10902, "ride_run"},
     // On chairs.
@@ -113,7 +113,7 @@ std::vector<std::uint8_t> MakeGroupList(const std::vector<GroupedMotion>& list) 
 
 void AddMotions(Files& files) {
     files.Add("system/anim_group.bin/groups.bytes", MakeGroupList(motions));
-    // What somebody does in place of standing around.
+    // Idle animations of people at work.
     for (const std::string work : {"hammer", "knead", "grind", "read", "strum", "guard", "measure", "clasp", "peer"})
         files.Add("animations/npc/" + work + "/anim_group.bin/groups.bytes",
                   MakeGroupList({{Group::ANIM_COMMON_IDLE, work}}));
@@ -129,7 +129,7 @@ void AddMotions(Files& files) {
         for (const char* gender : {"hm", "hf"})
             files.Add(std::string("animations/pc/") + gender + "/" + folder + "/" + clip.name + ".glb", motion.ToGlb());
     };
-    // In character creation, each gender has motions of its own, by the same names.
+    // For character creation, each gender has its own animations with the same names.
     const auto addCreation = [&](const std::string& gender, const std::string& name, const Clip& clip) {
         Model motion = skeleton;
         motion.clips = {clip};
@@ -147,7 +147,7 @@ void AddMotions(Files& files) {
             addCreation("hf", "gesture1", clip);
         }
     }
-    // All weapons are held alike. The game also asks for what belongs to a last blow and to a lute.
+    // All weapons share these animations. The client also requests those for a finishing blow and for a lute.
     for (const Clip& clip : MakeFighting(skeleton))
         add(clip.name == "fight_spin" ? "osk" : clip.name == "fight_cheer" ? "lute" : "fight", clip);
     for (const Clip& clip : MakeRiding(skeleton))

@@ -16,8 +16,8 @@ namespace {
 
 constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
 
-// A player's bones. Of those that swing, only the ones that belong to this part are left. What isn't a part has no
-// mesh.
+// Returns a player's skeleton. Of the swinging bones, it only contains those that belong to this part. If it isn't for
+// a part, it has no mesh.
 Model MakePlayerSkeleton(std::string_view ownBones, bool isPart) {
     const Model whole = MakeHumanSkeleton();
     Model skeleton;
@@ -36,7 +36,7 @@ Model MakePlayerSkeleton(std::string_view ownBones, bool isPart) {
     return skeleton;
 }
 
-// Each is a bundle of its own, which begins with the model.
+// Adds the model as a separate bundle, in which it comes first.
 void AddModel(Files& files, const std::string& name, const Model& model) {
     const std::string path = "models/pc/" + name + "/" + name;
     files.Add(path + ".glb", model.ToGlb());
@@ -73,7 +73,7 @@ constexpr FaceStyle faceStyles[] = {
      .mouthWidth = 1.3f},
 };
 
-// How far sliders can change a part: hair gets fuller and longer, or less so.
+// Adds the morphs for the sliders of a part, such as fuller and longer hair.
 void AddAdjustments(const std::string& name, Mesh& mesh) {
     const auto add = [&](const std::string& morph, auto move) {
         Morph& added = mesh.morphs.emplace_back(Morph{"blendShape1." + morph, {}});
@@ -94,7 +94,7 @@ void AddAdjustments(const std::string& name, Mesh& mesh) {
         add(start + "2", [=](const Vertex& v) { return -0.5f * grow(v); });
         add(start + "3", fall);
         add(start + "4", [=](const Vertex& v) { return -1.2f * fall(v); });
-        add(start + "HelmFit", [](const Vertex& v) { // what stands out above goes under the hat
+        add(start + "HelmFit", [](const Vertex& v) { // flattens hair that would stick out of the hat
             const Vector3 out = v.position - hairCenter;
             const float above = SmoothStep(1.32f, 1.37f, v.position.y);
             return -above * std::max(1 - hairRadii.x / Length(out), 0.f) * out;
@@ -111,7 +111,7 @@ void AddAdjustments(const std::string& name, Mesh& mesh) {
     add("Breast_B", swell);
 }
 
-// For the buttons that choose faces and hair. Number 1 is for no hair of that kind.
+// Icons for the buttons that choose faces and hair. ID 1 means no hair of that kind.
 void AddIcons(Files& files, const std::map<std::string, Mesh>& meshes) {
     const LookIcons icons(files, meshes.at("face_1"));
     for (const auto& [name, mesh] : meshes) {
@@ -130,7 +130,7 @@ void AddIcons(Files& files, const std::map<std::string, Mesh>& meshes) {
 
 void AddPlayers(Files& files) {
     const Model skeleton = MakePlayerSkeleton("", false);
-    for (const std::string name : {"hm_1_skeleton", "hf_1_skeleton"}) { // with a player for their motions
+    for (const std::string name : {"hm_1_skeleton", "hf_1_skeleton"}) { // includes a player for their animations
         const std::string path = "models/pc/" + name + "/", model = path + "skeleton.glb";
         const std::string text = R"({"template": ")" + model + R"(", "components": [{"type": "ClipPlayer"}]})";
         files.Add(model, skeleton.ToGlb());

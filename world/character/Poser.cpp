@@ -82,7 +82,7 @@ void Poser::PlaceSkirt(float lag) {
         float push = 0;
         for (const float side : {-1.f, 1.f}) {
             const Vector3 leg = (side < 0 ? left : right) * Vector3{0, -1, 0};
-            const float near = std::clamp(0.75f + out.x * side, 0.f, 1.f); // to this leg
+            const float near = std::clamp(0.75f + out.x * side, 0.f, 1.f); // influence of this leg
             push = std::max(push, Dot(leg, out) * near);
         }
         const float degrees = std::asin(std::clamp(push, 0.f, 0.9f)) * 360 / fullTurn;
@@ -141,7 +141,7 @@ Clip Record(const Model& skeleton, const std::string& name, float seconds,
     for (int key = 0; key <= count; ++key) {
         const float phase = static_cast<float>(key) / static_cast<float>(count);
         Poser poser(skeleton);
-        pose(poser, loops && key == count ? 0 : phase); // ends as it begins
+        pose(poser, loops && key == count ? 0 : phase); // a loop ends with its first pose
         clip.times.push_back(phase * seconds);
         clip.tracks[0].values.insert(clip.tracks[0].values.end(), {poser.hips.x, poser.hips.y, poser.hips.z});
         for (std::size_t i = 1; i < clip.tracks.size(); ++i) {

@@ -11,20 +11,20 @@ namespace world {
 
 inline float Wave(float phase, float shift = 0) { return std::sin((phase + shift) * fullTurn); }
 
-// A pose in the making: turns of the bones against their parents. Angles are in degrees.
+// Builds a pose from rotations of the bones relative to their parents. Angles are in degrees.
 class Poser {
 public:
     explicit Poser(const Model& skeleton);
 
     void Turn(const std::string& bone, Vector3 degrees);
-    void Face(const std::string& bone, Vector3 degrees); // as seen from the ground, once its parents are turned
-    // The foot's joint goes there, with the knee in front, and the sole is pitched by so much.
+    void Face(const std::string& bone, Vector3 degrees); // relative to the ground; call it after the parents
+    // Moves the ankle to `target` by inverse kinematics, with the knee in front. `pitch` is that of the sole.
     void PlaceFoot(const std::string& side, Vector3 target, float pitch, float toes);
-    // `forward` and `out` are the upper arm's angles from hanging down, `elbow` how far the forearm bends forward.
+    // `forward` and `out` are the upper arm's angles from hanging down, `elbow` is how far the forearm bends forward.
     void PlaceArm(const std::string& side, float forward, float out, float elbow);
-    // Directions as seen from the chest. The hand turns about the forearm, and the fingers bend.
+    // Directions are relative to the chest. `twist` rotates the hand about the forearm, `fingers` bends the fingers.
     void AimArm(const std::string& side, Vector3 upper, Vector3 lower, float twist, float fingers);
-    void PlaceSkirt(float lag); // its chains give way to the legs
+    void PlaceSkirt(float lag); // moves its chains out of the way of the legs
     void PlaceHair(float phase, float swing, float back);
     void Stand(float phase);    // at ease
     void WaveHand(float phase); // the right one
@@ -39,11 +39,11 @@ private:
     void SetWorldRotation(int node, Quaternion rotation);
 };
 
-// A motion from its pose at each phase from 0 to 1.
+// Records an animation by calling `pose` for each phase from 0 to 1.
 Clip Record(const Model& skeleton, const std::string& name, float seconds,
             const std::function<void(Poser&, float)>& pose, bool loops = true);
 
-std::vector<Clip> MakeGestures(const Model& skeleton); // feelings, and what people do at their work
+std::vector<Clip> MakeGestures(const Model& skeleton); // emotes and work animations
 std::vector<Clip> MakeFighting(const Model& skeleton);
 std::vector<Clip> MakeRiding(const Model& skeleton);
 std::vector<Clip> MakeAngling(const Model& skeleton);

@@ -1,11 +1,11 @@
-// How people sit on mounts, astride and a little proud.
+// Animations of riders, who sit astride.
 
 #include "world/character/Poser.h"
 
 namespace world {
 namespace {
 
-// At a run, the back gives with each step.
+// While running, the back bends with each step.
 void SitAstride(Poser& pose, float phase, float speed) {
     const float breath = Wave(phase), lean = 4 + 10 * speed;
     pose.hips += {0, 0.018f * speed * breath, 0};

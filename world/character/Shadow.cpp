@@ -7,7 +7,7 @@
 namespace world {
 namespace {
 
-// A dark patch that fades to its edge, as wide as somebody's hips.
+// A dark disc with a soft edge, as wide as a person's hips.
 Mesh MakeShadow() {
     constexpr int corners = 24;
     Mesh mesh;

@@ -7,7 +7,7 @@
 
 namespace world {
 
-// The bodies that people are made of. The face is laid onto the head.
+// The solids of the human body. The face is projected onto the head.
 Solid MakeHead();
 Solid MakeHair();
 Solid MakeTail();
@@ -16,12 +16,12 @@ Solid MakeHand();   // the right one
 Solid MakeSleeve(); // the right one
 Solid MakeBoots();
 Solid LevelSlab(float bottom, float top);
-// A lock that lies on the hair from one direction of the head to another; both are angles to the right and up.
+// A lock of hair along the head, from one direction to another. Both are angles to the right and up.
 Solid MakeLock(Vector2 from, Vector2 to, float radius);
-void AddPartedFringe(std::vector<Solid>& hair); // parts at the right of the crown
+void AddPartedFringe(std::vector<Solid>& hair); // parted to the right of the crown
 constexpr Vector3 hairCenter{0, 1.262f, -0.01f}, hairRadii{0.166f, 0.166f, 0.164f};
 
-// Where a layer has its colours in the texture.
+// Maps a whole layer to the cell of one plain colour in the texture.
 std::function<Vector2(Vector3)> Plain(Paint paint);
 Vector2 GetHairPlace(Vector3 p);
 

@@ -7,7 +7,7 @@ namespace {
 
 class SkeletonBuilder {
 public:
-    int Add(const std::string& name, int parent, Vector3 place) { // from the root
+    int Add(const std::string& name, int parent, Vector3 place) { // position relative to the root
         model.nodes.push_back({name, parent, parent < 0 ? place : place - model.GetPosition(parent)});
         return static_cast<int>(model.nodes.size()) - 1;
     }

@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::uint32_t skinColor = 0xFFE2C6;
 
-// A player's skin is dyed with the colour that was chosen, and so is nearly white in the texture.
+// A player's skin is nearly white in the texture, because the chosen colour is multiplied with it.
 Color PaintSkin(Color color, bool isPlayer) {
     constexpr Color lightening{1, 1.062f, 1.141f, 1};
     return isPlayer ? color * lightening : color;
@@ -26,7 +26,7 @@ Color PaintFace(Vector2 at) {
     return Lerp(c, FromHex(0xF0A898), lip * 0.5f);
 }
 
-// A surface that takes a dye is grey in the texture. `dye` says how much of it.
+// Dyeable surfaces are grey in the texture. `dye` is the strength of each dye.
 struct DyedColor {
     Color color;
     float dye;
@@ -56,7 +56,7 @@ Color PaintMouth(Vector2 at) {
     return Lerp(inside, FromHex(0x8A3C3A), edge);
 }
 
-// Fine strands with a band of light around the head.
+// Fine strands with a highlight around the head.
 DyedColor PaintHair(Vector2 at) {
     const float strand = 0.5f + 0.5f * std::sin(at.x * 90 + 2 * std::sin(at.x * 31));
     const float grey = 0.76f + 0.22f * SmoothStep(0.1f, 0.95f, at.y) - 0.06f * strand;
@@ -76,7 +76,7 @@ DyedColor PaintSkirt(Vector2 at) {
 
 struct PlainPaint {
     std::uint32_t color;
-    Color dye{0, 0, 0, 1}; // red for the second colour, green for the third, blue for the fourth
+    Color dye{0, 0, 0, 1}; // dye mask: red for the second colour, green for the third, blue for the fourth
 };
 constexpr Color second{1, 0, 0, 1}, third{0, 1, 0, 1}, fourth{0, 0, 1, 1};
 constexpr PlainPaint paints[paintCount] = {{skinColor}, {0x4A2420}, {0xFFFFFF, third},  {0xFAF3E4},
@@ -119,7 +119,7 @@ Picture MakePlayerDyes() {
     Picture picture(256, 256);
     picture.Paint({0, 0, 1, 1}, [](Vector2) { return Color::Black(); });
     picture.Paint(skirtArea, [](Vector2 at) { return Color{PaintSkirt(at).dye, 0, 0, 1}; });
-    // All three dyes together leave the white of an eye as it is.
+    // All three dyes together leave the white of the eye unchanged.
     picture.Paint(eyeArea, [](Vector2 at) {
         const float other = 1 - PaintEye(at, true).dye;
         return Color{other, 1, other, 1};
@@ -133,7 +133,7 @@ Picture MakePlayerDyes() {
         picture.Paint(GetPaintArea(paint), [](Vector2) { return second; });
     picture.Paint(GetPaintArea(Red), [](Vector2) { return third; });
     picture.Paint(GetPaintArea(Brow), [](Vector2) { return fourth; });
-    for (const Paint paint : {Lash, White, Leather, DarkLeather, Gold, Stocking, Sole}) // keep their own colour
+    for (const Paint paint : {Lash, White, Leather, DarkLeather, Gold, Stocking, Sole}) // not dyeable
         picture.Paint(GetPaintArea(paint), [](Vector2) { return Color::White(); });
     return picture;
 }

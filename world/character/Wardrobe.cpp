@@ -1,4 +1,4 @@
-// What the people of the world wear besides the hero's clothes.
+// Clothes and hairstyles of players and villagers, apart from the hero's clothes.
 
 #include "world/character/Wardrobe.h"
 
@@ -22,12 +22,12 @@ Layer AsHair(Solid solid, std::vector<std::string> bones = {"Head"}) {
 
 // Hair
 
-Solid MakeCap(float hairline) { // higher means more forehead
+Solid MakeCap(float hairline) { // a higher hairline shows more forehead
     return Cut(Ellipsoid(hairCenter, hairRadii),
                Ellipsoid({0, 1.155f + hairline, 0.16f}, {0.132f + hairline * 0.5f, 0.155f, 0.165f}), 0.015f);
 }
 
-// Short, and never combed.
+// Short and tousled.
 Solid MakeTousled() {
     std::vector<Solid> parts{MakeCap(0.01f)};
     for (const auto& [from, to, up] : {std::array{-30.f, -64.f, 2.f},
@@ -39,7 +39,7 @@ Solid MakeTousled() {
         parts.push_back(MakeLock({from, 66}, {to, up}, 0.04f));
     for (float side = 96; side < 270; side += 29)
         parts.push_back(MakeLock({side, 60}, {side, -22}, 0.052f));
-    for (const float side : {-70.f, -20.f, 35.f, 90.f, 150.f, 210.f}) // those that stand up
+    for (const float side : {-70.f, -20.f, 35.f, 90.f, 150.f, 210.f}) // strands that stand up
         parts.push_back(MakeLock({side, 78}, {side, 46}, 0.045f));
     return Join(parts, 0.01f);
 }
@@ -66,7 +66,7 @@ Solid MakeBraids() {
     return Join(parts, 0.007f);
 }
 
-// What is left at the sides, and a beard that makes up for it.
+// Hair only at the sides, and a beard.
 Solid MakeWhiskers() {
     std::vector<Solid> parts{
         Common(Grow(MakeCap(0.02f), -0.004f), LevelSlab(1.1f, 1.285f), 0.03f),
@@ -80,7 +80,7 @@ Solid MakeWhiskers() {
     return Join(parts, 0.006f);
 }
 
-// A round head of hair with an even fringe.
+// A bob with an even fringe.
 Solid MakeBob() {
     std::vector<Solid> parts{MakeCap(0.012f)};
     for (float side = -60; side <= 60; side += 20)
@@ -90,7 +90,7 @@ Solid MakeBob() {
     return Join(parts, 0.01f);
 }
 
-// Hair in parts. Those in front cover the head, and the others hang on it.
+// Hair in separate parts. The front ones cover the head, the others are attached to it.
 
 Solid MakePartedFringe() {
     std::vector<Solid> parts{MakeCap(0)};
@@ -144,7 +144,7 @@ Solid MakeSideTails() {
              0.012f));
 }
 
-// Tops. The second colour of a top dyes the cloth, and the third what is tied around it.
+// Tops. The second dye colours the cloth, the third one the apron, shawl or sash.
 
 Layer HandLayer() { return {Mirror(MakeHand()), 0.0085f, Plain(Skin), {"LeftHand", "RightHand"}, 0.0015f}; }
 Layer ForearmLayer() {
@@ -282,10 +282,10 @@ std::vector<Layer> MakeTrousers() {
              0.003f}};
 }
 
-// Down to the ankles.
+// An ankle-length gown.
 std::vector<Layer> MakeGown() {
     const Solid boots = MakeBoots();
-    const Solid bell = [](Vector3 p) { // in folds that deepen to the hem
+    const Solid bell = [](Vector3 p) { // pleats that deepen towards the hem
         const float down = std::max(skirtTop - p.y, 0.f) / skirtTop;
         const float radius = 0.084f + 0.15f * std::pow(down, 0.7f) + 0.012f * down * std::cos(std::atan2(p.x, p.z) * 9);
         return 0.9f * (Length(Vector2{p.x, p.z}) - radius);
@@ -330,7 +330,7 @@ std::vector<Layer> MakeScarf() {
              0.0016f}};
 }
 
-// A strip of paper around the hair, cut into points.
+// A paper band around the hair, cut into points.
 std::vector<Layer> MakePaperCrown() {
     const Solid strip = [](Vector3 p) {
         const float radius = 0.155f + 0.1f * (p.y - 1.33f);

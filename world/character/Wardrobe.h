@@ -8,10 +8,10 @@
 
 namespace world {
 
-// A part that any human can wear, as a model of that name.
+// A body part or garment that any human can wear, as a model of that name.
 struct Garment {
     std::string name;
-    std::string_view ownBones; // the beginning of the names of those that swing with it; empty for none
+    std::string_view ownBones; // name prefix of the bones that swing with it; empty for none
     std::vector<Layer> layers;
 };
 std::vector<Garment> MakeWardrobe();

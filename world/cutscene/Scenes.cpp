@@ -13,13 +13,13 @@
 namespace world {
 namespace {
 
-// A face, as far as each of the morphs goes.
+// A facial expression: the weight of each morph.
 struct Expression {
     std::vector<std::uint8_t> morphs;
-    std::uint8_t talking, closed; // how far the mouth opens and closes when it talks
+    std::uint8_t talking, closed; // how far the mouth opens and closes while talking
 };
 constexpr std::string_view faceMorphs[] = {"toji_m", "warauS_m", "warauS_e"};
-const std::vector<Expression> expressions = {{{100, 0, 0}, 70, 100}, {{0, 100, 70}, 40, 0}}; // calm, and glad
+const std::vector<Expression> expressions = {{{100, 0, 0}, 70, 100}, {{0, 100, 70}, 40, 0}}; // calm and glad
 
 template <class List, class Write>
 std::vector<std::uint8_t> MakeList(std::size_t names, Write write) {
@@ -56,7 +56,7 @@ std::vector<std::uint8_t> MakeFaces() {
     });
 }
 
-// Each feeling has its one face, whatever its strength.
+// Each emotion has a single expression, regardless of its strength.
 std::vector<std::uint8_t> MakeFeelings() {
     return MakeList<game::LVEEmotionList>(0, [](game::ByteArrayOutputStream& out, std::size_t i) {
         constexpr std::uint8_t always = 100, middle = 50;

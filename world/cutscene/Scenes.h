@@ -6,7 +6,7 @@ namespace world {
 
 class Files;
 
-// The scripts of the folder, each with common.lua before it, and the faces that people make in them.
+// Adds the scripts of the folder, each preceded by common.lua, and the facial expressions that they use.
 void AddScenes(Files& files, const std::string& folder);
 
 } // namespace world

@@ -18,7 +18,7 @@ const std::string& Part::GetFolder(const std::string& name) const {
 
 } // namespace world
 
-// TARGET FOLDER...: makes the part from the texts in these folders, and puts it into the first one.
+// TARGET FOLDER...: builds the part from the text files in these folders, and writes it to the first one.
 int main(int count, char** values) {
     if (count < 2) {
         std::fputs("Usage: TARGET FOLDER...\n", stderr);

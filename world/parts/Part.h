@@ -7,20 +7,20 @@
 
 namespace world {
 
-// The sample world is made in parts. Each is a program of its own, which has only the code that it needs, so a change
-// makes anew only the parts that it concerns, and they are made at the same time. What they have made lies in folders
-// until main.cpp packs it.
+// The sample world is built in parts. Each is a separate program with only the code that it needs, so that a change
+// only rebuilds the parts that depend on it, and parts are built in parallel. Their results are stored in folders until
+// main.cpp packs them.
 //
-// A source in this folder has one function, and CMakeLists.txt says which files it reads:
+// A source file in this folder has one function, and CMakeLists.txt lists the files that it reads:
 //
-//     void world::Make(Part& part) { AddSkillScripts(part.assets, part.GetFolder("skills")); }
+//   void world::Make(Part& part) { AddSkillScripts(part.assets, part.GetFolder("skills")); }
 struct Part {
-    Files demo;    // for the scene that needs no server; the game has it, too
-    Files assets;  // comes to the game from the asset server
-    Files builtIn; // is always there
+    Files demo;    // for the scene that runs without a server; the client includes it, too
+    Files assets;  // downloaded from the asset server
+    Files builtIn; // included in the client
 
-    // A folder of texts, or of what another part has made. One that CMakeLists.txt doesn't name for this part is a
-    // mistake: nobody would notice its changes.
+    // Returns a folder of text files, or the results of another part. It must be listed for this part in
+    // CMakeLists.txt, because otherwise its changes wouldn't cause a rebuild.
     const std::string& GetFolder(const std::string& name) const;
     std::vector<std::string> folders;
 };

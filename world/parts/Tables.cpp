@@ -3,12 +3,12 @@
 #include "world/parts/Part.h"
 
 void world::Make(Part& part) {
-    Files made; // is drawn for the pictures of items and cards
+    Files made; // used to render the icons of items and cards
     made.AddFolder(part.GetFolder("Bodies") + "/demo");
     for (const char* const other : {"Creatures", "Things", "Icons"})
         made.AddFolder(part.GetFolder(other) + "/assets");
     Files brought;
     brought.AddFolder(part.GetFolder("maps"));
-    brought.AddFolder(part.GetFolder("field"), "field/"); // the shaders that their materials may name
+    brought.AddFolder(part.GetFolder("field"), "field/"); // the shaders that their materials may refer to
     AddTables(part.assets, made, brought);
 }

@@ -6,10 +6,10 @@
 
 namespace world {
 
-// Builds houses and what stands around them, mostly from blocks.
+// Builds the meshes of houses and props, mostly from blocks.
 class Carpenter {
 public:
-    // A block around its middle, turned by these degrees.
+    // Adds a block centred at `middle`, rotated by `turn` degrees.
     void AddBlock(Vector3 middle, Vector3 half, Color color, Vector3 turn);
     void AddBlock(Vector3 middle, Vector3 half, Color color, float roll = 0) { // about z
         AddBlock(middle, half, color, Vector3{0, 0, roll});
@@ -18,13 +18,14 @@ public:
     void AddBeam(Vector3 from, Vector3 to, float thickness, Color color);
     void AddFace(const std::vector<Vector3>& corners, Color color);
 
-    // A round body, lighter above.
+    // Triangulates a solid, with lighter colours at the top.
     void AddBody(const Solid& solid, Vector3 min, Vector3 max, float cell, Color color);
-    // A bent sheet through the places that the function gives for 0 to 1; seen from where u goes right and v up.
+    // Adds a curved sheet. `place` returns the position for u and v from 0 to 1. It is visible from the side on which u
+    // increases to the right and v upwards.
     void AddSheet(const std::function<Vector3(float u, float v)>& place, int columns, int rows, Color color);
 
     Mesh mesh;
-    float glow = 0; // of what is added next, in the dark
+    float glow = 0; // emission at night of parts added from now on
 };
 
 } // namespace world

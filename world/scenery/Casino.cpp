@@ -1,5 +1,5 @@
-// What stands in the casino's hall, and the room far away from it where the games are played. Nobody walks there: the
-// games bring their own tables, and their cameras.
+// The casino hall, and a separate room far away from it for the games. Players never walk there: the games supply their
+// own tables and cameras.
 
 #include "core/const/SceneConstants.h"
 #include "menus/casino/CasinoUtility.h"
@@ -18,7 +18,7 @@ constexpr float tableHeight = 0.92f;
 
 class CasinoBuilder : public Carpenter {
 public:
-    // Half round, with its straight side towards whoever deals.
+    // A semicircular table, with its straight side towards the dealer.
     void AddCardTable(Vector3 at) {
         AddSlab(GetHalfRound(at, 1.5f), tableHeight - 0.1f, tableHeight, mahogany);
         AddSlab(GetHalfRound(at, 1.34f), tableHeight, tableHeight + 0.012f, felt);
@@ -31,7 +31,7 @@ public:
             AddChips(at + out * 1.12f + Vector3{0, tableHeight, 0}, 5);
             AddStool(at + out * 2);
         }
-        AddBlock(at + Vector3{0.75f, tableHeight + 0.07f, 0}, {0.1f, 0.07f, 0.14f}, midnight); // where cards come from
+        AddBlock(at + Vector3{0.75f, tableHeight + 0.07f, 0}, {0.1f, 0.07f, 0.14f}, midnight); // the card shoe
         AddLamp(at + Vector3{0, 0, 0.4f});
     }
 
@@ -85,7 +85,7 @@ public:
         AddStool(at + Vector3{0, 0, 1});
     }
 
-    // Where medals are handed out.
+    // The counter where medals are sold.
     void AddCounter(Vector3 at) {
         AddBlock(at + Vector3{0, 0.5f, 0}, {1.6f, 0.5f, 0.35f}, mahogany);
         AddBlock(at + Vector3{0, 1.03f, 0}, {1.72f, 0.04f, 0.45f}, brass);
@@ -95,7 +95,7 @@ public:
             AddChips(at + Vector3{0.6f + 0.2f * static_cast<float>(pile), 1.07f, 0.1f}, 4 + pile * 3 % 7);
     }
 
-    // A moon that is a medal, or the other way round.
+    // The emblem: a medal in the shape of a moon.
     void AddEmblem(Vector3 at) {
         const auto addDisc = [&](float radius, float depth, Color color) {
             std::vector<Vector3> disc;
@@ -125,7 +125,7 @@ public:
         add(half - Vector2{0.35f, 0.35f}, 0.016f, color * 1.12f);
     }
 
-    // Four walls and a floor around the games' own tables. From above one sees the carpet.
+    // Four walls and a floor around the tables of the games. Cameras from above show the carpet.
     void AddSecretRoom() {
         const Vector3 middle = game::CasinoUtility::SecretRoomCenterPos + Vector3{0, -1, 0};
         const Vector2 half{15, 19.5f};

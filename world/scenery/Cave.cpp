@@ -1,5 +1,5 @@
-// Crystal Cave: a tunnel from the forest in the south opens into a hall with a lake, and an island with the great
-// crystal in its middle.
+// Crystal Cave: a tunnel from the forest in the south leads to a hall with a lake, and an island with the great crystal
+// in its centre.
 
 #include "engine/math/Noise.h"
 #include "world/scenery/Animals.h"
@@ -17,9 +17,9 @@ namespace {
 constexpr Vector2 island{0, -12};
 constexpr float lakeHeight = -0.45f, bridgeFrom = -1.2f, bridgeTo = -8.6f;
 const std::vector<Vector2> cavePath{{0, 40}, {0, 18}, {-3, 8}, {0, bridgeFrom}};
-constexpr Vector2 haunts[] = {{-14, 5.5f}, {12, 2}, {-15, -9}}; // of monsters, with room to fight them
+constexpr Vector2 haunts[] = {{-14, 5.5f}, {12, 2}, {-15, -9}}; // monster spawns, with space for battles
 
-// Less than 0 where one can be.
+// The walkable space as a signed distance function, negative inside.
 const Solid& GetAir() {
     static const Solid air = Roughen(
         Roughen(Join({Cone({0, 1.6f, 44}, 2.9f, {0, 1.6f, 19}, 3.1f), Ellipsoid({-1.5f, 1.5f, 10}, {8.5f, 5.5f, 8}),
@@ -31,7 +31,7 @@ const Solid& GetAir() {
     return air;
 }
 
-// Less than 0 in the water.
+// The signed distance to the lake's shore, negative in the water.
 float GetDistanceToLake(float x, float z) {
     const Vector2 p = Vector2{x, z} - island;
     const float shore = Length(p * Vector2{0.86f, 1.1f}) - 9.4f + 0.7f * std::sin(std::atan2(p.x, p.y) * 3 + 1) +
@@ -69,7 +69,7 @@ Mesh MakeRockWalls() {
             Lerp(FromHex(0x4E4A6E), FromHex(0x9088A6), SmoothStep(0.25f, 0.75f, layers) * 0.8f + 0.2f * v.normal.y);
         v.color = Lerp(v.color, FromHex(0x7AD0DC), vein * 0.3f);
     }
-    Mesh seen; // what isn't below the floor
+    Mesh seen; // without parts below the floor
     seen.vertices = walls.vertices;
     for (std::size_t i = 0; i < walls.indices.size(); i += 3) {
         const std::uint32_t* corner = &walls.indices[i];
@@ -81,7 +81,7 @@ Mesh MakeRockWalls() {
     return seen;
 }
 
-// What is seen of the mountain where walls give way to the view. It never does.
+// The surface visible behind walls that are faded out for the camera. It is never faded out itself.
 Mesh MakeDepths() {
     constexpr float wide = 42, low = -8, high = 32;
     const Vector2 corners[] = {{-wide, -wide}, {-wide, wide}, {wide, wide}, {wide, -wide}};
@@ -96,7 +96,7 @@ Mesh MakeDepths() {
     return std::move(rock.mesh);
 }
 
-// Six sides and a point.
+// A hexagonal crystal with a pointed tip.
 void AddCrystal(Carpenter& crystals, Vector3 foot, Vector3 way, float length, float radius, Color color) {
     const Vector3 up = Normalize(way),
                   side = Normalize(Cross(up, std::abs(up.y) < 0.9f ? Vector3::Up() : Vector3::Right())),
@@ -162,7 +162,7 @@ Mesh MakeDripstone(std::uint32_t seed) {
     return mesh;
 }
 
-// A rock with something in it, to be dug out.
+// An ore deposit for mining.
 Mesh MakeRichRock(Color color) {
     const Solid stone = Roughen(
         Join({Ellipsoid({0, 0.15f, 0}, {0.62f, 0.58f, 0.55f}), Ellipsoid({0.28f, 0.05f, 0.25f}, {0.42f, 0.35f, 0.4f})},
@@ -194,7 +194,7 @@ Mesh MakeFootbridge() {
         for (float z = bridgeFrom + 0.6f; z > bridgeTo - 0.4f; z -= 2) {
             bridge.AddBlock({x, 0.15f, z}, {0.06f, 0.75f, 0.06f}, FromHex(0x7C5A3E));
             if (z - 2 > bridgeTo - 0.4f)
-                for (int i = 0; i < 4; ++i) { // a rope that hangs
+                for (int i = 0; i < 4; ++i) { // a sagging rope
                     const auto hang = [](float part) { return 0.8f - 0.5f * part * (1 - part); };
                     const float from = static_cast<float>(i) / 4, to = from + 0.25f;
                     bridge.AddBeam({x, hang(from), z - 2 * from}, {x, hang(to), z - 2 * to}, 0.02f, FromHex(0xD8C49A));
@@ -222,12 +222,12 @@ Mesh MakeCaveLake() {
     return mesh;
 }
 
-// The light at the end of the tunnel: a clearing, and trees under a bright sky.
+// The view through the cave's exit: a clearing, and trees under a bright sky.
 Mesh MakeWayOut() {
     Mesh view;
     constexpr int columns = 121, rows = 96;
     constexpr float cell = 0.067f, away = 32.4f;
-    const auto getTops = [](float x, float height, float wide) { // of round trees, each before its neighbours
+    const auto getTops = [](float x, float height, float wide) { // round treetops, each in front of its neighbours
         float top = height;
         for (const float way : {-1.f, 0.f, 1.f}) {
             const float tree = std::floor(x / wide) + way, aside = x / wide - tree - 0.5f;
@@ -251,7 +251,7 @@ Mesh MakeWayOut() {
                 v.color = Lerp(FromHex(0x5E9A50), FromHex(0x86BC60), SmoothStep(0.8f, 2, y));
             if (y < 0.9f)
                 v.color = std::abs(x - 0.2f * std::sin(y * 4)) < 1.1f - y ? FromHex(0xEAD9AC) : FromHex(0x9CCB6A);
-            v.color.a = 0; // never gives way
+            v.color.a = 0; // never faded out for the camera
             view.vertices.push_back(v);
         }
     AddGridTriangles(view, columns, rows);
@@ -275,7 +275,7 @@ Site MakeCave() {
     site.AddRay({island.x + 1, 13, island.y + 1}, {island.x, 0, island.y}, 5);
     site.AddRay({island.x - 3, 12.5f, island.y + 2}, {island.x - 4.5f, lakeHeight, island.y + 3}, 1.6f);
 
-    AddBirds(site, {island.x, 6.5f, island.y}, 7, FromHex(0x4E4468), FromHex(0x7E6EA0)); // they are bats
+    AddBirds(site, {island.x, 6.5f, island.y}, 7, FromHex(0x4E4468), FromHex(0x7E6EA0)); // used as bats
 
     Dice dice(19);
     const Color colors[] = {FromHex(0x8AE0EC), FromHex(0xB49AF0), FromHex(0xF09AC8), FromHex(0x8EF0C0)};
@@ -311,7 +311,7 @@ Site MakeCave() {
         site.AddTrunk(at.x, at.y, 0.6f);
         site.AddLamp({at.x, 1.2f, at.y}, 4, 0.8f);
     }
-    for (int i = 0; i < 130; ++i) { // stones that hang, and crystals between them
+    for (int i = 0; i < 130; ++i) { // stalactites, with crystals between them
         const float x = dice.Roll(-22, 22), z = dice.Roll(-25, 24), size = dice.Roll(0.6f, 1.8f);
         float y = 2.5f;
         while (y < 15 && GetAir()({x, y, z}) < 0)
@@ -327,7 +327,7 @@ Site MakeCave() {
         site.Add(hanging);
     }
 
-    // The walls, the water, and the bridge over it.
+    // Colliders: the walls, the water, and the bridge over it.
     site.AddFence([](float x, float z) { return z > 29.5f ? 1 : GetAir()({x, 0.9f, z}) + 0.35f; });
     const auto isBridge = [](float x, float z) {
         return std::abs(x) < 0.95f && z < bridgeFrom + 1.5f && z > bridgeTo - 1;

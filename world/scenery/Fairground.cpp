@@ -1,4 +1,4 @@
-// The fairground: a round lawn with flags, stalls and benches around it, where people play against each other.
+// The fairground for player-versus-player games: a round lawn surrounded by flags, stalls and benches.
 
 #include "engine/math/Noise.h"
 #include "world/scenery/Animals.h"
@@ -12,7 +12,7 @@
 namespace world {
 namespace {
 
-constexpr float lawnRadius = 28, trackRadius = 21; // the track is where people walk from stall to stall
+constexpr float lawnRadius = 28, trackRadius = 21; // the track connects the stalls
 
 Vector3 GetRim(float part, float radius) {
     return {std::sin(part * fullTurn) * radius, 0, std::cos(part * fullTurn) * radius};
@@ -25,7 +25,7 @@ GroundPoint GetFairground(float x, float z) {
     const float wave = 0.5f * engine::PerlinNoise(x * 0.9f, z * 0.9f),
                 path = std::max(SmoothStep(1.3f, 0.7f, std::abs(out - trackRadius) + wave),
                                 SmoothStep(3.2f, 2.6f, out + wave)),
-                mown = 0.5f + 0.5f * std::sin(x * 1.6f); // in stripes
+                mown = 0.5f + 0.5f * std::sin(x * 1.6f); // mowing stripes
     point.cover = path * Cover::earth;
     point.color = Lerp(GetGrassColor(x, z) * Lerp(Color{0.97f, 0.99f, 0.95f, 1}, Color{1.05f, 1.04f, 0.96f, 1}, mown),
                        FromHex(0xD9BE8A), path);
@@ -44,7 +44,7 @@ Site MakeFairground() {
         site.Lay(MakeFence(length), GetRim(part, lawnRadius + 0.4f), part * 360);
     }
     const Color cloths[] = {FromHex(0xD84A48), FromHex(0x4F8FD0), FromHex(0xF2C531), FromHex(0x6FAF4E)};
-    for (int i = 0; i < 8; ++i) { // none in front of where people arrive
+    for (int i = 0; i < 8; ++i) { // none in front of the arrival point
         const float part = (static_cast<float>(i) + 0.5f) / 8;
         const Color &cloth = cloths[i % 4], &fruit = cloths[(i + 1) % 4];
         if (i % 2 == 0)
@@ -62,7 +62,7 @@ Site MakeFairground() {
                       to = GetRim(static_cast<float>(i + 1) / poles, 26.6f);
         site.Add(MakeFlags(from + Vector3{0, 4.4f, 0}, to + Vector3{0, 4.4f, 0}));
     }
-    for (std::uint32_t sheep = 0; sheep < 4; ++sheep) // they have come to watch
+    for (std::uint32_t sheep = 0; sheep < 4; ++sheep) // spectators
         site.PlaceThing(MakeSheep(sheep, false), GetRim(0.28f + 0.02f * static_cast<float>(sheep), 30.5f),
                         static_cast<float>(sheep) * 14 + 270, {0.3f, 0.42f});
     AddButterfly(site, {9, 0.9f, 14}, FromHex(0xF7D45A), 3);
@@ -73,7 +73,7 @@ Site MakeFairground() {
     Dice dice(23);
     for (int i = 0; i < poles; ++i) {
         const Vector3 at = GetRim(static_cast<float>(i) / poles, 29.6f);
-        if (std::abs(at.x) > 6) // not before the eyes of those who arrive
+        if (std::abs(at.x) > 6) // keeps the view from the arrival point free
             forester.Plant(i % 3 == 0 ? Forester::Cherry : Forester::Round, at.x, at.z, dice.Roll(0.9f, 1.2f));
     }
     for (int tree = 0; tree < 260; ++tree) {

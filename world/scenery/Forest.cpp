@@ -1,5 +1,5 @@
-// Whispering Forest: old trees, moss and mushrooms. The road comes from the meadow in the south and ends at the rocks
-// in the north, where the cave begins.
+// Whispering Forest: old trees, moss and mushrooms. The road leads from the meadow in the south to the rocks in the
+// north, where the cave begins.
 
 #include "engine/math/Noise.h"
 #include "world/scenery/Animals.h"
@@ -23,7 +23,7 @@ GroundPoint GetForestGround(float x, float z) {
     GroundPoint point;
     const float toRoad = GetDistanceToLine(forestRoad, x, z), out = Length(Vector2{x, z * 0.93f});
     const float noise = engine::PerlinNoise(x * 0.09f + 20, z * 0.09f + 90);
-    // Behind the northern border the rock of the cave rises.
+    // The rock of the cave rises behind the northern border.
     const float rock = SmoothStep(-27, -39, z - 0.05f * x * x * SmoothStep(30, 0, std::abs(x)) * 0.2f);
     point.height = (std::max(noise - 0.3f, 0.f) * 2.6f + SmoothStep(22, 42, out) * (2 + 8 * noise)) *
                        SmoothStep(1, 7, toRoad) * SmoothStep(3, 6, Length(Vector2{x - ring.x, z - ring.y})) +
@@ -53,7 +53,7 @@ void ColorBark(Mesh& mesh, Color dark, Color light, float mossHeight) {
     }
 }
 
-// Its leaves begin above everybody's head.
+// A giant tree, whose leaves begin above head height.
 Mesh MakeGiant(std::uint32_t seed) {
     Dice dice(seed);
     const Vector3 bend{dice.Roll(-0.4f, 0.4f), 0, dice.Roll(-0.4f, 0.4f)};
@@ -86,7 +86,7 @@ Mesh MakeGiant(std::uint32_t seed) {
     return tree;
 }
 
-// A stump with a door and windows. Nobody has seen who lives there.
+// A hollow stump with a door and windows.
 Mesh MakeHollowTree() {
     Carpenter home;
     std::vector<Solid> wooden{Strand({{{0, -0.5f, 0}, 1.9f}, {{0, 0.9f, 0}, 1.45f}, {{0.1f, 2.6f, 0}, 1.3f}})};
@@ -132,7 +132,7 @@ Mesh MakeHollowTree() {
     return std::move(home.mesh);
 }
 
-// Pale ones glow in the dark.
+// Pale mushrooms glow in the dark.
 Mesh MakeMushroom(Color cap, float glow) {
     Carpenter mushroom;
     mushroom.glow = glow * 0.5f;
@@ -150,7 +150,7 @@ Mesh MakeMushroom(Color cap, float glow) {
         const float turn = static_cast<float>(i) * 1.05f, lean = i == 6 ? 0.f : 0.95f;
         const Vector3 out{std::sin(turn) * std::sin(lean), std::cos(lean), std::cos(turn) * std::sin(lean)};
         const Quaternion tilt = Quaternion::Euler({lean * 57, turn * 57, 0});
-        for (const float third : {0.f, 60.f, 120.f}) // of a round spot
+        for (const float third : {0.f, 60.f, 120.f}) // three crossed segments approximate a round spot
             mushroom.AddBlock(Vector3{0, 0.42f, 0} + out * Vector3{0.35f, 0.29f, 0.35f}, {0.052f, 0.015f, 0.03f},
                               FromHex(0xFFF8EC), (tilt * Quaternion::Euler({0, third, 0})).EulerAngles());
     }
@@ -181,12 +181,12 @@ void AddFern(Mesh& mesh, Dice& dice, Vector3 root, float size, Color ground) {
     }
 }
 
-// Stones that stand in a half circle; the tallest bears the sign of a bell.
+// A semicircle of standing stones. The tallest has a bell carved into it.
 void AddOldStones(Site& site) {
     Dice dice(31);
     for (int i = 0; i < 6; ++i) {
         const float turn = 6 + static_cast<float>(i) * 42, angle = turn / toDegrees,
-                    height = i == 2 ? 2.3f : dice.Roll(1.4f, 1.9f); // lower ones would hide people, and not give way
+                    height = i == 2 ? 2.3f : dice.Roll(1.4f, 1.9f); // lower ones would hide people and not be faded out
         const Vector3 at{oldStones.x + std::sin(angle) * 2.9f, 0, oldStones.y + std::cos(angle) * 2.9f};
         const float facing = turn + 180;
         Carpenter carved;
@@ -217,7 +217,7 @@ void AddOldStones(Site& site) {
 }
 
 void AddFallenTree(Site& site) {
-    // High enough to walk below, from a rock on the one side to its roots on the other.
+    // A fallen tree, high enough to walk below, from a rock to its roots.
     const Vector3 from{-10.5f, 1.1f, -9.5f}, to{1.2f, 3.9f, -13.2f};
     Mesh trunk =
         MakeMesh(Join({Cone(from, 0.62f, to, 0.42f), Cone(Lerp(from, to, 0.55f), 0.16f, {-3, 4.6f, -10.6f}, 0.07f),
@@ -228,7 +228,7 @@ void AddFallenTree(Site& site) {
     ColorBark(trunk, FromHex(0x5A4434), FromHex(0x94704E), 9);
     site.Add(trunk);
     Carpenter rest;
-    for (int i = 0; i < 9; ++i) { // roots in the air
+    for (int i = 0; i < 9; ++i) { // exposed roots
         const float turn = static_cast<float>(i) * 0.698f;
         rest.AddBeam({0, from.y, 0}, {-1.3f, from.y + std::sin(turn) * 1.3f + 0.2f, std::cos(turn) * 1.3f}, 0.09f,
                      FromHex(0x6B4A33));
@@ -242,7 +242,7 @@ void AddFallenTree(Site& site) {
     site.AddShade(-4.5f, -11.5f, 3.5f, 0.35f);
 }
 
-// The mouth of the cave, in the rock behind the northern end.
+// The cave's entrance, in the rock at the northern end.
 void AddCaveMouth(Site& site) {
     Dice dice(12);
     const std::array rocks = MakeStones(dice);
@@ -255,7 +255,7 @@ void AddCaveMouth(Site& site) {
     dark.AddBody(Ellipsoid({0, 0.6f, -33.2f}, {3.2f, 3.1f, 0.5f}), {-3.6f, -1, -34}, {3.6f, 4, -32.4f}, 0.4f,
                  FromHex(0x1E2238));
     site.Add(dark.mesh);
-    Carpenter crystals; // they already grow here
+    Carpenter crystals; // the first ones, outside the cave
     crystals.glow = 0.9f;
     for (const auto& [x, z, height] : {std::array{-2.4f, -29.8f, 0.8f},
                                        {-2.7f, -29.5f, 0.5f},
@@ -290,7 +290,7 @@ Site MakeForest() {
     const Mesh yellow = MakeMushroom(FromHex(0xE2B04A), 0), pale = MakeMushroom(FromHex(0x8EC8E8), 0.9f),
                brown = MakeMushroom(FromHex(0xB07A48), 0);
     Dice dice(44);
-    for (int i = 0; i < 13; ++i) { // the ring
+    for (int i = 0; i < 13; ++i) { // the mushroom ring
         const float turn = static_cast<float>(i) / 13 * fullTurn;
         const Vector3 at{ring.x + std::sin(turn) * 2.6f, 0, ring.y + std::cos(turn) * 2.6f};
         site.Place(pale, at, turn * 57, dice.Roll(0.7f, 1.25f), Color::White(), 0.5f);
@@ -310,7 +310,7 @@ Site MakeForest() {
             return Length(Vector2{x, z} - other) < room;
         });
     };
-    const auto isSteep = [&](float x, float z) { // its roots would hang in the air
+    const auto isSteep = [&](float x, float z) { // roots would float above steep ground
         return std::abs(site.GetHeight(x + 1, z) - site.GetHeight(x - 1, z)) > 1.3f ||
                std::abs(site.GetHeight(x, z + 1) - site.GetHeight(x, z - 1)) > 1.3f;
     };
@@ -329,7 +329,7 @@ Site MakeForest() {
     for (int i = 0; i < 700; ++i) {
         const float turn = dice.Roll(0, fullTurn), out = dice.Roll(24, 70), x = std::sin(turn) * out,
                     z = std::cos(turn) * out;
-        // Not right behind the old stones, over which a crown without a trunk would be seen.
+        // Keep trees away from behind the old stones, where only their crowns would be visible.
         const Vector2 fromStones = Vector2{x, z} - oldStones;
         const Vector2 place = oldStones + fromStones * std::max(9 / Length(fromStones), 1.f);
         if (isOpen(x, z, 4) && isAlone(x, z, 2.2f) && z > -34)

@@ -27,7 +27,7 @@ Mesh MakeLantern() {
     for (const float x : {-1.f, 1.f})
         for (const float z : {-1.f, 1.f})
             post.AddBlock(light + Vector3{x * 0.09f, 0.02f, z * 0.09f}, {0.012f, 0.17f, 0.012f}, blackIron);
-    post.glow = 2; // by day it is out
+    post.glow = 2; // unlit by day
     post.AddBlock(light, {0.075f, 0.14f, 0.075f}, FromHex(0xFFE9A8));
     return std::move(post.mesh);
 }
@@ -124,7 +124,7 @@ Mesh MakeFlowerBox(std::uint32_t seed) {
     return std::move(box.mesh);
 }
 
-// Strips of cloth that end in rounds.
+// An awning of striped cloth with a scalloped edge.
 Mesh MakeAwning(float width, Color cloth) {
     Carpenter awning;
     const int strips = static_cast<int>(width / 0.28f);
@@ -164,7 +164,7 @@ Mesh MakeStall(Color cloth, Color fruit) {
     return std::move(stall.mesh);
 }
 
-// Its water line is at the origin, and its bow looks along z.
+// The waterline is at the origin, and the bow points along z.
 Mesh MakeBoat(Color paint) {
     Carpenter boat;
     const auto hull = [](float across, float along, float grow) {
@@ -238,7 +238,7 @@ Mesh MakeBush(std::uint32_t seed, Color flowers) {
     return bush;
 }
 
-// The one that was there before the village.
+// The village's oldest tree.
 Mesh MakeOldTree() {
     Dice dice(77);
     std::vector<Solid> wooden{Strand(
@@ -274,7 +274,8 @@ Mesh MakeOldTree() {
     return tree;
 }
 
-// Its beam is high enough for whoever follows a walker and looks over their head. The village's sign stands beside it.
+// An arch with the village's sign beside it. Its beam is high enough for a camera that follows a walker from above
+// their head.
 Mesh MakeArch() {
     Carpenter arch;
     constexpr float beam = 4.3f;

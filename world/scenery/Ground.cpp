@@ -15,7 +15,7 @@ Color GetGroundColor(float x, float z) {
     return Lerp(FromHex(0xD9BE8A), grass, SmoothStep(edge - 0.18f, edge + 0.12f, GetDistanceToPath(x, z)));
 }
 
-float GetPathX(float z) { // from the meadow to the door of the house
+float GetPathX(float z) { // x of the path from the meadow to the door of the house
     const float part = SmoothStep(2, housePlace.z + 2.5f, z);
     return -0.5f + (housePlace.x + 0.1f) * part + 0.5f * std::sin(z * 0.55f);
 }
@@ -38,7 +38,7 @@ Mesh MakeGround() {
                 const float t = static_cast<float>(i) / (size - 1) * 2 - 1;
                 return t * (13 + 90 * t * t);
             };
-            const float pz = spread(z) - 4, px = spread(x) + GetPathX(pz); // along the path, which is narrow
+            const float pz = spread(z) - 4, px = spread(x) + GetPathX(pz); // follows the path, which is narrow
             Vertex v;
             v.position = {px, GetGroundHeight(px, pz), pz};
             v.normal = Normalize(Vector3{GetGroundHeight(px - 0.2f, pz) - GetGroundHeight(px + 0.2f, pz), 0.4f,
@@ -78,7 +78,7 @@ Mesh MakeGrass() {
 
 Mesh MakeSky() {
     constexpr int sides = 24, rings = 8;
-    constexpr float radius = 460; // behind all that is seen, also from the rooms that lie far from a map's middle
+    constexpr float radius = 460; // beyond everything visible, also from the rooms far from a map's centre
     Mesh mesh;
     for (int ring = 0; ring <= rings; ++ring)
         for (int side = 0; side <= sides; ++side) {

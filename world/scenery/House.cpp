@@ -15,11 +15,11 @@ public:
     void AddWalls();
     void AddRoof();
     void AddDoor();
-    void AddWindow(Vector3 at, float turn = 0); // looks along z before it is turned
+    void AddWindow(Vector3 at, float turn = 0); // faces z before rotation
 
 private:
     const HouseStyle& style;
-    const float width, depth, wall, ridge; // the first two halved
+    const float width, depth, wall, ridge; // half width and half depth
 };
 
 void Cottage::AddWindow(Vector3 at, float turn) {
@@ -60,7 +60,7 @@ void Cottage::AddWalls() {
         AddBlock({x, wall / 2, 0}, {0.03f, wall / 2, 0.06f}, beam);
 }
 
-// Rows of shingles over both slopes, each a little over the one below. Only what can be seen of them is there.
+// Overlapping rows of shingles on both slopes, without their hidden faces.
 void Cottage::AddRoof() {
     const int rows = static_cast<int>(width * 4.75f), columns = static_cast<int>(depth * 7.1f);
     const float eaves = depth + 0.32f;
@@ -95,9 +95,9 @@ void Cottage::AddRoof() {
             }
         const std::vector<Vector3> lining{getCorner(0, -eaves), getCorner(0, eaves), getCorner(1, eaves),
                                           getCorner(1, -eaves)};
-        addFace(lining, style.beam);                                                              // from below
+        addFace(lining, style.beam);                                                              // underside
         addFace({lining.rbegin(), lining.rend()}, style.darkTile * Color{0.6f, 0.58f, 0.62f, 1}); // between shingles
-        for (const float z : {-eaves, eaves}) { // the boards at its ends
+        for (const float z : {-eaves, eaves}) {                                                   // bargeboards
             const Vector3 low = getCorner(0, z), high = getCorner(1, z);
             AddBeam(low + out * 0.03f, high + out * 0.03f, 0.055f, style.beam);
         }

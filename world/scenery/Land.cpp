@@ -32,7 +32,7 @@ void AddGridTriangles(Mesh& mesh, std::uint32_t columns, std::uint32_t rows) {
         for (std::uint32_t column = 0; column + 1 < columns; ++column) {
             const std::uint32_t a = row * columns + column, b = a + columns;
             const auto& v = mesh.vertices;
-            // Each square is cut along the edge between two colors, which would else look like a saw.
+            // Split each square along the edge between two colours, which would otherwise look jagged.
             if (GetDifference(v[a].color, v[b + 1].color) <= GetDifference(v[b].color, v[a + 1].color)) {
                 mesh.AddTriangle(a, b, b + 1);
                 mesh.AddTriangle(a, b + 1, a + 1);
@@ -52,7 +52,7 @@ void AddBlade(Mesh& mesh, Vector3 root, float height, float turn, float lean, Co
          {std::pair(root - across, dark), std::pair(top, tip), std::pair(root + across, dark)}) {
         Vertex v;
         v.position = position;
-        v.normal = Vector3::Up(); // lit as the ground is
+        v.normal = Vector3::Up(); // lit like the ground
         v.color = color;
         mesh.vertices.push_back(v);
     }

@@ -6,13 +6,13 @@
 
 namespace world {
 
-// What the maps have in common.
+// Helpers shared by the maps.
 float GetDistanceToLine(const std::vector<Vector2>& line, float x, float z);
 Color GetGrassColor(float x, float z);
-// Joins vertices that stand in rows.
+// Adds the triangles of a grid of vertices, which are stored row by row.
 void AddGridTriangles(Mesh& mesh, std::uint32_t columns, std::uint32_t rows);
 
-// A blade is one triangle; its material shows both of its sides.
+// Adds a blade of grass: a single triangle, with a two-sided material.
 void AddBlade(Mesh& mesh, Vector3 root, float height, float turn, float lean, Color ground, Color tip);
 void AddFlower(Mesh& mesh, Vector3 place, Color color, float turn, float size = 0.035f);
 

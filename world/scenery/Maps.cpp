@@ -14,14 +14,15 @@
 namespace world {
 namespace {
 
-// Noise that repeats after so many waves.
+// Tileable noise with the given number of waves.
 float GetRepeatingNoise(Vector2 at, float waves, float seed) {
     const auto noise = [&](float x, float y) { return engine::PerlinNoise(x * waves + seed, y * waves + seed * 2); };
     return std::lerp(std::lerp(noise(at.x, at.y), noise(at.x - 1, at.y), at.x),
                      std::lerp(noise(at.x, at.y - 1), noise(at.x - 1, at.y - 1), at.x), at.y);
 }
 
-// Distance to the nearest and to the second of points that lie in a grid of so many cells and repeat.
+// Tileable Worley noise: returns the distances to the nearest and the second nearest point, with `cells` points along
+// each side.
 Vector2 GetCells(Vector2 at, int cells) {
     Vector2 nearest{9, 9};
     const Vector2 p = at * static_cast<float>(cells);
@@ -46,7 +47,7 @@ std::vector<std::uint8_t> MakeGroundPicture() {
         {0, 0, 1, 1},
         [](Vector2 at) {
             const float fine = GetRepeatingNoise(at, 40, 3), soft = GetRepeatingNoise(at, 9, 8);
-            // Strokes of a brush, all about the same way.
+            // Brush strokes in similar directions.
             const float strokes =
                 GetRepeatingNoise({at.x, at.y}, 46, 5) * 0.6f + GetRepeatingNoise({at.x, at.y}, 22, 15) * 0.4f;
             const float grass = 0.5f + (strokes - 0.5f) * 0.75f + (soft - 0.5f) * 0.25f;
@@ -82,7 +83,7 @@ std::vector<std::uint8_t> MakeWaterPicture() {
 }
 
 struct Time {
-    std::string_view ending; // of the map's name
+    std::string_view ending; // suffix of the map's name
     std::string_view sky;
 };
 constexpr Time times[] = {
@@ -107,7 +108,7 @@ void AddLandMaterials(Files& files, const std::string& folder, std::string_view 
     files.Add(folder + "patterns.png", ground);
     files.Add(folder + "waves.png", water);
     addText("sky.material", R"({"shader": "field/Sky", "properties": )" + std::string(sky) + "}");
-    // Crystals shine in another colour than lamps, and always.
+    // Crystals have another colour than lamps, and are lit at all times.
     const std::string lit = light == LandLight::Crystals
                                 ? R"("_Lamp": [0.42, 0.78, 1, 1], "_Glow": [1.2, 1.2, 1.25, 0]}})"
                                 : R"("_Outside": )" + std::to_string(light == LandLight::BehindWindows) + "}}";
@@ -149,7 +150,7 @@ void AddMaps(Files& files) {
         if (!road.empty())
             AddWays(files, name, site, road);
     };
-    // Roads end before the gates, as whoever gets into one leaves the map.
+    // Roads end before the gates, because characters who walk into a gate leave the map.
     add("village", MakeVillage(), 20, {{2, 22}, {2, 12}, {1.5f, 6}, {0, -2}, {0, -12}, {0, -20}, {0, -25}});
     add("meadow", MakeMeadow(), 20,
         {{0, 25}, {0, 20}, {-4, 10}, {-1, 0}, {3.2f, -5.4f}, {4, -9}, {4.8f, -12.6f}, {1, -19}, {0, -25}});

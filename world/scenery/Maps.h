@@ -8,9 +8,9 @@
 
 namespace world {
 
-enum class LandLight { Sky, BehindWindows, Crystals }; // the last, in caves, is the same at all times
+enum class LandLight { Sky, BehindWindows, Crystals }; // the last, for caves, is the same at all times
 
-// A map by its name, for each time of the day that changes it, and what its materials are.
+// Adds a map with its materials, in a variant for each time of day that changes it.
 void AddLand(Files& files, const std::string& name, const Model& land, const std::vector<std::uint8_t>& life,
              LandLight light = LandLight::Sky);
 void AddLandMaterials(Files& files, const std::string& folder, std::string_view sky, LandLight light);

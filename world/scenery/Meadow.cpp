@@ -1,5 +1,5 @@
-// Breeze Meadow: flowers between low hills, a brook, a windmill, and sheep that mind nobody. The road comes from the
-// village in the south, +z, and goes on to the forest.
+// Breeze Meadow: flowers between low hills, a brook, a windmill, and sheep. The road leads from the village in the
+// south, +z, to the forest.
 
 #include "engine/math/Noise.h"
 #include "world/scenery/Animals.h"
@@ -49,7 +49,7 @@ GroundPoint GetMeadowGround(float x, float z) {
     return point;
 }
 
-// A ribbon along the brook, and the pond.
+// The water surface: a ribbon along the brook, and the pond.
 Mesh MakeBrook() {
     Mesh mesh;
     const auto addRow = [&](Vector2 at, Vector2 across, int columns) {
@@ -70,7 +70,7 @@ Mesh MakeBrook() {
     for (std::size_t i = 1; i < brook.size(); ++i)
         for (int part = 0; part < 10; ++part)
             points.push_back(Lerp(brook[i - 1], brook[i], static_cast<float>(part) / 10));
-    for (int pass = 0; pass < 12; ++pass) // round its corners
+    for (int pass = 0; pass < 12; ++pass) // smooths its corners
         for (std::size_t i = 1; i + 1 < points.size(); ++i)
             points[i] = (points[i - 1] + points[i] * 2 + points[i + 1]) / 4;
     for (std::size_t i = 0; i < points.size(); ++i) {
@@ -86,7 +86,7 @@ Mesh MakeBrook() {
             const float angle = fullTurn * static_cast<float>(side) / (sides - 1),
                         radius = 5.4f * static_cast<float>(ring) / (rings - 1);
             const Vector2 p = pond + Vector2{std::sin(angle), std::cos(angle) / 1.2f} * radius;
-            // The brook's ribbon begins here; below it there would be two waters.
+            // The brook's ribbon begins here, to avoid overlapping water surfaces.
             addRow(p, {}, 1);
         }
     AddGridTriangles(mesh, sides, rings);
@@ -114,7 +114,7 @@ Mesh MakeBridge() {
         }
     }
     for (Vertex& v : bridge.mesh.vertices)
-        v.color.a = 0; // it never gives way to the view, as one stands on it
+        v.color.a = 0; // never faded out for the camera, because players stand on it
     return std::move(bridge.mesh);
 }
 
@@ -131,7 +131,7 @@ Mesh MakeBridgeFloor() {
     return std::move(floor.mesh);
 }
 
-// Without its sails, which turn.
+// The windmill without its sails, which are animated separately.
 Mesh MakeWindmill() {
     Carpenter tower;
     const auto getRadius = [](float y) { return 2.25f - 0.145f * y; };
@@ -151,7 +151,7 @@ Mesh MakeWindmill() {
         tower.AddBlock({std::sin(angle) * radius, 6.15f, std::cos(angle) * radius}, {0.3f, 0.09f, 0.08f},
                        FromHex(0x80543A), Vector3{0, angle * toDegrees, 0});
     }
-    for (int row = 0; row < 7; ++row) // a round roof of shingles
+    for (int row = 0; row < 7; ++row) // a round shingle roof
         for (int i = 0; i < 14; ++i) {
             const float part = static_cast<float>(row) / 7,
                         turn = (static_cast<float>(i) + 0.5f * static_cast<float>(row % 2)) / 14 * fullTurn;
@@ -206,7 +206,7 @@ Mesh MakePicnic() {
     return std::move(picnic.mesh);
 }
 
-// Four arms with cloth on them, around the axle.
+// Four arms with canvas, around the axle.
 Mesh MakeSails() {
     Carpenter sails;
     for (int i = 0; i < 4; ++i) {
@@ -231,7 +231,7 @@ void AddRoadside(Site& site) {
     for (Vertex& v : floor.vertices)
         v.position = Vector3{bridge.x, 0, bridge.y} + Quaternion::Euler({0, -12, 0}) * v.position;
     site.AddFloor(floor);
-    for (const float x : {-1.2f, 1.2f}) { // so that nobody gets below it
+    for (const float x : {-1.2f, 1.2f}) { // keeps players from walking below it
         const Vector3 from = site.GetPlace({bridge.x, 0, bridge.y}, -12, {x, 0, -2.7f}),
                       to = site.GetPlace({bridge.x, 0, bridge.y}, -12, {x, 0, 2.7f});
         site.AddFence({{from.x, from.z}, {to.x, to.z}}, 3);
@@ -293,7 +293,7 @@ Site MakeMeadow() {
 
     Forester forester(site);
     Dice dice(5);
-    // Cherries in blossom where the flowers ring.
+    // Blossoming cherry trees near the ringing flowers.
     for (const Vector2& at : {Vector2{6.5f, 4.2f}, {5.4f, -2.4f}, {11.6f, 14.6f}, {-7.5f, -4.8f}, {8.6f, 19.5f}})
         forester.Plant(Forester::Cherry, at.x, at.y, dice.Roll(1, 1.3f));
     const auto isOpen = [&](float x, float z, float room) {
@@ -309,7 +309,7 @@ Site MakeMeadow() {
         const float turn = dice.Roll(0, fullTurn), out = dice.Roll(27, 85), x = std::sin(turn) * out,
                     z = std::cos(turn) * out;
         const float wood = engine::PerlinNoise(x * 0.06f + 3, z * 0.06f + 8) +
-                           SmoothStep(0, -60, z) * 0.4f; // the forest begins in the north
+                           SmoothStep(0, -60, z) * 0.4f; // transition to the forest in the north
         if (isOpen(x, z, 4.5f) && wood > dice.Roll(0.35f, 0.65f))
             forester.Plant(dice, x, z, 0.4f);
     }

@@ -8,9 +8,9 @@
 namespace world {
 namespace {
 
-constexpr int size = 512, margin = 8; // pixels; the game keeps that margin free of icons
+constexpr int size = 512, margin = 8; // in pixels; the client keeps this margin free of icons
 
-// From the upper left.
+// Returns pixel coordinates from the upper left.
 Vector2 GetPlaceOnMap(float x, float z, float halfSize) {
     const float scale = (size - margin * 2) / (halfSize * 2);
     return {size / 2 - x * scale, size / 2 + z * scale};
@@ -49,7 +49,7 @@ void Draw(View& view, const Mesh& mesh, float highest, float halfSize, bool isWa
                 const float cover = isWater ? color.a : 1;
                 color = color * Color{light, light, light, 1};
                 view.colors[place] =
-                    Lerp(view.colors[place], color, SmoothStep(0, 0.5f, cover)); // shallow water is clear
+                    Lerp(view.colors[place], color, SmoothStep(0, 0.5f, cover)); // shallow water is transparent
                 view.heights[place] = height;
             }
     }
@@ -75,13 +75,13 @@ Picture MakeMiniMap(const Model& land, float highest, float halfSize) {
         const int x = std::clamp(static_cast<int>(point.x + half.x), 1, size - 2),
                   y = std::clamp(static_cast<int>(half.y - point.y), 1, size - 2), place = y * size + x;
         Color color = Lerp(ground.colors[place], all.colors[place], 0.3f);
-        // A line where something rises from the ground.
+        // Outlines objects that rise from the ground.
         const auto getStep = [&](int offset) {
             return std::abs(ground.heights[place] - ground.heights[place + offset]);
         };
         const float edge = SmoothStep(0.35f, 1.2f, std::max(getStep(1), getStep(size)));
         color = Lerp(color, FromHex(0x4A3E38), edge * 0.55f);
-        color = Lerp(color, FromHex(0xFFF0CC), 0.12f); // like paper
+        color = Lerp(color, FromHex(0xFFF0CC), 0.12f); // paper tint
         const float toRim = GetDistanceToBox(point, half - Vector2{1, 1}, 30);
         color = Lerp(color, FromHex(0xF7E8C4), Cover(std::abs(toRim + 3.5f) - 3, 0.8f));
         color.a = Cover(toRim, 0.8f);
@@ -91,7 +91,7 @@ Picture MakeMiniMap(const Model& land, float highest, float halfSize) {
 }
 
 Picture MakeTreasureMap(const Picture& miniMap, float x, float z) {
-    constexpr float crossSize = 15, strokeWidth = 4, halfSize = 32; // as all maps with treasures
+    constexpr float crossSize = 15, strokeWidth = 4, halfSize = 32; // the same on all treasure maps
     const Vector2 place = GetPlaceOnMap(x, z, halfSize);
     Picture picture(size, size);
     picture.PaintPixels({0, 0, size, size}, [&](Vector2 point, Vector2 half) {

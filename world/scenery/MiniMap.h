@@ -4,11 +4,11 @@
 
 namespace world {
 
-// A map from above, as the game's mini map wants it: west is right, and what is farther from the middle than the site's
-// half size is outside. What stands higher than `highest` is only hinted at, so that roads are seen below leaves.
+// Renders a map from above for the client's mini map: west is right, and it covers `halfSize` in each direction from
+// the centre. Parts above `highest` are nearly transparent, so that roads are visible below leaves.
 Picture MakeMiniMap(const Model& land, float highest, float halfSize);
 
-// The same on old paper, with a cross at a place.
+// Draws the same map on old paper, with a cross at the given position.
 Picture MakeTreasureMap(const Picture& miniMap, float x, float z);
 
 } // namespace world

@@ -1,5 +1,5 @@
-// The old orchard: rows of apple trees behind a fence, where Rowan teaches. Its lessons know their places on the map,
-// so it lies beside the map's middle, and higher.
+// The old orchard: rows of apple trees behind a fence, where Rowan's tutorials take place. These use fixed coordinates
+// on the map, so the orchard isn't at the map's centre, and lies higher.
 
 #include "engine/math/Noise.h"
 #include "world/scenery/Animals.h"
@@ -16,7 +16,7 @@ namespace {
 constexpr Vector3 orchardMiddle{20, 2, 65};
 constexpr float orchardHalf = 41;
 constexpr Vector2 pickingPlace{22.6f, -36.2f};
-// Where somebody runs ahead, and to the place in the south where apples are picked.
+// The route of a person who runs ahead, and the way to the apple-picking spot in the south.
 const std::vector<Vector2> runningTrack{{17.5f, 7}, {14.5f, 9}, {-20, 27}, {-20, 37}},
     pickingPath{{17.5f, 7}, {19, -10}, {21, -24}, {22, -37}};
 
@@ -66,7 +66,7 @@ Site MakeOrchard() {
         return std::min(GetDistanceToLine(runningTrack, x, z), GetDistanceToLine(pickingPath, x, z)) > 3.4f &&
                site.IsFree(x, z) && Length(Vector2{x - pickingPlace.x, z - pickingPlace.y}) > 5;
     };
-    for (float x = -33; x <= 33; x += 8.25f) // in rows, as somebody has planted them
+    for (float x = -33; x <= 33; x += 8.25f) // planted in rows
         for (float z = -33; z <= 33; z += 8.25f)
             if (const float px = x + dice.Roll(-0.6f, 0.6f), pz = z + dice.Roll(-0.6f, 0.6f); isOpen(px, pz))
                 forester.Plant(dice.Roll() < 0.3f ? Forester::Cherry : Forester::Apple, px, pz, dice.Roll(0.8f, 1.05f));

@@ -99,7 +99,7 @@ Mesh MakeFir() {
 Mesh MakeTrees() {
     const Mesh kinds[] = {MakeRoundTree(3), MakeRoundTree(12), MakeFir()};
     Mesh mesh;
-    // The first four trees frame the view; the others are a wood around the meadow.
+    // The first four trees frame the view; the others form a wood around the meadow.
     const auto place = [&](int kind, float x, float z, float turn, float scale, Color tint) {
         PutDown(mesh, kinds[kind], {x, GetGroundHeight(x, z), z}, turn, scale, tint);
     };

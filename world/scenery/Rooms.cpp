@@ -1,6 +1,5 @@
-// The rooms that players live in: walls, floors and ceilings in two styles and three sizes, and what one sees outside.
-// A room's floor is at height 0 around the origin. In the middle of each wall is a doorway, where ways to other rooms
-// end.
+// Player housing: walls, floors and ceilings in two styles and three sizes, and the landscape outside. A room's floor
+// is at height 0, centred at the origin. In the middle of each wall is a doorway, where corridors to other rooms end.
 
 #include "world/scenery/Rooms.h"
 
@@ -21,8 +20,8 @@ namespace {
 
 struct RoomSize {
     const char* name;
-    Vector3 half; // of its width and depth; the height is whole
-    float eaves;  // where a roof begins
+    Vector3 half; // half width and half depth, but the full height
+    float eaves;  // height at which the roof begins
 };
 constexpr RoomSize roomSizes[] = {{"s", {6, 12, 6}, 3.9f}, {"m", {12, 18, 9}, 4.8f}, {"l", {18, 24, 12}, 5.7f}};
 
@@ -45,11 +44,11 @@ std::string GetRoomFolder(const char* part, const std::string& name) {
 
 void LightRoom(Model& part) {
     for (Mesh& mesh : part.meshes)
-        for (Vertex& v : mesh.vertices) // darker towards the top, as the lamps stand below
+        for (Vertex& v : mesh.vertices) // darker towards the top, as the lamps are below
             v.uv.x = 0.62f - 0.32f * SmoothStep(1.5f, 7, v.position.y);
 }
 
-// One part of a room as a file of its own, in which its meshes bring along how they are in the way.
+// Adds a part of a room as a separate file, whose meshes include their colliders.
 void AddRoomPart(Files& files, const std::string& folder, Model model) {
     const std::string paint = indoorPaint;
     LightRoom(model);
@@ -59,7 +58,7 @@ void AddRoomPart(Files& files, const std::string& folder, Model model) {
     files.Add(folder + "paint.material", {paint.begin(), paint.end()});
 }
 
-// A wall as seen from inside: x is along it, and z is out of the room.
+// Builds a wall as seen from inside: x is along it, and z points out of the room.
 class WallBuilder : public Carpenter {
 public:
     WallBuilder(const RoomStyle& style, float half, float height) : _style(style), _half(half), _height(height) {}
@@ -91,7 +90,7 @@ public:
         AddDoorway();
     }
 
-    // Walls that stop bodies, and the threshold.
+    // Colliders of the wall, and the threshold.
     Mesh MakeSolid() const {
         Carpenter solid;
         const auto add = [&](Vector2 from, Vector2 to) {
@@ -110,7 +109,7 @@ private:
     static constexpr float windowHalf = 0.75f, windowLow = 0.95f, windowHigh = 2.65f;
 
     void Fill(float from, float to, float low, float high) {
-        for (float y = low; y < high; y += 3) { // so that the light can fall off towards the top
+        for (float y = low; y < high; y += 3) { // subdivided for the light gradient towards the top
             const float top = std::min(y + 3, high);
             AddBlock({(from + to) / 2, (y + top) / 2, thickness / 2}, {(to - from) / 2, (top - y) / 2, thickness / 2},
                      _style.wall);
@@ -153,7 +152,7 @@ private:
             AddBlock({0, y, 0}, {_half, 0.09f, 0.055f}, _style.beam);
     }
 
-    // A niche with a closed door at its end, which is there until the way goes on behind it.
+    // A niche with a closed door at its end, which is visible until a corridor is attached.
     void AddDoorway() {
         for (const float side : {-1.f, 1.f}) {
             AddBlock({side * (doorHalf + 0.06f), doorHeight / 2, 0.04f}, {0.08f, doorHeight / 2, 0.12f}, _style.beam);
@@ -183,7 +182,7 @@ void TurnMesh(Mesh& mesh, float turn, Vector3 place) {
     }
 }
 
-// The game looks for the four sides right below the model's root.
+// The client expects the four sides as direct children of the model's root.
 Model MakeWalls(const RoomStyle& style, const RoomSize& size) {
     Model model;
     int turn = 0;
@@ -202,13 +201,13 @@ Model MakeWalls(const RoomStyle& style, const RoomSize& size) {
         const int first = static_cast<int>(model.meshes.size()) - 2, node = static_cast<int>(model.nodes.size());
         model.nodes.push_back({side, -1, {}, first, -1, game::LayerNumber::Map});
         model.nodes.push_back({std::string("Solid") + side, node, {}, first + 1, game::LayerNumber::Wall});
-        // Only the ground keeps the camera from going through when somebody sits.
+        // Only the ground layer keeps the camera from passing through while the player sits.
         model.nodes.push_back({std::string("Edge") + side, node, {}, first + 1, game::LayerNumber::Ground});
     }
     return model;
 }
 
-// Boards, or tiles in two colours. It reaches into the doorways.
+// Floorboards, or tiles in two colours. The floor extends into the doorways.
 Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
     Carpenter floor, solid;
     Dice dice(3);
@@ -234,7 +233,7 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
                     ((row + column) % 2 ? style.frame : FromHex(0xA8C8CA)) * Color{shade, shade, shade, 1});
             }
     }
-    floor.AddBlock({0, -0.07f, 0}, {half.x, 0.06f, half.z}, style.beam); // between them, and below
+    floor.AddBlock({0, -0.07f, 0}, {half.x, 0.06f, half.z}, style.beam); // joints and underside
     const float x = half.x + niche, z = half.z + niche;
     solid.AddFace({{-x, 0, -z}, {-x, 0, z}, {x, 0, z}, {x, 0, -z}}, Color::White());
     Model model;
@@ -244,7 +243,7 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
     return model;
 }
 
-// Leaves out what faces up or aside, so that one looks into the room from above.
+// Removes triangles that face up or sideways, so that the room is visible from above.
 void KeepLowerSide(Mesh& mesh) {
     std::vector<std::uint32_t> left;
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3)
@@ -254,7 +253,7 @@ void KeepLowerSide(Mesh& mesh) {
     mesh.DropUnusedVertices();
 }
 
-// A roof over the walls, which are higher: whoever builds up to their top takes the one of glass.
+// A roof above the walls, which are higher. Players who build up to their top use the glass roof.
 Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     Carpenter roof;
     const Vector3 half = size.half;
@@ -272,7 +271,7 @@ Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     }
     roof.AddBlock({0, ridge - 0.12f, 0}, {half.x, 0.13f, 0.11f}, style.beam);
     KeepLowerSide(roof.mesh);
-    const float cord = (ridge - size.eaves + 1.3f) / 4; // half of its length, from half way up the roof
+    const float cord = (ridge - size.eaves + 1.3f) / 4; // half of its length, from the middle of the roof's height
     const auto addLamp = [&](float x, float z) {
         roof.AddBlock({x, size.eaves - 0.65f + cord, z}, {0.012f, cord, 0.012f}, FromHex(0x4A4A58));
         roof.AddBlock({x, size.eaves - 0.66f, z}, {0.14f, 0.03f, 0.14f}, FromHex(0xE0B45A));
@@ -302,17 +301,17 @@ Model MakeGlassRoof(const RoomStyle& style, const RoomSize& size) {
     return model;
 }
 
-// Outside
+// Landscape
 
 struct RoomView {
     const char* name;
     bool hasLake;
 };
 
-// Up to the room's walls all is flat and a little lower than its floor.
+// The ground is flat up to the room's walls, and slightly lower than its floor.
 Model MakeLandscape(const RoomView& view, const RoomSize& size) {
     const Vector2 half{size.half.x, size.half.z};
-    const auto getWay = [half](float x, float z) { // from the walls
+    const auto getWay = [half](float x, float z) { // distance from the walls
         return Length(Vector2{std::max(std::abs(x) - half.x, 0.f), std::max(std::abs(z) - half.y, 0.f)});
     };
     const auto getShore = [half](float x, float z) { return z - half.y - 11 - 1.5f * std::sin(x * 0.2f); };
@@ -376,7 +375,7 @@ Model MakeLandscape(const RoomView& view, const RoomSize& size) {
     site.Sow(hasLake ? 5 : 6, 9000, {{-half.x, 0}, {half.x, 0}},
              {FromHex(0xFFFFFF), FromHex(0xFFD25E), FromHex(0xF49AB8), FromHex(0xBFA8FF)});
 
-    // Nobody walks there, and the sky is the map's.
+    // Not walkable, and without a sky, which belongs to the map.
     Model model = site.MakeModel();
     std::erase_if(model.nodes, [](const Node& node) { return node.solidLayer >= 0 || node.name == "Sky"; });
     return model;
@@ -390,7 +389,7 @@ Model MakeRoomSky() {
     return sky;
 }
 
-// A room that is a map of its own, with what lies around it.
+// Adds a room that is a separate map, with its surroundings.
 void AddHall(Files& files, const std::string& name, const RoomStyle& style, const RoomView& view,
              const Model& furniture = {}) {
     const RoomSize& size = roomSizes[1];
@@ -436,7 +435,7 @@ void AddRooms(Files& files) {
             Model land = MakeLandscape(view, size);
             for (std::string& material : land.materials)
                 material = folder + material;
-            files.Add(folder + "body.glb", land.ToGlb()); // sorts first: the file that the game shows
+            files.Add(folder + "body.glb", land.ToGlb()); // must be the first file by name: the client shows that one
             AddLandMaterials(files, folder, "{}", LandLight::BehindWindows);
         }
     }

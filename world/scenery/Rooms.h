@@ -4,9 +4,9 @@
 
 namespace world {
 
-// The material of all that is in rooms, where the lamps are lit by day, too.
+// The material of everything in rooms, where the lamps are also lit by day.
 constexpr const char* indoorPaint = R"({"shader": "field/Solid", "properties": {"_Lamp": [1, 0.72, 0.45, 0.45]}})";
 
-Model MakeCasino(); // what is in its hall
+Model MakeCasino(); // the contents of its hall
 
 } // namespace world

@@ -20,7 +20,7 @@ Mesh MakeHouseInGlade() {
     return house;
 }
 
-// An unseen ring, long before the ground ends.
+// A ring of invisible walls, well inside the ground's edge.
 Mesh MakeFenceAroundGlade() {
     constexpr std::uint32_t corners = 33;
     constexpr float radius = 45, low = -10, high = 15;
@@ -88,7 +88,7 @@ void AddScenery(Files& files) {
         files.Add(name, MakeGlow().ToPng());
 
     for (const char* effect : {"foot_soil_1", "foot_footprint_1", "field_symbol_10", "field_symbol_10_end",
-                               "field_symbol_10_success"}) // each bundle needs the picture; its template sorts first
+                               "field_symbol_10_success"}) // each bundle needs the texture; its template sorts first
         files.Add(std::string("effects/") + effect + "/puff.png", MakePuff().ToPng());
 }
 

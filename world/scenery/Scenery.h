@@ -10,15 +10,15 @@ namespace world {
 class Files;
 
 void AddScenery(Files& files); // a glade with trees, rocks, grass and a house: models/map/glade
-void AddMaps(Files& files);    // what one walks on: models/map and their variants
-void AddRooms(Files& files);   // the shells of players' rooms, what lies around them, and the sky above
+void AddMaps(Files& files);    // the ground and landscape of maps: models/map and their variants
+void AddRooms(Files& files);   // the shells of players' rooms, the landscape around them, and the sky
 
-// The lie of the land. Around the middle it is flat.
+// Returns the ground's height. It is flat around the centre.
 float GetGroundHeight(float x, float z);
 float GetDistanceToPath(float x, float z);
 constexpr Vector3 housePlace{7.4f, 0, -22};
 
-Picture MakeGlow(); // soft lights and soft clouds, for particles
+Picture MakeGlow(); // soft lights and clouds, for particles
 Picture MakePuff();
 
 Mesh MakeGround();
@@ -27,13 +27,13 @@ Mesh MakeGrass();
 Mesh MakeTrees();
 Mesh MakeRocks();
 Solid Roughen(Solid solid, float depth, float size);
-// Light at the top, dark and cool in the creases and below.
+// Shades leaves: light at the top, dark and cool in creases and at the bottom.
 void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color dark, Color light);
 Mesh MakeRoundTree(std::uint32_t seed, Color dark = FromHex(0x2F6B3C), Color light = FromHex(0xB2D95E));
 Mesh MakeAppleTree();
 Mesh MakeFir();
 
-// Half its width and depth, and how high its walls are, before it is scaled to the people.
+// Half the width and depth of a house, and the height of its walls, before it is scaled to the characters.
 struct HouseStyle {
     float width = 1.9f, depth = 1.55f, wall = 1.85f;
     Color darkTile = FromHex(0xB84A38), lightTile = FromHex(0xE07A4C);
@@ -41,7 +41,7 @@ struct HouseStyle {
     bool hasSideWindows = false;
 };
 constexpr float houseScale = 1.25f;
-Mesh MakeHouse(const HouseStyle& style); // its front looks along z
+Mesh MakeHouse(const HouseStyle& style); // its front faces z
 
 Mesh MakeRock(Dice& dice);
 

@@ -11,9 +11,9 @@
 namespace world {
 namespace {
 
-constexpr int squares = 3; // along each side
+constexpr int squares = 3; // mesh squares along each side
 
-// A wall between two points of the ground. Bodies are stopped from both of its sides.
+// A collider between two points on the ground, which stops characters from both sides.
 void AddWall(Mesh& mesh, Vector3 a, Vector3 b, float height) {
     const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
     for (const Vector3& corner : {a, b, b + Vector3{0, height, 0}, a + Vector3{0, height, 0}}) {
@@ -45,7 +45,7 @@ std::vector<Mesh> Cut(const Mesh& mesh, float squareSize) {
     return parts;
 }
 
-// What doesn't reach higher than a player's shoulders hides nobody, and never gives way to the view.
+// Marks objects below shoulder height, which hide no players, so that they are never faded out for the camera.
 Mesh MarkLow(Mesh thing, float scale, float lift) {
     const auto isLow = [=](const Vertex& v) { return v.position.y * scale + lift < 1.25f; };
     if (std::ranges::all_of(thing.vertices, isLow))
@@ -54,7 +54,7 @@ Mesh MarkLow(Mesh thing, float scale, float lift) {
     return thing;
 }
 
-// How far a thing reaches from its middle, up to the height at which it can hide somebody.
+// Returns an object's extent from its centre, up to the height at which it can hide a player.
 float GetWidth(const Mesh& thing) {
     constexpr float highest = 4;
     float width = 0;
@@ -64,7 +64,7 @@ float GetWidth(const Mesh& thing) {
     return width;
 }
 
-constexpr float widest = 3.2f; // things up to this width give way whole when they hide somebody
+constexpr float widest = 3.2f; // objects up to this width are faded out as a whole when they hide a player
 
 } // namespace
 
@@ -105,7 +105,7 @@ void Site::PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, f
 }
 
 void Site::AddBlock(Vector3 middle, Vector2 half, float turn) {
-    constexpr float height = 3; // as whoever looks for a way would look over a low one, and then run into it
+    constexpr float height = 3; // pathfinding would ignore a lower one, and characters would run into it
     AddWalls(_fences, middle, {half.x, height, half.y}, turn);
 }
 
@@ -179,7 +179,7 @@ bool Site::IsFree(float x, float z) const {
 }
 
 bool Site::IsOpen(Vector2 from, Vector2 to, float radius) const {
-    // Of two lines that don't cross, an end of one is nearest to the other.
+    // The shortest distance between two lines that don't cross is from an end of one of them.
     const auto cross = [](Vector2 a, Vector2 b) { return a.x * b.y - a.y * b.x; };
     const auto isAside = [&](Vector2 point, Vector2 a, Vector2 b) {
         const Vector2 way = b - a;
@@ -189,7 +189,7 @@ bool Site::IsOpen(Vector2 from, Vector2 to, float radius) const {
     const float low = std::min(from.x, to.x) - radius, high = std::max(from.x, to.x) + radius;
     const float south = std::min(from.y, to.y) - radius, north = std::max(from.y, to.y) + radius;
     for (const Mesh* const walls : {&_fences, &_houses})
-        for (std::size_t i = 0; i + 3 < walls->vertices.size(); i += 4) { // the first two stand on the ground
+        for (std::size_t i = 0; i + 3 < walls->vertices.size(); i += 4) { // the first two are on the ground
             const Vector3 first = walls->vertices[i].position, second = walls->vertices[i + 1].position;
             const Vector2 a{first.x, first.z}, b{second.x, second.z};
             if (std::max(a.x, b.x) < low || std::min(a.x, b.x) > high || std::max(a.y, b.y) < south ||
@@ -233,7 +233,7 @@ void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, 
             AddBlade(_grass, root + Vector3{dice.Roll(-0.09f, 0.09f), 0, dice.Roll(-0.09f, 0.09f)},
                      dice.Roll(0.12f, 0.3f) * size, dice.Roll(0, fullTurn), dice.Roll(-0.05f, 0.1f) * size, point.color,
                      tip);
-        // Each kind of flower has its own places.
+        // Each kind of flower grows in separate areas.
         const float bed = SmoothStep(0.46f, 0.62f, engine::PerlinNoise(x * 0.23f + 70, z * 0.23f + 31));
         if (!flowers.empty() && dice.Roll() < 0.06f + 0.6f * bed) {
             const float kind = engine::PerlinNoise(x * 0.15f + 5, z * 0.15f + 90) * 2.2f + dice.Roll(0, 0.45f);
@@ -247,7 +247,7 @@ void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, 
 }
 
 void Site::AddRay(Vector3 from, Vector3 to, float width) {
-    for (const Vector3 across : {Vector3{width / 2, 0, 0}, Vector3{0, 0, width / 2}}) { // two sheets that cross
+    for (const Vector3 across : {Vector3{width / 2, 0, 0}, Vector3{0, 0, width / 2}}) { // two crossed quads
         const auto first = static_cast<std::uint32_t>(_rays.vertices.size());
         for (int i = 0; i < 4; ++i) {
             Vertex v;
@@ -280,7 +280,7 @@ Mesh Site::MakeGroundMesh() const {
     Mesh mesh;
     for (int z = 0; z < size; ++z)
         for (int x = 0; x < size; ++x) {
-            const auto spread = [&](int i) { // half a unit apart where one walks, and far apart behind
+            const auto spread = [&](int i) { // half a unit apart in the walkable area, and farther apart outside
                 const float t = static_cast<float>(i) / (size - 1) * 2 - 1, out = std::max(std::abs(t) - 0.8f, 0.f);
                 return t * (_halfSize + 10) + (_isCave ? 0 : std::copysign(out * out * 2600, t));
             };
@@ -331,13 +331,13 @@ Model Site::MakeModel() const {
     const auto add = [&](std::string name, Mesh mesh, const char* material, int layer = -1) {
         if (mesh.indices.empty())
             return;
-        for (Vertex& v : mesh.vertices) { // what nobody sees of a number would only make the file larger
+        for (Vertex& v : mesh.vertices) { // rounds the numbers, to make the file smaller
             for (float* value : {&v.position.x, &v.position.y, &v.position.z})
                 *value = std::round(*value * 1024) / 1024;
             for (float* value : {&v.normal.x, &v.normal.y, &v.normal.z, &v.uv.x, &v.uv.y})
                 *value = std::round(*value * 64) / 64;
         }
-        // Grass throws no shadows, nor does what all stands on.
+        // Grass and ground cast no shadows.
         const bool castsShadows = material == std::string_view("solid");
         model.nodes.push_back({std::move(name),
                                -1,

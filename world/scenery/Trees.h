@@ -8,14 +8,14 @@ namespace world {
 
 std::array<Mesh, 3> MakeStones(Dice& dice);
 
-// Puts trees onto a map. Those that one can't walk up to are made of few triangles.
+// Places trees on a map. Those out of the player's reach have fewer triangles.
 class Forester {
 public:
     explicit Forester(Site& site);
 
     enum Kind { Round, Wide, Fir, Cherry, Apple, kindCount };
     void Plant(Kind kind, float x, float z, float size = 1, Color tint = Color::White());
-    // Plants a tree of any kind, a little different from all others.
+    // Plants a tree of a random kind, with random variations.
     void Plant(Dice& dice, float x, float z, float firs = 0.5f, float size = 1);
 
 private:

@@ -26,7 +26,7 @@ float GetWayIntoLake(float x, float z) { return z - GetShore(x); }
 GroundPoint GetGround(float x, float z) {
     GroundPoint point;
     const float lake = GetWayIntoLake(x, z);
-    // Hills all around, the road between them, and far hills behind the lake.
+    // Hills all around, with the road between them, and distant hills behind the lake.
     const float out = Length(Vector2{x * 0.95f, std::min(z + 2, 0.f)});
     const float valley = SmoothStep(2.5f, 11, std::abs(x)) + SmoothStep(45, 70, -z);
     const float noise = engine::PerlinNoise(x * 0.07f + 31, z * 0.07f + 11);
@@ -52,7 +52,7 @@ GroundPoint GetGround(float x, float z) {
 }
 
 Mesh MakeLake() {
-    // Its rows follow the shore, so that the foam does too.
+    // The mesh rows follow the shore, and so does the foam.
     Mesh mesh;
     constexpr int columns = 70, rows = 26;
     for (int row = 0; row <= rows; ++row)
@@ -107,7 +107,7 @@ Mesh MakePierFloor() {
     return std::move(floor.mesh);
 }
 
-// A small island with what is left of a bell tower. Its top is broken, but somebody keeps a light there.
+// A small island with the ruin of a bell tower, which has a light at its broken top.
 Mesh MakeBellTower() {
     Carpenter tower;
     Dice dice(6);
@@ -150,7 +150,7 @@ Mesh MakeScarecrow() {
     return std::move(crow.mesh);
 }
 
-// Rows of what grows in a garden: heads of leaves, some with something red or yellow in them.
+// Garden beds with rows of vegetables, some with red or yellow fruit.
 Mesh MakeBeds(int rows, int columns, Color leaves, Color fruit) {
     Carpenter beds;
     Dice dice(static_cast<std::uint32_t>(rows * 100 + columns));
@@ -187,7 +187,7 @@ Mesh MakeSailingBoat() {
     return std::move(boat.mesh);
 }
 
-// The sign of the village in the middle of its square: the sun over the lake.
+// The village's emblem in the middle of its square: the sun over the lake.
 Mesh MakeMosaic() {
     Mesh mosaic;
     const auto addTile = [&](std::initializer_list<Vector2> corners, Color color) {
@@ -249,7 +249,7 @@ private:
         const float reach = (style.width + style.depth) * houseScale;
         site.AddShade(at.x, at.z, reach + 0.9f, 0.5f);
         const Vector3 front = site.GetPlace(at, turn, {0, 1.2f, style.depth * houseScale + 0.8f});
-        site.AddLamp(front, 4, 0.55f); // what falls out of the windows
+        site.AddLamp(front, 4, 0.55f); // light from the windows
         site.KeepFree(front, {0.9f, 0.7f}, turn);
     }
     void AddHouses();
@@ -300,7 +300,7 @@ void VillageBuilder::AddHouses() {
              herbs, 90);
     site.Place(MakeShopSign(Trade::Herbs), herbs + Vector3{1.98f, 2.1f, 1.8f}, 90);
 
-    // Orla's, and the two halls beside the road.
+    // Orla's house, and the two halls beside the road.
     AddHouse({.width = 1.8f,
               .depth = 1.5f,
               .darkTile = FromHex(0x6A5A8C),
@@ -319,14 +319,14 @@ void VillageBuilder::AddHouses() {
     AddHouse({.width = 2.7f, .depth = 2, .wall = 3.5f, .door = FromHex(0x3E6E8E), .hasSideWindows = true},
              {9.8f, 0, -20.6f}, -48);
     site.Place(MakeShopSign(Trade::Games), site.GetPlace({9.8f, 0, -20.6f}, -48, {2.3f, 2.7f, 2.5f}), -48);
-    // Neighbours up the hill.
+    // Houses up the hill.
     AddHouse({.darkTile = FromHex(0x8A5A3A), .lightTile = FromHex(0xB88452), .door = FromHex(0x5E8A4E)}, {-21, 0, -4},
              75);
     AddHouse({.darkTile = FromHex(0x9A4A56), .lightTile = FromHex(0xC87A7E), .door = FromHex(0x4E7EB0)}, {20.5f, 0, 5},
              -100);
 }
 
-// A roof on posts, with the fire and the anvil under it.
+// The forge: a roof on posts, with the fire and the anvil under it.
 void VillageBuilder::AddForge() {
     Carpenter forge;
     for (const float x : {-1.5f, 1.5f})
@@ -406,7 +406,7 @@ void VillageBuilder::AddShore() {
     site.PlaceThing(MakeBarrel(), {4.5f, 0, 10.7f}, 40, {0.3f, 0.3f});
     site.PlaceThing(MakeCrate(FromHex(0x9AC0D8)), {-0.1f, 0, 10.9f}, 15, {0.4f, 0.3f});
 
-    // Nets that dry, on poles.
+    // Fishing nets drying on poles.
     Carpenter nets;
     for (const float x : {-1.4f, 0.f, 1.4f})
         nets.AddBlock({x, 0.85f, 0}, {0.05f, 0.95f, 0.05f}, FromHex(0x7C5A3E));
@@ -443,7 +443,7 @@ void VillageBuilder::AddShore() {
 }
 
 void VillageBuilder::AddGardens() {
-    // Herbs before the cottage, vegetables on the slope.
+    // Herbs in front of the cottage, vegetables on the slope.
     site.Lay(MakeBeds(3, 6, FromHex(0x7EA85A), FromHex(0xB58AE0)), {-7.6f, 0, -14.4f}, 90);
     site.Lay(MakeBeds(2, 5, FromHex(0x5E9C48), FromHex(0xF2D25E)), {-11.4f, 0, -15}, 0);
     site.AddBlock({-7.6f, 0, -14.4f}, {1.2f, 1.6f}, 0);

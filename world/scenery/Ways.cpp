@@ -13,19 +13,19 @@
 namespace world {
 namespace {
 
-constexpr float body = 0.36f, farthest = 8; // hills hide what is farther away
-constexpr float detour = 4.5f;              // at most, to the nearest point, where each way begins
+constexpr float body = 0.36f, farthest = 8; // radius of a character; greatest distance between waypoints
+constexpr float detour = 4.5f;              // maximum distance to the nearest waypoint, where each path begins
 
 class WayFinder {
 public:
     WayFinder(const Site& site, const std::vector<Vector2>& road) : _site(site) {
         for (const Vector2 point : road)
             Add(point);
-        for (std::size_t i = 1; i < road.size(); ++i) // also where a bridge or a pier lies between them
+        for (std::size_t i = 1; i < road.size(); ++i) // also across bridges and piers
             Link(i - 1, i);
     }
 
-    // Goes to wherever one can walk. Where no point is in sight, the step before becomes one.
+    // Floods the walkable area. Where no waypoint is in sight, the previous step becomes one.
     void Explore() {
         constexpr float step = 0.75f;
         using Cell = std::pair<int, int>;
@@ -73,14 +73,14 @@ private:
         }
         return true;
     }
-    // Water is crossed only where nothing else leads to the other side.
+    // Adds paths through water, only where nothing else leads to the other side.
     void Wade() {
         struct Ford {
             float length;
             std::size_t from, to;
         };
         std::vector<Ford> fords;
-        std::vector<std::size_t> lands(_points.size()); // by point: the first one that it is connected with
+        std::vector<std::size_t> lands(_points.size()); // connected component of each waypoint, named by its first one
         std::iota(lands.begin(), lands.end(), 0u);
         const auto join = [&](std::size_t a, std::size_t b) {
             std::ranges::replace(lands, std::size_t{lands[b]}, std::size_t{lands[a]});
@@ -108,7 +108,7 @@ private:
     void Add(Vector2 point) {
         _points.push_back(point);
         _links.emplace_back();
-        for (const float radius : {body * 1.5f, body}) // squeezes through narrow places only where it has to
+        for (const float radius : {body * 1.5f, body}) // uses narrow gaps only where necessary
             for (std::size_t other = 0; other + 1 < _points.size() && (radius > body || _links.back().empty()); ++other)
                 if (IsSeen(_points[other], point, radius) && IsDry(_points[other], point))
                     Link(other, _points.size() - 1);

@@ -7,8 +7,8 @@
 
 namespace world {
 
-// The points by which characters find their way on a map. The road comes first; more are added around it until one is
-// in sight of wherever somebody can walk.
+// Adds the waypoints for pathfinding on a map. The road's points come first; more are added until one is in sight of
+// every walkable position.
 void AddWays(Files& files, const std::string& map, const Site& site, const std::vector<Vector2>& road);
 
 } // namespace world

@@ -13,13 +13,13 @@ namespace {
 
 using Sound = std::vector<float>;
 
-// From nothing to all and back; the last part begins when the note ends.
+// The envelope of a wind instrument: fades in and out. The fade-out begins when the note ends.
 float GetBreath(float time, float length, float rise, float fall) {
     const float up = std::min(time / rise, 1.f), down = std::clamp((length + fall - time) / fall, 0.f, 1.f);
     return up * (2 - up) * down * down;
 }
 
-// A string that is plucked: noise that goes round and gets duller each time.
+// A plucked string (Karplus-Strong): a feedback loop of noise, which gets duller with each round.
 Sound Pluck(float frequency, float seconds, float brightness, float decay) {
     Dice dice(static_cast<std::uint32_t>(frequency * 100));
     const float period = waveRate / frequency - 0.5f;
@@ -59,7 +59,7 @@ Sound Chime(float frequency, float seconds, const std::vector<Partial>& partials
     });
 }
 
-// A held tone of harmonics, with a little of the player in it.
+// A sustained tone of harmonics, with slight irregularities of a human player.
 struct Blown {
     std::vector<float> harmonics;
     float rise, fall, vibrato, air;
@@ -80,7 +80,7 @@ Sound Blow(float frequency, float length, const Blown& tone) {
     });
 }
 
-// Many players, none quite like the others.
+// A string section: several players, slightly out of tune with each other.
 Sound Bow(float frequency, float length, float rise, float fall, float brightness) {
     constexpr int players = 3;
     std::array<float, players> phases{0.1f, 2.3f, 4.4f};
@@ -96,7 +96,7 @@ Sound Bow(float frequency, float length, float rise, float fall, float brightnes
             phase += circle * frequency * tunings[player] *
                      (1 + 0.002f * std::sin(time * (4.6f + static_cast<float>(player) * 0.5f))) / waveRate;
             phase -= phase > circle ? circle : 0;
-            // The sines of the harmonics by the rule for double angles.
+            // Calculates the sines of the harmonics recursively.
             const float sine = std::sin(phase), twice = 2 * std::cos(phase);
             float before = 0, now = sine;
             for (const float strength : strengths) {
@@ -110,7 +110,7 @@ Sound Bow(float frequency, float length, float rise, float fall, float brightnes
     });
 }
 
-Sound Hit(float seconds, float low, float high, float decay) { // noise between two frequencies
+Sound Hit(float seconds, float low, float high, float decay) { // band-limited noise
     Dice dice(static_cast<std::uint32_t>(low + high));
     LowPass top(high), bottom(low), soft(high);
     return MakeSound(seconds, [&](float time) {
@@ -130,7 +130,7 @@ Sound Drum(float from, float to, float seconds, float noise) {
     });
 }
 
-// Something that passes through the air.
+// A whoosh through the air.
 Sound Rush(float frequency, float length) {
     Dice dice(3);
     LowPass top(frequency), soft(frequency), bottom(frequency * 0.4f);
@@ -146,7 +146,7 @@ Sound Rush(float frequency, float length) {
 Sound Splash(float, float length) {
     Sound splash = Hit(length + 0.2f, 500, 5200, length);
     Dice dice(9);
-    for (int i = 0; i < 14; ++i) { // and the drops that fall back
+    for (int i = 0; i < 14; ++i) { // splashing drops
         const float pitch = dice.Roll(500, 1500), from = dice.Roll(0.04f, length);
         for (int at = 0; at < waveRate / 20; ++at)
             if (const std::size_t place = static_cast<std::size_t>(from * waveRate) + at; place < splash.size()) {

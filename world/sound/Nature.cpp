@@ -9,7 +9,7 @@
 namespace world {
 namespace {
 
-// Noise between two frequencies that goes on where it began. `swell` says how loud it is at a part of its length.
+// Loopable band-limited noise. `swell` returns the volume at each fraction of its length.
 template <class Swell>
 void AddNoise(Recording& wave, std::uint32_t seed, float low, float high, float volume, float pan, Swell swell) {
     const auto length = static_cast<float>(wave.GetLength());
@@ -24,7 +24,7 @@ void AddNoise(Recording& wave, std::uint32_t seed, float low, float high, float 
     wave.Add(noise, 0, volume, pan);
 }
 
-// A tone that glides; bubbles, birds and crickets are made of these.
+// A tone with a gliding pitch, used for bubbles, birds and crickets.
 std::vector<float> Glide(float from, float to, float seconds, float wobble = 0) {
     float phase = 0;
     return MakeSound(seconds, [&](float time) {
@@ -71,7 +71,7 @@ Recording HearSea() {
 Recording HearBirds() {
     Recording wave(20, true);
     Dice dice(12);
-    for (int bird = 0; bird < 5; ++bird) { // each has a song of its own
+    for (int bird = 0; bird < 5; ++bird) { // each has a different song
         const float pitch = dice.Roll(2100, 4300), pan = dice.Roll(-0.8f, 0.8f), volume = dice.Roll(0.05f, 0.14f);
         const int tones = 2 + bird % 4;
         const float steps[] = {dice.Roll(0.8f, 1.25f), dice.Roll(0.8f, 1.25f), dice.Roll(0.8f, 1.25f), 1};
@@ -148,7 +148,7 @@ Recording HearFire() {
     return wave;
 }
 
-Recording HearMill() { // its sails pass, and its wood complains
+Recording HearMill() { // passing sails and creaking wood
     Recording wave(8, true);
     AddNoise(wave, 71, 160, 800, 0.4f, 0,
              [](float part) { return std::pow(0.5f + 0.5f * std::sin(circle * part * 4), 3.f); });

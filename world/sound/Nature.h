@@ -6,7 +6,7 @@
 
 namespace world {
 
-// What is heard of a place. All but the steps loop.
+// An ambient sound or a footstep. All but the footsteps loop.
 struct NatureSound {
     int cue;
     const char* name;

@@ -10,7 +10,7 @@
 namespace world {
 namespace {
 
-// A room: echoes that repeat at lengths without a common measure, and are then smeared.
+// Reverb: comb filters with incommensurable delays, then diffusion.
 std::vector<float> GetEchoes(const std::vector<float>& dry, float size, int spread, bool loops) {
     struct Echo {
         std::vector<float> line;
@@ -24,7 +24,7 @@ std::vector<float> GetEchoes(const std::vector<float>& dry, float size, int spre
         smears.push_back({std::vector<float>(static_cast<std::size_t>(length + spread / 2))});
     const float feedback = 0.72f + 0.2f * size;
     std::vector<float> wet(dry.size());
-    // A loop has already sounded when it begins.
+    // Process a loop twice, so that its start contains the reverb of its end.
     for (int round = loops ? 0 : 1; round < 2; ++round)
         for (std::size_t i = 0; i < dry.size(); ++i) {
             float sum = 0;
@@ -84,7 +84,7 @@ void Recording::SetLoudness(float level) {
     }
     for (std::vector<float>* channel : {&_left, &_right})
         for (float& value : *channel)
-            value = 0.75f * std::tanh(value * level / loudest / 0.75f); // the file's format adds to peaks
+            value = 0.75f * std::tanh(value * level / loudest / 0.75f); // headroom: the encoder increases peaks
 }
 
 void Recording::DropSilence() {
@@ -107,7 +107,7 @@ std::vector<std::uint8_t> Recording::ToOgg(bool stereo) const {
     vorbis_block block;
     vorbis_block_init(&state, &block);
     ogg_stream_state stream;
-    ogg_stream_init(&stream, 1); // always the same, so that the same sound makes the same file
+    ogg_stream_init(&stream, 1); // a fixed serial number, for reproducible files
 
     std::vector<std::uint8_t> bytes;
     ogg_page page;

@@ -9,10 +9,10 @@
 
 namespace world {
 
-constexpr int waveRate = 24000; // a second; what is warm needs no more
+constexpr int waveRate = 24000; // sample rate in Hz; sufficient for warm sounds
 constexpr float circle = 2 * std::numbers::pi_v<float>;
 
-// A sound of two channels. Sounds of a loop that reach over its end go on at its beginning.
+// A stereo sound. In a loop, sounds that extend beyond its end continue at its start.
 class Recording {
 public:
     explicit Recording(double seconds, bool loops = false)
@@ -20,10 +20,10 @@ public:
 
     bool Loops() const { return _loops; }
     double GetLength() const { return static_cast<double>(_left.size()) / waveRate; }
-    void Add(const std::vector<float>& sound, double start, float volume, float pan); // -1 is left
-    void AddHall(float amount, float size);                                           // 0 to 1
-    void SetLoudness(float level); // of its louder parts; peaks become soft
-    void DropSilence();            // at its end
+    void Add(const std::vector<float>& sound, double start, float volume, float pan); // `pan`: -1 is left
+    void AddHall(float amount, float size);                                           // reverb; both from 0 to 1
+    void SetLoudness(float level); // normalises the louder parts, and soft-clips peaks
+    void DropSilence();            // at the end
     std::vector<std::uint8_t> ToOgg(bool stereo) const;
 
 private:
@@ -31,7 +31,7 @@ private:
     std::vector<float> _left, _right;
 };
 
-// Lets through what is below the frequency.
+// A low-pass filter.
 class LowPass {
 public:
     explicit LowPass(float frequency) { Set(frequency); }

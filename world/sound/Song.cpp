@@ -15,7 +15,7 @@ namespace {
 
 constexpr int octave = 12;
 
-// "f#5" as a number; those of a keyboard, of which 69 has 440 Hz.
+// Converts "f#5" to a MIDI note number, of which 69 is 440 Hz.
 int GetPitch(const std::string& name) {
     static const std::string letters = "c d ef g a b";
     const std::size_t letter = name.empty() || name[0] == ' ' ? std::string::npos : letters.find(name[0]);
@@ -29,7 +29,7 @@ int GetPitch(const std::string& name) {
 }
 float GetFrequency(int pitch) { return 440 * std::exp2(static_cast<float>(pitch - 69) / octave); }
 
-// "f#5:1.5": a pitch or r for a rest, and its length, which stays that of the note before when it isn't said.
+// Parses "f#5:1.5": a pitch or r for a rest, and its length. The default length is that of the previous note.
 struct Note {
     int pitch = -1;
     float length = 1;
@@ -41,7 +41,7 @@ Note ReadNote(const std::string& text, float lengthBefore) {
             colon == std::string::npos ? lengthBefore : std::stof(text.substr(colon + 1))};
 }
 
-// The tones of "Am7/G" from the bass up, through three octaves.
+// Returns the notes of a chord such as "Am7/G", from the bass upwards, through three octaves.
 std::vector<int> ReadChord(const std::string& text) {
     static const std::map<std::string, std::vector<int>> kinds{
         {"", {0, 4, 7}},         {"m", {0, 3, 7}},    {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
@@ -144,7 +144,7 @@ private:
         const float step = static_cast<float>(_beats) / static_cast<float>(steps.size());
         for (int bar = firstBar; bar <= lastBar; ++bar)
             for (std::size_t i = 0; i < steps.size(); ++i) {
-                float length = step; // each _ after it makes it longer
+                float length = step; // each following _ extends it
                 for (std::size_t next = i + 1; next < steps.size() && steps[next] == "_"; ++next)
                     length += step;
                 for (const char tone : steps[i])
@@ -154,7 +154,7 @@ private:
             }
     }
 
-    // Nobody plays quite evenly.
+    // Plays a note with slight random variations in timing and volume.
     void Play(int pitch, float beat, float length) {
         const bool isFirst = std::abs(std::remainder(beat, static_cast<float>(_beats))) < 0.01f;
         const float volume = _volume * (isFirst ? 1.1f : 0.95f) * _dice.Roll(0.9f, 1.06f);

@@ -7,7 +7,7 @@
 
 namespace world {
 
-// Plays a song from a text; the first lines of music/village.txt explain how it is written. It loops.
+// Renders a song from a text file as a loop. The first lines of music/village.txt explain the format.
 Recording PlaySong(const std::filesystem::path& path);
 
 // Plays single notes, such as "musicbox e6:0.1 b6". Lengths are in seconds.

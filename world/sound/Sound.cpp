@@ -86,15 +86,15 @@ Cues AddMusic(Files& files, Files& builtIn, const std::string& folder) {
     for (auto& [name, song] : played) {
         const std::string path = "sounds/bgm/" + name;
         if (name == "title")
-            builtIn.Add(path + ".ogg", song.get()); // it is heard before anything is downloaded
+            builtIn.Add(path + ".ogg", song.get()); // needed before anything is downloaded
         else
             files.Add(path + "/" + name + ".ogg", song.get());
     }
     return cues;
 }
 
-// A line has the number, name, bank and volume of a sound, and its notes:
-// "1004 ok 1 0.5 : musicbox b5:.06 e6:.3 + marimba e5:.2"
+// Each line has the ID, name, bank and volume of a sound, and its notes: "1004 ok 1 0.5 : musicbox b5:.06 e6:.3 +
+// marimba e5:.2"
 Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
     Cues cues;
     for (const auto& [number, text] : ReadLines(folder + "/effects.txt")) {
@@ -138,7 +138,7 @@ Cues AddNature(Files& files) {
     return cues;
 }
 
-// What the partner's voices say when one is chosen, and a teacher who is heard.
+// Voice samples for choosing the partner's voice, and the voice of a teacher.
 void AddVoices(Files& files) {
     for (const bool isWoman : {false, true}) {
         const auto& nums = game::CharacterCreateConstant::SampleVoiceNum[isWoman];

@@ -6,8 +6,8 @@ namespace world {
 
 class Files;
 
-// Music, nature and the sounds of the interface, played by instruments that are formulas. What the title needs is built
-// in; the rest comes with the maps. The songs and effects stand in the texts of the folder.
+// Adds music, ambient sounds and the sounds of the interface, all synthesised. Those of the title screen are built in;
+// the others are downloaded with the maps. The folder's text files contain the songs and effects.
 void AddSounds(Files& files, Files& builtIn, const std::string& folder);
 
 } // namespace world

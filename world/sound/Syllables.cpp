@@ -6,7 +6,7 @@
 namespace world {
 namespace {
 
-// Rings at one frequency, as a part of the mouth does.
+// A resonance filter for a formant of the voice.
 class Resonance {
 public:
     float operator()(float value, float frequency, float width) {
@@ -26,7 +26,7 @@ constexpr Vowel vowels[] = {
     {780, 1250, 2550}, {310, 2250, 3000}, {360, 1250, 2300}, {500, 1850, 2500}, {490, 860, 2500}};
 
 struct Voice {
-    float pitch, size, breath; // the size moves all vowels up or down
+    float pitch, size, breath; // `size` scales the formants of all vowels
 };
 constexpr Voice voices[2][3] = {{{155, 1.04f, 0.05f}, {122, 0.97f, 0.03f}, {98, 0.9f, 0.08f}},
                                 {{265, 1.18f, 0.05f}, {222, 1.1f, 0.03f}, {305, 1.27f, 0.09f}}};
@@ -59,7 +59,7 @@ Recording Speak(bool isWoman, int voice, int number) {
     const auto pickVowel = [&dice] { return vowels[static_cast<int>(dice.Roll() * 4.99f)]; };
     Recording wave(2.5);
     const int syllables = 2 + number % 3;
-    const bool asks = number % 4 == 1; // the pitch rises at the end
+    const bool asks = number % 4 == 1; // a question: the pitch rises at the end
     double at = 0;
     for (int i = 0; i < syllables; ++i) {
         const bool isLast = i == syllables - 1;

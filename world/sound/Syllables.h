@@ -4,7 +4,7 @@
 
 namespace world {
 
-// A few syllables that mean nothing, in one of the three voices of men or women. The number says which.
+// Synthesises a few meaningless syllables in one of the three voices of men or women. `number` selects the syllables.
 Recording Speak(bool isWoman, int voice, int number);
 
 } // namespace world

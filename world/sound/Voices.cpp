@@ -25,7 +25,7 @@ struct Syllable {
     float start, length;
 };
 
-// By their place among the kana, from the small a on. Those without a vowel are closed lips.
+// Vowels of the kana in Unicode order, from the small a on. Kana without a vowel have closed lips.
 constexpr std::string_view kanaVowels =
     "aaiiuueeooaaiiuueeooaaiiuueeooaaii-uueeooaiueoaaaiiiuuueeeoooaiueoaauuooaiueoaaieo-u";
 static_assert(kanaVowels.size() == 84);
@@ -48,7 +48,7 @@ std::vector<Syllable> Spell(const std::string& text) {
             letter -= firstKatakana - firstHiragana;
         if (letter >= firstHiragana && letter < firstHiragana + kanaVowels.size()) {
             add(ToVowel(kanaVowels[letter - firstHiragana]), syllableTime);
-        } else if (letter >= firstKanji && letter < 0xA000) { // most are read as two
+        } else if (letter >= firstKanji && letter < 0xA000) { // most are read as two syllables
             add(ToVowel("aiueo"[letter % 5]), syllableTime);
             add(ToVowel("iueoa"[letter / 5 % 5]), syllableTime);
         } else if (letter == U'ー' && !syllables.empty()) {
@@ -75,7 +75,7 @@ float GetPitch(std::int32_t speaker) {
     }
 }
 
-// Harmonics, loud where the mouth resounds.
+// Harmonics, amplified at the formants.
 std::vector<float> Sing(const Syllable& syllable, float pitch) {
     constexpr std::array<std::array<float, 2>, 6> resonances{
         {{300, 900}, {800, 1250}, {320, 2400}, {340, 1100}, {500, 2000}, {480, 850}}};
@@ -101,7 +101,7 @@ std::vector<float> Sing(const Syllable& syllable, float pitch) {
 }
 
 std::vector<std::uint8_t> MakeLipsync(const std::vector<Syllable>& syllables, float duration) {
-    constexpr std::int8_t feeling = 50; // the strength of what the speaker feels
+    constexpr std::int8_t feeling = 50; // the strength of the speaker's emotion
     game::ByteBuffer buffer;
     game::ByteArrayOutputStream out(buffer);
     out.WriteInt(game::Lipsync::Signature);

@@ -1,4 +1,4 @@
-// Jobs, what they can do, and whom they meet out there.
+// Jobs, skills and monsters.
 
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterEnemyData.h"
@@ -22,9 +22,9 @@ namespace {
 
 using namespace game;
 
-// Families of weapons; 0 means all of them.
+// Weapon families; 0 means all of them.
 constexpr std::int32_t swords = 1, rods = 2, bows = 3;
-// Families of jobs, in the order of their names in field.txt.
+// Job families, in the order of their names in field.txt.
 constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, guardians = 9, archers = 15, bards = 16;
 
 constexpr std::size_t rowWidth = 34, rowLines = 3; // of lists of jobs and skills
@@ -46,14 +46,14 @@ void AddFamilies(Tables& tables) {
         Add(*tables.masterJobFamilyRelationData, family, {.jobId = job});
 }
 
-// What it takes to learn a job, in words. The game server asks for the same.
+// Describes the requirements of a job. The game server checks the same ones.
 std::string GetNeed(std::int32_t job) {
     if (job == Bard || job == Guardian)
         return Text("\n戦士を学んで、レベル３から。", "\nLearn Warrior, and reach level 3.");
     return job == Warrior ? "" : Text("\n戦士を学んでから。", "\nLearn Warrior first.");
 }
 
-// `growth` is what each level adds.
+// `growth` is added at each level.
 void AddJob(Tables& tables, std::int32_t id, const char* name, const char* explanation, std::int32_t weapons,
             CharacterStatusBaseParameter growth, std::vector<JobSkillLevelData> skills) {
     Add(*tables.masterJobData, id,
@@ -119,7 +119,7 @@ struct SkillKind {
     ElementalType element{};
     std::int32_t jobs = 0, value = 0;
     std::int32_t cast = 500, effect = 1300, cooldown = 2500; // milliseconds
-    ActiveSkillType type = ActiveSkillType::None;            // else as the category says
+    ActiveSkillType type = ActiveSkillType::None;            // None: determined by the category
 };
 
 SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const char* explanation, const SkillKind& kind) {
@@ -135,7 +135,7 @@ SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const cha
     skill.selectType = kind.target;
     skill.elementalType = kind.element;
     skill.jobLimit = kind.jobs;
-    // What players learn to hit or heal with can be improved, and begins at four fifths of its value.
+    // Attack and healing skills of players can be improved, and begin at four fifths of their value.
     const bool grows = id < Bonk && id != Chain && id != MoonWaltz && kind.value > 0;
     skill.levelupId = grows ? 1 : 0;
     skill.attackValue = grows ? kind.value * 5 / 4 : kind.value;
@@ -144,7 +144,7 @@ SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const cha
     skill.effectMsTime = kind.effect;
     skill.cooldownMsTime = kind.cooldown;
     skill.effectScriptName = kind.script;
-    skill.activeEffect = 1; // it does something when it is used
+    skill.activeEffect = 1; // any effect when used
     return skill;
 }
 
@@ -153,7 +153,7 @@ using Element = ElementalType;
 constexpr SelectType enemy = SelectType::EnemySingle, enemies = SelectType::EnemyOverall, self = SelectType::FriendMy,
                      friends = SelectType::FriendOverall, aFriend = SelectType::FriendPartner;
 
-// Whom an attack hits, and with what; a line before what else there is to say. Nothing for other skills.
+// Returns a line with an attack's targets and element, to precede the description. Empty for other skills.
 std::string DescribeAttack(const SkillKind& kind) {
     if (kind.category != Show::PhysicalAttack && kind.category != Show::MagicAttack)
         return {};
@@ -170,7 +170,7 @@ void AddSkills(Tables& tables) {
                          const SkillKind& kind) -> SkillData& {
         return AddSkill(tables, id, name, (DescribeAttack(kind) + explanation).c_str(), kind);
     };
-    // Together with a friend who does one of these, some strikes become a dance.
+    // Combined with a friend who uses one of these, some strikes become a dance.
     const auto addWaltz = [](SkillData& skill) {
         skill.matchComboTrigger = {Strike,   SpinningStrike, MoonlitStrike, SwallowsTurn,
                                    LongShot, ArrowShower,    ShieldBash};
@@ -223,14 +223,14 @@ void AddSkills(Tables& tables) {
         Text("敵の攻撃が下がる。ときどき、あくびも。", "Enemies hit less hard, and some of them yawn."),
         {"lullaby", Show::Debuff, enemies, Element::None, bards, 0, 1200, 1600, 8000});
 
-    // Near
+    // Melee
     addWaltz(add(SwallowsTurn, Text("つばめ返し", "Swallow's turn"),
                  Text("いって、かえって、二回。", "There and back makes two."),
                  {"swallows_turn", Show::PhysicalAttack, enemy, Element::None, warriors, 75, 500, 1500, 3500}));
     add(RallyingCry, Text("かちどき", "Rallying cry"),
         Text("つぎの三回の攻撃が、つよくなる。", "Your next three attacks hit much harder."),
         {"rallying_cry", Show::Buff, self, Element::None, warriors, 0, 400, 1200, 8000});
-    // Far
+    // Ranged
     add(ArrowShower, Text("矢の雨", "Arrow shower"), Text("傘では、ふせげない。", "Umbrellas are no help."),
         {"arrow_shower", Show::PhysicalAttack, enemies, Element::None, archers, 90, 1000, 1700, 6000});
     add(PinningShot, Text("影ぬい", "Pinning shot"),
@@ -244,7 +244,7 @@ void AddSkills(Tables& tables) {
     add(SoftRain, Text("こぬか雨", "Soft rain"),
         Text("悪いものを流し、HPをすこしずつ回復する。", "Washes off what is bad, and heals little by little."),
         {"soft_rain", Show::Heal, friends, Element::Water, healers, 0, 1000, 1500, 7000});
-    // Protecting
+    // Defence
     addWaltz(add(ShieldBash, Text("ごつん", "Shield bash"), Text("相手の守りが、くずれる。", "Dents their defence."),
                  {"shield_bash", Show::PhysicalAttack, enemy, Element::None, guardians, 90, 500, 1300, 3000}));
     add(OverHere, Text("こっちだよ！", "Over here!"),
@@ -263,7 +263,8 @@ void AddSkills(Tables& tables) {
         Text("息のあった二人だけの、とっておき。", "For two who keep time with each other."),
         {"moon_waltz", Show::PhysicalAttack, enemies, Element::Wind, 0, 260, 600, 2600, 3000})
         .allStopMsTime = 3200;
-    // Four levels make a skill a percent stronger: so there are many, and a few coins buy a dozen of them at once.
+    // Four levels increase a skill's strength by one percent, so there are many levels, and a few coins buy a dozen at
+    // once.
     for (std::int32_t level = 1; level <= 99; ++level) {
         SkillLevelUpData& step = Add(*tables.masterSkillLevelUpData, 1, {.level = level, .zell = level});
         if (level % 20 == 0) {
@@ -275,7 +276,7 @@ void AddSkills(Tables& tables) {
 
 void AddMonsterSkills(Tables& tables) {
     const auto add = [&](std::int32_t id, const char* name, const char* explanation, SkillKind kind) {
-        kind.cast = std::max(kind.cast, 1200); // so that there is time for an answer
+        kind.cast = std::max(kind.cast, 1200); // gives players time to react
         AddSkill(tables, id, name, explanation, kind);
     };
     add(Bonk, Text("ぽこん", "Bonk"), Text("とびはねて、ぶつかる。", "Hops, and lands on you."),
@@ -309,7 +310,7 @@ void AddMonsterSkills(Tables& tables) {
         {"call_friends", Show::Buff, self, Element::None, 0, 0, 1500});
 }
 
-// Hits on the same enemy, one after the other, bring the partner along.
+// Consecutive hits on the same enemy trigger an attack by the partner.
 void AddChains(Tables& tables) {
     for (const std::int32_t job : {Novice, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian}) {
         ChainData chain;
@@ -339,7 +340,7 @@ void AddTrials(Tables& tables) {
     Add(*tables.masterQuestRewardData, AldosThanks, std::move(thanks));
 }
 
-// Offered now and then to who comes to the forest.
+// A hunt that is offered occasionally to players in the forest.
 void AddHunt(Tables& tables) {
     Add(*tables.masterRandomEventData, 1,
         {.missionCategory = RandomEventMissionCategory::Kill,
@@ -380,7 +381,7 @@ void AddMonsters(Tables& tables) {
              .scaleMin = size * 9 / 10,
              .scaleMax = size * 11 / 10});
     };
-    constexpr std::int32_t guest = 10001; // a monster for the first settings, which show how battles look
+    constexpr std::int32_t guest = 10001; // a monster for the initial settings, which preview the battle display
     Add(*tables.masterCoordinateData, guest,
         {.modelPath = "actor/puffling", .motionPath = "actor/puffling", .hitBoneName = "Body"});
     add(Puffling, "puffling", 0.85f, ElementalType::Wind, EnemyCategory::Plantoid, 0.8f);

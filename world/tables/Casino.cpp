@@ -1,4 +1,4 @@
-// The casino in the east hall, and who runs its games.
+// The casino in the east hall, and its staff.
 
 #include "data/master/map/MasterMapData.h"
 #include "data/master/map/MasterMapTriggerData.h"
@@ -29,7 +29,7 @@ void AddDoor(Tables& tables, std::int32_t from, std::int32_t id, engine::Vector3
 
 void AddCasinoHall(Tables& tables) {
     Add(*tables.masterMapData, CasinoHall,
-        {.placeId = 1, // on the world's map it is a part of the village
+        {.placeId = 1, // part of the village on the world map
          .nameId = CasinoHall,
          .mapSettingData = {.filename = "casino",
                             .collisionMin = {-32, -10, -32},

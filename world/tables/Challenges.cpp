@@ -1,4 +1,4 @@
-// Dungeons in which something is to be done in time, and what players achieve.
+// Dungeons with a time limit, and achievements.
 
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/map/MasterMapData.h"
@@ -15,7 +15,7 @@ namespace {
 using namespace game;
 
 constexpr std::int32_t evenings = 2; // an interval of the calendar
-constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // from Sunday on
+constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // bits from Sunday on
 
 void AddDungeons(Tables& tables) {
     AddOuting(tables, Playground, "meadow", 1002, true);
@@ -93,7 +93,7 @@ void AddDungeons(Tables& tables) {
 void AddAchieved(Tables& tables) {
     using Category = AchievementCategory;
     using Item = AchieveData::RewardItemData;
-    enum Icon { Path, Book, Hands, Sword, Pot }; // as world/things/Skills.cpp draws them
+    enum Icon { Path, Book, Hands, Sword, Pot }; // in the order of world/things/Skills.cpp
     std::int32_t id = 0;
     const auto add = [&](const char* title, const char* description, Icon icon, Category what, std::int32_t which,
                          std::int32_t count, std::int32_t gold, std::int32_t gems, Item item = {},

@@ -1,4 +1,4 @@
-// What Garrick does beyond hammering: cores and the slots for them, and weapons that become others.
+// Garrick's services apart from smithing: cores, their slots, and awakened weapons.
 
 #include "core/const/CommandEffectType.h"
 #include "data/master/MasterAbilityEffect.h"
@@ -21,7 +21,7 @@ using CoreEffect = AbilityEffectParameter;
 
 constexpr std::int32_t coreLevels = 1; // of MasterEquipCoreLevelupData
 
-// Each level does a little more.
+// The effect increases with each level.
 void AddCoreKinds(Tables& tables) {
     const auto add = [&](std::int32_t id, EquipCoreType type, std::int32_t rarity, std::int32_t flags,
                          std::initializer_list<std::pair<CoreEffect, std::int32_t>> effects,
@@ -121,7 +121,7 @@ void AddSlots(Tables& tables) {
     }
 }
 
-// Weapons that others awaken to.
+// Weapons that result from awakening others.
 void AddAwakened(Tables& tables) {
     const auto add = [&](std::int32_t id, ItemAwakenType awakened, ItemCategory category, std::int32_t rarity,
                          CharacterStatusEquipParameter status, const char* name, const char* explanation) {
@@ -153,7 +153,7 @@ void AddAwakenings(Tables& tables) {
         std::int32_t gold;
         std::vector<std::pair<std::int32_t, std::int32_t>> items;
     };
-    // Whoever wears the one can wear the other: both take the same hands.
+    // Both weapons need the same hands, so characters who can equip one can equip the other.
     const auto add = [&](EquipAwakenVariationType variation, std::int32_t from, std::int32_t to, std::int32_t level,
                          std::int32_t limitBreak, const Price& price) {
         auto& rows = tables.masterEquipAwakenData->records;

@@ -1,4 +1,4 @@
-// Things that people make, and what they make them of. The recipes are those of the synthesis menu.
+// Crafted items, their materials, and the recipes of the synthesis menu.
 
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"

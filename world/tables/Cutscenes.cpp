@@ -1,5 +1,5 @@
-// The scenes of the story: when the album shows them, and what is said. How they are played is told by the scripts in
-// world/cutscene.
+// The cutscenes of the story: their entries in the album, and their dialogue. The scripts in world/cutscene control the
+// playback.
 
 #include "data/master/event/MasterCutsceneData.h"
 #include "world/tables/Ids.h"
@@ -10,7 +10,7 @@ namespace {
 
 using game::CutsceneCategory;
 
-// What belongs to one scene, line after line. The first has the number 1.
+// The lines of a cutscene. IDs start at 1.
 class Scene {
 public:
     using Writer = std::source_location;
@@ -27,7 +27,7 @@ public:
         _lines.push_back({BreakLines(text, width, lines, writer), speaker});
         return *this;
     }
-    // The question stays while the player answers. In a wide picture, the answers cover its first line.
+    // The prompt stays visible while the player chooses. On wide screens, the options cover its first line.
     Scene& Ask(Person speaker, const std::string& text, Writer writer = Writer::current()) {
         return Say(speaker, "\n" + text, writer);
     }
@@ -204,7 +204,7 @@ void AddCutscenes(Tables& tables) {
         .Tell(Text("旅の人は、もうしばらく村にいるという。\n……つづきは、あなたしだい。",
                    "They say the traveller is staying a while.\n...What comes next is up to you."));
 
-    // Not in the album, since whoever stands there takes part in it.
+    // Not in the album, because the player's character takes part in it.
     Scene(tables, AldosBreakfast, "bread_01", {.category = CutsceneCategory::SubQuest})
         .Say(Aldo, Text("この匂い……ミナのパンか！\nこれだけを楽しみに、ずっと立っていたんだ。",
                         "That smell... Mina's bread! I've been standing here for hours, just for this."))
@@ -217,7 +217,7 @@ void AddCutscenes(Tables& tables) {
                         "How kind! Even the monsters won't have the heart to bite you."))
         .Say(Aldo, Text("ミナに、ごちそうさまと伝えてくれ。", "Say thank you to Mina for me, will you?"));
 
-    // The scenes of a hunt, which comes by chance and again.
+    // The cutscenes of a hunt, which occurs repeatedly, by chance.
     Scene(tables, HatsBegin, "hats_01", {.category = CutsceneCategory::SubQuest})
         .Tell(Text("森のどこかで、だれかが言い争っている。\n……帽子のことらしい。",
                    "Somewhere in the wood, somebody is arguing.\n...About hats, by the sound of it."));

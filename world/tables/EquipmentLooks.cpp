@@ -1,4 +1,4 @@
-// How equipment outfits on who wears it, and so in its picture: a model for each piece, and its own colours.
+// The appearance of equipment on characters and in its icon: a model and colours for each piece.
 
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
@@ -77,7 +77,7 @@ constexpr Outfit outfits[] = {
     {PaperCrown, "hat_4", 0xFFD65A, 0xE0604A},
 };
 
-// The weapon of a job wakes up in five steps, from grey to its own colours.
+// The weapon of a job awakens in five steps, from grey to its final colours.
 constexpr std::int32_t jobWeaponSteps = 5;
 struct JobOutfit {
     Job job;
@@ -110,7 +110,7 @@ std::vector<std::int32_t> AddColors(Tables& tables, const Outfit& outfit) {
     return ids;
 }
 
-// Copies the row that has the model already, under the item's number and with its colours.
+// Copies the row that has the model already, with the item's ID and colours.
 template <class Row>
 void AddRow(Tables& tables, MasterTable<Row>& table, const Outfit& outfit) {
     const auto model = std::ranges::find(table.records, outfit.model, &Row::modelName);

@@ -1,4 +1,4 @@
-// What lives in the lake, what it bites on and when, and who on the pier knows all about it.
+// The fish of the lake, their bait and hours, and the fishing instructor on the pier.
 
 #include "data/master/activity/MasterFishData.h"
 #include "data/master/activity/MasterFishingData.h"
@@ -19,7 +19,7 @@ namespace {
 using namespace game;
 
 constexpr std::int32_t pier = 1;
-enum Time : std::int32_t { Day = 1, Evening = 2, Night = 4, Always = 7 }; // each has its own table of what bites
+enum Time : std::int32_t { Day = 1, Evening = 2, Night = 4, Always = 7 }; // each has a separate table of bites
 
 enum SulasTrade : std::int32_t { DailyBait = 57000, Worms, Dough, Fireflies, MoonForScales };
 
@@ -30,7 +30,7 @@ struct Fish {
     Angling bait;
 };
 
-// In the order of their numbers, as things/Fish.cpp makes them.
+// In the order of their IDs, like the models in things/Fish.cpp.
 std::vector<Fish> GetFish() {
     return {{Text("ひそひそメダカ", "Whispering minnow"),
              Text("群れで、うわさ話をしている。静かにすると、聞こえる。",
@@ -136,7 +136,7 @@ void AddFishKinds(Tables& tables) {
     const auto addThing = [&](std::int32_t id, const std::string& model, const std::string& motions) {
         Add(*tables.masterCoordinateData, id, {.modelPath = "actor/" + model, .motionPath = "actor/" + motions});
     };
-    constexpr std::int32_t rod = 4001, treasure = 5003; // the game knows them by these numbers
+    constexpr std::int32_t rod = 4001, treasure = 5003; // the client expects these IDs
     addThing(rod, "fishing_rod", "fishing_rod");
     addThing(treasure, "fishing_treasure", "fish");
     for (std::int32_t id = FirstFish; const Fish& fish : GetFish()) {
@@ -148,7 +148,7 @@ void AddFishKinds(Tables& tables) {
              .rareRank = fish.rarity,
              .favorability = fish.rarity,
              .itemEffects = {{{.type = CommandEffectType::Fish, .value1 = id}}}});
-        Add(*tables.masterFishData, id, // what it is called, its item says
+        Add(*tables.masterFishData, id, // its name is that of the item
             {.rareRank = fish.rarity,
              .baseSize = fish.baseSize,
              .minSize = fish.minSize,
@@ -161,7 +161,7 @@ void AddFishKinds(Tables& tables) {
     }
 }
 
-// The longer the wait, the rarer what bites; or it is something common after all. What bites soonest comes first.
+// The longer the player waits, the rarer the fish, though common ones remain possible. Rows are sorted by waiting time.
 void AddBites(Tables& tables, Time time, Angling bait) {
     constexpr std::int32_t tiers[] = {0, 5000, 8000}; // milliseconds
     const auto getTier = [](std::int32_t rarity) { return rarity >= 4 ? 2 : rarity >= 3 ? 1 : 0; };

@@ -1,4 +1,4 @@
-// Where luck decides: the toymaker's boxes, and the draws for star tickets. Prizes of their own are sold nowhere.
+// Gacha: the toymaker's boxes, and the draws for star tickets. Exclusive prizes aren't sold anywhere.
 
 #include "data/master/shop/MasterBoxGachaData.h"
 #include "data/master/shop/MasterGachaRewardIconData.h"
@@ -89,7 +89,7 @@ void AddBoxes(Tables& tables) {
     add(AcornBoxes, box);
 }
 
-// The server knows what they cost and give.
+// The server has their prices and prizes.
 void AddDraws(Tables& tables) {
     for (const Draw& draw : draws)
         for (const Chance& chance : draw.chances)

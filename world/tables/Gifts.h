@@ -9,16 +9,16 @@
 
 namespace world {
 
-// What a rune or a mount does for the character from some level on.
+// A bonus that a rune or a mount gives to the character from a certain level on.
 struct Gift {
     std::int32_t level;
     game::AbilityEffectParameter parameter;
-    std::int32_t amount; // a percentage of what fights bring, and points of everything else
+    std::int32_t amount; // a percentage for battle rewards, otherwise points
     const char* name;
     const char* explanation;
 };
 
-// Adds the gifts as passive skills, numbered from `firstSkill` on.
+// Adds the bonuses as passive skills, numbered from `firstSkill` on.
 template <class Levels>
 void AddGifts(Tables& tables, game::MasterSkillPassiveData& skills, Levels& levels, std::int32_t firstSkill,
               std::initializer_list<Gift> gifts) {

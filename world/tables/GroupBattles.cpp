@@ -1,4 +1,4 @@
-// What players do together: somewhere to go in a group, the Tumble Cup between two sides, and a ground for duels.
+// Multiplayer content: group dungeons, the Tumble Cup between two teams, and a map for duels.
 
 #include "data/master/activity/MasterGroupBattleIntervalData.h"
 #include "data/master/activity/MasterGroupFinderConditionData.h"
@@ -19,10 +19,10 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t firstReward = 62010; // plus the content's number; from the 20th on those of the roulette
-constexpr std::int32_t firstPage = 720;     // plus the content's number: the web service explains it there
+constexpr std::int32_t firstReward = 62010; // plus the content's ID; rewards of the roulette start at the 20th
+constexpr std::int32_t firstPage = 720;     // plus the content's ID: its help page from the web service
 constexpr std::int32_t cupHours = 1, picnicTime = 2;
-constexpr std::int32_t everybody = 1, afterTheMeadow = 2; // who may come
+constexpr std::int32_t everybody = 1, afterTheMeadow = 2; // requirements for taking part
 
 void AddGrounds(Tables& tables) {
     for (const std::int32_t map : {+DuelGround, +CupGate, +CupGround}) {
@@ -38,11 +38,11 @@ void AddGrounds(Tables& tables) {
     Add(*tables.masterMapTriggerData, CupGate,
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,
-         .position = {0, 1, 17}, // in sight of those who arrive
+         .position = {0, 1, 17}, // visible from the arrival point
          .radius = {2.5f, 2, 1},
          .triggerType = MapTriggerType::GroupBattleWarp,
          .effectType = MapTriggerEffectType::Warp});
-    Add(*tables.masterMapTriggerData, LanternPath, // behind those who arrive, for who has no Wind feather
+    Add(*tables.masterMapTriggerData, LanternPath, // behind the arrival point, for players without a Wind feather
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,
          .position = {0, 1, 28.5f},
@@ -82,7 +82,7 @@ void AddContents(Tables& tables) {
         content.bannerId = id;
         content.conditionId = content.conditionId != 0 ? content.conditionId : everybody;
         content.rewardId = id;
-        content.informationId = category != Category::GroupBattle ? firstPage + id : 0; // contests have one in common
+        content.informationId = category != Category::GroupBattle ? firstPage + id : 0; // contests share a page
         content.minPlayerNum = 1;
         content.maxPlayerNum = content.maxPlayerNum != 0 ? content.maxPlayerNum : 4;
         content.mapId = map;

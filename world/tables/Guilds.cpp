@@ -1,4 +1,4 @@
-// What a guild's hideout offers: support, missions, and things for its points. Their texts are in field.txt.
+// The features of a guild's hideout: support, missions, and items for guild points. Their texts are in field.txt.
 
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/guild/MasterBondHideoutData.h"
@@ -43,11 +43,11 @@ void AddSupports(Tables& tables) {
     add(BondHideoutSupportType::Personal, 103, Parameter::MagicDefense, 10, {{2, 3}});
 }
 
-// The missions are the same for all members together, in a week, and for each alone, in a day. How much there is to do,
-// the server says.
+// The same missions exist weekly for all members together, and daily for each member. The server sets the required
+// amounts.
 void AddGuildMissions(Tables& tables, std::int32_t& reward) {
     using Type = BondHideoutMissionGroupType;
-    enum Icon { Path, Book, Hands, Sword, Pot }; // as world/things/Skills.cpp draws them
+    enum Icon { Path, Book, Hands, Sword, Pot }; // in the order of world/things/Skills.cpp
     const struct {
         Type type;
         Icon icon;

@@ -1,4 +1,4 @@
-// Guilds: how they grow, where they look for members, and who keeps their book.
+// Guilds: their levels, their recruitment board, and their clerk.
 
 #include "data/master/guild/MasterBondLevelupData.h"
 #include "data/master/item/MasterItemData.h"
@@ -55,7 +55,7 @@ void AddBram(Tables& tables) {
         .And({ScriptEventConditionType::GlobalFlagOn, HasHall})
         .Do(Execute::PlayerWarp, GardenHall, 0, 2, 700, 180)
         .End()
-        .If(IsAnswer(3)) // the game may not know yet of a guild that has just let the player in
+        .If(IsAnswer(3)) // the client may not yet have been notified of a guild that has just accepted the player
         .Ask(Text("館は、ギルドの仲間のものだよ。\nもう、どこかに入っているのかい？",
                   "The halls belong to the guilds.\nHave you found yours?"),
              {Text("うん、入れてもらった", "Yes, they let me in"), Text("まだ、これから", "Not yet")})
@@ -71,14 +71,14 @@ void AddBram(Tables& tables) {
                    "People to share a pie with that is too big for one.\nHave a look at the notice board, too."));
 }
 
-// The halls: the same on the inside, but for their walls and what one sees from the windows.
+// The guild halls. They only differ in their walls and the view from their windows.
 
-constexpr std::int32_t hall = GardenHall; // of the tables that they share
+constexpr std::int32_t hall = GardenHall; // of the shared tables
 
 void AddHalls(Tables& tables) {
     for (const auto& [map, scene] : {std::pair{GardenHall, "hall_garden"}, {LakeHall, "hall_lake"}})
         Add(*tables.masterMapData, map,
-            {.placeId = 1, // on the world's map they are a part of the village
+            {.placeId = 1, // part of the village on the world map
              .nameId = hall,
              .scriptId = hall,
              .mapSettingData = {.filename = scene,
@@ -101,8 +101,8 @@ void AddHalls(Tables& tables) {
          .warpRotationY = 90});
 }
 
-// Each furnishing is some pieces of furniture, which are there once the guild has made it. Its name says which, for the
-// list of what can be made shows nothing else.
+// A furnishing consists of several pieces of furniture, which appear once the guild has made it. Its name lists them,
+// because the crafting list shows nothing else.
 void AddFurnishings(Tables& tables) {
     const struct {
         Furnishing id;

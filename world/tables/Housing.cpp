@@ -1,5 +1,5 @@
-// Players' rooms: what they are built and furnished with, how large they can be and what that costs, and three that are
-// finished. The things themselves are in world/things/Blocks.cpp.
+// Player housing: building pieces and furniture, room sizes and their costs, and three furnished rooms. The models are
+// in world/things/Blocks.cpp.
 
 #include "core/const/AnimationGroupConstant.h"
 #include "core/const/ContentConstants.h"
@@ -29,7 +29,7 @@ namespace {
 using namespace game;
 using Utility = HousingUtility;
 
-// In the order of their numbers. A style's things begin at its first one.
+// In the order of their IDs. The pieces of a style begin at its first one.
 enum Home : std::int32_t {
     HomeWall,
     HomeWindow,
@@ -55,7 +55,7 @@ enum Home : std::int32_t {
     homeCount,
 };
 constexpr std::int32_t oak = 5101, lake = 5131;
-constexpr std::int32_t firstHomes = 1, studio = 2; // what they are plans of
+constexpr std::int32_t firstHomes = 1, studio = 2; // IDs of their plans
 constexpr std::int32_t homeShop = 30;
 
 enum Use : std::int32_t { NoUse, Opens, Switches, SeatsOne, SeatsMore };
@@ -67,7 +67,7 @@ struct HomePiece {
     HousingBlockCollider collider = HousingBlockCollider::Box;
     Use use = NoUse;
 };
-// Seats are low, so that the camera isn't inside of them with who sits there.
+// Seats are low, to keep the camera out of them while a player sits there.
 const HomePiece homePieces[homeCount] = {{"wall", {2, 4, 1}},
                                          {"window", {2, 4, 1}},
                                          {"stage", {2, 1, 2}},
@@ -146,13 +146,13 @@ void AddPieces(Tables& tables) {
                  .itemEffects = {{{.type = CommandEffectType::HousingObject, .value1 = first + kind}}}});
             AddHousingObject(tables, first + kind, homePieces[kind], style);
         }
-    // Furniture that can be had elsewhere, too.
+    // Furniture that is also available elsewhere.
     AddHousingObject(tables, MilkingStool, {"milking_stool", {1, 1, 1}, HousingBlockCollider::Box, SeatsOne}, "");
     AddHousingObject(tables, RoundTable, {"round_table", {2, 1, 2}}, "");
     AddHousingObject(tables, StormLantern, {"storm_lantern", {1, 1, 1}}, "");
     AddHousingObject(tables, FlowerPot, {"oak_vase", {1, 1, 1}}, "");
     AddHousingObject(tables, WovenRug, {"oak_rug", {4, 1, 3}, HousingBlockCollider::None}, "");
-    // Deep enough that who stands by the wall is in it.
+    // Deep enough to include players who stand at the wall.
     for (std::int32_t portal = Utility::WARP_POINT_EAST_OBJECT_ID; portal <= Utility::WARP_POINT_NORTH_OBJECT_ID;
          ++portal)
         Add(*tables.masterHousingObjectData, portal, {}).shapeData = {2, 1, 2};
@@ -182,7 +182,7 @@ void AddPlans(Tables& tables) {
                  "A small room without walls in it.\nIt takes no more than a first home has."));
 }
 
-// What Dilly has in her shed: the pieces of both styles, the plans, and a few housing coins a day.
+// Dilly's shop: the pieces of both styles, the plans, and a few housing coins a day.
 void AddHomeShop(Tables& tables) {
     std::int32_t id = 69'500;
     const auto sell = [&](std::int32_t item, std::int32_t gold, std::int32_t mostPerDay = 0) {
@@ -205,12 +205,12 @@ void AddHomeShop(Tables& tables) {
             sell(first + kind, kind < HomeDoor ? 15 : 60);
 }
 
-// The map of all rooms, with what furniture does for somebody who comes close to it.
+// The map shared by all rooms, with the triggers of furniture.
 void AddRoomMap(Tables& tables) {
     constexpr std::int32_t map = MapConstant::MAP_HOUSING, doorName = 6451, lampName = 6452;
-    constexpr std::int32_t sitDown = 10911, sit = 10912, standUp = 10913; // on a chair
+    constexpr std::int32_t sitDown = 10911, sit = 10912, standUp = 10913; // animations for chairs
     Add(*tables.masterMapData, map,
-        {.placeId = 1, // on the world's map it is a part of the village
+        {.placeId = 1, // part of the village on the world map
          .nameId = map,
          .mapSettingData = {.filename = "housing",
                             .collisionMin = {-32, -10, -32},
@@ -225,7 +225,7 @@ void AddRoomMap(Tables& tables) {
         Add(*tables.masterMapGimmickData, map,
             {.gimmickId = id, .nameId = name, .flags = Flags(MapGimmickFlag::OpenCloseGimmick)});
     constexpr std::int32_t partner = 1;
-    constexpr float seatHeight = 0.31f; // of all that one sits on
+    constexpr float seatHeight = 0.31f; // of all seats
     for (const std::int32_t id : {chairTrigger, sofaTrigger}) {
         Add(*tables.masterMapTriggerData, map,
             {.triggerId = id,
@@ -233,7 +233,7 @@ void AddRoomMap(Tables& tables) {
              .triggerStartType = MapTriggerStartType::Talk,
              .leaderActionId = id,
              .partnerActionId = partner});
-        // There may be a table in front of a chair.
+        // Approach chairs from the side, as there may be a table in front.
         const engine::Vector3 way = id == chairTrigger ? engine::Vector3{0.6f, 0, 0.1f} : engine::Vector3{0, 0, 0.65f};
         Add(*tables.masterMapActionEventData, map,
             {.actionEventId = id,
@@ -305,7 +305,7 @@ void AddPrices(Tables& tables) {
         {Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID, Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 1});
     add(0, Category::Landscape,
         {Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID, Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID + 1});
-    add(5, Category::Ceiling, {Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2}); // glass is dear
+    add(5, Category::Ceiling, {Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2}); // glass is more expensive
     Add(*tables.masterHousingNpcuiExpandData, 1, {.retainNum = 6, .floorNum = 3, .roomNum = 4, .unlockId = free});
     auto& table = *tables.masterHousingNpcuiGradeData;
     Add(table, 1,
@@ -325,7 +325,7 @@ void AddPrices(Tables& tables) {
                              "A hall with long tables and a stage.\nThe whole village finds a seat.")});
 }
 
-// A finished room. Places are the least cells of what stands there; turned by a quarter, its front looks east.
+// Builds a furnished room. Positions are the lowest cell of each object. After a quarter turn, its front faces east.
 class Furnisher {
 public:
     Furnisher(HousingRoomSizeFlag size, std::int32_t style) : _room(size), _style(style) {}
@@ -339,7 +339,7 @@ public:
         _out.WriteBool(false);
         ++_count;
     }
-    // With a vase, and chairs on its sides; on x they stand in the west and east.
+    // Puts a table with a vase and chairs: on all sides, or only in the west and east.
     void PutTable(std::int32_t x, std::int32_t z, bool hasAllChairs = true) {
         Put(HomeTable, x, z);
         Put(HomeVase, x + 1, z + 1, 0, 1);
@@ -383,7 +383,7 @@ private:
     std::int32_t _count = 0;
 };
 
-// A new player's first home: 20 by 20 cells. The bed is behind a door.
+// The initial home of new players: 20 by 20 cells. The bed is behind a door.
 std::vector<std::uint8_t> FurnishCottage() {
     Furnisher room(HousingRoomSizeFlag::S, oak);
     room.Put(HomeWall, 0, 12);
@@ -423,7 +423,7 @@ std::vector<std::uint8_t> FurnishCottage() {
     return room.Finish(0, 0);
 }
 
-// The same things in a single room.
+// The same furniture in a single room.
 std::vector<std::uint8_t> FurnishStudio() {
     Furnisher room(HousingRoomSizeFlag::S, oak);
     room.PutTable(4, 4);
@@ -445,13 +445,13 @@ std::vector<std::uint8_t> FurnishStudio() {
     return room.Finish(0, 0);
 }
 
-// Tea by the lake: 40 by 30 cells.
+// A tea room by the lake: 40 by 30 cells.
 std::vector<std::uint8_t> FurnishTeaRoom() {
     Furnisher room(HousingRoomSizeFlag::M, lake);
     for (const std::int32_t x : {4, 11, 26, 33})
         for (const std::int32_t z : {4, 11})
             room.PutTable(x, z);
-    room.Repeat(HomeDrawers, 4, 24, 5, 2); // the counter, and what is behind it
+    room.Repeat(HomeDrawers, 4, 24, 5, 2); // the counter, and the shelves behind it
     room.Put(HomeVase, 5, 24, 0, 1);
     room.Put(StormLantern, 8, 24, 0, 1);
     room.Put(HomeVase, 12, 24, 0, 1);
@@ -460,7 +460,7 @@ std::vector<std::uint8_t> FurnishTeaRoom() {
     room.Put(HomeShelf, 12, 29, 2, 3);
     room.Put(HomeStove, 0, 23, 1);
 
-    for (std::int32_t x = 26; x < 40; x += 2) // a corner to read in, one step up
+    for (std::int32_t x = 26; x < 40; x += 2) // a reading corner, one step up
         room.RepeatNorth(HomeStage, x, 22, 4, 2);
     room.Put(HomeSteps, 30, 20, 2);
     room.Repeat(HomeRailing, 26, 22, 2, 2, 0, 1);
@@ -486,7 +486,7 @@ std::vector<std::uint8_t> FurnishTeaRoom() {
     return room.Finish(1, 1);
 }
 
-// A hall for feasts: 60 by 40 cells. In the north is a stage with the best seats, in the corners one can rest.
+// A banquet hall: 60 by 40 cells, with a stage and the best seats in the north, and lounges in the corners.
 std::vector<std::uint8_t> FurnishHall() {
     Furnisher room(HousingRoomSizeFlag::L, oak);
     for (const std::int32_t z : {9, 23}) // two long tables
@@ -513,7 +513,7 @@ std::vector<std::uint8_t> FurnishHall() {
     room.Put(HomeRug, 5, 33);
     room.Put(HomeSofa, 5, 36, 2);
     room.Put(HomeFloorLamp, 4, 36);
-    for (const std::int32_t z : {5, 28}) { // the fires
+    for (const std::int32_t z : {5, 28}) { // fireplaces
         room.Put(HomeStove, 0, z, 1);
         room.Put(HomeStove, 59, z, 3);
         room.Put(HomeRug, 3, z - 1, 1);

@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-// The numbers by which rows name each other, as docs/world.md deals them out. Names, looks and scripts of people and
-// things have the same ones.
+// The IDs by which rows refer to each other, in the ranges of docs/world.md. Names, appearances and scripts of people
+// and objects use the same IDs.
 namespace world {
 
 enum Map : std::int32_t {
@@ -56,14 +56,14 @@ enum Thing : std::int32_t {
 enum Quest : std::int32_t { LampOnThePier = 1001, WarmBread = 2001 };
 
 enum Item : std::int32_t {
-    // Used up
+    // Consumables
     Salve = 1001,
     StrongSalve,
     MintTea,
     RevivalBell,
     WindFeather,
     HoneyBread = 1011,
-    QuestTicket, // the game knows it by this number
+    QuestTicket, // the client expects this ID
     BerryPie,
     LakeSoup,
     MoonCocoa,
@@ -126,13 +126,13 @@ enum Item : std::int32_t {
     WovenRug,
     CarpentersPlans = 5122,
     StudioPlan,
-    // Known to the game by these numbers
+    // IDs that the client expects
     HousingCoin = 7520,
     CasinoMedal = 7558,
     BareHands = 21001,
 };
 
-// What people make of other things, and what they make it of.
+// Crafted items and their materials.
 enum Craft : std::int32_t {
     AppleJuice = 1101,
     PeppermintDrops,
@@ -215,21 +215,21 @@ enum Craft : std::int32_t {
     StarPendant,
 };
 
-// What surprises others.
+// Surprise gifts for other players.
 enum Surprise : std::int32_t { CookieBasket = 11000, StarCookie };
-constexpr std::int32_t FirstPresents = 59000; // a reward: what waits for new players
+constexpr std::int32_t FirstPresents = 59000; // a reward: the presents that wait for new players
 
-// What is on hooks, and what comes up with them.
+// Fishing: bait and catches.
 enum Angling : std::int32_t {
     Earthworm = 11200,
     BreadDough,
     FireflyLure,
     MoonLure,
-    FirstFish = 11210, // each fish is its item, its model and its page in the album
+    FirstFish = 11210, // the ID of a fish is that of its item, its model and its page in the album
     LastFish = 11233,
 };
 
-// What one digs with.
+// Mining tools.
 enum Digging : std::int32_t { CandyPick = 11260 };
 
 enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian };
@@ -240,9 +240,9 @@ enum Skill : std::int32_t {
     Strike = 1,
     Guard,
     Sidestep,
-    Escape = 5, // the game knows this one and Chain by their numbers
+    Escape = 5, // the client expects the IDs of this one and Chain
     Chain = 7,
-    Aftereffect, // what goes on by itself, without anybody doing it
+    Aftereffect, // effects over time, which nobody triggers
     FirstAid = 11,
     Encourage,
     SpinningStrike,
@@ -266,8 +266,8 @@ enum Skill : std::int32_t {
     SoapBubble,
     BehindMe,
     MerryTune,
-    MoonWaltz, // what some strikes become together with a friend
-    // Of jobs, and at work all the time
+    MoonWaltz, // combined with a friend, some strikes become these
+    // Passive skills of jobs
     FirmFooting = 61,
     FreshEyes,
     SideBySide,
@@ -278,7 +278,7 @@ enum Skill : std::int32_t {
     OpenHat,
     BroadBack,
     DeepPockets,
-    // Of monsters
+    // Skills of monsters
     Bonk = 101,
     PollenSneeze,
     DewShot,
@@ -304,7 +304,7 @@ enum Monster : std::int32_t {
     OldQuartz,
 };
 
-// The opening is 1. A quest's scenes have the quest's number, and then their own.
+// The opening is 1. The ID of a quest's scene begins with that of the quest.
 enum Cutscene : std::int32_t {
     Opening = 1,
     AskedForMoonbell = 100101,
@@ -321,14 +321,14 @@ enum Cutscene : std::int32_t {
     HatsEnd,
 };
 
-// Flags of the global progress, beside those that the game knows.
+// Flags of the global progress, in addition to those that the client defines.
 enum Flag : std::int32_t {
     OpeningSeen = 301,
-    ChosenLesson = 304, // eight bits: its number, of those that have begun
-    HasHall = 370,      // the player is active in a guild; those of its furnishings follow, in their order
-    LotteryWon = 400,   // the player has won, and wasn't told yet
+    ChosenLesson = 304, // eight bits: the ID of the selected lesson, of those that have begun
+    HasHall = 370,      // the player is active in a guild; flags of the hall's furnishings follow, in their order
+    LotteryWon = 400,   // the player has won and hasn't been notified yet
 };
-// Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
+// Groups of enemies in a battle. The server defines them in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {
     AlonePuffling = 1,
     Pufflings,
@@ -341,10 +341,10 @@ enum EnemyParty : std::int32_t {
     CaveParty,
     QuartzRaid,
     StrayGlimmerbat,
-    FirstRound = 101, // of three, one after the other
+    FirstRound = 101, // of three in sequence
     SecondRound,
     ThirdRound,
-    FirstLesson = 111, // that Aldo gives
+    FirstLesson = 111, // given by Aldo
     SecondLesson,
 };
 
@@ -354,7 +354,7 @@ enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs, Pack, SmithyTools 
 
 enum Lottery : std::int32_t { ShootingStars = 40 };
 
-// Stories and what belongs to them.
+// Stories, their chapters and related quests.
 enum Story : std::int32_t {
     BellInTheWood = 1002, // the second chapter
     SongOfTheCrystals,
@@ -362,21 +362,21 @@ enum Story : std::int32_t {
     FlagForFinn,
     GuardsRule = 2501,
     MorningPost = 3001,
-    SongOfTheYear = 3100, // and the year's number
+    SongOfTheYear = 3100, // plus the year's number
 };
 constexpr Thing BellStone = static_cast<Thing>(12352);
 constexpr Title BellFriend = static_cast<Title>(11), Sleepwaker = static_cast<Title>(12);
 
-// Maps that one sets out for, and comes home from before the time is over.
+// Dungeons with a time limit, after which players return home.
 enum Dungeon : std::int32_t { Playground = 101, SleepersWood, GlitterCave };
 
-// The weapons of the jobs, and who looks after them. To the first two comes ten times the job's number, and the level
+// The weapons of the jobs, and the people in charge of them. Add ten times the job's ID to the first two, and the level
 // or the kind of the quest.
 constexpr std::int32_t firstJobWeapon = 3200, firstJobWeaponQuest = 4000;
 constexpr Person Odo = static_cast<Person>(12123), Dilly = static_cast<Person>(12138);
 constexpr Reward OdosTale = static_cast<Reward>(45001);
 
-// What runes and mounts are called with. The first ones are in every new player's bag.
+// Items that summon runes and mounts. New players have the first ones in their bag.
 enum Lure : std::int32_t {
     MoonDust = 9001,
     StarDust,
@@ -403,7 +403,7 @@ enum Rune : std::int32_t {
     MoonbellRune,
 };
 
-// What partners like, and what makes them stronger.
+// Presents for partners, and items that make them stronger.
 enum ForPartner : std::int32_t {
     MorningPorridge = 10301,
     CrunchyCarrot,
@@ -420,7 +420,7 @@ enum ForPartner : std::int32_t {
 
 enum Ride : std::int32_t { CloudSheep = 1, MoonHare, SwiftSnail, LakeGoose };
 
-// By which one learns a job. Who has had the first can change jobs anywhere: the game knows it by this number.
+// Items that teach a job. Players who have had the first can change jobs anywhere: the client expects its ID.
 enum JobLesson : std::int32_t {
     SwordLesson = 26,
     HealingLesson = 4001,
@@ -430,32 +430,32 @@ enum JobLesson : std::int32_t {
     ShieldLesson,
 };
 
-// What the tinker works with.
+// Materials from recycling, for the tinker.
 enum Recycled : std::int32_t { SparkChip = 2201, WishThread, BrassThimble, MoonThimble };
 
 enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
 
-// What is set into the slots of equipment, what opens these, and what the smith can make of good weapons.
+// Cores for the slots of equipment, tools that open slots, and what the smith can make of good weapons.
 enum Core : std::int32_t {
     CampfireCore = 6001,
     LakeCore,
     HoneyCore,
     LeafCore,
-    SunsetCore, // takes a red slot and a blue one
+    SunsetCore, // occupies a red slot and a blue one
     RedAwl = 6101,
     BlueAwl,
     YellowAwl,
     GreenAwl,
-    OddAwl, // for slots without a colour
+    OddAwl, // for colourless slots
     GarricksPride = 3201,
     FullMoonSword,
     SingingRod,
 };
 
-// Quests in which Rowan shows how things are done.
+// Tutorial quests, given by Rowan.
 enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery, FirstPresent = 5300 };
 
-// What is played in groups, and the maps for it. The game knows the ground for duels by its number.
+// Group content and its maps. The client expects the ID of the duel map.
 enum GroupContent : std::int32_t { LanternWalk = 1, TeaParty, Picnic, TumbleCup, Surprise };
 enum GroupMap : std::int32_t { DuelGround = 63, CupGate = 191, CupGround, LanternPath, TeaCave, PicnicMeadow };
 constexpr EnemyParty LanternThieves = static_cast<EnemyParty>(140), TeaGuests = static_cast<EnemyParty>(141),
@@ -464,21 +464,22 @@ constexpr Reward CupForWinners = static_cast<Reward>(62001), CupForEverybody = s
 enum GroupItem : std::int32_t { TeaInvitation = 10200 };
 constexpr Title CupHolder = static_cast<Title>(40);
 
-constexpr Quest BalmForGarrick = static_cast<Quest>(5001); // by which Hazel shows how to follow quests
+constexpr Quest BalmForGarrick = static_cast<Quest>(5001); // the quest in which Hazel explains how to track quests
 
-// Who comes every day gets stamps on this card, and with each of them a reward: this one, and those after it.
+// The daily login bonus: players get a stamp on this card each day, and a reward with each stamp: this one and the
+// following.
 constexpr std::int32_t DailyCard = 2, FirstLoginBonus = 60051;
 
-// The halls of guilds, and what members furnish them with: items of which nobody has one.
+// Guild halls and their furnishings, which are items that no player owns.
 enum Hall : std::int32_t { GardenHall = 161, LakeHall };
 enum Furnishing : std::int32_t { HallHearth = 10601, HallTables, HallLibrary, HallSofas, HallPlants };
 
-// Who runs the players' market, what one pays there with to sell something, and what the villagers sell.
+// The players' market: its clerk, the currency of its listing fee, and the villagers' offers.
 constexpr Person Tansy = static_cast<Person>(12119);
 enum MarketItem : std::int32_t { MarketTag = 10800 };
 constexpr Reward TansysWelcome = static_cast<Reward>(68000), FirstVillagersOffer = static_cast<Reward>(68001);
 
-// Who runs the games in the casino, and the medals to play with: fifty for beginners, and more for coins.
+// The casino: its staff, and its medals: fifty for beginners, and more for coins.
 constexpr std::int32_t CasinoHall = 141;
 enum Host : std::int32_t { Penny = 14101, Jasper, Rosetta, Otto };
 constexpr Reward FirstMedals = static_cast<Reward>(57010), MoreMedals = static_cast<Reward>(57011);

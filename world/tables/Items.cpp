@@ -1,4 +1,4 @@
-// Things to carry, wear and buy. Where rows of a kind differ in a few values only, a function fills in the rest.
+// Items and equipment. Where the rows of a kind differ in a few values only, a function sets the others.
 
 #include "world/tables/Items.h"
 
@@ -30,8 +30,8 @@ using Effect = CommandEffectType;
 
 constexpr std::int32_t equipmentLevels = 1;   // of MasterEquipLevelupData
 constexpr std::int32_t LessonsOfTheNight = 1; // of MasterAbilityEffect
-constexpr std::int32_t welcome = 1;           // of MasterQuestRewardData: what a new player gets from the server
-constexpr std::int32_t parcels = 20'000;      // of MasterQuestRewardData: the first of those that may be in a parcel
+constexpr std::int32_t welcome = 1;           // of MasterQuestRewardData: the server's reward for new players
+constexpr std::int32_t parcels = 20'000;      // of MasterQuestRewardData: the first possible content of a parcel
 
 void AddUsables(Tables& tables) {
     const auto add = [&](std::int32_t id, const char* name, const char* explanation, std::int32_t rarity, Effect effect,
@@ -40,9 +40,8 @@ void AddUsables(Tables& tables) {
             {.name = name,
              .explanation = explanation,
              .itemCategory = ItemCategory::Cosume,
-             .flags =
-                 inBags | Flags(ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled) |
-                 (effect == Effect::ReviveItem ? 0 : Flags(ItemFlag::UseEnabled)), // nobody falls outside of battles
+             .flags = inBags | Flags(ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled) |
+                      (effect == Effect::ReviveItem ? 0 : Flags(ItemFlag::UseEnabled)), // defeat only occurs in battles
              .rareRank = rarity,
              .favorability = 2,
              .itemEffects = {{{.selectType = target, .type = effect, .value1 = value}}}});
@@ -77,7 +76,7 @@ void AddUsables(Tables& tables) {
         {.targetTerm = CharacterBuffTargetTerm::MulA,
          .targetParam = AbilityEffectParameter::BattleExp,
          .add1 = 100,
-         .mul1 = 20}); // the field sums these up
+         .mul1 = 20}); // the field adds these up
     add(Parcel, Text("レンの小包", "Wren's parcel"),
         Text("あて先は、あなた。ふると、ことこと鳴る。", "It's addressed to you. Shake it, and it rattles."), 2,
         Effect::ItemBoxId, Parcel);
@@ -200,7 +199,7 @@ void AddWeapons(Tables& tables) {
 }
 
 void AddClothes(Tables& tables) {
-    // `look` is the part in Looks.cpp.
+    // `look` is the ID of the part in Looks.cpp.
     const auto add = [&](std::int32_t id, ItemCategory category, ItemEquipFlag part, std::int32_t look,
                          std::int32_t rarity, CharacterStatusEquipParameter status, const char* name,
                          const char* explanation) {
@@ -250,7 +249,7 @@ void AddClothes(Tables& tables) {
         Text("月鈴草の髪かざり", "Moonbell hairpin"), Text("うなずくと、小さく鳴る。", "Nod, and it rings a little."));
 }
 
-// Each dye has the colour of its number in the palette.
+// The ID of a dye is that of its colour in the palette.
 void AddDyes(Tables& tables) {
     const struct {
         const char *name, *explanation;
@@ -349,7 +348,7 @@ void AddGrowth(Tables& tables) {
         Add(*tables.masterEquipLevelupData, equipmentLevels, {.level = level, .nextExp = 40 + 12 * level * level});
 }
 
-// What is shown while the game loads, with the number of a banner.
+// Items shown on the loading screen, each with the ID of a banner.
 void AddShowcase(Tables& tables) {
     for (const auto& [item, banner] : {std::pair<std::int32_t, std::int32_t>{IronSword, 1},
                                        {CrystalRod, 3},
@@ -400,7 +399,7 @@ void AddItems(Tables& tables) {
     AddTreasures(tables);
 }
 
-// What the game tells about items that it doesn't know by itself: who sells them and where they are found.
+// Item help that the client can't derive from its tables: the shops that sell an item, and the maps where it is found.
 void AddItemHelp(Files& files, const Tables& tables) {
     using Type = ItemHelpChunkType;
     ItemHelpDataList list;
@@ -419,7 +418,7 @@ void AddItemHelp(Files& files, const Tables& tables) {
     constexpr std::pair<Shop, Person> sellers[] = {{Bakery, Mina}, {Smithy, Garrick}, {SmithyTools, Garrick},
                                                    {Tailor, Lise}, {Herbs, Hazel},    {Pack, Kit}};
     for (const auto& [shop, seller] : sellers) {
-        std::set<std::int32_t> sold; // some things as several articles
+        std::set<std::int32_t> sold; // some items have several articles
         for (const NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(shop))
             for (const std::int32_t item : tables.masterQuestRewardData->GetById(article->quest_reward)->rewardItemIds)
                 sold.insert(item);
@@ -437,7 +436,7 @@ void AddItemHelp(Files& files, const Tables& tables) {
     tell(OakTwig, Type::HarvestPlace, {Forest});
     tell(OakTwig, Type::DropPlace, {Forest, Barkbit});
     tell(DandelionFluff, Type::DropPlace, {Meadow, Puffling});
-    std::set<std::tuple<std::int32_t, Type, std::int32_t>> found; // items, and the maps where they are
+    std::set<std::tuple<std::int32_t, Type, std::int32_t>> found; // items, and the maps where they are found
     for (const FishingData& place : tables.masterFishingData->records)
         for (const FishingPointData& time :
              tables.masterFishingPointData->GetListByFishingPointId(place.fishingPointId))

@@ -11,16 +11,16 @@ constexpr std::int32_t inBags = Flags(game::ItemFlag::DropEnabled, game::ItemFla
 // Adds a piece of equipment. The item's status is that of a new piece.
 void AddEquipment(Tables& tables, std::int32_t id, game::ItemData item);
 
-// Adds how a piece grows: up to two and a half times its first status, and further once its limit was broken.
+// Adds the growth of a piece: up to two and a half times its initial status, and further after a limit break.
 void AddEquipmentGrowth(Tables& tables, std::int32_t id, const game::ItemData& item);
 
-// Puts items into the bag of a new player, with how many of each.
+// Adds items to the initial bag of new players, each with its count.
 void GiveAtFirst(Tables& tables, std::initializer_list<std::pair<std::int32_t, std::int32_t>> items);
 
-void AddSmithing(Tables& tables); // what smithing costs, and its tools
+void AddSmithing(Tables& tables); // the costs and tools of smithing
 void AddCrafts(Tables& tables);
-void AddCores(Tables& tables);     // also adds some to what new players get, which has to be there by then
-void AddRecycling(Tables& tables); // once all equipment is there
-void AddTreasures(Tables& tables); // treasure maps, and what they lead to
+void AddCores(Tables& tables);     // also adds some to the initial bag, which must exist by then
+void AddRecycling(Tables& tables); // requires all equipment
+void AddTreasures(Tables& tables); // treasure maps and their treasures
 
 } // namespace world

@@ -1,4 +1,4 @@
-// How the traveller becomes something else: everybody in the village is good at one thing, and glad to show it.
+// The quests that unlock jobs, each with a villager as its teacher.
 
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -18,13 +18,13 @@ struct Teacher {
 };
 
 struct LessonText {
-    const char *title, *description, *journal; // what is to be done
-    const char *greeting, *farewell;           // of the teacher
+    const char *title, *description, *journal; // the task
+    const char *greeting, *farewell;           // lines of the teacher
 };
 
-constexpr std::int32_t firstLessonBit = 41; // of those by which quests finish
+constexpr std::int32_t firstLessonBit = 41; // of the completion flags of quests
 
-// Some teachers want to see practice first, as the game server does.
+// Some teachers require practice first. The game server checks it, too.
 const char* GetFirstStep(JobLesson id) {
     const bool needsPractice = id == SongLesson || id == ShieldLesson;
     return needsPractice ? Text("レベル３になったら、アルドに聞こう。", "Ask Aldo once you are level 3.")
@@ -42,7 +42,7 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
                             .scenarioId = id,
                             .flags = Flags(QuestFlag::Cancel),
                             .questRewardId = id});
-    if (id != SwordLesson) { // which comes first
+    if (id != SwordLesson) { // the first one
         quest.needClearQuestIds = {SwordLesson};
         quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None};
     }

@@ -1,4 +1,4 @@
-// The weapons that wait for whoever learns their job. They sleep at first, and wake up step by step.
+// The weapons of the jobs, which awaken step by step.
 
 #include "core/const/ProgressFlags.h"
 #include "data/master/MasterAbilityEffect.h"
@@ -24,7 +24,7 @@ using Parameter = AbilityEffectParameter;
 using Group = JobWeaponAbilityGroup;
 
 constexpr std::int32_t levels = 5;
-constexpr std::int32_t strengths = 5; // that an ability can have
+constexpr std::int32_t strengths = 5; // number of strengths of an ability
 
 std::int32_t GetWeapon(std::int32_t job, std::int32_t level) { return firstJobWeapon + 10 * job + level; }
 std::int32_t GetQuest(std::int32_t job, JobWeaponQuestData::QuestType type) {
@@ -54,9 +54,9 @@ void AddAbilities(Tables& tables) {
 struct Kind {
     std::int32_t job;
     ItemCategory category;
-    std::int32_t look; // the model, in Looks.cpp
+    std::int32_t look; // the ID of the model in Looks.cpp
     std::int32_t attack, magicAttack;
-    Ability talent; // what it is better at than others
+    Ability talent; // its special strength
     const char* name;
     Parameter ownParameter;
     std::int32_t ownPercent;
@@ -91,7 +91,7 @@ void AddWeapon(Tables& tables, const Kind& kind, std::int32_t level) {
                   .femaleEquipDisplayId = kind.look,
                   .noteIntervalMsTime = 1200,
                   .noteAnimationMsTime = 600});
-    // A job's weapon goes nowhere without its owner, neither to the market nor into another weapon.
+    // A job's weapon is bound to its owner: it can't be sold or used as a material.
     ItemData& item = *std::ranges::find(tables.masterItemData->records, id, &ItemData::id);
     item.flags = Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled);
     item.gainExp = 0;
@@ -152,7 +152,7 @@ void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType ty
     quest.On(ScriptEventTiming::JobWeaponBuildAfterResultRequest)
         .If(HasItem(GetWeapon(kind.job, wanted)))
         .Do(Execute::QuestSetMainSequence, 1);
-    quest.On(ScriptEventTiming::QuestTalkCondition); // by the weapon, as the game may not have heard that it was built
+    quest.On(ScriptEventTiming::QuestTalkCondition); // by the weapon, as the client may not know yet that it was built
     for (std::int32_t level = wanted; level <= levels; ++level)
         quest.If(IsWith(Odo)).And(HasItem(GetWeapon(kind.job, level))).Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)
@@ -189,18 +189,18 @@ void AddQuests(Tables& tables, const Kind& kind) {
              makeReward(2000, StarFragment, 1));
 }
 
-// Whoever listens to Odo dreams thirty years of practice. He takes a crystal for his night light.
+// Odo's tale gives the experience of thirty years of practice, in exchange for a crystal.
 void AddOdosTale(Tables& tables) {
     Add(*tables.masterQuestRewardData, OdosTale,
         {.rewardExp = 350'000, .costItemIds = {BlueCrystal}, .costItemLevels = {1}, .costItemNums = {1}});
 }
 
-// The game offers the quests of a job's weapon only until the weapon is built up as far as they ask. Players who did
-// that too early get the quests by this answer.
+// The client offers the quests of a job's weapon only until the weapon reaches the level that they require. Players who
+// reached it earlier get the quests by choosing this option.
 void TakeUpWeaponQuests(Script& script, std::int32_t answer) {
     using Type = ScriptEventConditionType;
     using QuestType = JobWeaponQuestData::QuestType;
-    constexpr std::int32_t practised = 70; // the job's level, as for all of these quests
+    constexpr std::int32_t practised = 70; // the job level that all of these quests require
     const auto takeUp = [&](std::int32_t job, std::int32_t level, QuestType type, const Condition& condition) {
         const std::int32_t quest = GetQuest(job, type);
         script.If(HasItem(GetWeapon(job, level)));
@@ -266,7 +266,7 @@ void AddOdo(Tables& tables) {
             Text("わしの話は長いぞ。聞くと寝てしまって、三十年ぶんの修行を夢に見る。夜の灯りに、水晶がほしいんじゃ。",
                  "It's a long one. You'll doze off and dream thirty years of practice. I need a crystal for "
                  "my night light."))
-        .If(IsAnswer(4)) // nothing was offered
+        .If(IsAnswer(4)) // no quest was offered
         .Tell(Text("夜の灯りに、青い水晶がほしいなあ。\n洞くつの岩じいが、持っとるそうだ。",
                    "If only I had a blue crystal for a night light!\nOld Quartz in the cave has some."));
 }
@@ -305,7 +305,7 @@ void AddJobWeapons(Tables& tables) {
                 {.categoryId = ability,
                  .minPassiveId = GetEffect(ability, ability == kind.talent ? 3 : 1),
                  .maxPassiveId = GetEffect(ability, ability == kind.talent ? strengths : 3)});
-        // Among the abilities of the weapon it goes by the same name.
+        // It has the same name in the list of the weapon's abilities.
         Add(*tables.masterJobWeaponUniqueAbilityData, kind.job,
             {.jobWeaponUniqueAbilityId = GetOwnAbility(kind.job),
              .name = kind.ownName,

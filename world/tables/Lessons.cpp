@@ -1,5 +1,5 @@
-// Rowan, who shows how things are done, and the orchard for that. A lesson is a quest: it begins as soon as its pupil
-// is among the trees, so whoever leaves in the middle takes it up again on the way back.
+// Rowan's tutorials, and their map, the orchard. A tutorial is a quest, which starts when the player enters the
+// orchard. Players who leave early can resume it by returning.
 
 #include "core/const/ProgressFlags.h"
 #include "data/master/avatar/MasterCoordinateData.h"
@@ -21,12 +21,12 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{1.8f, 0.02f, -9.2f};
-constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // before Rowan, with nobody behind them
-constexpr std::int32_t pupilsRotation = 175;               // beside Rowan, whom they would hide
+constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of Rowan, with no person behind them
+constexpr std::int32_t pupilsRotation = 175;               // facing past Rowan, whom they would hide
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
-constexpr std::int32_t firstTrigger = 11; // of the lessons, by their numbers
+constexpr std::int32_t firstTrigger = 11; // of the tutorials, in the order of their IDs
 
-// The number of a lesson in the orchard's scripts, and among the flags of the lessons that a player has had.
+// Returns the tutorial's index in the orchard's scripts, and among the flags of completed tutorials.
 constexpr std::int32_t GetNumber(Lesson lesson) {
     return lesson < FirstPresent  ? lesson - FirstSteps
            : lesson < FirstFriend ? 20 + lesson - FirstPresent
@@ -34,7 +34,7 @@ constexpr std::int32_t GetNumber(Lesson lesson) {
 }
 
 void AddRowan(Tables& tables) {
-    constexpr std::int32_t runner = 150; // the game knows who runs ahead by this number
+    constexpr std::int32_t runner = 150; // the client expects this ID for the person who runs ahead
     AddResident(tables, Rowan,
                 {.position = rowansPlace,
                  .rotation = -60,
@@ -57,7 +57,7 @@ void AddRowan(Tables& tables) {
 
 void AddOrchard(Tables& tables) {
     Add(*tables.masterMapData, Orchard,
-        {.placeId = 1, // on the world's map it is a part of the village
+        {.placeId = 1, // part of the village on the world map
          .nameId = Orchard,
          .scriptId = Orchard,
          .mapSettingData = {.filename = "orchard",
@@ -81,7 +81,7 @@ void AddOrchard(Tables& tables) {
          .warpRotationY = pupilsRotation});
     Script orchard(tables, ScriptOf::Map, Orchard);
     orchard.On(ScriptEventTiming::MapOnRefresh).Do(Execute::CreateOfferQuestTrigger);
-    // Rowan comes along where somebody is needed to practise with.
+    // Rowan joins tutorials that need a second character.
     constexpr std::int32_t isThere = 2;
     Add(*tables.masterMapNpcData, Orchard,
         {.npcId = Rowan,
@@ -103,7 +103,7 @@ Script& GoHome(Script& script) {
                      pupilsRotation);
 }
 
-// Its script goes on with what happens in the orchard.
+// The caller adds the events in the orchard to the returned script.
 Script& BeginLesson(Tables& tables, Script& script, Lesson id, const char* title, const char* description) {
     const std::int32_t number = GetNumber(id);
     Add(*tables.masterQuestData, id,
@@ -124,7 +124,7 @@ Script& BeginLesson(Tables& tables, Script& script, Lesson id, const char* title
     Add(*tables.masterMapTriggerData, Orchard,
         {.triggerId = firstTrigger + number,
          .position = {20, 5, 65},
-         .radius = {42, 20, 42}, // all of it
+         .radius = {42, 20, 42}, // covers the whole orchard
          .triggerType = MapTriggerType::Quest,
          .questId = id});
     script.On(ScriptEventTiming::QuestEnterMapTriggerCondition)
@@ -147,8 +147,7 @@ Script& LeaveForFullBag(Script& script, const Condition& condition) {
 
 Condition HasEnded(TutorialResult result) { return IsAnswer(static_cast<std::int32_t>(result)); }
 
-// Completes the lesson for those who have learnt it. The others are told why it couldn't be, unless they wanted to
-// leave.
+// Completes the tutorial if the player has succeeded. Otherwise explains why not, unless the player chose to leave.
 void EndLesson(Script& script, Lesson id, const std::string& notNow = {}) {
     script.If(HasEnded(TutorialResult::Learnt)).Do(Execute::QuestSetComplete, id);
     if (!notNow.empty())
@@ -183,7 +182,7 @@ void AddLessonQuests(Tables& tables) {
         EndLesson(apples, FirstApples);
     }
     {
-        addReward(FirstJuice, Apple, 3, 0); // for those who have eaten theirs
+        addReward(FirstJuice, Apple, 3, 0); // replaces eaten ones
         Script juice(tables, ScriptOf::Quest, FirstJuice);
         BeginLesson(tables, juice, FirstJuice, Text("しぼりたて", "Freshly pressed"),
                     Text("りんごから、ジュースを作る。", "Make juice of apples."))
@@ -207,7 +206,7 @@ void AddLessonQuests(Tables& tables) {
         EndLesson(finery, FirstFinery,
                   Text("そのお守りは、ほかで使っているね。\n外してから、またおいで。",
                        "You need that charm elsewhere.\nTake it off, and come back."));
-        // Those who know how to dress hear from the tailor.
+        // The tailor announces the tutorial about clothes.
         Add(*tables.masterInGameAdvertisingData, FirstFinery,
             {.bannerId = 2,
              .transitionCategory = AdvertisingTransitionCategory::Url,
@@ -231,7 +230,7 @@ void AddLessonQuests(Tables& tables) {
             .Do(Execute::LikeTutorial)
             .If(HasEnded(TutorialResult::Learnt))
             .Do(Execute::FriendTutorial)
-            .If(HasEnded(TutorialResult::Learnt)) // Rowan is on the list from now on
+            .If(HasEnded(TutorialResult::Learnt)) // Rowan is listed from now on
             .Do(Execute::SetGlobalFlagOn, GlobalFlag::FriendTutorialClearEnabled);
         EndLesson(friendship, FirstFriend);
     }
@@ -257,7 +256,7 @@ void AddRowansTalk(Tables& tables) {
             .Do(Execute::SetGlobalFlagS8, ChosenLesson, GetNumber(lesson))
             .If(IsOffered(lesson))
             .And(isChosen);
-        if (lesson == FirstSteps) // which begins without a word
+        if (lesson == FirstSteps) // the only one that begins without dialogue
             script.Tell(
                 Text("光る輪に指を置いて、\n行きたい方へすべらせてごらん。\nそこをダブルタップすると、前が見えるよ。",
                      "Put a finger on the ring of light,\nand slide it the way you want to go.\n"

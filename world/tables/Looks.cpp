@@ -34,7 +34,7 @@ void AddColor(Tables& tables, std::int32_t id, std::uint32_t color) {
                                                      static_cast<std::uint8_t>(color), 0};
 }
 
-// What players can choose. Each gender has faces of its own, and one that both have.
+// The options of character creation. Each gender has separate faces, and one that both share.
 void AddChoice(Tables& tables) {
     constexpr std::int32_t faces[][5] = {{6, 9, 7, 8, 1}, {1, 2, 3, 4, 5}};
     constexpr std::int32_t beard = 6;
@@ -48,7 +48,7 @@ void AddChoice(Tables& tables) {
                 Add(*tables.masterHairData, hair,
                     {.gender = gender, .hairId = hair, .hairIconId = 10 * hair, .hairSortId = hair});
         const auto addParts = [gender](auto& table, std::int32_t count) {
-            Add(table, count + 1, {.gender = gender, .hairId = 0, .hairIconId = 1}); // none comes first
+            Add(table, count + 1, {.gender = gender, .hairId = 0, .hairIconId = 1}); // "none" comes first
             for (std::int32_t hair = 1; hair <= count; ++hair)
                 Add(table, hair, {.gender = gender, .hairId = hair, .hairIconId = 10 * hair, .hairSortId = hair});
         };
@@ -79,7 +79,7 @@ void AddLooks(Tables& tables) {
     addAll(*tables.masterAvatarBackHairData, "backhair_", 3);
     tables.masterAvatarBackHairData->records.front().colorBit = 2; // its ribbon
     addAll(*tables.masterAvatarAddHairData, "addhair_", 2);
-    // New characters have the tops 2 and 3 and the bottoms 4 and 5: the first of each is for men.
+    // New characters have tops 2 and 3 and bottoms 4 and 5; the first of each pair is for men.
     constexpr const char* tops[] = {"top_1", "top_2", "top_1", "top_4", "top_5", "top_3"};
     for (std::int32_t id = 1; id <= 6; ++id)
         AddPart(*tables.masterAvatarTopData, id, tops[id - 1]).colorBit = 6;
@@ -96,10 +96,10 @@ void AddLooks(Tables& tables) {
         constexpr std::int32_t crown = 4; // open at the top
         hat.flags = id == crown ? 0 : static_cast<std::int32_t>(AvatarArmorFlag::HairHelmFit);
     }
-    // Everything hangs on the back, where neither sleeves nor skirts are in its way: blades close to it, shields over
-    // them. The back is 0.08 behind its bone, with a belt or a shawl nearly 0.1.
+    // Positions of equipment. On the back, it doesn't collide with sleeves and skirts: blades are close to it, shields
+    // above them. The surface of the back is 0.08 behind its bone, or nearly 0.1 with a belt or a shawl.
     enum Place { BladeDown = 1, InTheHand, ShieldOut, HeadUp, BowAcross, OnTheArm };
-    constexpr engine::Vector3 pointing{0, 90, 90}; // from how they stand in their models
+    constexpr engine::Vector3 pointing{0, 90, 90}; // rotates weapons from their upright models
     const auto addPlace = [&](Place place, engine::Vector3 offset, engine::Vector3 rotation) {
         AvatarEquipData& row = Add(*tables.masterAvatarEquipData, place);
         row.equipmentBoneType = EquipmentBoneType::Spine1;
@@ -119,7 +119,7 @@ void AddLooks(Tables& tables) {
     hand.rotations.fill(pointing);
     Add(*tables.masterAvatarEquipData, OnTheArm).equipmentBoneType = EquipmentBoneType::Weapon;
     constexpr auto moves = static_cast<std::int32_t>(AvatarAccessoryFlag::HasMotion);
-    // All are held alike.
+    // All weapons are held in the same way.
     const auto addWeapon = [&](std::int32_t id, const char* model, Place place) {
         AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
         weapon.sheatheId = place;
@@ -151,7 +151,7 @@ void AddLooks(Tables& tables) {
                                                             {"shield_3", ShieldOut},
                                                             {"shield_4", ShieldOut}})
         addWeapon(id++, model, place);
-    constexpr std::int32_t bareHands = 35, oneInEach = 597; // the game knows them by these numbers
+    constexpr std::int32_t bareHands = 35, oneInEach = 597; // the client expects these IDs
     addWeapon(bareHands, "", InTheHand);
     addWeapon(oneInEach, "", InTheHand);
     struct Jewellery {

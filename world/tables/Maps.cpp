@@ -30,7 +30,7 @@ const std::vector<Place> places = {{Village, "village", 1001, {800, 1150}},
                                    {Forest, "forest", 1003, {1120, 720}},
                                    {Cave, "cave", 1004, {1290, 520}}};
 
-// The road goes north: a map's north gate leads to the south gate of the next one.
+// The road leads north: each map's north gate connects to the south gate of the next one.
 constexpr float gate = 28.5f, arrival = 25;
 
 void AddGate(Tables& tables, Map from, Map to) {
@@ -49,7 +49,7 @@ void AddGate(Tables& tables, Map from, Map to) {
          .warpRotationY = rotation});
 }
 
-// On the grass by the lake the traveller and the partner can sit down.
+// Spots by the lake where the player and the partner can sit down.
 void AddRest(Tables& tables) {
     using Group = AnimationGroupConstant;
     constexpr std::int32_t rest = 21, leader = 1, partner = 2;
@@ -76,7 +76,7 @@ void AddRest(Tables& tables) {
     }
 }
 
-// Heard all over the map, or around a place. By day or by night only, if the flags say so.
+// Adds an ambient sound, for the whole map or around a position. Flags can restrict it to day or night.
 void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 position, float radius,
               std::int32_t times = -1) {
     const std::size_t before = tables.masterMapAmbientData->GetListByMapId(map).size();
@@ -117,7 +117,7 @@ const std::int32_t darkHours = Flags(MapDayNightCycleFlag::Evening, MapDayNightC
 
 void AddMaps(Tables& tables) {
     for (const Place& place : places) {
-        const std::int32_t number = place.map - Village + 1; // on the world's map
+        const std::int32_t number = place.map - Village + 1; // its ID on the world map
         const bool isOutside = place.map != Cave;
         Add(*tables.masterMapData, place.map,
             {.placeId = number,
@@ -149,7 +149,7 @@ void AddMaps(Tables& tables) {
         Add(*tables.masterMapDynamicsData, place.map,
             {.dynamicsId = 1, .direction = {0.8f, 0, 0.6f}, .strength = isOutside ? 6.f : 1.f});
 
-        // Where the courier's journeys arrive: on the square, or at the map's south gate.
+        // Arrival points of the courier's warps: the village square, or the map's south gate.
         const bool isVillage = place.map == Village;
         Add(*tables.masterMapPosData, place.map,
             {.warpMapId = place.map,
@@ -159,7 +159,7 @@ void AddMaps(Tables& tables) {
             if (other.map != place.map)
                 Add(*tables.masterWarpData, place.map, {.warpMapPosId = other.map});
     }
-    for (const Map map : {Settings, Stage}) // where settings and new looks are tried
+    for (const Map map : {Settings, Stage}) // preview maps for settings and appearance
         Add(*tables.masterMapData, map, {.mapSettingData = {.filename = "glade"}});
     AddRest(tables);
     AddSounds(tables);

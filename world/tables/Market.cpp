@@ -1,4 +1,4 @@
-// The players' market: Tansy, who runs it, the tags that one pays her with, and what villagers sell there.
+// The players' market: its clerk Tansy, the tags that pay the listing fee, and the villagers' offers.
 
 #include "core/const/CommandEffectType.h"
 #include "data/master/event/ScriptEventTypes.h"
@@ -31,7 +31,7 @@ void AddTags(Tables& tables) {
          .rewardItemNums = {3}});
 }
 
-// The server puts them on sale each day: so many of a thing for that much in all.
+// The server lists them each day. The price is for the whole quantity.
 void AddVillagersOffers(Tables& tables) {
     std::int32_t id = FirstVillagersOffer;
     const auto sell = [&](std::int32_t item, std::int32_t count, std::int32_t price) {

@@ -1,4 +1,4 @@
-// What the rocks of the cave hide, what one digs with, and who hears them sing.
+// Mining in the cave: finds, picks, and the instructor.
 
 #include "data/master/activity/MasterMiningData.h"
 #include "data/master/avatar/MasterCoordinateData.h"
@@ -19,11 +19,11 @@ using namespace game;
 
 enum Rock : std::int32_t { ByThePath = 1, BehindTheLake };
 enum MarlsTrade : std::int32_t { DailyPicks = 57100, Picks };
-constexpr std::int32_t firstFind = 57110; // the numbers of what may be in a rock
+constexpr std::int32_t firstFind = 57110; // the first ID of possible finds
 
 struct Find {
     std::int32_t item, count;              // 0 for crumbs
-    std::int32_t byThePath, behindTheLake; // of a hundred digs
+    std::int32_t byThePath, behindTheLake; // weights per hundred digs
     MiningDropCategory category = MiningDropCategory::Success;
 };
 constexpr Find finds[] = {
@@ -64,7 +64,7 @@ void AddRocks(Tables& tables) {
 }
 
 void AddPicks(Tables& tables) {
-    constexpr std::int32_t pick = 4101; // the game knows what is held in the hand by this number
+    constexpr std::int32_t pick = 4101; // the client expects this ID for the tool in the hand
     Add(*tables.masterCoordinateData, pick, {.modelPath = "actor/mining_pick", .motionPath = "actor/mining_pick"});
     Add(*tables.masterItemData, CandyPick,
         {.name = Text("あめのつるはし", "Candy pick"),

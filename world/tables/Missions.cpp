@@ -1,4 +1,4 @@
-// Small goals for days, weeks and panels, what is better this month, and what the login brings.
+// Daily, weekly and panel missions, monthly campaigns, and login bonuses.
 
 #include "world/tables/Missions.h"
 
@@ -21,7 +21,7 @@ using namespace game;
 constexpr std::int32_t firstMissionReward = 60001, everyMonth = 60001; // the interval
 constexpr std::int32_t battlesOfTheDay = 3;
 
-// A reward that can be had each time that the mission is done.
+// A reward that is given each time the mission is completed.
 QuestRewardData MakeMissionReward(std::int32_t gold, std::int32_t gems,
                                   std::initializer_list<std::pair<std::int32_t, std::int32_t>> items = {}) {
     QuestRewardData reward = MakeReward(gold, 0, items);
@@ -30,7 +30,7 @@ QuestRewardData MakeMissionReward(std::int32_t gold, std::int32_t gems,
     return reward;
 }
 
-// As many missions as the game gives out at once. Those for completing all the others are always among them.
+// Adds as many missions as the client assigns at once. Those for completing all others are always included.
 void AddMissionList(Tables& tables) {
     using What = MissionAchievementMissionCategory;
     using Flag = MissionAchievementFlag;
@@ -72,8 +72,7 @@ void AddMissionList(Tables& tables) {
     add(Flag::Weekly, What::ItemSynthesisCount, 0, 5, Text("ものづくりの週", "Made by hand"),
         Text("アイテム合成を５回する。", "Make 5 things."), MakeMissionReward(250, 0, {{Honey, 2}}));
     add(Flag::Weekly, What::BuildUpWeapon, 0, 3, Text("カン、カン、カン", "Clang, clang, clang"),
-        Text("装備を３回きたえてもらう。", "Improve gear 3 times."),
-        MakeMissionReward(250, 0, {{Whetstone, 3}}));
+        Text("装備を３回きたえてもらう。", "Improve gear 3 times."), MakeMissionReward(250, 0, {{Whetstone, 3}}));
     add(Flag::Weekly, What::DailyCompleteCount, 0, 10, Text("こつこつと", "Bit by bit"),
         Text("デイリーミッションを１０回終える。", "Complete 10 daily missions."),
         MakeMissionReward(300, 5, {{MoonCocoa, 1}}));
@@ -159,9 +158,9 @@ void AddPanel(Tables& tables) {
 }
 
 void AddLoginBonus(Tables& tables) {
-    constexpr std::int32_t greeter = 3000, stamp = 80; // the game knows who greets by this number; pixels
+    constexpr std::int32_t greeter = 3000, stamp = 80; // the client expects this ID; pixels
     CoordinateData look = *tables.masterCoordinateData->GetById(Wren);
-    look.humanAvatar.headId = 0; // who bows would hide the face under a hat
+    look.humanAvatar.headId = 0; // a hat would hide the face during a bow
     Add(*tables.masterCoordinateData, greeter, std::move(look));
     for (std::int32_t id = FirstLoginBonus; const auto& [gold, gems, item, count] : loginPresents) {
         QuestRewardData reward = MakeMissionReward(gold, gems);

@@ -7,12 +7,12 @@
 
 namespace world {
 
-// What the fields of the panels ask for, by the numbers of the fields. The tables only have words for it, and the game
-// server counts.
+// The goals of the mission panels' fields, by the IDs of the fields. The tables only contain their descriptions; the
+// game server tracks the progress.
 struct PanelGoal {
     std::int32_t block;
     game::MissionAchievementMissionCategory what;
-    std::int32_t option; // a monster; 0 for any
+    std::int32_t option; // a monster's ID; 0 for any
     std::int32_t count;
 };
 using PanelDeed = game::MissionAchievementMissionCategory;
@@ -24,7 +24,7 @@ inline constexpr PanelGoal panelGoals[] = {
     {9, PanelDeed::QuestEvent, 0, 1},
 };
 
-// What the stamps on the login's card bring.
+// The reward for a stamp on the login card.
 struct LoginPresent {
     std::int32_t gold, gems, item, count;
 };
@@ -32,7 +32,7 @@ inline constexpr LoginPresent loginPresents[] = {
     {200, 0, 0, 0}, {0, 0, Salve, 3},     {300, 0, 0, 0}, {0, 0, MintTea, 2},
     {0, 5, 0, 0},   {0, 0, Whetstone, 2}, {0, 20, 0, 0},
 };
-inline constexpr std::int32_t loginCardColumns = 4; // where the stamps go, in pixels
+inline constexpr std::int32_t loginCardColumns = 4; // positions of the stamps, in pixels
 inline constexpr std::int32_t loginCardLeft = 44, loginCardTop = 84, loginCardCell = 150;
 
 } // namespace world

@@ -1,4 +1,4 @@
-// The numbers lottery, and who believes in every single number.
+// The numbers lottery and its clerk.
 
 #include "data/master/casino/MasterCasinoNumbersShopData.h"
 #include "world/tables/Ids.h"
@@ -31,7 +31,7 @@ void AddPrizes(Tables& tables) {
     addPrize(Match::Three, {.rewardCasinoMedal = 1000, .rewardItemId = MoonWhetstone, .itemNum = 2});
     addPrize(Match::Two, {.rewardCasinoMedal = 200, .rewardItemId = MoonCocoa, .itemNum = 1});
     addPrize(Match::One, {.rewardCasinoMedal = 30});
-    addPrize(Match::NotMatch, {.rewardItemId = FourLeafClover, .itemNum = 1}); // for next time
+    addPrize(Match::NotMatch, {.rewardItemId = FourLeafClover, .itemNum = 1}); // consolation prize
     for (std::int32_t id = 1; const auto& [sold, percent] : {std::pair{5, 5}, {20, 10}, {50, 15}})
         Add(*tables.masterCasinoNumbersBonusData, id++,
             {.numbersId = tomorrowsNumbers,

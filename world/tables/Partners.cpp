@@ -1,4 +1,4 @@
-// What partners like, and what makes them stronger.
+// Presents for partners, and items that make them stronger.
 
 #include "data/master/item/MasterItemData.h"
 #include "data/master/partner/MasterPartnerLimitBreakData.h"
@@ -16,7 +16,7 @@ using Effect = CommandEffectType;
 
 constexpr std::int32_t partnerThing = inBags | Flags(ItemFlag::StackEnabled);
 
-// A treat that makes the partner stronger by `gain`. The game counts ten points for each.
+// Adds a treat that increases the partner's strength by `gain`. The table has ten points for each.
 void AddTreat(Tables& tables, ForPartner id, Effect effect, const char* strength, std::int32_t gain, const char* name,
               const char* explanation) {
     const std::int32_t points = 10 * gain;

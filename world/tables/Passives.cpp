@@ -1,4 +1,4 @@
-// What works by itself: passive skills of jobs, and what some clothes do besides keeping warm.
+// Passive skills of jobs, and the effects of some clothes.
 
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/equip/MasterEquipPassiveData.h"
@@ -86,7 +86,7 @@ void AddPassiveSkills(Tables& tables) {
              Text("三人まで、かくれられる。", "Three people can hide behind it."));
 }
 
-// Some effects have a name of their own, others are told by what they do.
+// Some effects have a name, others only a description.
 void AddToClothes(Tables& tables) {
     const auto add = [&](std::int32_t item, Parameter parameter, std::int32_t percent, const char* name) {
         std::ranges::find(tables.masterItemData->records, item, &ItemData::id)->abilityId = item;

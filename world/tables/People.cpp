@@ -1,4 +1,4 @@
-// Who lives in the village, and what they say to everybody. What they say for a quest is in Quests.cpp.
+// The villagers, and their general dialogue. Their lines for quests are in Quests.cpp.
 
 #include "world/tables/People.h"
 
@@ -15,7 +15,7 @@ namespace {
 using namespace game;
 using Execute = ScriptEventExecuteType;
 
-constexpr Person Ilo{12131}; // whom nobody else speaks of
+constexpr Person Ilo{12131}; // not used in other files
 
 engine::Color32 Dye(std::uint32_t rgb) {
     return {static_cast<std::uint8_t>(rgb >> 16), static_cast<std::uint8_t>(rgb >> 8), static_cast<std::uint8_t>(rgb),
@@ -42,7 +42,7 @@ HumanAvatarData MakeAvatar(const Look& look) {
     return avatar;
 }
 
-// Somebody says one thing today and another the next time. All who chat take turns by the map's first work value.
+// Alternates between two lines. All people who chat share the map's first work value for it.
 void Chat(Script& script, const char* first, const char* second) {
     const auto getTurn = [](std::int32_t turn) {
         return Condition{.type = ScriptEventConditionType::MapTempWork, .value = turn};

@@ -8,7 +8,7 @@ namespace world {
 
 constexpr std::uint32_t fair = 0xFFD5AD, tanned = 0xE8A97B, brown = 0xB5744A;
 
-// Parts as Looks.cpp numbers them.
+// IDs of the parts, as defined in Looks.cpp.
 struct Look {
     game::GenderType gender = game::GenderType::Female;
     std::int32_t hair = 1, top = 1, bottom = 1, hat = 0;
@@ -21,16 +21,16 @@ struct Resident {
     engine::Vector3 position;
     float rotation = 0;
     Look look;
-    std::string model; // below models/actor, for who is no human
-    std::string work;  // a motion of Motions.cpp; empty for standing around
+    std::string model; // below models/actor, for non-humans
+    std::string work;  // an animation of Motions.cpp; empty for idling
     game::MiniMapIconType icon{};
-    bool isVisible = true; // unless the map's script says otherwise
+    bool isVisible = true; // unless the map's script overrides it
     bool walks = false;
     bool isLikePlayers = false; // if the settings allow it
     std::int32_t map = Village;
 };
 
-// Somebody who stands in a map and can be talked to: a script of the same number has to say something.
+// Adds a person to a map. Players can talk to them, so there must be an actor script with the same ID.
 void AddResident(Tables& tables, Person id, const Resident& resident);
 
 } // namespace world

@@ -5,13 +5,14 @@
 #include <cstdint>
 #include <span>
 
-// The shop's prize draws, for its tables and for the server, which draws and says how likely everything is.
+// The gacha draws of the shop: for its tables, and for the server, which draws the prizes and publishes their
+// probabilities.
 namespace world {
 
-// A prize. How likely it is, its weight says, as a part of the sum of all weights.
+// A prize. Its probability is its weight divided by the sum of all weights.
 struct Chance {
-    std::int32_t item, count, rarity, weight; // the rarity is the item's own
-    const char *name, *englishName;           // on the page with the chances
+    std::int32_t item, count, rarity, weight; // the rarity is that of the item
+    const char *name, *englishName;           // on the page of probabilities
 };
 inline constexpr Chance starChances[] = {
     {CometBow, 1, 5, 2, "ほうき星の弓", "Comet bow"},
@@ -33,16 +34,16 @@ inline constexpr Chance hatChances[] = {{SleepyHat, 1, 3, 200, "ねむりんぼ�
                                         {PaperCrown, 1, 3, 200, "紙のかんむり", "Paper crown"},
                                         {LuckyAcorn, 5, 2, 600, "しあわせどんぐり", "Lucky acorn"}};
 
-// Pages with the chances are numbered from here on, by the draws' numbers.
+// The ID of a draw's page of probabilities is this plus the draw's ID.
 constexpr std::int32_t firstChancePage = 3000;
 
-// So many prizes at once, for one price.
+// A number of prizes drawn at once, for one price.
 struct DrawSet {
     std::int32_t id, price, count;
-    std::int32_t limit = 0;                // for each player; 0 for none
-    std::span<const Chance> welcomes = {}; // one of them is among what a player gets the first time
+    std::int32_t limit = 0;                // for each player; 0: unlimited
+    std::span<const Chance> welcomes = {}; // a player's first draw includes one of them
 };
-inline constexpr DrawSet starSets[] = {{1, 1, 1}, {2, 9, 10}}; // in tickets, the others in gems
+inline constexpr DrawSet starSets[] = {{1, 1, 1}, {2, 9, 10}}; // price in tickets, the others in gems
 inline constexpr DrawSet moonSets[] = {{1, 10, 1}, {2, 90, 10, 0, wearableChances}};
 inline constexpr DrawSet hatSets[] = {{1, 5, 1, 2}};
 inline constexpr DrawSet morningSets[] = {{1, 12, 1}};
@@ -53,8 +54,8 @@ struct Draw {
     std::span<const DrawSet> sets;
     std::span<const Chance> chances = starChances;
     std::int32_t ticket = 0;      // that pays for it; 0 for gems
-    std::int32_t freeEachDay = 0; // draws
-    std::int32_t group = 0;       // those of a group follow each other, each once
+    std::int32_t freeEachDay = 0; // number of free draws
+    std::int32_t group = 0;       // the draws of a group are available in sequence, each once
 };
 inline constexpr Draw draws[] = {
     {.id = StarDraw, .sets = starSets, .ticket = StarTicket},

@@ -3,7 +3,7 @@
 #include "world/tables/Ids.h"
 #include "world/tables/Tables.h"
 
-// Where luck decides.
+// Items and shops of the gacha draws and prize boxes.
 namespace world {
 
 constexpr Person Lulu = static_cast<Person>(12124), Stella = static_cast<Person>(12125);
@@ -24,13 +24,13 @@ enum PrizeDraw : std::int32_t {
     MoonDraw = 101,
     HatDraw,
     MorningDraw,
-    FirstStep = 201, // one after the other
+    FirstStep = 201, // available in sequence
     SecondStep,
     LastStep,
 };
 constexpr std::int32_t StepGroup = 21;
 
-void AddPrizes(Tables& tables);     // before what is said of all items
-void AddPrizeDraws(Tables& tables); // and who has them
+void AddPrizes(Tables& tables);     // must be called before rows are added for all items
+void AddPrizeDraws(Tables& tables); // and the people who offer them
 
 } // namespace world

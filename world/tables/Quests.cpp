@@ -1,4 +1,4 @@
-// The stories, the things in the maps that belong to them, and what the maps do by themselves.
+// The main quests, their objects in the maps, and the scripts of the maps.
 
 #include "world/tables/Quests.h"
 
@@ -22,7 +22,7 @@ void AddLampOnThePier(Tables& tables) {
     AddStep(tables, LampOnThePier, -1, Text("オルラが困っているようだ。", "Orla seems to be worried."), Village, Orla);
     AddStep(tables, LampOnThePier, 0, Text("そよ風の草原で、月鈴草を摘もう。", "Pick a moonbell in Breeze Meadow."),
             Meadow, Moonbell)
-        .goalOffset = {-0.2f, 0, -1.2f}; // behind it, or the player would hide it
+        .goalOffset = {-0.2f, 0, -1.2f}; // behind it, so that the player doesn't hide it
     AddStep(tables, LampOnThePier, 1, Text("月鈴草を、オルラに届けよう。", "Take the moonbell to Orla."), Village,
             Orla);
 
@@ -130,12 +130,12 @@ void AddThings(Tables& tables) {
     Script(tables, ScriptOf::Actor, Moonbell)
         .On(touch)
         .Tell(Text("ちいさな花が、風に揺れて、りん、と鳴った。", "A little flower sways in the wind and rings."));
-    AddThing(tables, BellStone, Forest, "", {13.9f, 0.85f, -18}); // the highest of the old stones
+    AddThing(tables, BellStone, Forest, "", {13.9f, 0.85f, -18}); // the tallest of the old stones
     Script(tables, ScriptOf::Actor, BellStone)
         .On(touch)
         .Tell(Text("古い石に、鈴のしるしが彫ってある。\n耳をあてると、ひんやりして、くすぐったい。",
                    "An old stone with the sign of a bell.\nYou put your ear to it. It's cold, and it tickles."));
-    AddThing(tables, Crystal, Cave, "", {0, 0, -10.3f}); // the side of it that one comes to
+    AddThing(tables, Crystal, Cave, "", {0, 0, -10.3f}); // the side facing the path
     Script(tables, ScriptOf::Actor, Crystal)
         .On(touch)
         .Tell(Text("水晶の奥で、だれかがこちらを見ている。\n……なんだ、自分の顔だ。",
@@ -155,7 +155,7 @@ void AddMapScripts(Tables& tables) {
         .If(IsWith(DarkPierLamp))
         .And(IsComplete(LampOnThePier))
         .Do(Execute::MapGimmickCondition, isGone);
-    const auto letQuestsLook = [](Script& map) { // at what the player has by now
+    const auto letQuestsLook = [](Script& map) { // re-evaluates quests with the player's current items
         map.On(ScriptEventTiming::MapOnRefresh).Do(Execute::CreateOfferQuestTrigger);
     };
     letQuestsLook(village);
@@ -163,7 +163,7 @@ void AddMapScripts(Tables& tables) {
         Script map(tables, ScriptOf::Map, id);
         letQuestsLook(map);
     }
-    // Whoever comes here for the first time can use everything.
+    // All features are unlocked on the first visit.
     village.On(ScriptEventTiming::MapOnEnter);
     for (const std::int32_t flag :
          {GlobalFlag::PresentMenuEnabled, GlobalFlag::SkillDeckMenuEnabled, GlobalFlag::SoloOrMultiMenuEnabled,
@@ -174,11 +174,11 @@ void AddMapScripts(Tables& tables) {
     village.If({ScriptEventConditionType::GlobalFlagOff, OpeningSeen})
         .Do(Execute::CutScene, Opening)
         .Do(Execute::SetGlobalFlagOn, OpeningSeen)
-        .If(IsOffered(BalmForGarrick)) // a guide that was broken off begins again
+        .If(IsOffered(BalmForGarrick)) // restarts an interrupted guide
         .Do(Execute::QuestAutoRunTutorial, BalmForGarrick);
 }
 
-// Names that a player can go by.
+// Titles for players.
 void AddTitles(Tables& tables) {
     const auto add = [&](Title id, std::int32_t rarity, const char* name, const char* way) {
         Add(*tables.masterTrophyData, id, {.rareRank = rarity, .sortOrder = id, .name = name, .rewardRoute = way});
@@ -267,7 +267,7 @@ Script& KeepPresent(Script& script) {
         .Always();
 }
 
-// Whoever has the reward already lost the connection before the quest was over.
+// If the reward was received already, the connection was lost before the quest could be completed.
 void Finish(Script& script, std::int32_t quest) {
     script.Do(Execute::QuestReward, quest)
         .If(CanHaveReward())

@@ -16,49 +16,49 @@ struct MapData;
 
 namespace world {
 
-// A reward that can be had once in each of its periods. Items are given as their kinds, and how many.
+// Returns a reward that can be received once in each of its periods. Items are pairs of ID and count.
 game::QuestRewardData MakeReward(std::int32_t gold, std::int32_t experience,
                                  std::initializer_list<std::pair<std::int32_t, std::int32_t>> items,
                                  std::int32_t title = 0);
 
-// Quests finish with a bit of their own, and their reward has their number.
+// Adds a quest. `clearBit` is the flag of its completion. Its reward has the quest's ID.
 game::QuestData& AddQuest(Tables& tables, std::int32_t id, game::QuestCategory category, std::int32_t clearBit,
                           const char* title, const char* description, game::QuestRewardData reward);
 
-// Where the quest goes on: at somebody or something in that map.
+// Adds a step of a quest, with a person or an object in that map as its target.
 game::QuestProgressData& AddStep(Tables& tables, std::int32_t quest, std::int32_t sequence, const char* journal,
                                  std::int32_t map, std::int32_t goal);
 
-// What stands in a map and can be touched: a script of the same number says what happens.
+// Adds an interactive object to a map. There must be an actor script with the same ID.
 void AddThing(Tables& tables, std::int32_t id, std::int32_t map, const char* model, engine::Vector3 position,
               float rotation = 0, bool isVisible = true);
-constexpr std::int32_t isGone = 1, isThere = 2; // what a map's script answers for somebody or something
+constexpr std::int32_t isGone = 1, isThere = 2; // results of a map's script for the visibility of a person or an object
 
 using RewardAnswer = game::QuestRewardMain::QuestRewardMenuResult;
-Condition IsReward(RewardAnswer answer); // to CanGetQuestReward or QuestReward
+Condition IsReward(RewardAnswer answer); // tests the result of CanGetQuestReward or QuestReward
 
-// Sends the player away to make room when the bag is too full for the quest's reward. Whoever keeps a shop opens it all
-// the same.
+// Ends the conversation with a request to make room if the bag is too full for the quest's reward. Shopkeepers still
+// open their shop.
 Script& CheckBag(Script& script, std::int32_t quest, Shop shop = {});
 void Finish(Script& script, std::int32_t quest);
-void FinishWith(Script& script, Cutscene scene, std::int32_t quest); // and a look around before the reward
-// For a present that somebody gives once, after CanGetQuestReward: it waits while the bag has no room for it.
+void FinishWith(Script& script, Cutscene scene, std::int32_t quest); // with a short pause after the scene
+// For a present that a person gives once, after CanGetQuestReward: it is kept while the bag has no room for it.
 Script& KeepPresent(Script& script);
 
-// Somebody wants help with one of the stories in Stories.cpp. Once the player has agreed, or can't, the script ends
-// there; otherwise it goes on.
+// Offers one of the stories of Stories.cpp. The script ends there if the player is asked or has accepted before. It
+// continues if the story isn't available.
 void OfferStory(Script& script, std::int32_t quest);
 
-// Hazel's way to sort out a day, and an errand to try it with.
+// Hazel's tutorial about the quest menu, and a quest to try it with.
 void ShowQuestMenu(Script& script);
 
-// Medals for the casino's games: some to begin with, later for coins.
+// Offers casino medals: some for free to begin with, later for coins.
 void OfferMedals(Script& script, const char* welcome);
 
 void AddStories(Tables& tables);
-// A map that looks like a place that the player knows, without its people.
+// Adds a map with the scene of a known location, but without its people.
 game::MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside);
-void AddGroupBattles(Tables& tables); // and whatever else the group finder knows
-void AddChallenges(Tables& tables);   // dungeons that are open for a time, and achievements
+void AddGroupBattles(Tables& tables); // and all other content of the group finder
+void AddChallenges(Tables& tables);   // dungeons with limited opening times, and achievements
 
 } // namespace world

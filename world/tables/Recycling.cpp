@@ -1,4 +1,4 @@
-// What the tinker makes of old equipment: abilities, room for more of them, and the materials for both.
+// The tinker's recycling of old equipment: abilities, slots for them, and the materials for both.
 
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/equip/MasterEquipRecycleData.h"
@@ -13,7 +13,7 @@ namespace {
 using namespace game;
 using Effect = AbilityEffectParameter;
 
-// The server draws from them. An ability's number begins with that of its table.
+// The server draws from these tables. An ability's ID begins with that of its table.
 enum AbilityTable : std::int32_t { Sharp = 91, Sturdy = 92, Shiny = 93 };
 
 void AddAbilities(Tables& tables) {
@@ -66,7 +66,7 @@ bool IsJewellery(const ItemData& item) {
     return item.itemCategory == ItemCategory::Accessory || item.itemCategory == ItemCategory::HeadAccessory;
 }
 
-// The rarer it is, the more there is room for, and the more becomes of it.
+// Rarer equipment has more ability slots, and yields more materials.
 void AddPiece(Tables& tables, const ItemData& item) {
     const std::int32_t places = item.rareRank < 3 ? 1 : 2;
     Add(*tables.masterEquipRecycleAbilityBaseData, item.id,

@@ -1,4 +1,4 @@
-// Who carries the traveller. They come for a treat, and stay for the company.
+// Mounts, which are summoned with a treat.
 
 #include "core/const/AnimationGroupConstant.h"
 #include "data/master/avatar/AnimationPlayableList.h"
@@ -20,10 +20,10 @@ using RideEffect = AbilityEffectParameter;
 using Motion = AnimationGroupConstant;
 
 constexpr std::int32_t rideLevels = 1;
-constexpr std::int32_t mountMoves = 1, riderMoves = 2; // what is blended by how long it has been running
+constexpr std::int32_t mountMoves = 1, riderMoves = 2; // blend trees, controlled by the running time
 constexpr std::int32_t firstRidePassive = 801, passivesOfRide = 5;
-constexpr std::int32_t rideFinds = 40'000; // of rewards: what each finds on the way
-constexpr float untilFullSpeed = 0.4f;     // seconds
+constexpr std::int32_t rideFinds = 40'000; // of rewards: items that mounts find on the way
+constexpr float untilFullSpeed = 0.4f;     // in seconds
 
 void AddTreats(Tables& tables) {
     const auto add = [&](Lure id, std::int32_t rarity, const char* name, const char* explanation) {
@@ -49,7 +49,7 @@ void AddTreats(Tables& tables) {
         Text("毛の色まで、変わる。", "It even changes the colour of their coats."));
 }
 
-// Standing and running, for the mount and for who sits on it.
+// Idle and running animations, for the mount and its rider.
 void AddMoves(Tables& tables) {
     const auto add = [&](std::int32_t tree, std::int32_t motion, float seconds) {
         Add(*tables.animPlayableList, tree,
@@ -75,7 +75,7 @@ void AddGifts(Tables& tables, Ride id, std::initializer_list<Gift> gifts) {
              firstRidePassive + (id - 1) * passivesOfRide, gifts);
 }
 
-// Where people sit, from the saddle up to their hips.
+// The riders' positions, from the saddle up to their hips.
 void AddSeats(Tables& tables, Ride id, float speed, bool hasTwo) {
     RideCoordinateData& coordinate = Add(*tables.masterRideCoordinateData, id);
     coordinate.moveSpeed = speed;
@@ -126,7 +126,7 @@ void AddRide(Tables& tables, Ride id, const std::string& model, RideCharacterDat
         found.rewardItemLimitBreaks.push_back(0);
         found.rewardItemNums.push_back(count);
     }
-    if (rarity > 1) { // the others share
+    if (rarity > 1) { // the others share one
         found.costItemIds = {treat};
         found.costItemLevels = {0};
         found.costItemNums = {1};

@@ -1,4 +1,4 @@
-// Small stones with a will of their own. One that is worn grows with whoever wears it.
+// Runes, which gain experience together with the character who wears them.
 
 #include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -19,7 +19,7 @@ using namespace game;
 using Effect = AbilityEffectParameter;
 
 constexpr std::int32_t runeLevels = 1;         // one table for all
-constexpr std::int32_t firstRunePassive = 701; // each rune has passivesOfRune of them
+constexpr std::int32_t firstRunePassive = 701; // each rune has `passivesOfRune` of them
 constexpr std::int32_t passivesOfRune = 3;
 
 void AddDust(Tables& tables) {

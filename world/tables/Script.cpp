@@ -32,7 +32,7 @@ Condition HasLessOf(std::int32_t item, std::int32_t count) {
 
 namespace {
 
-// Empty for what is given away.
+// Describes the price of a reward. Empty if it is free.
 std::string GetPrice(const Tables& tables, std::int32_t reward) {
     const game::QuestRewardData* const row = tables.masterQuestRewardData->GetById(reward);
     if (!row)
@@ -55,7 +55,7 @@ std::string GetPrice(const Tables& tables, std::int32_t reward) {
 
 void ExpectOffers(const Tables& tables) {
     for (const game::MasterScriptEventData* const scripts :
-         {tables.masterMapScriptData, tables.masterActorScriptData}) // what a quest takes, its journal has said
+         {tables.masterMapScriptData, tables.masterActorScriptData}) // quests describe their price in the journal
         for (const game::ScriptEventData& script : scripts->records)
             for (const game::ScriptEventTimingData& timing : script.timings)
                 for (const game::ScriptEventTimingCommandData* before = nullptr;
@@ -79,7 +79,7 @@ Script::~Script() {
                                          : _kind == ScriptOf::Map ? *_tables.masterMapScriptData
                                                                   : *_tables.masterActorScriptData;
     Add(table, _id, std::move(_script));
-    if (_kind != ScriptOf::Map) // a map has no voice
+    if (_kind != ScriptOf::Map) // maps don't speak
         _tables.messages.emplace_back(GetMessageName(_kind, _id), std::move(_texts));
 }
 
@@ -171,15 +171,15 @@ void Script::AddAnswer(const std::string& answer, std::int32_t number) {
 Script& Script::Offer(std::int32_t reward, const std::string& text, Writer writer) {
     FillWindow(text + Text("\nお代：", "\nPrice: ") + GetPrice(_tables, reward), 5, writer);
     AddAnswer(Text("はい", "Yes"), reward);
-    AddAnswer(Text("いいえ", "No"), 0); // the last one, which the back key takes
+    AddAnswer(Text("いいえ", "No"), 0); // the last one, chosen by the back key
     return ShowWindow(Execute::ShowChoices).If(IsAnswer(reward)).Do(Execute::QuestReward, reward);
 }
 
-// Between two windows the camera leaves and comes back within a frame, which isn't seen.
+// Between two windows, the camera is released and set again within a frame, which isn't visible.
 Script& Script::ShowWindow(Execute type) {
     if (_speaker == 0)
         return Do(type);
-    // From further away, where the face is seen above the window in a wide picture, too.
+    // A greater distance keeps the face visible above the window on wide screens, too.
     Do(Execute::CameraToTalk, 0, static_cast<std::int32_t>(game::CameraTalkType::FishingExtraLarge));
     if (!std::exchange(_hasSpoken, true))
         Do(Execute::ActorPlayMotion, 0, game::AnimationGroupConstant::ANIM_EMOTION_BYEBYE);

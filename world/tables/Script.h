@@ -16,11 +16,11 @@ struct Condition {
 Condition IsOffered(std::int32_t quest);
 Condition IsComplete(std::int32_t quest);
 Condition IsNotComplete(std::int32_t quest);
-Condition IsAt(std::int32_t sequence); // how far the script's own quest is
-Condition IsWith(std::int32_t actor);  // who was touched
+Condition IsAt(std::int32_t sequence); // tests the progress of the script's own quest
+Condition IsWith(std::int32_t actor);  // tests which actor the player has touched
 Condition IsAnswer(std::int32_t number);
 Condition IsYes();
-Condition CanHaveReward(); // what CanGetQuestReward or QuestReward has answered
+Condition CanHaveReward(); // tests the result of CanGetQuestReward or QuestReward
 Condition HasItem(std::int32_t item, std::int32_t count = 1);
 Condition HasLessOf(std::int32_t item, std::int32_t count);
 
@@ -42,7 +42,7 @@ public:
     ~Script();
     Script(const Script&) = delete;
 
-    static std::string GetMessageName(ScriptOf kind, std::int32_t id); // of its texts
+    static std::string GetMessageName(ScriptOf kind, std::int32_t id); // of its message table
 
     Script& On(game::ScriptEventTiming timing);
     Script& If(const Condition& condition) { return AddCondition(condition, game::ScriptEventLogicalOperator::None); }
@@ -54,16 +54,18 @@ public:
                std::int32_t value3 = 0, std::int32_t value4 = 0, std::int32_t value5 = 0);
     Script& End() { return Do(game::ScriptEventExecuteType::ScriptEnd); }
 
-    using Writer = std::source_location;                                     // who is told when a text is too long
-    Script& As(const std::string& speaker);                                  // whose name stands over what follows
-    Script& Say(const std::string& text, Writer writer = Writer::current()); // in a balloon, while the game goes on
-    // In a window, until the player has read it. The camera shows who speaks above it.
+    using Writer = std::source_location;    // the source line to report when a text is too long
+    Script& As(const std::string& speaker); // the name shown above the following texts
+    Script& Say(const std::string& text, Writer writer = Writer::current()); // in a balloon, without pausing
+    // Shows the text in a window until the player has read it. The camera shows the speaker named above it.
     Script& Tell(const std::string& text, Writer writer = Writer::current());
     Script& Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer = Writer::current());
-    // Yes or no, side by side: whoever taps on after an OK meets neither. The back key says no.
+    // Shows a prompt with Yes and No side by side, so that a player who keeps tapping OK hits neither. The back key
+    // means No.
     Script& Ask(const std::string& text, Writer writer = Writer::current());
-    // Asks whether the player wants what a row of MasterQuestRewardData gives, and names its price, as its own window
-    // can't be refused. The answer is `reward` then, and what follows is only for those who agree.
+    // Asks whether the player wants the exchange of a row of MasterQuestRewardData, and names its price, as the
+    // client's own window can't be cancelled. The answer is `reward` then, and the following commands only run if the
+    // player accepts.
     Script& Offer(std::int32_t reward, const std::string& text, Writer writer = Writer::current());
 
 private:
@@ -76,13 +78,13 @@ private:
     Tables& _tables;
     ScriptOf _kind;
     std::int32_t _id;
-    std::int32_t _speaker = 0; // text
-    bool _hasSpoken = false;   // since the talk began
+    std::int32_t _speaker = 0; // index of the text
+    bool _hasSpoken = false;   // since the conversation began
     game::ScriptEventData _script;
     std::vector<std::string> _texts;
 };
 
-// Whoever is asked for something has to be able to say no, so it takes an Offer.
+// Checks that each reward with a price is preceded by an Offer, so that players can refuse.
 void ExpectOffers(const Tables& tables);
 
 } // namespace world

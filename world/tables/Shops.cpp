@@ -1,4 +1,4 @@
-// What people sell, and what they take for it. The articles of a shop are rewards that cost something.
+// The shops of the villagers. Articles are rewards with a price.
 
 #include "core/util/DateTime.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -13,7 +13,7 @@ namespace {
 
 using namespace game;
 
-using Things = std::initializer_list<std::pair<std::int32_t, std::int32_t>>; // and how many of each
+using Things = std::initializer_list<std::pair<std::int32_t, std::int32_t>>; // pairs of item ID and count
 
 QuestRewardData MakeArticle(Things gained, std::int32_t gold, Things costs) {
     QuestRewardData article;
@@ -38,7 +38,7 @@ QuestRewardData Limit(QuestRewardData article, QuestRewardChargeType period, std
     return article;
 }
 
-// For money, one at a time.
+// Sold for gold, one at a time.
 void AddGoods(Tables& tables) {
     const auto sell = [&](Shop shop, Things articles) {
         std::int32_t id = 10'000 + shop * 100;
@@ -71,7 +71,7 @@ void AddGoods(Tables& tables) {
          {{Salve, 30}, {StrongSalve, 140}, {MintTea, 110}, {RevivalBell, 400}, {WindFeather, 120}, {GlassBottle, 10}});
 }
 
-// For other things, which people of a trade can use.
+// Barter for materials that the shopkeepers need.
 void AddBarter(Tables& tables) {
     std::int32_t id = 69'000;
     const auto offer = [&](Shop shop, QuestRewardData article) {
@@ -89,7 +89,7 @@ void AddBarter(Tables& tables) {
     offer(Herbs, MakeArticle({{MintTea, 2}}, 0, {{FourLeafClover, 1}}));
     offer(Herbs, Limit(MakeArticle({{RevivalBell, 1}}, 0, {{MoonbellPetal, 2}}), Daily, 1));
 
-    // Who never has money with him takes everything else, and sometimes has money after all.
+    // The pedlar accepts all other items, and pays gold for some.
     const auto gold = [](std::int32_t amount, Things costs) {
         QuestRewardData article = MakeArticle({}, 0, costs);
         article.rewardGold = amount;
@@ -106,14 +106,14 @@ void AddBarter(Tables& tables) {
     offer(Pack, pocket);
 }
 
-// Mina bakes and cooks what the season brings, as long as it does.
+// Mina's seasonal dishes.
 void AddDishesOfTheSeason(Tables& tables) {
     constexpr std::int32_t firstReward = 69'101, firstArticle = 69'201, firstMonth = 3, months = 3;
     const std::pair<std::int32_t, std::int32_t> dishes[] = {
         {RiceBall, 45}, {PeppermintDrops, 35}, {ChestnutRice, 70}, {PumpkinPudding, 65}};
     for (std::int32_t i = 0; const auto& [dish, price] : dishes)
         Add(*tables.masterQuestRewardData, firstReward + i++, MakeArticle({{dish, 1}}, price, {}));
-    const auto getStart = [](std::int32_t season) { // since the spring of the first year
+    const auto getStart = [](std::int32_t season) { // in seasons since the spring of the first year
         const std::int32_t month = firstMonth - 1 + season * months;
         return DateTime(2025 + month / 12, month % 12 + 1, 1);
     };
@@ -126,7 +126,7 @@ void AddDishesOfTheSeason(Tables& tables) {
     }
 }
 
-// Vera's. The server draws every evening, and goes by these rows.
+// Vera's lottery. The server draws every evening, according to these rows.
 void AddLottery(Tables& tables) {
     LotteryShopData& lottery = Add(*tables.masterLotteryShopData, ShootingStars);
     lottery.name = Text("流れ星くじ", "Shooting Stars");

@@ -1,4 +1,4 @@
-// The slot machine, and how often it hints at a bonus, whether there is one or not.
+// The slot machine, and the probabilities of its hints at a bonus, both true and false ones.
 
 #include "world/tables/Slots.h"
 

@@ -7,10 +7,10 @@
 
 namespace world {
 
-constexpr const char* slotMachinePath = "slot_1"; // its model, among the others
+constexpr const char* slotMachinePath = "slot_1"; // its model, in the same folder as the others
 
-// Again and again the same five, so that whenever the player stops a reel, whatever the game is to bring is within
-// reach: Replay, bell, cherry, Melon, X for a bar, and 7.
+// The same five symbols repeat, so that each result is within reach whenever the player stops a reel: Replay, bell,
+// cherry, Melon, X for a bar, and 7.
 inline game::CasinoSlotWheelData GetSlotWheels() {
     constexpr std::string_view letters = "RbcMX7",
                                strips[] = {"RcM7bRcMXbRcM7bRcMXb", "XRbM7XRbM7XRbM7XRbM7", "MX7bRMX7bRMX7bRMX7bR"};

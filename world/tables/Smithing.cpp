@@ -1,4 +1,4 @@
-// How equipment grows at the smith's, and what that takes beside materials.
+// Smithing: the growth of equipment, and its costs apart from materials.
 
 #include "data/master/equip/MasterEquipLimitBreakData.h"
 #include "data/master/equip/MasterEquipLimitBreakToolData.h"
@@ -61,7 +61,7 @@ void AddTools(Tables& tables) {
 
 void AddEquipmentGrowth(Tables& tables, std::int32_t id, const ItemData& item) {
     const RarityBaseData rarity = GetRarity(item.rareRank);
-    // Each of the first levels is felt, even on a wooden sword.
+    // Each of the first levels has a noticeable effect, even on a wooden sword.
     const auto add = [&](std::int32_t level, std::int32_t percent) {
         Add(*tables.masterEquipMaxStateData, id, {.maxLevel = level, .status = GetPercent(item.status, percent)});
     };

@@ -1,4 +1,4 @@
-// What the jukebox plays, and who copies it onto sheets.
+// The songs of the jukebox, and the person who sells their sheet music.
 
 #include "world/tables/Songs.h"
 
@@ -46,7 +46,7 @@ void AddSongSheet(Tables& tables, Song song) {
          .itemEffects = {{{.type = CommandEffectType::JukeboxId, .value1 = song}}}});
 }
 
-// Each year the same months, up to the last day of the second.
+// Adds an interval that recurs each year, up to the last day of its final month.
 void AddSeason(Tables& tables, std::int32_t id, std::int32_t firstMonth, std::int32_t months) {
     for (std::int32_t year = 2025; year < 2040; ++year) {
         const std::int32_t end = firstMonth - 1 + months;

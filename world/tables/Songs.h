@@ -5,7 +5,7 @@
 
 namespace world {
 
-// The songs of the jukebox. Some of them are on sheets, which are items.
+// The songs of the jukebox. Some must be unlocked with sheet music, which is an item.
 enum Song : std::int32_t {
     LakeSong = 1,
     MeadowSong,
@@ -18,9 +18,9 @@ enum Song : std::int32_t {
     SnowSong,
     LanternSong,
 };
-constexpr std::int32_t firstSheet = 11300;          // an item, to which the song's number comes
-constexpr Person Coda = static_cast<Person>(12129); // who has them
+constexpr std::int32_t firstSheet = 11300;          // an item's ID, plus that of the song
+constexpr Person Coda = static_cast<Person>(12129); // the person who has them
 
-void AddSongs(Tables& tables); // once there are people
+void AddSongs(Tables& tables); // requires the people
 
 } // namespace world

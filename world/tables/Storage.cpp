@@ -1,4 +1,4 @@
-// Who keeps the warehouse, and what comes as a surprise.
+// The warehouse and its keeper, and surprise gifts.
 
 #include "core/const/CommandEffectType.h"
 #include "data/master/item/MasterItemData.h"
@@ -39,7 +39,7 @@ void AddSurprises(Tables& tables) {
 
 void AddStorage(Tables& tables) {
     AddSurprises(tables);
-    // What waits in a new player's present box.
+    // The initial content of a new player's present box.
     Add(*tables.masterQuestRewardData, FirstPresents,
         {.rewardGold = 300,
          .rewardItemIds = {CookieBasket, StarCookie, HoneyBread},

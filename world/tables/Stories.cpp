@@ -1,4 +1,4 @@
-// What follows the lamp on the pier, and what else people of the village need help with.
+// The quests that follow the first one, and other requests of the villagers.
 
 #include "battle/BattleResult.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
@@ -15,18 +15,18 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 using Timing = ScriptEventTiming;
 
-// Where hunts begin. Who comes along the road from the south sees the monsters ahead or to the left, where neither the
-// chat nor the map covers them.
+// Positions of hunts. Players who come along the road from the south see the monsters ahead or to the left, where
+// neither the chat nor the map covers them.
 constexpr engine::Vector3 pufflings{2, 0.02f, 9.5f}, capnaps{-5, 0.2f, 18}, glimmerbats{9, 0.02f, 0.8f};
 
-// Leads the player to a step that begins somewhere in the open.
+// Sets a target position for a step that has no person or object.
 void LeadTo(QuestProgressData& step, engine::Vector3 place) {
     step.goalType = QuestProgressGoalType::World;
     step.goalObjectId = 0;
     step.goalOffset = place;
 }
 
-// Goes on to the next step, and shows the way there.
+// Advances to the next step, and sets the navigation to it.
 Script& GoOn(Script& script, std::int32_t quest, std::int32_t sequence) {
     return script.Do(Execute::QuestSetMainSequence, sequence).Do(Execute::SetNavigate, quest);
 }
@@ -41,9 +41,9 @@ Condition HasCounted(std::int32_t count) {
             .value = count};
 }
 
-// Something that monsters at a place leave behind. With enough of it, wherever it comes from, the next step is whoever
-// wants it; and the place again, once some of it is gone. Where the story tells of a fight, so many of the thieves have
-// to be beaten, too, whatever the player has already.
+// Adds a step to collect an item that monsters drop at a position. Once the player has enough of it, from any source,
+// the target is the person who wants it; if some of it is spent, the target is the position again. If the story tells
+// of a battle, the given number of monsters must also be defeated, regardless of the player's items.
 void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std::int32_t item, std::int32_t count,
              std::int32_t thief = 0) {
     LeadTo(step, place);
@@ -55,7 +55,7 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
             .And(HasWon())
             .Do(Execute::AddKillNum, 0, thief);
     }
-    // Checked when the player begins to walk, and after a chest, as walking goes on after that.
+    // Checked when the player starts walking, and after opening a chest, because walking continues after that.
     for (const Timing timing : {Timing::QuestEnterMapTriggerCondition, Timing::DropChestAfterResultRequest}) {
         script.On(timing).If(IsAt(step.sequence)).And(HasItem(item, count));
         if (thief != 0)
@@ -86,7 +86,7 @@ void AddBellInTheWood(Tables& tables) {
     search.subCountDatas = {{QuestProgressSubCountTarget::KillCount, Capnap, sleepers}};
     AddStep(tables, BellInTheWood, 1,
             Text("鈴のしるしの石に、触れてみよう。", "Touch the stone with the sign of a bell."), Forest, BellStone)
-        .goalOffset = {-0.6f, 0, 0}; // from the middle of the ring
+        .goalOffset = {-0.6f, 0, 0}; // from the centre of the ring
     AddStep(tables, BellInTheWood, 2, Text("トビンに、鈴の話をしよう。", "Tell Tobin about the bell."), Village, Tobin);
 
     Script script(tables, ScriptOf::Quest, BellInTheWood);
@@ -122,7 +122,7 @@ void AddSongOfTheCrystals(Tables& tables) {
             Village, Orla);
     AddStep(tables, SongOfTheCrystals, 0,
             Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal)
-        .goalOffset = {-1.3f, 0, 0.4f}; // beside it, so that who follows stops before it
+        .goalOffset = {-1.3f, 0, 0.4f}; // beside it, so that the player stops in front of it
 
     Script script(tables, ScriptOf::Quest, SongOfTheCrystals);
     Collect(script,
@@ -262,7 +262,7 @@ void AddMorningPost(Tables& tables) {
     Finish(script, MorningPost);
 }
 
-// The calendar offers one each year, until that is over.
+// The calendar offers one each year, until the year ends.
 void AddSongOfTheYear(Tables& tables, std::int32_t year) {
     const std::int32_t number = year - 2025, id = SongOfTheYear + number;
     IntervalQuestEventData& row = Add(*tables.masterIntervalQuestEventData, id);
@@ -304,15 +304,15 @@ void AddSongOfTheYear(Tables& tables, std::int32_t year) {
     Finish(script, id);
 }
 
-// What somebody says who wants help.
+// The dialogue and conditions of a villager's request.
 struct Errand {
     std::int32_t quest;
-    const char* request;                    // a question
-    const char* thanks;                     // after a yes; null where a scene says all
-    const char* reminder;                   // while the player is at it
-    std::array<std::int32_t, 2> after = {}; // the quests that come before
-    const char* enough = nullptr;           // when it comes again, but not yet
-    Cutscene scene = {};                    // after a yes
+    const char* request;                    // shown as a prompt
+    const char* thanks;                     // after accepting; null if a cutscene replaces it
+    const char* reminder;                   // while the quest is in progress
+    std::array<std::int32_t, 2> after = {}; // required quests
+    const char* enough = nullptr;           // for repeatable quests that aren't available yet
+    Cutscene scene = {};                    // after accepting
 };
 
 Errand FindErrand(std::int32_t quest) {
@@ -362,7 +362,7 @@ Errand FindErrand(std::int32_t quest) {
 
 void OfferStory(Script& script, std::int32_t quest) {
     const Errand errand = FindErrand(quest);
-    // Whoever has the reward already may not have any more what it was for.
+    // If the reward was received already, the player may no longer have the required items.
     script.If(IsOffered(quest))
         .Do(Execute::CanGetQuestReward, quest)
         .If(IsOffered(quest))

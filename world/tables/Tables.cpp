@@ -32,7 +32,7 @@ namespace {
 
 bool isJapanese = true;
 
-// Two subjects that use the same number would get each other's rows.
+// If two subjects used the same ID, they would get each other's rows.
 template <class Row>
 void ExpectOwnNumbers(const char* what, const game::MasterTable<Row>& table) {
     const auto shared = std::ranges::adjacent_find(table.records, {}, &Row::id);
@@ -40,7 +40,7 @@ void ExpectOwnNumbers(const char* what, const game::MasterTable<Row>& table) {
         throw std::runtime_error(std::string(what) + " " + std::to_string(shared->id) + " isn't a number of its own");
 }
 
-// A table is a bundle of its own, which its file's name names. One without a language is the same in each.
+// Each table is a separate bundle, named after its file. Tables without translations are the same in each language.
 void AddTable(Files& files, const std::string& folder, const game::MasterDatas::File& file) {
     const std::string name(file.name), path = (file.folder == game::LoadFolder::None ? "" : folder) + name;
     std::vector<std::uint8_t> bytes = file.table.SaveBinary();
@@ -50,7 +50,7 @@ void AddTable(Files& files, const std::string& folder, const game::MasterDatas::
     files.Add(path + "/table.bytes", std::move(bytes));
 }
 
-// Scenes whose names begin alike share their files. What is heard is the same in all languages.
+// Cutscenes with a common name prefix share their files. Voices are the same in all languages.
 void AddLines(Files& files, const std::string& language, const std::string& name,
               const std::vector<CutsceneLine>& lines) {
     std::vector<std::string> texts;
@@ -64,7 +64,7 @@ void AddLines(Files& files, const std::string& language, const std::string& name
         PackMessages(texts));
 }
 
-// A row shrinks what is too long for one line, so the next sentence begins another.
+// The client shrinks text that is too long for a line, so put the next sentence on a new line.
 void BreakSentences(std::string& text) {
     if (text.find('\n') != std::string::npos || BreakLines(text, listWidth, text.size()) == text)
         return;
@@ -74,11 +74,11 @@ void BreakSentences(std::string& text) {
             break;
         }
     if (isJapanese)
-        return; // its words have no spaces to break at
+        return; // Japanese has no spaces to break at
     text = BreakLines(text, listWidth, text.size());
 }
 
-// Whoever leads the player to somebody or something stands beside it, towards the middle of the map, and hides nobody.
+// Places targets beside the person or object, towards the centre of the map, so that the player hides nothing.
 void StandBesideGoals(Tables& tables) {
     constexpr float roomForThings = 1.5f;
     for (game::QuestProgressData& step : tables.masterQuestProgressData->records) {
@@ -99,8 +99,8 @@ void StandBesideGoals(Tables& tables) {
 
 bool IsOneOf(char32_t letter, std::u32string_view letters) { return letters.find(letter) != letters.npos; }
 
-// Where a line may end before a letter: best behind a mark, else where one phrase of a sentence follows another.
-// Japanese has no spaces, but what ends its phrases is written in another script than what most words begin with.
+// Possible line breaks before a character: preferably after punctuation, otherwise between phrases. Japanese has no
+// spaces, but phrases mostly end in another script than the next word begins with.
 bool IsBehindMark(char32_t before, char32_t after) {
     constexpr std::u32string_view marks = U" 　、。！？…";
     return IsOneOf(before, marks) && !IsOneOf(after, marks) && !IsOneOf(after, U"」』）");
@@ -111,14 +111,14 @@ bool IsBetweenPhrases(char32_t before, char32_t after) {
                                            !IsOneOf(after, U" 　、。！？…」』）ー"));
 }
 
-// Nothing if there is no way.
+// Returns nothing if the text doesn't fit.
 std::optional<std::u32string> TryBreakLines(const std::u32string& letters, std::size_t width, std::size_t mostLines,
                                             bool (*isGap)(char32_t before, char32_t after)) {
     std::u32string broken;
     std::size_t lines = 1, used = 0;
     for (std::size_t i = 0, end; i < letters.size(); i = end) {
         const bool isBreak = letters[i] == U'\n';
-        end = i + 1; // of what stays together
+        end = i + 1; // end of the unbreakable part
         while (!isBreak && end < letters.size() && letters[end] != U'\n' && !isGap(letters[end - 1], letters[end]))
             ++end;
         std::size_t size = 0;
@@ -137,7 +137,7 @@ std::optional<std::u32string> TryBreakLines(const std::u32string& letters, std::
     return lines <= mostLines ? std::optional(broken) : std::nullopt;
 }
 
-// Models that others have made keep their own colours, while all others are dyed.
+// Imported models keep their original colours, while all others are dyed.
 template <class... Table>
 void KeepOwnColors(const BroughtModels& models, Table&... looks) {
     const auto keep = [&](auto& table) {
@@ -217,7 +217,7 @@ void AddTables(Files& files, const Files& made, const Files& brought) {
         for (const auto& [name, lines] : tables.cutscenes)
             AddLines(files, language, name, lines);
         AddShopComments(files, language);
-        if (!isJapanese) { // these have no texts
+        if (!isJapanese) { // independent of the language, so add them only once
             AddItemHelp(files, tables);
             AddItemPictures(files, made, models, tables);
             AddCardPictures(files, made, tables);

@@ -1,4 +1,4 @@
-// What players can say without words, and what their partner says by itself.
+// Stamps and gestures of players, and the automatic lines of their partner.
 
 #include "data/master/partner/MasterPartnerActionData.h"
 #include "data/master/partner/MasterPartnerActionTalkData.h"
@@ -70,11 +70,11 @@ class Partner {
 public:
     explicit Partner(Tables& tables) : _tables(tables) {}
 
-    // Now and then, in so many of a thousand cases. Rows are drawn in their order.
+    // Adds a line with a probability in thousandths. Rows are evaluated in their order.
     void Says(Trigger trigger, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
         AddAction(trigger, chance, text, emotion);
     }
-    // The teacher speaks in lessons. Nothing that follows here is said then.
+    // Keeps the partner silent during tutorials, where the teacher speaks. It blocks all rows that follow.
     void ListensInLessons() {
         constexpr std::int32_t always = 1000, isMap = 51, isQuestFrom = 95, isQuestUpTo = 96; // conditions
         Add(*_tables.masterPartnerActionData, ++_action,
@@ -86,28 +86,28 @@ public:
                  .conditions = {isQuestFrom, isQuestUpTo},
                  .values = {first, first + 199}});
     }
-    // Said by a partner who likes the player so much.
+    // Adds a line that requires this level of favour.
     void SaysFriend(std::int32_t favorability, Trigger trigger, const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isFavorability = 1; // a condition
         PartnerActionData& action = AddAction(trigger, always, text, emotion);
         action.conditions[0] = isFavorability;
         action.values[0] = favorability;
     }
-    // Said when the player comes to that map.
+    // Adds a line for entering that map.
     void SaysAt(std::int32_t map, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
         constexpr std::int32_t isMap = 51; // a condition
         PartnerActionData& action = AddAction(Trigger::ChangeMap, chance, text, emotion);
         action.conditions[0] = isMap;
         action.values[0] = map;
     }
-    // Said on a map where one of the player's quests wants fights, until the first is won.
+    // Adds a line for a map where one of the player's quests requires battles, until the first is won.
     void SaysOfFights(std::int32_t quest, std::int32_t map, const char* text) {
         constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, hasCounted = 83; // conditions
         PartnerActionData& action = AddAction(Trigger::ChangeMap, always, text, cheer);
         action.conditions = {isMap, isOffered, hasCounted};
         action.values = {map, quest, 0};
     }
-    // The calendar's quests come by themselves, the first as soon as a new player is there.
+    // Lines for the quests of the calendar, which start automatically, the first one for new players.
     void SaysOfSongs(const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // conditions
         PartnerActionData& action = AddAction(Trigger::QuestOffer, always, text, emotion);
@@ -115,7 +115,7 @@ public:
         action.values = {SongOfTheYear, SongOfTheYear + 99};
     }
 
-    // Said when the quest begins or ends.
+    // Adds a line for the start or the end of a quest.
     void SaysOfQuest(Trigger trigger, std::int32_t quest, const char* text, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isQuest = 94; // a condition
         PartnerActionData& action = AddAction(trigger, always, text, emotion);
@@ -170,7 +170,7 @@ void AddPartner(Tables& tables) {
         partner.SaysOfFights(
             quest, Meadow, Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
     partner.SaysAt(Forest, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));
-    // Nobody else is there to say what those who come in groups have to do.
+    // Groups have no other character who could explain their task.
     partner.SaysAt(CupGate, 1000,
                    Text("時間になったら、\n前に出る光の中へ！", "When the clock runs out, step into the light ahead!"));
     partner.SaysAt(CupGround, 1000,
@@ -237,7 +237,7 @@ void AddPartner(Tables& tables) {
          {Text("あとでね", "Later"), Text("約束だよ？", "Promise?")}});
 }
 
-void AddTips(Tables& tables) { // to read while the game loads
+void AddTips(Tables& tables) { // shown on loading screens
     std::int32_t id = 0;
     const auto add = [&](const char* title, const char* tip) {
         Add(*tables.masterTipsData, ++id, {.title = title, .tips = tip});

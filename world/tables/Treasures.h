@@ -4,7 +4,7 @@
 
 namespace world {
 
-// Where treasures lie that a treasure map leads to. Each kind of map leads to one of those of its group.
+// The position of a treasure. Each kind of treasure map leads to one of the treasures of its group.
 struct Treasure {
     std::int32_t id, group;
     Map map;

@@ -1,4 +1,4 @@
-// What gems, ether stones and likes buy, and what the clerk says about it.
+// The products for gems, ether stones and likes, and the clerk's comments on them.
 
 #include "world/tables/WebShop.h"
 
@@ -18,14 +18,14 @@ namespace world {
 namespace {
 
 using namespace game;
-using Contents = std::initializer_list<std::pair<std::int32_t, std::int32_t>>; // items, and how many
+using Contents = std::initializer_list<std::pair<std::int32_t, std::int32_t>>; // pairs of item ID and count
 
-// The picture of a product has its number.
+// The image of a product has the same ID.
 GoodsShopData& AddGoods(Tables& tables, std::int32_t id, const char* name, const char* explanation) {
     return Add(*tables.masterGoodsShopData, id, {.name = name, .explanation = explanation, .iconId = id, .sortId = id});
 }
 
-// What the product brings.
+// Sets the items of the product.
 QuestRewardData& Fill(Tables& tables, std::int32_t id, Contents contents) {
     QuestRewardData reward;
     for (const auto& [item, count] : contents) {

@@ -3,21 +3,21 @@
 #include <cstdint>
 #include <string>
 
-// What the web shop sells, for its tables and for the server, which sells it.
+// The products of the web shop: for its tables, and for the server, which sells them.
 namespace world {
 
 class Files;
 struct Tables;
 
 void AddWebShop(Tables& tables);
-void AddShopComments(Files& files, const std::string& language); // what its clerk says
+void AddShopComments(Files& files, const std::string& language); // the lines of its clerk
 
-// Things that a product brings are a reward. Rewards are numbered from here on, by the products' numbers.
+// The items of a product are a reward, whose ID is this plus the product's ID.
 constexpr std::int32_t firstWebShopReward = 69400;
 
 enum WebShopItem : std::int32_t { TeaTimeStamp = 10940 };
 
-// Places that a product brings instead of things. The game knows these numbers.
+// Capacity that a product adds, instead of items. The client expects these IDs.
 enum class Places : std::int32_t {
     None = 0,
     Guilds = 5,
@@ -35,7 +35,7 @@ enum class Places : std::int32_t {
 struct Goods {
     std::int32_t id, price; // in gems
     Places places = Places::None;
-    std::int32_t limit = 0; // for each player; 0 for none
+    std::int32_t limit = 0; // for each player; 0: unlimited
     std::int32_t campaign = 0, campaignPrice = 0;
 };
 inline constexpr Goods goods[] = {

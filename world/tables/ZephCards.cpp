@@ -1,4 +1,4 @@
-// The cards of the card game: who lives in this world, what is fought or fished there, and things that have a tale.
+// The cards of the card game: people, creatures and objects of this world.
 
 #include "world/tables/ZephCards.h"
 
@@ -14,7 +14,7 @@ namespace {
 using namespace game;
 using enum ZephCardElementalType;
 
-// The rarer, the more its values are together: 14, 18, 22, 27 and 33.
+// The sum of a card's values depends on its rarity: 14, 18, 22, 27 and 33.
 constexpr Card cards[] = {
     // People
     {"ちいさなフィン", "Finn", 1, Wind, {3, 4, 1, 6}, Finn},
@@ -38,7 +38,7 @@ constexpr Card cards[] = {
     {"炉ばたのブラム", "Bram's hearth", 3, Fire, {10, 2, 7, 3}, Bram},
     {"星見のコスモ", "Cosmo's notebook", 3, Wind, {3, 6, 3, 10}, Cosmo},
     {"あかり守りオルラ", "Orla of the lamp", 5, Fire, {13, 8, 5, 7}, Orla},
-    // Those who hop, swim and fly
+    // Creatures
     {"フワリン", "Puffling", 1, Wind, {1, 3, 4, 6}, {}, "actor/puffling"},
     {"ツユモチ", "Dewdrop", 1, Water, {1, 7, 3, 3}, {}, "actor/dewdrop"},
     {"カサネム", "Capnap", 1, Earth, {3, 3, 6, 2}, {}, "actor/capnap"},
@@ -62,7 +62,7 @@ constexpr Card cards[] = {
     {"雲のこクジラ", "Cloud whalelet", 4, Wind, {2, 9, 4, 12}, {}, "actor/fish_11232"},
     {"ロックじい", "Old Quartz", 4, Earth, {7, 5, 12, 3}, {}, "actor/old_quartz"},
     {"湖のぬし", "Keeper of the lake", 5, Water, {4, 14, 9, 6}, {}, "actor/fish_11233"},
-    // Things
+    // Objects
     {"道しるべ", "Signpost", 1, Earth, {2, 2, 6, 4}, {}, "gimmick/sign_1"},
     {"ちいさなコンロ", "Little stove", 1, Fire, {7, 1, 4, 2}, {}, "housing/furniture/oak_stove"},
     {"風のカンテラ", "Storm lantern", 1, Fire, {6, 1, 2, 5}, {}, "housing/furniture/storm_lantern"},
@@ -81,11 +81,11 @@ constexpr Card cards[] = {
     {"月鈴草", "Moonbell", 5, Wind, {6, 8, 6, 13}, {}, "gimmick/moonbell_1"},
 };
 
-// What lies on the field in a turn. A buff names the cards that it helps, a debuff those that it hinders.
+// Field effects of a turn. A buff lists the cards that it strengthens, a debuff those that it weakens.
 void AddFieldBuffs(Tables& tables) {
     const struct {
         const char* name;
-        ZephCardElementalType cards, value; // All: each card's own
+        ZephCardElementalType cards, value; // All: the element of each card
         std::int32_t change;
     } buffs[] = {
         {Text("かがり火", "Bonfire"), All, Fire, 2},        {Text("夕立", "Shower"), All, Water, 2},

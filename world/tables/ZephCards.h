@@ -14,15 +14,15 @@ namespace world {
 
 struct Tables;
 
-// A card of the card game. Its number, and that of its picture, is its place in the list, from 1 on.
+// A card of the card game. Its ID, and that of its image, is its position in the list, starting at 1.
 struct Card {
     const char *japanese, *english;
     std::int32_t rarity;
     game::ZephCardElementalType element;
     std::array<std::int32_t, 4> values; // fire, water, earth, wind
-    Person person{};                    // who is seen on it
-    const char* model = nullptr;        // or what, by its model
-    std::int32_t item = 0;              // or which piece of equipment
+    Person person{};                    // the person shown on it
+    const char* model = nullptr;        // or the object shown, by its model
+    std::int32_t item = 0;              // or the piece of equipment shown
 };
 std::span<const Card> GetCards();
 void AddZephCards(Tables& tables);

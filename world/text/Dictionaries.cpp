@@ -31,7 +31,7 @@ std::vector<std::uint8_t> PackDictionary(const std::filesystem::path& path, bool
     return bytes;
 }
 
-// The first words of the lines.
+// Returns the first word of each line.
 template <class List>
 std::vector<std::uint8_t> PackWords(const std::filesystem::path& path) {
     const auto lines = ReadLines(path);

@@ -6,8 +6,8 @@ namespace world {
 
 class Files;
 
-// The dictionaries of the game's own keyboard, from japanese.txt and kaomoji.txt in the folder.
+// Adds the dictionaries of the client's on-screen keyboard, from japanese.txt and kaomoji.txt in the folder.
 void AddDictionaries(Files& files, const std::string& folder);
-void AddNameWords(Files& files, const std::string& folder); // by which the server judges names
+void AddNameWords(Files& files, const std::string& folder); // word lists that the server uses to check names
 
 } // namespace world

@@ -43,7 +43,7 @@ std::vector<std::uint8_t> PackMessages(const std::vector<std::string>& texts) {
 }
 
 void AddMessages(Files& files, const std::string& folder) {
-    for (const std::string& name : game::FieldMessageResource::GetFileNames()) // some have no texts yet
+    for (const std::string& name : game::FieldMessageResource::GetFileNames()) // some files have no texts yet
         for (const char* language : {"ja/", "en/"})
             files.Add(std::string("messages/") + language + name, Pack({}));
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))

@@ -1,4 +1,4 @@
-// What is seen of skills, and of what happens to fighters.
+// Visual effects of skills and status changes.
 
 #include "world/things/Particles.h"
 #include "world/things/Things.h"
@@ -11,7 +11,7 @@ constexpr const char* earth = "[0.8, 0.58, 0.36, 1]";
 constexpr const char* mint = "[0.5, 1, 0.85, 1]";
 constexpr const char* moon = "[0.7, 0.85, 1, 1]";
 constexpr const char* body = "[0.7, 0.9, 0.7]";
-constexpr const char* around = "[4, 0.3, 4]"; // a group
+constexpr const char* around = "[4, 0.3, 4]"; // the area of a group
 
 void AddHits(Files& files) {
     AddEffect(files, "btl_hit", {Flash(pale, 1.2f, 0.25f), Burst(gold, white, 18, "[1.5, 3]")});
@@ -66,7 +66,7 @@ void AddHelp(Files& files) {
     AddEffect(files, "btl_moonlight", {Glow(moon, "[0.35, 0.45]"), Motes(moon, white, "[0.1, 0.1, 0.4]", 24)});
     AddEffect(files, "btl_moon_big",
               {{Flash(moon, 4.5f, 2.4f, 1, 20), Sprite::Crescent}, Shower(moon, white, "[6, 3, 6]", 0.04f, 2, 50)});
-    // While something is being prepared
+    // While casting
     AddEffect(files, "btl_charge", {Pool(white, "[1.2, 1.4]"), Motes(white, pale, body, 16)});
     AddEffect(files, "btl_charge_fire", {Pool(red, "[1.2, 1.4]"), Motes(gold, red, body, 24)});
     AddEffect(files, "btl_charge_water", {Pool(sky, "[1.2, 1.4]"), Motes(sky, white, body, 20)});
@@ -76,7 +76,7 @@ void AddHelp(Files& files) {
     AddEffect(files, "btl_pollen", {Motes(gold, pale, body, 30)});
 }
 
-// Effects that every battle has ready.
+// Effects that are preloaded for every battle.
 void AddCommon(Files& files) {
     AddEffect(files, "btl_common_guard_suc_1",
               {{Flash(sky, 1.8f, 0.4f), Sprite::Ring}, Burst(white, sky, 20, "[1, 2.4]")});
@@ -85,7 +85,7 @@ void AddCommon(Files& files) {
     AddEffect(files, "btl_common_exp_1", {Glow(gold, "[0.25, 0.3]"), Motes(gold, white, "[0.1, 0.1, 0.1]", 24)});
     AddEffect(files, "btl_common_death_1", {Flash(white, 1.4f, 0.4f), Burst(white, lilac, 40, "[0.6, 1.8]")});
     AddEffect(files, "btl_common_entry_1", {Column(sky, white), {Flash(sky, 1.8f, 0.6f), Sprite::Ring}});
-    // From who prepares something to whom it is for; the battle stretches them.
+    // A line from the caster to the target. The battle stretches it.
     const auto getLine = [](const char* color) {
         return std::string(R"("shape": 3, "angle": 0, "radius": 0, "speed": [1, 1], "lifetime": [1, 1], "rate": 26,
     "size": [0.07, 0.12], "color": )") +

@@ -1,5 +1,5 @@
-// The effects on the screen itself, where a unit is a hundred virtual pixels: rings and sparks around the battle's
-// skills, the mark of the target, and guides.
+// Screen-space effects, where a unit is a hundred virtual pixels: rings and sparks around the battle's skills, the
+// target marker, and guides.
 
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
@@ -27,7 +27,7 @@ struct ScreenParticles {
     std::string settings;
 };
 
-// Once: a ring that grows by so much.
+// One-shot: an expanding ring.
 ScreenParticles Ring(const char* color, const char* size, const char* from = "0.6") {
     return {"ring", std::string(R"("shape": 0, "loop": false, "duration": 0.1, "rate": 0, "speed": [0, 0],
     "lifetime": [0.4, 0.4], "bursts": [{"time": 0, "count": 1}], "size": )") +
@@ -35,7 +35,7 @@ ScreenParticles Ring(const char* color, const char* size, const char* from = "0.
                         R"(}, {"time": 1, "size": 1}], "color": )" + color + R"(, "color2": )" + color + ", " + fades};
 }
 
-// Once: sparks that fly apart.
+// One-shot: sparks that scatter.
 ScreenParticles Sparks(const char* from, const char* to, int count, const char* speed = "[0.8, 2.4]") {
     return {"glow", std::string(R"("shape": 1, "radius": 0.4, "loop": false, "duration": 0.1, "rate": 0,
     "lifetime": [0.3, 0.7], "size": [0.08, 0.26], "speed": )") +
@@ -43,7 +43,7 @@ ScreenParticles Sparks(const char* from, const char* to, int count, const char* 
                         from + R"(, "color2": )" + to + ", " + fades};
 }
 
-// Again and again: a ring that goes from one size to another.
+// Looping: a ring that changes from one size to another.
 ScreenParticles Pulse(const char* color, const char* size, const char* from, const char* to, const char* rate) {
     return {"ring", std::string(R"("shape": 0, "speed": [0, 0], "lifetime": [0.9, 0.9], "rate": )") + rate +
                         R"(, "size": )" + size + R"(, "sizeOverLifetime": [{"time": 0, "size": )" + from +
@@ -60,7 +60,7 @@ ScreenParticles Rising(const char* from, const char* to, const char* rate, const
                         fades};
 }
 
-// An arrow whose tip is just over the middle. It dips again and again.
+// A bouncing arrow, whose tip is just above the centre.
 ScreenParticles Pointer() {
     return {"pointer", R"("shape": 0, "speed": [0, 0], "lifetime": [0.8, 0.8], "rate": 1.25, "size": [2.4, 2.4],
     "bursts": [{"time": 0, "count": 1}], "sizeOverLifetime": [{"time": 0, "size": 1.25}, {"time": 0.5, "size": 1},
@@ -104,26 +104,26 @@ void AddBattleScreenEffects(Files& files) {
                     R"("materials": [")" + folder + each.picture + R"(_light"], )" + each.settings + "}";
         }
         text = R"({"layer": 12, "components": [)" + text + "]}";
-        files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first: the file that the game shows
+        files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first: the file that the clientloads
     };
-    ScreenParticles mark = Pulse(gold, "[1.5, 1.5]", "1", "0.7", "2"); // to be seen on whatever is below
+    ScreenParticles mark = Pulse(gold, "[1.5, 1.5]", "1", "0.7", "2"); // visible on any background
     mark.picture = "mark";
     addEffect("system_guide_2", {mark, Pulse(gold, "[1.5, 1.5]", "1", "0.7", "2"), Pointer()});
     const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
         addEffect("btl_ui_" + name, particles);
     };
-    addEffect("system_guide_1", {Pulse(white, "[2.4, 2.4]", "0.3", "1", "1.2")}); // where to slide a finger
+    addEffect("system_guide_1", {Pulse(white, "[2.4, 2.4]", "0.3", "1", "1.2")}); // where to swipe
     add("cursor_2", {Pulse(red, "[1.8, 1.8]", "1", "0.6", "1.6")});
-    add("skill_1", {Ring(white, "[0.9, 0.9]"), Sparks(sky, white, 20, "[0.4, 1.2]")});               // it was chosen
+    add("skill_1", {Ring(white, "[0.9, 0.9]"), Sparks(sky, white, 20, "[0.4, 1.2]")});               // selected
     add("skill_2", {Pulse(sky, "[1.7, 1.7]", "0.8", "1", "1.4"), Rising(sky, white, "14", "true")}); // takes effect
-    add("skill_3", {Ring(sky, "[2.2, 2.2]"), Sparks(white, sky, 30)});                               // another comes
-    add("skill_4", {Rising(white, gold, "24", "false")});                                            // charges
-    add("skill_5", {Rising(sky, lilac, "8", "true")});                                               // cools down
-    add("skill_6", {Ring(gold, "[3, 3]", "0.3"), Sparks(gold, white, 60, "[1, 4]")});   // at the right moment
-    add("skill_7", {Pulse(gold, "[1.1, 1.1]", "0.9", "1", "1")});                       // strong here
+    add("skill_3", {Ring(sky, "[2.2, 2.2]"), Sparks(white, sky, 30)});                  // replaced by another skill
+    add("skill_4", {Rising(white, gold, "24", "false")});                               // charges
+    add("skill_5", {Rising(sky, lilac, "8", "true")});                                  // cooldown
+    add("skill_6", {Ring(gold, "[3, 3]", "0.3"), Sparks(gold, white, 60, "[1, 4]")});   // perfect timing
+    add("skill_7", {Pulse(gold, "[1.1, 1.1]", "0.9", "1", "1")});                       // effective here
     add("skill_8", {Ring(lilac, "[2, 2]"), Sparks(lilac, gold, 30)});                   // a combo
-    add("skill_9", {Ring(white, "[0.8, 0.8]"), Sparks(white, sky, 16, "[0.1, 0.6]")});  // put aside
-    add("skill_10", {Ring(gold, "[0.9, 0.9]"), Sparks(gold, white, 20, "[0.4, 1.2]")}); // all come anew
+    add("skill_9", {Ring(white, "[0.8, 0.8]"), Sparks(white, sky, 16, "[0.1, 0.6]")});  // discarded
+    add("skill_10", {Ring(gold, "[0.9, 0.9]"), Sparks(gold, white, 20, "[0.4, 1.2]")}); // all skills are dealt again
 }
 
 } // namespace world

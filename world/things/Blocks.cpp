@@ -1,6 +1,6 @@
-// What players build and furnish their rooms with. A cell of a room is 0.6 wide; each piece stands on the middle of its
-// cells, with its front along z, and what belongs to a wall has that behind it. Tables are one cell high, so that the
-// next thing stands on them.
+// Building pieces and furniture for players' rooms. A cell of a room is 0.6 wide. Each piece is centred on its cells,
+// with its front along z, and wall-mounted pieces have the wall behind them. Tables are one cell high, so that other
+// objects can be placed on them.
 
 #include "core/const/SceneConstants.h"
 #include "world/scenery/Carpenter.h"
@@ -34,7 +34,7 @@ const HomeStyle homeStyles[] = {{"oak", FromHex(0xB08454), FromHex(0x7E5A3C), Fr
 
 class Joiner : public Carpenter {
 public:
-    // A round body whose outline is given as radius and height, from below.
+    // A surface of revolution. The outline consists of radius and height, from the bottom.
     void Turn(Vector3 foot, const std::vector<Vector2>& outline, Color color, int sides = 10) {
         for (std::size_t i = 1; i < outline.size(); ++i)
             AddSheet(
@@ -69,7 +69,7 @@ public:
     }
 };
 
-// What rooms are built of
+// Building pieces
 
 Mesh MakeInnerWall(const HomeStyle& style) {
     Joiner wall;
@@ -104,7 +104,7 @@ Mesh MakeStage(const HomeStyle& style) {
     return std::move(stage.mesh);
 }
 
-Mesh MakeSteps(const HomeStyle& style) { // they lead up away from the front
+Mesh MakeSteps(const HomeStyle& style) { // they lead up, away from the front
     Joiner steps;
     for (int i = 0; i < 4; ++i) {
         const float top = 0.15f * static_cast<float>(i + 1), z = 0.45f - 0.3f * static_cast<float>(i);
@@ -203,7 +203,7 @@ Mesh MakeBookcase(const HomeStyle& style) {
                               covers[static_cast<std::size_t>(dice.Roll(0, 5.99f))], dice.Roll(-3, 3));
             x += half * 2 + 0.004f;
         }
-        if (row % 2) // something to look at beside them
+        if (row % 2) // an ornament beside them
             bookcase.Turn({0.36f, y + 0.02f, -0.02f}, {{0.05f, 0}, {0.08f, 0.09f}, {0.035f, 0.19f}, {0.05f, 0.23f}},
                           row == 1 ? style.paint : style.cloth);
     }
@@ -309,7 +309,7 @@ Mesh MakeShelf(const HomeStyle& style) {
     return std::move(shelf.mesh);
 }
 
-// What shines. Flames and shades are a mesh of their own, as bright by day as by night.
+// Lamps. Flames and shades are a separate mesh, which is as bright by day as by night.
 
 struct Lit {
     Mesh body, light;
@@ -359,9 +359,9 @@ Lit MakeStormLantern() {
     return {std::move(lantern.mesh), std::move(light.mesh)};
 }
 
-// The files
+// Files
 
-// Seen a little from above and from the side.
+// Renders an icon, seen slightly from above and from the side.
 void AddPieceIcon(Files& files, const std::string& name, const Model& model) {
     constexpr int iconSize = 112;
     const Quaternion turn = Quaternion::Euler({25, 0, 0}) * Quaternion::Euler({0, 30, 0});
@@ -377,7 +377,7 @@ void AddPieceIcon(Files& files, const std::string& name, const Model& model) {
         }
         all.Append(part);
     }
-    if (all.vertices.empty()) // it is only in the way
+    if (all.vertices.empty()) // only a collider
         return;
     Vector3 low = all.vertices[0].position, high = low;
     for (const Vertex& v : all.vertices) {
@@ -399,17 +399,17 @@ struct ModelFolder {
     void AddText(const std::string& file, const std::string& text) const {
         files.Add(path + file, {text.begin(), text.end()});
     }
-    // What is seen and, for what has a shape of its own, what is in the way.
+    // Adds the visible mesh and, for pieces with a shape of their own, the collider.
     void Add(Model& model) const {
         for (Mesh& mesh : model.meshes) {
-            constexpr float evening = 0.55f; // lamplight, wherever it comes from
+            constexpr float evening = 0.55f; // constant lamplight from all directions
             for (Vertex& v : mesh.vertices)
                 v.uv.x = evening;
             mesh.Simplify(0.002f);
         }
         for (Node& node : model.nodes)
             node.layer = game::LayerNumber::Gimmick;
-        for (const char* const material : {"paint", "shine"}) // names of which all begin after the template's
+        for (const char* const material : {"paint", "shine"}) // their names must sort after the template's
             if (std::ranges::count(model.materials, material) > 0)
                 AddText(std::string(material) + ".material",
                         material[0] == 'p' ? indoorPaint : R"({"shader": "Unlit"})");
@@ -418,7 +418,7 @@ struct ModelFolder {
         files.Add(path + "model.glb", model.ToGlb());
         AddPieceIcon(files, name, model);
     }
-    // A part moves by that much, and back again.
+    // Adds animations that move a part by `move`, and back again.
     void AddSwitch(const Model& model, Track::Kind kind, int node, Vector3 move, float seconds) const {
         for (const bool opens : {true, false}) {
             Model motion;
@@ -444,7 +444,7 @@ struct ModelFolder {
         }
         AddText("body.template", R"({"template": ")" + path + R"(model.glb", "components": [{"type": "ClipPlayer",
             "clips": [")" + path + R"(open", ")" +
-                                     path + R"(close"]}]})"); // sorts first: the file that the game shows
+                                     path + R"(close"]}]})"); // sorts first: the file that the client shows
     }
 };
 
@@ -465,7 +465,7 @@ void AddPiece(Files& files, const std::string& category, const std::string& name
     GetPieceFolder(files, category, name).Add(model);
 }
 
-// Only its posts and its leaf are in the way.
+// Only its posts and its leaf are colliders.
 void AddDoor(Files& files, const HomeStyle& style) {
     Joiner frame, leaf;
     for (const float x : {-0.54f, 0.54f})
@@ -494,7 +494,7 @@ void AddDoor(Files& files, const HomeStyle& style) {
     folder.AddSwitch(model, Track::Rotation, 1, {0, 100, 0}, 0.5f);
 }
 
-// Its shade shines until somebody switches it off: then the dark one is left, and the other one is far below.
+// Its shade is lit until a player switches it off. Then the lit shade moves far below, and leaves the dark one.
 void AddFloorLamp(Files& files, const HomeStyle& style) {
     Joiner lamp, light;
     const std::vector<Vector2> shade{{0.24f, 1.2f}, {0.13f, 1.58f}};
@@ -511,7 +511,7 @@ void AddFloorLamp(Files& files, const HomeStyle& style) {
     folder.AddSwitch(model, Track::Position, 1, {0, -300, 0}, 0.01f);
 }
 
-// Solid shapes for the pieces, of one cell each, which the game stretches over the cells that a piece has.
+// Colliders for the pieces, one cell in size, which the client scales to the cells of a piece.
 void AddBlockColliders(Files& files) {
     const auto add = [&](const std::string& name, auto build) {
         Carpenter shape;
@@ -522,7 +522,7 @@ void AddBlockColliders(Files& files) {
         model.materials = {"paint"};
         GetPieceFolder(files, "block_collider", name).Add(model);
     };
-    const auto addWedge = [](Carpenter& shape, float front, float back) { // by their heights
+    const auto addWedge = [](Carpenter& shape, float front, float back) { // heights of both ends
         constexpr float h = halfOfCell;
         const Vector3 a{-h, 0, h}, b{h, 0, h}, c{h, 0, -h}, d{-h, 0, -h};
         const Vector3 top{0, front, 0}, end{0, back, 0};

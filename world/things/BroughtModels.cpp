@@ -19,9 +19,9 @@
 namespace world {
 namespace {
 
-constexpr int side = 448; // of what the engine draws
+constexpr int side = 448; // width and height of the rendered image
 
-// The engine as far as it is needed for one picture.
+// The parts of the engine that are needed to render one image.
 struct Studio {
     Studio() {
         engine::Graphics::Initialize(side, side);
@@ -38,7 +38,8 @@ struct Studio {
     }
 };
 
-// What is seen of it. Before black and before white it has the same colours only where it covers these.
+// Renders the object with transparency, by comparing it on black and on white: opaque pixels have the same colour on
+// both.
 std::vector<Color> Photograph(engine::SceneObject& object) {
     std::vector<engine::Renderer*> renderers = object.GetComponentsInChildren<engine::Renderer>(false);
     if (renderers.empty())
@@ -114,7 +115,7 @@ Picture BroughtModels::Draw(const std::string& folder, engine::Quaternion turn, 
     if (left >= right)
         throw std::runtime_error("world/maps/" + paths.at(0) + " shows nothing, and it stands for its folder");
     Picture picture(size, size);
-    const float width = 1.08f * static_cast<float>(std::max(right - left, top - bottom)); // with room for its edge
+    const float width = 1.08f * static_cast<float>(std::max(right - left, top - bottom)); // with space for the outline
     const Vector2 middle{static_cast<float>(left + right) / 2, static_cast<float>(bottom + top) / 2};
     picture.Paint(
         {0, 0, 1, 1},

@@ -10,14 +10,14 @@ namespace world {
 
 class Files;
 
-// The models from world/maps, which others have made. The engine draws them, so they look as they do in the game.
+// Renders imported models from world/maps with the engine, so that their icons look as in the client.
 class BroughtModels {
 public:
     explicit BroughtModels(const Files& files) : _files(files) {}
 
     bool Has(std::string_view folder) const; // such as "models/equip/sword_1"
-    // As large as it can be, after that turn and from the front. Throws std::runtime_error when there is nothing to
-    // see.
+    // Returns an image of the model from the front, after the given rotation, scaled to fill it. Throws
+    // std::runtime_error if nothing is visible.
     Picture Draw(const std::string& folder, engine::Quaternion turn, int size) const;
 
 private:

@@ -3,7 +3,7 @@
 
 namespace world {
 
-// In a duel: what helps and hinders a card, by the colour of its element, then attacks, and a point that is won.
+// Effects of a card duel: buffs and debuffs in the colour of the card's element, attacks, and scored points.
 void AddCardEffects(Files& files) {
     constexpr const char* earth = "[0.95, 0.8, 0.35, 1]";
     const char* const colors[] = {red, leaf, earth, sky};

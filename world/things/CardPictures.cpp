@@ -1,4 +1,4 @@
-// What is seen on the cards of the card game: the people, creatures and things of this world, each before a land of its
+// The images of the card game: people, creatures and objects of this world, each in front of a landscape of its
 // element.
 
 #include "data/master/MasterDatas.h"
@@ -21,7 +21,7 @@ namespace world {
 namespace {
 
 constexpr int pictureWidth = 368, pictureHeight = 512;
-constexpr float widening = 1.1f; // the game shows cards a little narrower than they are painted
+constexpr float widening = 1.1f; // the client shows cards slightly narrower than they are painted
 
 struct Land {
     Color high, low, farHill, nearHill, spark;
@@ -33,7 +33,7 @@ const Land lands[] = {
     {FromHex(0x8FD3B0), FromHex(0xEFFFF0), FromHex(0x62B07A), FromHex(0x337A5A), FromHex(0xFFFFFF)},
 };
 
-// The upper edge of the hill before everything else.
+// The upper edge of the hill in the foreground.
 float GetHill(float x) { return 0.27f + 0.03f * std::sin(x * 5 + 4) + 0.012f * std::sin(x * 13 + 8); }
 
 Picture PaintLand(const Land& land) {

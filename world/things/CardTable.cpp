@@ -1,5 +1,5 @@
-// The table on which blackjack is played, as one sees it from above: the dealer sits at its upper edge, the player at
-// the lower one. Cards and chips come to lie on its marks.
+// The blackjack table, seen from above: the dealer sits at the upper edge, the player at the lower one. Cards and chips
+// are placed on its markings.
 
 #include "engine/math/Noise.h"
 #include "world/things/Things.h"
@@ -13,13 +13,13 @@
 namespace world {
 namespace {
 
-constexpr Vector2 tableHalf{2.4f, 1.6f}; // in metres, around the middle between dealer and player
+constexpr Vector2 tableHalf{2.4f, 1.6f}; // in metres, from the point midway between dealer and player
 constexpr int pixelsPerMetre = 426;
 
 const Color gold = FromHex(0xE8C46A), felt = FromHex(0x1F8560), leather = FromHex(0x8A3440), wood = FromHex(0x6A3E30),
             navy = FromHex(0x2C3A66);
 
-// A line of that width along the edge of a shape.
+// An outline of the given width along the edge of a shape.
 float GetLine(float distance, float width) { return Cover(std::abs(distance) - width / 2, 0.003f); }
 
 float GetFrame(Vector2 at, Vector2 middle, Vector2 half, float radius) {
@@ -34,7 +34,7 @@ void PaintTray(Color& color, Vector2 at) { // the dealer's chips
                 x = (at.x - middle.x + half.x) / 0.19f - column;
     if (std::abs(at.x) >= half.x || std::abs(at.y - middle.y) >= half.y)
         return;
-    const float edge = std::abs(std::fmod(at.y * 60 + 600, 1.f) - 0.5f); // of each chip in its row
+    const float edge = std::abs(std::fmod(at.y * 60 + 600, 1.f) - 0.5f); // edges of the chips in a row
     const Color chip =
         colors[static_cast<int>(column) % 4] * (0.55f + 0.45f * std::sqrt(1 - (2 * x - 1) * (2 * x - 1)));
     color = chip * (edge > 0.38f ? 0.75f : 1);
@@ -48,12 +48,12 @@ Color GetTableColor(Vector2 at) {
     const float fromStake = GetFrame(at, {0, -0.7f}, {0.29f, 0.155f}, 0.15f);
     Lay(color, FromHex(0x17684B), Cover(fromStake, 0.01f));
     Lay(color, gold, GetLine(fromStake, 0.016f));
-    const float fromShoe = GetFrame(at, {1.4f, 1.1f}, {0.2f, 0.18f}, 0.04f); // where cards come from
+    const float fromShoe = GetFrame(at, {1.4f, 1.1f}, {0.2f, 0.18f}, 0.04f); // the card shoe
     Lay(color, navy, Cover(fromShoe, 0.01f));
     Lay(color, gold, GetLine(fromShoe, 0.012f));
     PaintTray(color, at);
 
-    const float rim = GetFrame(at, {0, 0.1f}, {2.05f, 1.24f}, 0.5f); // padded, where one leans on
+    const float rim = GetFrame(at, {0, 0.1f}, {2.05f, 1.24f}, 0.5f); // the padded armrest
     Lay(color, leather * (0.8f + 0.35f * std::sin(std::clamp(rim / 0.16f, 0.f, 1.f) * 3.1416f)), Cover(-rim, 0.008f));
     Lay(color, gold, GetLine(rim, 0.014f));
     Lay(color, wood, Cover(0.16f - rim, 0.008f));
@@ -78,7 +78,7 @@ Picture PaintTable() {
 
 Mesh MakeTableTop() {
     Mesh mesh;
-    for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) // the game turns it round
+    for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) // the client rotates it
         mesh.vertices.push_back({.position = {(1 - corner.x * 2) * tableHalf.x, 0, (1 - corner.y * 2) * tableHalf.y},
                                  .normal = {0, 1, 0},
                                  .uv = corner,

@@ -8,9 +8,9 @@ namespace world {
 
 class Files;
 
-// What the card game shows.
+// Assets of the card game.
 void AddCardEffects(Files& files);
 void AddCardPictures(Files& files, const Files& made, const game::MasterDatas& tables);
-void AddCardSheets(Files& files); // to the built-in resources
+void AddCardSheets(Files& files); // added to the built-in resources
 
 } // namespace world

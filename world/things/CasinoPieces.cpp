@@ -1,4 +1,4 @@
-// The chips and cards on the casino's tables. The chips' pictures are parts of the interface's sheet.
+// The chips and cards on the casino's tables. The chips' textures are parts of the interface's sprite sheet.
 
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
@@ -30,7 +30,7 @@ Mesh MakeChip(Vector2 pictureMiddle) { // in the sheet, from 0 to 1
     const auto add = [&](Vector2 way, float y, float shade) {
         mesh.vertices.push_back({.position = {way.x * radius, y, way.y * radius},
                                  .normal = {0, 1, 0},
-                                 .uv = pictureMiddle - Vector2{way.x * size.x, way.y * size.y}, // up lies in the south
+                                 .uv = pictureMiddle - Vector2{way.x * size.x, way.y * size.y}, // up is south
                                  .color = {shade, shade, shade, 1}});
     };
     add({}, height, 1);
@@ -55,7 +55,7 @@ Mesh MakeCard() {
     Mesh mesh;
     const auto addSide = [&](float left, float up) {
         const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
-        for (const Vector2 at : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) // of the picture, from its upper left
+        for (const Vector2 at : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) // of the texture, from its upper left
             mesh.vertices.push_back(
                 {.position = {up * halfWidth * (1 - 2 * at.x), thickness * up, halfLength * (2 * at.y - 1)},
                  .normal = {0, up, 0},

@@ -9,25 +9,25 @@ namespace world {
 
 class Files;
 
-// What monsters and mounts have in common: a body of coloured solids that hang on a few bones.
+// Helpers for monsters and mounts: a body of coloured solids on a small skeleton.
 
-// Bones that each creature has; it may have more. In the model they stand behind the group and the mesh.
+// The bones that each creature has; it may have more. In the model, they follow the group and the mesh.
 enum Bone { Root, Hips, Neck, Head, Top, Left, Right };
 
 struct BodyPart {
     Solid solid;
     Color color;
     int bone = Head;
-    float cell = 0.022f;                                      // the size of its triangles
-    Vector3 from{-0.9f, -0.02f, -0.5f}, to{0.9f, 1.5f, 0.5f}; // what it lies in; small pieces need a small box
+    float cell = 0.022f;                                      // approximate size of its triangles
+    Vector3 from{-0.9f, -0.02f, -0.5f}, to{0.9f, 1.5f, 0.5f}; // bounding box; small parts need a small one
 };
 
-// Eyes with a spark in them, cheeks and a small mouth, on a ball.
+// Adds eyes with a highlight, cheeks and a small mouth to a sphere.
 void AddFace(std::vector<BodyPart>& pieces, Vector3 middle, float radius, float size = 1);
-// Under the body.
+// Adds feet below the body.
 void AddFeet(std::vector<BodyPart>& pieces, Color color, float apart, float size = 0.05f);
 
-// The model of an actor, from its bones.
+// Adds the model of an actor, built on the given skeleton.
 void AddBody(Files& files, const std::string& name, Model bones, const std::vector<BodyPart>& pieces);
 
 } // namespace world

@@ -1,4 +1,4 @@
-// What lies about in the world, and what things are made of.
+// Icons of found objects and crafting materials.
 
 #include "world/tables/Ids.h"
 #include "world/tables/Prizes.h"
@@ -37,7 +37,7 @@ Sculpture Crystals(Color color) { // three that grow together
             {crystal({0, 30, 34}, 0.26f, 0.85f), light, 1},
             {crystal({-14, 0, -36}, 0.24f, 0.75f), Lerp(color, night, 0.25f), 1}};
 }
-Sculpture CutGem(Color color) { // seen on its table
+Sculpture CutGem(Color color) { // seen from above its table facet
     const Solid gem = [](Vector3 p) {
         float out = std::abs(p.z) - 0.42f;
         for (int side = 0; side < 8; ++side) {
@@ -80,7 +80,7 @@ Sculpture Twig(Color color, bool hasLeaves, Color end = straw) {
                 twig.back().solid = Moved(twig.back().solid, at);
     return twig;
 }
-Sculpture Frond(Color color, int pairs, float width) { // a leaf of leaves
+Sculpture Frond(Color color, int pairs, float width) { // a fern frond
     Sculpture all{{Strand({{{-0.05f, -0.95f, 0}, 0.05f}, {{0.05f, 0.8f, 0}, 0.03f}}), Lerp(color, bark, 0.3f), 0}};
     for (int i = 0; i < pairs; ++i)
         for (const float side : {-1.f, 1.f}) {

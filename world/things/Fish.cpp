@@ -1,5 +1,5 @@
-// What lives in the lake: a body along x with its nose at the right, on a hand below its middle. And the rod, and the
-// chest that comes up at times.
+// The fish of the lake, the fishing rod, and the treasure chest that is sometimes caught. A fish's body is along x with
+// its nose at the right, and is held by a hand below its centre.
 
 #include "world/character/Poser.h"
 #include "world/tables/Ids.h"
@@ -21,7 +21,7 @@ enum class Pattern { Plain, Stripes, Spots, Back };
 
 // Lengths in metres, for a fish of the usual size.
 struct FishLook {
-    float length, height, width; // of the body; the tail comes behind it
+    float length, height, width; // of the body, without the tail
     std::uint32_t body, belly, fins;
     Pattern pattern = Pattern::Plain;
     std::uint32_t mark = 0xFFFFFF;
@@ -29,7 +29,7 @@ struct FishLook {
     bool hasWhiskers = false, isLong = false;
 };
 
-// In the order of their numbers.
+// In the order of their IDs.
 constexpr FishLook looks[] = {
     {0.07f, 0.24f, 0.14f, 0xB8D4DC, 0xF6FBFF, 0xD8ECF2},
     {0.38f, 0.38f, 0.24f, 0xC98A4A, 0xF6DFB4, 0xA8642E, Pattern::Spots, 0xE8B878},
@@ -97,7 +97,7 @@ private:
                      Ellipsoid({-_half * 0.6f, 0, 0}, {_half * 0.42f, _thick.y * 0.4f, _thick.z * 0.4f})},
                     _half * 0.12f);
     }
-    // To both sides of the fish.
+    // On both sides of the fish.
     static Solid Mirrored(Solid solid) {
         return [solid = std::move(solid)](Vector3 p) { return solid({p.x, p.y, std::abs(p.z)}); };
     }
@@ -200,7 +200,7 @@ void AddMotion(Files& files, const std::string& name, Model model, const Clip& c
     files.Add("animations/actor/" + name + "/common/" + clip.name + ".glb", model.ToGlb());
 }
 
-// The picture in the album.
+// The image in the album.
 void AddFishPicture(Files& files, int id, const std::vector<BodyPart>& pieces) {
     constexpr int size = 112;
     const Quaternion rising = Quaternion::Euler({0, 0, -28});
@@ -223,7 +223,7 @@ void AddFishPicture(Files& files, int id, const std::vector<BodyPart>& pieces) {
     files.Add("ui/equip_itemicon/" + name + "/" + name + ".png", picture.ToPng());
 }
 
-// It points forward from the hand, as weapons do, and bends where it is thin.
+// The rod points forward from the hand, like weapons, and bends where it is thin.
 void AddRod(Files& files) {
     constexpr float length = 1.5f;
     constexpr int handle = 1, middle = 2, tip = 3;

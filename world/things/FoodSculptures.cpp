@@ -1,4 +1,4 @@
-// What is eaten, drunk and rubbed in.
+// Icons of food, drinks and salves.
 
 #include "world/tables/Ids.h"
 #include "world/tables/Prizes.h"
@@ -13,7 +13,7 @@
 namespace world {
 namespace {
 
-Sculpture Tonic(Color fluid, const Shape& mark) { // a round flask with a sign on it
+Sculpture Tonic(Color fluid, const Shape& mark) { // a round flask with a symbol
     return {{Ball({0, -0.25f, 0}, 0.62f), fluid, 0.9f},
             {Lathe({{0.2f, 0.25f}, {0.17f, 0.62f}, {0.25f, 0.66f}, {0.25f, 0.74f}}), glass, 0.8f},
             {Lathe({{0.14f, 0.76f}, {0.17f, 0.96f}}), cork, 0},

@@ -15,7 +15,7 @@ struct Piece {
     Color color;
 };
 
-// Lighter above, as if the sky lit it.
+// Shaded lighter at the top, as if lit by the sky.
 Mesh Build(const std::vector<Piece>& pieces, Vector3 from, Vector3 to, float cell = 0.025f) {
     Mesh all;
     for (const Piece& piece : pieces) {
@@ -72,7 +72,7 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
     chest.meshes = {MakeChest(wood, metal), MakeLid(wood, metal)};
     chest.materials = {folder + "paint", folder + "paint"};
     for (Node& node : chest.nodes)
-        node.layer = 13; // what the field's cameras show of things that can be used
+        node.layer = 13; // the layer of interactive objects, for the field's cameras
     files.Add(folder + "model.glb", chest.ToGlb());
     chest.meshes.clear();
     for (Node& node : chest.nodes)
@@ -86,11 +86,11 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
         "clips": [")" + folder +
                              R"(open", ")" + folder + R"(close"]}]})",
                       material = R"({"shader": "Lit"})";
-    files.Add(folder + "chest.template", {text.begin(), text.end()}); // sorts first: the file that the game shows
+    files.Add(folder + "chest.template", {text.begin(), text.end()}); // sorts first: the file that the client shows
     files.Add(folder + "paint.material", {material.begin(), material.end()});
 }
 
-// Something that only stands there. It may glow at a point.
+// Adds a static object, optionally with a glowing point.
 void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3* glow = nullptr) {
     const auto getMiddle = [&](float Vector3::*axis) {
         const auto [low, high] =
@@ -99,7 +99,7 @@ void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3
     };
     const Vector3 middle{getMiddle(&Vector3::x), getMiddle(&Vector3::y), getMiddle(&Vector3::z)};
     const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "field/Solid"})";
-    Model model; // "Hips" is where it is touched
+    Model model; // "Hips" is the interaction point
     model.nodes = {{"Base", -1, {}}, {"Thing", 0, {}, 0}, {"Root", -1, {}}, {"Hips", 2, middle}};
     model.meshes = {std::move(mesh)};
     model.materials = {folder + "paint"};
@@ -110,7 +110,7 @@ void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3
     const std::string text = R"({"template": ")" + folder + R"(model.glb", "children": [{"position": [)" +
                              std::to_string(glow->x) + "," + std::to_string(glow->y) + "," + std::to_string(glow->z) +
                              "], " + AddMoonlight(files, folder) + "}]}";
-    files.Add(folder + "body.template", {text.begin(), text.end()}); // sorts first: the file that the game shows
+    files.Add(folder + "body.template", {text.begin(), text.end()}); // sorts first: the file that the client shows
 }
 
 const Color oak = FromHex(0x9C6A42), darkOak = FromHex(0x6E4A30), stone = FromHex(0xA8A29C), moss = FromHex(0x7E9A5E),
@@ -138,7 +138,7 @@ Mesh MakeBoard() {
     return Build(pieces, {-0.9f, -0.05f, -0.1f}, {0.9f, 1.7f, 0.1f}, 0.018f);
 }
 
-// It has stood there for so long that the moss knows its letters by heart.
+// An old stone with an inscription, overgrown with moss.
 Mesh MakeHomeStone() {
     const Solid body =
         Common(Ellipsoid({0, 0.45f, 0}, {0.36f, 0.78f, 0.24f}), Box({0, 0.5f, 0}, {0.4f, 0.7f, 0.17f}, 0.08f), 0.05f);
@@ -184,7 +184,7 @@ Mesh MakePierLamp(Color glass, float glow) {
     return lamp;
 }
 
-// A stalk that bows, with three bells on it.
+// A bent stalk with three bells.
 Mesh MakeMoonbell() {
     std::vector<Piece> pieces{{Strand({{{0, -0.03f, 0}, 0.012f},
                                        {{0.01f, 0.25f, 0}, 0.01f},
@@ -214,7 +214,7 @@ void AddGimmicks(Files& files) {
     AddStanding(files, "well_1", MakeWell());
     constexpr Vector3 lamp{0.28f, 1.34f, 0}, bells{0.13f, 0.32f, 0};
     AddStanding(files, "lamp_1", MakePierLamp(moonlight, 1), &lamp);
-    AddStanding(files, "lamp_2", MakePierLamp(FromHex(0x4A5666), 0)); // it has gone out
+    AddStanding(files, "lamp_2", MakePierLamp(FromHex(0x4A5666), 0)); // unlit
     AddStanding(files, "moonbell_1", MakeMoonbell(), &bells);
     AddStanding(files, "boat_1", MakeBoat(FromHex(0x3E78C8))); // Tobin's
 }

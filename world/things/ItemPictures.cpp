@@ -1,4 +1,4 @@
-// A picture for each item: of its model, where it has one in the world, else of a sculpture.
+// The icons of items, rendered from their model in the world, or else from a sculpture.
 
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
@@ -38,7 +38,7 @@ std::string GetPicturePath(const std::string& name) {
     return "ui/" + name + "/" + name.substr(name.rfind('/') + 1) + ".png";
 }
 
-// Furniture needs a second picture under the name of its model, by which the menus of rooms look for it.
+// Furniture needs a second icon under the name of its model, which the housing menus use.
 void DrawBroughtFurniture(Files& files, const BroughtModels& brought, const game::MasterDatas& tables) {
     for (const game::HousingObjectData& piece : tables.masterHousingObjectData->records) {
         const bool isBlock = piece.category == game::HousingObjectCategory::Block;
@@ -48,7 +48,8 @@ void DrawBroughtFurniture(Files& files, const BroughtModels& brought, const game
     }
 }
 
-// The name of a picture that is drawn elsewhere already: that of furniture and fish. Empty for all other items.
+// Returns the name of an icon that is rendered elsewhere already: that of furniture and fish. Empty for all other
+// items.
 std::string FindPicture(const game::ItemData& item, const game::MasterDatas& tables) {
     const game::ItemEffectInfo& effect = item.itemEffects[0];
     if (effect.type == CommandEffectType::HousingObject)

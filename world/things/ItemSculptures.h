@@ -7,7 +7,7 @@
 
 namespace world {
 
-// What an item looks like that has no model in the world. Empty for one that isn't known.
+// Returns the sculpture for the icon of an item without a model in the world. Empty for unknown items.
 Sculpture MakeItemSculpture(std::int32_t item);
 Sculpture MakeDye(Color color);
 Sculpture MakeSongSheet(std::int32_t song);

@@ -29,7 +29,7 @@ struct Bounds {
     Vector3 low, high;
 };
 
-// Turns and shapes a thing for its picture, in which it shall be known at a glance.
+// Rotates and reshapes an item for its icon, to make it recognisable.
 void Pose(Mesh& mesh, const game::ItemData& item) {
     using Category = game::ItemCategory;
     const auto change = [&](auto move) {
@@ -39,13 +39,13 @@ void Pose(Mesh& mesh, const game::ItemData& item) {
             v.position = move(v.position);
         }
     };
-    if (item.IsWeapon()) // it stands; here it leans, and is a bit stronger
+    if (item.IsWeapon()) // the model is upright; the icon shows it tilted and slightly thicker
         change([](Vector3 v) {
             constexpr float slant = 0.7071f, strength = 1.5f;
             const float x = v.x * strength;
             return Vector3{slant * (x - v.y), slant * (x + v.y), v.z * strength};
         });
-    else if (item.itemCategory == Category::Top) // with its arms down
+    else if (item.itemCategory == Category::Top) // with lowered arms
         change([](Vector3 v) {
             constexpr Vector2 shoulder{0.09f, 0.98f};
             const float side = v.x < 0 ? -1.f : 1.f, out = v.x * side - shoulder.x;
@@ -103,7 +103,7 @@ Mesh ModelPainter::Read(const std::string& path) const {
     return found == all.end() ? Mesh() : ReadGlb(found->second);
 }
 
-// The colour of a point of the texture, times that of its kind of surface.
+// Returns the texture's colour, multiplied by the dye of the surface.
 Color ModelPainter::Paint(Vector2 uv, const Dyes& dyes) const {
     const Color kind = _kinds.GetColor(uv);
     Color dye = dyes.first;

@@ -14,17 +14,17 @@ namespace world {
 
 class Files;
 
-// The colours that are dyed: skin, cloth, what is on it, and hair.
+// The dye colours: skin, cloth, its trimmings, and hair.
 struct Dyes {
     Color first = Color::White(), second = Color::White(), third = Color::White(), fourth = Color::White();
 };
 
-// Draws what is made already for the world, as players wear and carry it.
+// Renders models that are built already, as players wear and carry them.
 class ModelPainter {
 public:
     ModelPainter(const Files& files, const game::MasterDatas& tables);
 
-    Mesh Read(const std::string& path) const; // below models; empty where there is none
+    Mesh Read(const std::string& path) const; // path below models; empty if it doesn't exist
     Color Paint(Vector2 uv, const Dyes& dyes) const;
     Portrait DrawEquipment(const game::ItemData& item) const;
     std::string GetModelFolder(const game::ItemData& equipment) const; // such as "models/equip/sword_1"
@@ -35,7 +35,7 @@ private:
     const Picture _texture, _kinds;
 };
 
-// As large as it can be.
+// Returns a view in which the mesh fills the image.
 Portrait FrameMesh(const Mesh& mesh);
 
 } // namespace world

@@ -1,4 +1,4 @@
-// Round, friendly-looking, and rather surprised to be fought. All move with the same few bones.
+// The monsters: round, friendly-looking creatures, which share a small skeleton and its animations.
 
 #include "world/character/Poser.h"
 #include "world/things/Creatures.h"
@@ -17,7 +17,7 @@ namespace {
 
 struct Creature {
     std::string name;
-    Vector3 neck, top, side; // the joints: of the body, of what stands on it, and of the right wing or foot
+    Vector3 neck, top, side; // joints of the body, of its top, and of the right wing or foot
     std::vector<BodyPart> pieces;
     bool flies = false;
 };
@@ -48,7 +48,7 @@ Creature MakePuffling() {
                        {-0.05f, 0.4f, -0.05f},
                        {0.07f, 0.7f, 0.05f}}};
     std::vector<Solid> fluff{Ellipsoid({0.02f, 0.7f, 0}, {0.05f, 0.05f, 0.05f})};
-    for (int i = 0; i < 22; ++i) { // evenly around a ball
+    for (int i = 0; i < 22; ++i) { // evenly distributed on a sphere
         const float y = 1 - 2 * (static_cast<float>(i) + 0.5f) / 22, around = static_cast<float>(i) * 2.39996f;
         const float out = std::sqrt(1 - y * y);
         const Vector3 way{out * std::cos(around), y, out * std::sin(around)}, middle{0.02f, 0.7f, 0};
@@ -95,7 +95,7 @@ Creature MakeCapnap() {
 
 Creature MakeBarkbit() {
     Creature monster{"barkbit", {0, 0.16f, 0}, {0.05f, 0.44f, 0}, {0.2f, 0.24f, 0}, {}};
-    const Solid trunk = [](Vector3 p) { // with bark in ridges
+    const Solid trunk = [](Vector3 p) { // with ridged bark
         const float ridge = 0.012f * std::cos(std::atan2(p.x, p.z) * 9);
         return std::max(Length(Vector2{p.x, p.z}) - 0.19f - ridge - 0.1f * std::max(0.16f - p.y, 0.f),
                         std::abs(p.y - 0.24f) - 0.19f) *
@@ -123,7 +123,7 @@ Creature MakeGlimmerbat() {
     monster.pieces = {{Ellipsoid({0, 0.95f, 0}, {0.15f, 0.15f, 0.14f}), FromHex(0x7E6AB8)},
                       {Mirror(Cone({0.075f, 1.05f, 0}, 0.04f, {0.12f, 1.19f, 0}, 0.006f)), FromHex(0x7E6AB8), Top},
                       {Ellipsoid({0, 1.1f, 0.03f}, {0.03f, 0.055f, 0.03f}), FromHex(0xA8F0FF), Top}};
-    for (const float x : {-1.f, 1.f}) { // fingers with skin between them
+    for (const float x : {-1.f, 1.f}) { // webbed fingers
         std::vector<Solid> wing;
         for (const Vector2 tip : {Vector2{0.52f, 0.2f}, {0.56f, 0.02f}, {0.44f, -0.12f}, {0.28f, -0.16f}})
             wing.push_back(Cone({0.12f * x, 0.99f, -0.02f}, 0.024f, {tip.x * x, 0.99f + tip.y, -0.03f}, 0.022f));
@@ -135,7 +135,7 @@ Creature MakeGlimmerbat() {
 
 Creature MakeOldQuartz() {
     Creature monster{"old_quartz", {0, 0.2f, 0}, {0, 0.5f, 0}, {0.24f, 0.3f, 0}, {}};
-    const auto crystal = [](Vector3 foot, Vector3 way, float length, float width) { // with six sides
+    const auto crystal = [](Vector3 foot, Vector3 way, float length, float width) { // hexagonal
         const Quaternion turn = Inverse(Quaternion::FromToRotation({0, 1, 0}, way));
         return Solid([=](Vector3 p) {
             const Vector3 q = turn * (p - foot);
@@ -191,7 +191,7 @@ Clip MakeClip(const std::string& name, float seconds, bool loops, const std::fun
     return clip;
 }
 
-// Walks in hops, or on its wings.
+// Moves by hopping or flying.
 Clip Move(const Creature& monster, const std::string& name, float seconds, float height, float lean) {
     return MakeClip(name, seconds, true, [=, flies = monster.flies](float phase) {
         return MonsterPose{.hips = {0, flies ? 0.04f * Wave(phase) : height * std::max(Wave(phase), 0.f), 0},
@@ -201,7 +201,7 @@ Clip Move(const Creature& monster, const std::string& name, float seconds, float
     });
 }
 
-// From one pose to the next, in equal parts of the time.
+// Interpolates between the poses, at equal intervals.
 Clip Fight(const Creature& monster, const std::string& name, float seconds, std::vector<MonsterPose> poses,
            bool loops = false) {
     return MakeClip("fight_" + name, seconds, loops, [=, flies = monster.flies](float phase) {
@@ -216,7 +216,7 @@ Clip Fight(const Creature& monster, const std::string& name, float seconds, std:
 }
 
 std::vector<Clip> MakeFights(const Creature& monster) {
-    const float ground = monster.flies ? -0.75f : 0; // where it lies
+    const float ground = monster.flies ? -0.75f : 0; // height when defeated
     const MonsterPose ready{}, low{.hips = {0, -0.02f, 0}, .neck = {10, 0, 0}},
         back{.hips = {0, 0.03f, -0.12f}, .hipsTurn = {-18, 0, 0}, .neck = {-12, 0, 0}, .top = {-20, 0, 0}},
         leap{.hips = {0, 0.26f, 0.16f}, .hipsTurn = {22, 0, 0}, .neck = {14, 0, 0}, .top = {26, 0, 0}},

@@ -1,4 +1,4 @@
-// Who carries the traveller, and does so with pleasure. Each has a second look.
+// The mounts, each in two variants.
 
 #include "world/character/Poser.h"
 #include "world/things/Creatures.h"
@@ -14,7 +14,7 @@
 namespace world {
 namespace {
 
-// Behind the bones that all creatures have.
+// These bones follow those that all creatures have.
 enum MountBone { FrontLeg = Right + 1, OtherFrontLeg, BackLeg, OtherBackLeg, Seat, SecondSeat, mountBones };
 
 struct Palette {
@@ -22,11 +22,11 @@ struct Palette {
 };
 
 struct MountBody {
-    Vector3 neck, top, side; // the joints of the head, of what stands on it, and of the right wing
+    Vector3 neck, top, side; // joints of the head, of its top, and of the right wing
     Vector3 frontLeg, backLeg;
     Vector3 seat, secondSeat;
     std::vector<BodyPart> pieces;
-    float hop = 0; // how high it leaps at a run
+    float hop = 0; // height of its leaps while running
 };
 
 constexpr float coarse = 0.034f;
@@ -67,7 +67,7 @@ void AddLegs(MountBody& mount, Vector3 foot, float hip, float width, std::uint32
             color, side > 0 ? right : right + 1, 0.026f);
     }
 }
-// Over the back, as the body is there.
+// Follows the shape of the back.
 void AddBlanket(MountBody& mount, const Solid& body, std::uint32_t color) {
     const float length = mount.secondSeat.y > 0 ? 0.46f : 0.17f;
     const float middle = mount.secondSeat.y > 0 ? (mount.seat.z + mount.secondSeat.z) / 2 : mount.seat.z;
@@ -90,7 +90,7 @@ MountBody MakeSheep(const Palette& colors) {
                     {},
                     0.05f};
     std::vector<Solid> wool{Ellipsoid({0, 0.62f, 0}, {0.3f, 0.27f, 0.46f})};
-    for (int i = 0; i < 46; ++i) { // curls, evenly around it
+    for (int i = 0; i < 46; ++i) { // curls, evenly distributed
         const float y = 1 - 2 * (static_cast<float>(i) + 0.5f) / 46, around = static_cast<float>(i) * 2.39996f;
         const float out = std::sqrt(1 - y * y);
         const Vector3 way{out * std::cos(around), y, out * std::sin(around)};
@@ -227,9 +227,9 @@ MountBody MakeGoose(const Palette& colors) {
     return mount;
 }
 
-// How it moves
+// Animations
 
-Clip MakeMountClip(const std::string& name, float seconds, const MountBody& mount, float speed) { // 0 stands
+Clip MakeMountClip(const std::string& name, float seconds, const MountBody& mount, float speed) { // `speed` 0 is idle
     constexpr int keys = 24, first = 2;
     Clip clip{name, true, {}, {{Track::Position, first + Hips, {}}}};
     for (const int bone : {int{Hips}, int{Neck}, int{Top}, int{Left}, int{Right}, int{FrontLeg}, int{OtherFrontLeg},
@@ -239,7 +239,7 @@ Clip MakeMountClip(const std::string& name, float seconds, const MountBody& moun
         const float phase = static_cast<float>(key % keys) / keys, breath = Wave(phase);
         clip.times.push_back(seconds * static_cast<float>(key) / keys);
         const float leap = speed * mount.hop * std::max(breath, 0.f), swing = 34 * speed;
-        // A hare's legs go in pairs, the others' crosswise.
+        // A hare moves its legs in pairs, the others diagonally.
         const float other = mount.hop > 0.1f ? 0.06f : 0.5f, back = mount.hop > 0.1f ? 0.45f : 0.5f;
         const float flap = speed * 16 * Wave(phase * 2) + 3 * breath;
         clip.tracks[0].values.insert(clip.tracks[0].values.end(), {0, leap + (1 - speed) * 0.006f * breath, 0});
@@ -276,7 +276,7 @@ void AddMounts(Files& files) {
         for (int look = 0; look < 2; ++look) {
             const MountBody mount = make(looks[look]);
             Model model = MakeMountBones(mount);
-            if (look == 0) // all move alike
+            if (look == 0) // the variants share their animations
                 for (const Clip& clip :
                      {MakeMountClip("idle", 2.8f, mount, 0), MakeMountClip("walk", 0.8f, mount, 0.6f),
                       MakeMountClip("run", 0.5f, mount, 1)}) {

@@ -19,7 +19,7 @@ std::string Colors(const char* from, const char* to) {
 
 struct SpriteKind {
     const char* name;
-    Shape shape; // null for a glow
+    Shape shape; // null for a soft glow
     float softness = 0.05f;
 };
 
@@ -43,7 +43,7 @@ SpriteKind GetSprite(Sprite sprite) {
                     Join({Line({0, -0.85f}, {0, 0.6f}, 0.06f), Polygon({{0, 0.95f}, {0.16f, 0.5f}, {-0.16f, 0.5f}}),
                           Line({0, -0.7f}, {0.16f, -0.9f}, 0.06f), Line({0, -0.7f}, {-0.16f, -0.9f}, 0.06f)})};
         case Sprite::Mist:
-            return {"mist", // flat, as it lies
+            return {"mist", // flat on the ground
                     [lumps = Join({Disc({-0.2f, -0.05f}, 0.25f), Disc({0.2f, 0.1f}, 0.3f)})](Vector2 p) {
                         return lumps({p.x, 2.2f * p.y});
                     },
@@ -63,7 +63,7 @@ const std::vector<std::uint8_t>& GetPicture(const SpriteKind& kind) {
     Picture picture(size, size);
     picture.Paint({0, 0, 1, 1}, [&](Vector2 at) {
         const Vector2 point = (at - Vector2{0.5f, 0.5f}) * 2;
-        if (kind.shape) { // with a little light around it
+        if (kind.shape) { // with a faint glow around it
             const float out = kind.shape(point);
             return Color{
                 1, 1, 1,
@@ -154,7 +154,7 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
         const SpriteKind kind = GetSprite(each.sprite);
         const std::string picture = folder + "sprite_" + kind.name, path = picture + "_light";
         if (!files.GetAll().contains(path + ".material")) {
-            // Light is added to what is behind it. A sunny meadow would swallow that, so battles paint over it.
+            // Glows are blended additively, which is barely visible on a sunny meadow, so battles use alpha blending.
             const bool isLight = each.sprite == Sprite::Glow && !folder.starts_with("effects/btl_");
             const std::string shader = isLight ? "Particle/Add" : "Particle";
             const std::string material =
@@ -170,9 +170,9 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
 
 void AddEffect(Files& files, const std::string& name, std::initializer_list<Particles> particles) {
     const std::string folder = "effects/" + name + "/";
-    const std::string text = R"({"layer": 12, )" + AddParticles(files, folder, particles) + "}"; // the effects'
+    const std::string text = R"({"layer": 12, )" + AddParticles(files, folder, particles) + "}"; // the layer of effects
     files.Add(folder + "effect.template",
-              {text.begin(), text.end()}); // sorts before the sprites: the file that the game shows
+              {text.begin(), text.end()}); // sorts before the sprites: the file that the client shows
 }
 
 } // namespace world

@@ -4,7 +4,7 @@
 #include <string>
 #include <utility>
 
-// What effects are made of: a few kinds of particles, as the settings that a template has.
+// Particle systems for visual effects, as the JSON settings of a template.
 namespace world {
 
 class Files;
@@ -28,25 +28,25 @@ struct Particles {
     Sprite sprite;
 };
 
-std::string Pool(const char* color, const char* size = "[2.2, 2.6]"); // rings that widen on the ground, metres across
+std::string Pool(const char* color, const char* size = "[2.2, 2.6]"); // expanding rings on the ground, in metres
 // Sparks that rise from an area.
 std::string Motes(const char* from, const char* to, const char* box = "[1.6, 0.1, 1.6]", int rate = 14);
-std::string Glow(const char* color, const char* size = "[0.5, 0.6]"); // a light that breathes
-std::string Thing(const char* color, float size, float spin = 0);     // one that is there at once, and stays
-// Once: sparks that fly apart, or that rise around somebody.
+std::string Glow(const char* color, const char* size = "[0.5, 0.6]"); // a pulsating light
+std::string Thing(const char* color, float size, float spin = 0); // a single particle that appears at once, and stays
+// One-shot: sparks that scatter, or rise around a character.
 std::string Burst(const char* from, const char* to, int count, const char* speed = "[0.8, 2]");
 std::string Column(const char* from, const char* to);
-// Once: a few large things that grow to their size, in metres, and fade. Seconds, and degrees a second.
+// One-shot: a few large particles that grow to `size` metres and fade out. `spin` is in degrees per second.
 std::string Flash(const char* color, float size, float seconds = 0.4f, int count = 1, float spin = 0);
-std::string Count(const char* color); // once: one each second, for four
-// Once, for so many seconds: things that fall or rise through a box.
+std::string Count(const char* color); // one-shot: one each second, for four seconds
+// One-shot, for `seconds`: particles that fall or rise through a box.
 std::string Shower(const char* from, const char* to, const char* box, float gravity, float seconds, int rate,
                    const char* size = "[0.1, 0.2]");
 
-// A bank of mist, metres across, that hangs in the air as long as the effect is there.
+// A bank of mist, sized in metres, which lasts as long as the effect.
 std::string Fog(const char* from, const char* to, const char* box, int count);
 
-// The components of a template in the folder, which gets what they are drawn with.
+// Returns the components of a template, and adds the sprites that they use to its folder.
 std::string AddParticles(Files& files, const std::string& folder, std::initializer_list<Particles> particles);
 void AddEffect(Files& files, const std::string& name, std::initializer_list<Particles> particles); // a bundle
 

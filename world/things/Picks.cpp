@@ -1,4 +1,4 @@
-// A pick of striped candy. It points forward from the hand, as weapons do.
+// A pick of striped candy. Like weapons, it points forward from the hand.
 
 #include "world/things/Creatures.h"
 #include "world/things/Things.h"

@@ -1,5 +1,5 @@
-// The roulette: a table to bet on, the wheel in its bowl, the ball, and what lights up on the screen. The game says how
-// high the ball runs and where each number lies.
+// The roulette: the betting table, the wheel in its bowl, the ball, and screen effects. The client defines the height
+// of the ball's track and the position of each number.
 
 #include "menus/casino/roulette/RouletteUtility.h"
 #include "world/things/Particles.h"
@@ -22,12 +22,12 @@ using Roulette = game::RouletteUtility;
 const Color line = FromHex(0xE8DDBE), wood = FromHex(0x8A4E32), darkWood = FromHex(0x5E3226), brass = FromHex(0xE2B25A),
             ivory = FromHex(0xFFFBF0);
 
-enum class Reading { Wide, Upright }; // how the screen is held from which one reads
+enum class Reading { Wide, Upright }; // screen orientation for which the labels are rotated
 
-// Everything is lit by the colours of its vertices.
+// Builds meshes that are lit by their vertex colours only.
 class RouletteBuilder {
 public:
-    // Clockwise as seen from outside, from the lower left of the picture.
+    // Clockwise as seen from outside, from the texture's lower left.
     void AddFace(const std::array<Vector3, 4>& corners, Color color, int picture = RoulettePlain,
                  Reading reading = Reading::Wide) {
         const Rect part = GetRoulettePicture(picture);
@@ -49,14 +49,14 @@ public:
         AddFace({{{from.x, height, from.y}, {from.x, height, to.y}, {to.x, height, to.y}, {to.x, height, from.y}}},
                 color, picture, reading);
     }
-    // Goes round the axis, along points of a distance and a height, from the top and the middle on.
+    // Adds a surface of revolution. The profile consists of radius and height, from the top centre on.
     void AddRound(const std::vector<Vector2>& profile, Color color) {
         constexpr int sides = 74;
         for (std::size_t i = 0; i + 1 < profile.size(); ++i)
             for (int side = 0; side < sides; ++side) {
                 const float from = Turn(side, sides), to = Turn(side + 1, sides);
                 const Vector2 way = Normalize(profile[i + 1] - profile[i]);
-                const float lamp = 0.1f * std::cos(2 * from + 0.6f); // two lamps
+                const float lamp = 0.1f * std::cos(2 * from + 0.6f); // light of two lamps
                 AddFace({{At(profile[i], from), At(profile[i + 1], from), At(profile[i + 1], to), At(profile[i], to)}},
                         color * (0.72f + 0.28f * std::abs(way.x) + lamp));
             }
@@ -69,7 +69,7 @@ public:
     Mesh mesh;
 };
 
-// The table lies turned by half, beside the middle of the bets.
+// Moves the table to its position: rotated by half a turn, with an offset from the centre of the bets.
 Mesh Lay(RouletteBuilder&& table) {
     constexpr Vector3 beside{0.01f, 0, 0.05f};
     for (Vertex& v : table.mesh.vertices)
@@ -88,7 +88,7 @@ Mesh MakeTable() {
     RouletteBuilder table;
     const Vector2 out = half + rim;
     table.AddFlat(-out, out, under - 0.03f, darkWood);
-    constexpr int steps = 24; // it is brighter in the middle
+    constexpr int steps = 24; // brighter in the middle
     for (int x = 0; x < steps; ++x)
         for (int z = 0; z < steps; ++z) {
             const auto at = [&](int i, int k) {
@@ -153,7 +153,7 @@ Mesh MakeSigns(Reading reading) {
     return Lay(std::move(signs));
 }
 
-// The ball's middle runs this high over what carries it.
+// The height of the ball's centre above the surface that carries it.
 constexpr float ballRadius = 0.03f, pocketFloor = 0.22f - ballRadius, pocketIn = 0.6f, pocketOut = 0.74f,
                 wheelEdge = 0.87f;
 float GetBowlHeight(float distance) { return pocketFloor + (distance - 0.70276f) * 0.25479f; }
@@ -164,7 +164,7 @@ Mesh MakeBowl() {
     bowl.AddRound({{1.24f, GetBowlHeight(1.24f)}, {1.27f, 0.42f}, {1.31f, 0.44f}}, brass);
     bowl.AddRound({{1.31f, 0.44f}, {1.4f, 0.42f}, {1.43f, 0.36f}, {1.36f, 0}, {0.9f, -0.2f}, {0.5f, -0.3f}, {0.5f, -2}},
                   darkWood * 1.2f);
-    for (int i = 0; i < 8; ++i) { // what the ball jumps over
+    for (int i = 0; i < 8; ++i) { // the deflectors of the ball
         const float turn = RouletteBuilder::Turn(i, 8), width = 0.03f;
         const auto at = [&](float distance, float side, float up) {
             return RouletteBuilder::At({distance, GetBowlHeight(distance) + up}, turn + side);
@@ -251,9 +251,9 @@ void AddRouletteModel(Files& files, const std::string& name, std::vector<Mesh> p
 void AddRoulette(Files& files) {
     AddRouletteModel(files, "casinoroulettetable_1",
                      {MakeTable(), MakeSigns(Reading::Wide), MakeSigns(Reading::Upright)});
-    AddRouletteModel(files, "casinoroulette_1", {MakeBowl(), MakeWheel()}); // of which the second turns
+    AddRouletteModel(files, "casinoroulette_1", {MakeBowl(), MakeWheel()}); // the second one rotates
     AddRouletteModel(files, "casinoball_1", {MakeBall()});
-    // On the screen, where a unit is a hundred virtual pixels: won, lost, and no more bets.
+    // Screen-space effects, where a unit is a hundred virtual pixels: won, lost, and no more bets.
     AddEffect(files, "system_casino_1",
               {Burst(pale, gold, 90, "[1.3, 4.7]"),
                Flash(gold, 4.7f),

@@ -1,4 +1,4 @@
-// The stones that characters wear: a glyph on a disc, all with the same edge.
+// The runes that characters wear: a glyph on a disc, with a common border.
 
 #include "world/tables/Ids.h"
 #include "world/things/Things.h"
@@ -36,7 +36,7 @@ void AddStone(Files& files, std::int32_t job, Picture picture) {
 void AddRuneStones(Files& files) {
     constexpr Vector2 top{0, 0.9f}, bottom{0, -0.9f}, left{-0.55f, 0}, right{0.55f, 0};
     const struct {
-        std::int32_t job; // 0 for an empty place
+        std::int32_t job; // 0 for an empty slot
         Color color;
         Shape glyph;
     } stones[] = {

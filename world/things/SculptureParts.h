@@ -8,13 +8,13 @@
 #include <map>
 #include <vector>
 
-// What sculptures of items are put together from.
+// Building blocks for the sculptures of items.
 namespace world {
 
-using SculptureMakers = std::map<std::int32_t, std::function<Sculpture()>>; // by the item
+using SculptureMakers = std::map<std::int32_t, std::function<Sculpture()>>; // by item ID
 const SculptureMakers& GetFoodMakers();
-const SculptureMakers& GetFindMakers(); // what lies about, and what things are made of
-const SculptureMakers& GetToolMakers(); // and all else
+const SculptureMakers& GetFindMakers(); // found objects and crafting materials
+const SculptureMakers& GetToolMakers(); // all others
 
 inline const Color bone = FromHex(0xF4E8CC), bark = FromHex(0x8A5A38), wood = FromHex(0xC08A54),
                    straw = FromHex(0xE2B868), crust = FromHex(0xD98F3F), dough = FromHex(0xF6D79A),
@@ -28,15 +28,15 @@ inline const Color bone = FromHex(0xF4E8CC), bark = FromHex(0x8A5A38), wood = Fr
 Solid Moved(Solid solid, Vector3 by);
 Solid Sized(Solid solid, float factor);
 Solid Turned(Solid solid, Vector3 degrees);
-// A round body, by radius and height from below.
+// A surface of revolution. The outline consists of radius and height, from the bottom.
 Solid Lathe(std::vector<Vector2> outline, float roundness = 0.02f);
-// A flat shape that faces the viewer.
+// A flat shape facing the viewer.
 Solid Plate(Shape shape, float halfThickness = 0.1f, float roundness = 0.04f);
 Solid Ball(Vector3 at, float radius);
 Solid Stick(Vector3 from, Vector3 to, float radius);
 Sculpture operator+(Sculpture a, const Sculpture& b);
 Sculpture Placed(Sculpture all, Vector3 by, float size = 1, Vector3 turn = {});
-Lump Print(Shape shape, Color color, Vector2 at = {}, float size = 1, float height = 0.05f); // on what is flat
+Lump Print(Shape shape, Color color, Vector2 at = {}, float size = 1, float height = 0.05f); // on a flat surface
 Sculpture Star5(Color color, float thickness = 0.16f);
 Sculpture Crescent(Color color);
 

@@ -18,17 +18,17 @@ namespace {
 
 using Pattern = game::SlotUtility::Pattern;
 
-// The window before the reels leans back. Its middle, and the way out of it and up along it.
+// The window in front of the reels is tilted back. These are its centre, its normal, and its upward direction.
 constexpr Vector3 windowMiddle{0, 1.354f, 0.379f}, outwards{0, 0.552f, 0.834f}, upwards{0, 0.834f, -0.552f};
 constexpr float rowHeight = 0.1567f, reelWidth = 0.25f, reelStep = 0.265f, reelDepth = 0.012f; // behind the lights
 constexpr float degree = std::numbers::pi_v<float> / 180;
 
-// The machine's picture, in pixels from the upper left corner: the symbols side by side, and below them the panels.
+// The machine's texture, in pixels from the upper left corner: the symbols side by side, and the panels below them.
 constexpr float sheetSize = 1024, cellSize = 128;
 constexpr Rect buttonsPicture{0, 128, 1024, 128}, pricesPicture{0, 256, 1024, 432}, lampPicture{0, 704, 256, 128},
     emblemPicture{256, 704, 256, 256}, lightPicture{512, 704, 256, 256}, plainPicture{800, 720, 64, 64};
 
-// Adds a flat piece of the picture. `right` and `up` are half of its width and height, as it is seen.
+// Adds a flat piece of the texture. `right` and `up` are half of its visible width and height.
 void AddPicture(Mesh& mesh, Vector3 middle, Vector3 right, Vector3 up, Rect picture, Color color = Color::White()) {
     const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
     for (const Vector2 at : {Vector2{-1, 1}, {1, 1}, {1, -1}, {-1, -1}})
@@ -41,9 +41,9 @@ void AddPicture(Mesh& mesh, Vector3 middle, Vector3 right, Vector3 up, Rect pict
     mesh.AddTriangle(first, first + 2, first + 3);
 }
 
-// Round its axis, which is its origin. The position 0 is in the window when the reel has turned by its offset.
+// The reel's axis is at the origin. Position 0 is in the window when the reel has turned by its offset.
 Mesh MakeReel(const std::vector<std::uint8_t>& symbols, float radius) {
-    constexpr int slices = 4; // of each symbol, or it would look flat
+    constexpr int slices = 4; // of each symbol, to make it look round
     Mesh reel;
     const float step = 360 / static_cast<float>(symbols.size()),
                 first =
@@ -75,7 +75,7 @@ Mesh BuildPieces(const std::vector<Piece>& pieces, Vector3 from, Vector3 to, Vec
                                   Length(Vector2{v.position.y - reelAxis.y, v.position.z - reelAxis.z}) < 0.535f;
             const bool isFront =
                 v.position.y < 1.7f && std::abs(Dot(v.position - windowMiddle, outwards) - 0.015f) < 0.008f;
-            const Vector3 normal = isFront ? outwards : v.normal; // also at its edges, for an even colour
+            const Vector3 normal = isFront ? outwards : v.normal; // also at the edges, for a uniform colour
             v.color = isInside ? FromHex(0x16121E)
                                : piece.color * (0.62f + 0.22f * normal.y + 0.16f * std::max(normal.z, 0.f));
             v.color.a = 1;
@@ -92,7 +92,7 @@ Mesh MakeCabinet(Vector3 reelAxis) {
         return std::max({std::abs(p.x) - halfWidth, Dot(p - windowMiddle, outwards) - 0.015f, -0.6f - p.z, p.y - 1.76f,
                          0.9f - p.y});
     };
-    const Solid room = [=](Vector3 p) { // for the reels, open at the window
+    const Solid room = [=](Vector3 p) { // space for the reels, open at the window
         const Vector3 way = p - windowMiddle;
         const float reels = Length(Vector2{p.y - reelAxis.y, p.z - reelAxis.z}) - 0.525f,
                     window = std::max(std::abs(Dot(way, upwards)) - windowHeight, -0.2f - Dot(way, outwards));
@@ -136,7 +136,7 @@ Mesh MakeFlat(Vector3 middle, Vector3 right, Vector3 up, Rect picture, Color col
     return mesh;
 }
 
-// What is painted on it
+// Texture
 
 Brush GetSymbol(Pattern pattern) {
     switch (pattern) {
@@ -188,7 +188,7 @@ void PaintSymbol(Picture& sheet, Pattern pattern, float x, float y, float size) 
         sheet.Write({x + size * 0.12f, y + size * 0.3f, size * 0.76f, size * 0.4f}, "BAR", size * 0.34f, {cream, gold});
 }
 
-// What a line of them brings.
+// Paints the payouts of the symbols.
 void PaintPrices(Picture& sheet) {
     struct Price {
         Pattern pattern;
@@ -213,7 +213,7 @@ void PaintPrices(Picture& sheet) {
     }
 }
 
-// One touch for the lever, and one for each reel.
+// One button for the lever, and one for each reel.
 void PaintButtons(Picture& sheet) {
     const Rect area = buttonsPicture;
     PaintAreas(sheet, {{area.x, area.y, area.width, area.height, Flat(paper)},
@@ -281,7 +281,7 @@ void AddSlotMachine(Files& files) {
     const auto addReel = [&](const char* name, std::size_t wheel, float x) {
         addAt(model, name, -1, axis + Vector3{x, 0, 0}, MakeReel(wheels.wheel[wheel], radius), "paint");
     };
-    // The game knows them by their order.
+    // The client identifies them by their order.
     addReel("WheelRight", 2, -reelStep);
     addReel("WheelLeft", 0, reelStep);
     addReel("WheelCenter", 1, 0);

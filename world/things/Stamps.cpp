@@ -1,4 +1,4 @@
-// Pictures of the chat: stamps, which speak, and the icons of gestures. All show a drop of the lake that wants to help.
+// Chat images: stamps with text, and the icons of gestures. All show the same character, a drop of water.
 
 #include "world/things/Things.h"
 #include "world/ui/Marks.h"
@@ -15,14 +15,14 @@ enum class Mood { Calm, Glad, Sad, Sleepy, Amazed };
 
 const Color ink = FromHex(0x2E4058), water = FromHex(0x7ACBEC), cheek = FromHex(0xF79AA8);
 
-// An arc that opens upwards, or downwards with a negative height.
+// An arc that opens upwards, or downwards if `height` is negative.
 Shape Arc(Vector2 at, float width, float height) {
     const auto getPoint = [=](float part) { return at + Vector2{width * part, height * (part * part - 1)}; };
     const Vector2 a = getPoint(-1), b = getPoint(-0.5f), c = getPoint(0), d = getPoint(0.5f), e = getPoint(1);
     return Join({Line(a, b, 0.045f), Line(b, c, 0.045f), Line(c, d, 0.045f), Line(d, e, 0.045f)});
 }
 
-Shape Both(const Shape& right) { // and its mirror image
+Shape Both(const Shape& right) { // adds its mirror image
     return [=](Vector2 p) { return right({std::abs(p.x), p.y}); };
 }
 
@@ -51,7 +51,7 @@ Brush Mouth(Mood mood) {
                 0);
 }
 
-// Draws the drop with arms from its sides to these points. An arm that ends on the body lies in front of it.
+// Draws the character with arms from its sides to these points. An arm that ends on the body is drawn in front of it.
 Brush DrawDroplet(Mood mood, Vector2 left, Vector2 right) {
     const Color limb = FromHex(0x58B2DA);
     const Brush legs =
@@ -81,7 +81,7 @@ const Stamp stamps[] = {
     {"いこう！", "Let's go!", Mood::Calm, AtLeft(down), out},
     {"おやすみ", "Good night", Mood::Sleepy, AtLeft(down), down},
     {"たすけて！", "Help!", Mood::Amazed, AtLeft(up), up},
-    {"お茶しよう", "Tea time?", Mood::Glad, AtLeft(out), up}, // the shop has it
+    {"お茶しよう", "Tea time?", Mood::Glad, AtLeft(out), up}, // sold in the shop
 };
 
 } // namespace
@@ -97,7 +97,7 @@ void AddStamps(Files& files) {
             AddSheet(files, {(isJapanese ? "ja/" : "en/") + name + "/" + name}, picture);
         }
     const struct {
-        const char *name, *sign; // by which it is told from the others at a glance
+        const char *name, *sign; // the symbol that distinguishes it
         std::uint32_t color;
         Mood mood;
         Vector2 left, right;

@@ -12,7 +12,7 @@ class BroughtModels;
 class Files;
 
 void AddEffects(Files& files);
-void AddTitleEffect(Files& files); // built in, as it is seen before anything is downloaded
+void AddTitleEffect(Files& files); // built in, because it is visible before anything is downloaded
 void AddTouchEffect(Files& files); // built in, too
 void AddBattleEffects(Files& files);
 void AddSkillScripts(Files& files, const std::string& folder);
@@ -24,18 +24,18 @@ void AddRuneStones(Files& files);
 void AddBattleScreenEffects(Files& files);
 void AddMonsters(Files& files);
 void AddMounts(Files& files);
-void AddFish(Files& files);         // what is on the hook, and the rod
-void AddPick(Files& files);         // what rocks are broken with
-void AddStamps(Files& files);       // of the chat, and the icons of gestures
-void AddGimmicks(Files& files);     // chests, and what else stands in the maps to be used
+void AddFish(Files& files);         // and the fishing rod
+void AddPick(Files& files);         // for mining
+void AddStamps(Files& files);       // for the chat, with the icons of gestures
+void AddGimmicks(Files& files);     // chests and other interactive objects
 void AddCasinoPieces(Files& files); // chips and cards
 void AddRoulette(Files& files);
 void AddCardTable(Files& files);
 void AddSlotMachine(Files& files);
 void AddItemPictures(Files& files, const Files& made, const BroughtModels& brought, const game::MasterDatas& tables);
-void AddBlocks(Files& files); // what rooms are built and furnished with
+void AddBlocks(Files& files); // building pieces and furniture
 
-// The components of a template in the folder that make it glow.
+// Returns the components that make a template in the folder glow.
 std::string AddMoonlight(Files& files, const std::string& folder);
 
 } // namespace world

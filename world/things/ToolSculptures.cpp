@@ -1,4 +1,4 @@
-// Tools, papers, presents, and what things cost.
+// Icons of tools, papers, presents and currencies.
 
 #include "world/tables/Ids.h"
 #include "world/tables/Prizes.h"

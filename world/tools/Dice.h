@@ -4,7 +4,7 @@
 
 namespace world {
 
-// Random numbers, evenly from 0 to 1, which are the same in each build of the world.
+// A deterministic random number generator: uniform numbers from 0 to 1, the same in each build of the world.
 class Dice {
 public:
     explicit Dice(std::uint32_t seed) : _state(seed) {}
@@ -18,7 +18,7 @@ private:
     std::uint32_t _state;
 };
 
-// A seed for each of many things that have neighbouring numbers.
+// Hashes consecutive numbers into independent seeds.
 inline std::uint32_t Mix(std::uint32_t number) {
     for (int i = 0; i < 2; ++i)
         number = (number ^ number >> 16) * 0x45D9F3Bu;

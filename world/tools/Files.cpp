@@ -31,8 +31,8 @@ void Files::WriteBundle(const std::string& path) const {
     for (const auto& [name, bytes] : _files) {
         const zip_int64_t index =
             zip_file_add(zip, name.c_str(), zip_source_buffer(zip, bytes.data(), bytes.size(), 0), ZIP_FL_ENC_UTF_8);
-        zip_file_set_mtime(zip, index, 946684800, 0);            // the same files make the same bundle
-        zip_set_file_compression(zip, index, ZIP_CM_DEFLATE, 2); // more takes five times as long and saves a tenth
+        zip_file_set_mtime(zip, index, 946684800, 0);            // a fixed time, for reproducible bundles
+        zip_set_file_compression(zip, index, ZIP_CM_DEFLATE, 2); // higher levels take 5 times as long and save a tenth
     }
     if (zip_close(zip) != 0) {
         zip_discard(zip);

@@ -9,11 +9,11 @@ namespace world {
 
 std::vector<std::uint8_t> ReadFile(const std::string& path);
 
-// Files on their way into a bundle or a folder.
+// Collects files to be written to a bundle or a folder.
 class Files {
 public:
     void Add(const std::string& path, std::vector<std::uint8_t> bytes) { _files[path] = std::move(bytes); }
-    // Every file in it but code, under its path there or below another.
+    // Adds all files of the folder recursively, except source code, with their relative paths below `below`.
     void AddFolder(const std::string& folder, const std::string& below = "");
     const std::map<std::string, std::vector<std::uint8_t>>& GetAll() const { return _files; }
 

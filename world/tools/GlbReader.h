@@ -7,7 +7,7 @@
 
 namespace world {
 
-// All that a model of Model::ToGlb shows, in its own places, without bones and morphs.
+// Reads all meshes of a GLB file written by Model::ToGlb into one, at their positions, without bones and morphs.
 Mesh ReadGlb(const std::vector<std::uint8_t>& bytes);
 
 } // namespace world

@@ -14,7 +14,7 @@
 namespace world {
 namespace {
 
-// Where the distributions put the typefaces.
+// Font directories of the Linux distributions.
 constexpr const char* kFolders[] = {
     "/usr/share/fonts/opentype/noto/", "/usr/share/fonts/noto-cjk/", "/usr/share/fonts/google-noto-sans-cjk-fonts/",
     "/usr/share/fonts/google-noto-serif-cjk-fonts/", "/usr/share/fonts/google-noto-cjk/"};
@@ -66,7 +66,7 @@ void Picture::Write(Rect area, std::string_view text, float size, const Letterin
     const float full = MeasureLine(face, letters, size, lettering.spacing), scale = std::min(room / full, 1.f);
     size *= scale;
     const float width = MeasureLine(face, letters, size, lettering.spacing * scale);
-    // Capitals and Japanese letters both look centred this way.
+    // This baseline makes both capitals and Japanese characters look vertically centred.
     const float left = area.Center().x - width / 2, baseline = area.Center().y + size * 0.37f;
 
     const auto lay = [&](FT_Glyph glyph, Vector2 pen, bool edge) {

@@ -8,12 +8,12 @@
 
 namespace world {
 
-// The lines "KEY TEXT" of a file, without those that are empty or begin with #. A \n breaks the text.
+// Reads the lines "KEY TEXT" of a file. Skips empty lines and those that begin with #. \n in a text is a line break.
 std::vector<std::pair<std::string, std::u16string>> ReadLines(const std::filesystem::path& path);
 
-// The lowest byte first.
+// Appends the number in little-endian order, with `size` bytes.
 void AddNumber(std::vector<std::uint8_t>& bytes, std::size_t number, int size);
-// All offsets, then the texts that they lead to, each with a 0 at its end.
+// Appends the offsets of all texts, then the texts, each terminated by 0.
 void AddTexts(std::vector<std::uint8_t>& bytes, const std::vector<std::u16string>& texts);
 
 } // namespace world

@@ -14,7 +14,7 @@
 namespace world {
 namespace {
 
-// The format has colours as amounts of light. With 16 bits, the game gets back each of the 256 that it can show.
+// glTF stores linear colours. With 16 bits, the client gets back each of the 256 sRGB values exactly.
 std::uint16_t GetLight(std::uint8_t shown) {
     static const std::vector<std::uint16_t> lights = [] {
         std::vector<std::uint16_t> list;
@@ -26,7 +26,7 @@ std::uint16_t GetLight(std::uint8_t shown) {
     return lights[shown];
 }
 
-// glTF is right-handed: x changes its sign, and what turns about y and z turns the other way.
+// glTF is right-handed: negate x, and the rotations about y and z.
 class GlbWriter {
 public:
     explicit GlbWriter(const Model& model) : _model(model) { _gltf.buffers.resize(1); }
@@ -42,7 +42,7 @@ public:
         for (const Clip& clip : _model.clips)
             AddClip(clip);
         if (_gltf.buffers[0].data.empty())
-            _gltf.buffers.clear(); // nothing but bones
+            _gltf.buffers.clear(); // only the skeleton
         std::ostringstream stream;
         tinygltf::TinyGLTF().WriteGltfSceneToStream(&_gltf, stream, false, true);
         const std::string bytes = stream.str();
@@ -155,7 +155,7 @@ private:
                        TINYGLTF_TARGET_ELEMENT_ARRAY_BUFFER);
     }
 
-    // Stores coarser versions of the mesh, so that the game needn't make them while it loads.
+    // Stores levels of detail of the mesh, so that the client needn't calculate them while loading.
     void AddCoarserParts(const Mesh& mesh, tinygltf::Primitive& part) {
         engine::MeshData data;
         for (const Vertex& v : mesh.vertices) {
@@ -206,7 +206,7 @@ private:
 
     void AddSkin() {
         tinygltf::Skin skin;
-        std::vector<float> inverse; // the bones stand upright, so only their places count
+        std::vector<float> inverse; // bones have no rotation in the bind pose, so only their positions count
         for (int i = _model.firstBone; i < static_cast<int>(_model.nodes.size()); ++i) {
             skin.joints.push_back(i);
             const Vector3 p = _model.GetPosition(i);

@@ -18,23 +18,24 @@ struct Vertex {
     Color color;
     std::array<std::uint16_t, 4> bones{};
     std::array<float, 4> weights{};
-    Vector2 uv1{}; // for shaders that want one
+    Vector2 uv1{}; // for shaders that need a second UV set
 };
 
-// Moves of all vertices; those at the end that it doesn't have stay where they are.
+// A morph target: offsets of all vertices. Missing ones at the end are 0.
 struct Morph {
     std::string name;
     std::vector<Vector3> moves;
 };
 
-// Triangles in the engine's own space, clockwise as seen from outside.
+// A triangle mesh in the engine's coordinates, clockwise as seen from outside.
 struct Mesh {
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indices;
     std::vector<Morph> morphs;
 
-    void Append(const Mesh& other); // without its morphs
-    // Leaves out what changes the shape by less than that. For what doesn't bend: a smooth pipe loses its rings.
+    void Append(const Mesh& other); // ignores its morphs
+    // Simplifies the mesh with at most this geometric error. Only for rigid meshes: a smooth pipe loses the rings that
+    // it needs to bend.
     void Simplify(float error);
     void DropUnusedVertices();
     void AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
@@ -42,18 +43,18 @@ struct Mesh {
 
 struct Node {
     std::string name;
-    int parent = -1; // comes before it
+    int parent = -1; // index of the parent, which must come first
     Vector3 position;
     int mesh = -1;
-    int solidLayer = -1; // else the mesh isn't seen, but in the way, in that layer
-    int layer = 0;       // of a mesh that is seen
+    int solidLayer = -1; // if set, the mesh is an invisible collider in this layer
+    int layer = 0;       // of a visible mesh
     bool castsShadows = true;
 };
 
 struct Track {
     enum Kind { Position, Rotation, Morphs } kind;
     int node;
-    std::vector<float> values; // for each of the clip's times
+    std::vector<float> values; // one for each of the clip's times
 };
 
 struct Clip {
@@ -63,15 +64,15 @@ struct Clip {
     std::vector<Track> tracks;
 };
 
-// A model or, without meshes, a motion. The bones of all skinned meshes are the nodes from `firstBone` on.
+// A model, or an animation if it has no meshes. The bones of all skinned meshes are the nodes from `firstBone` on.
 struct Model {
     std::vector<Node> nodes;
     std::vector<Mesh> meshes;
-    std::vector<std::string> materials; // of each mesh
+    std::vector<std::string> materials; // one for each mesh
     std::vector<Clip> clips;
-    int firstBone = -1; // none
+    int firstBone = -1; // -1: no bones
 
-    Vector3 GetPosition(int node) const; // from the root
+    Vector3 GetPosition(int node) const; // relative to the root
     int Find(const std::string& name) const;
     std::vector<std::uint8_t> ToGlb() const;
 };

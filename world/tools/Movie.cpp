@@ -35,7 +35,7 @@ struct Movie::State {
         avcodec_free_context(&codec);
         avformat_free_context(file);
     }
-    void Write(const AVFrame* next) { // null for the rest
+    void Write(const AVFrame* next) { // null flushes the encoder
         CheckMovie(avcodec_send_frame(codec, next));
         while (avcodec_receive_packet(codec, packet) >= 0) {
             av_packet_rescale_ts(packet, codec->time_base, stream->time_base);
@@ -59,7 +59,7 @@ Movie::Movie(int width, int height, int picturesPerSecond) : _state(std::make_un
     state.codec->pix_fmt = AV_PIX_FMT_YUV420P;
     state.codec->time_base = {1, picturesPerSecond};
     state.codec->framerate = {picturesPerSecond, 1};
-    state.codec->thread_count = 1; // the same file on each machine
+    state.codec->thread_count = 1; // makes the output the same on each machine
     state.codec->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
     state.frame->format = AV_PIX_FMT_YUV420P;
     av_opt_set(state.codec->priv_data, "preset", "veryfast", 0);

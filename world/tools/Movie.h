@@ -8,15 +8,15 @@
 
 namespace world {
 
-// A movie without sound, in the making: one picture after the other.
+// Encodes a movie without sound, frame by frame.
 class Movie {
 public:
-    Movie(int width, int height, int picturesPerSecond); // both sizes even
+    Movie(int width, int height, int picturesPerSecond); // width and height must be even
     ~Movie();
     Movie(const Movie&) = delete;
 
-    void Add(const std::vector<engine::Vector3>& pixels); // red, green and blue from 0 to 1, from the upper left
-    std::vector<std::uint8_t> Finish();                   // the file
+    void Add(const std::vector<engine::Vector3>& pixels); // RGB from 0 to 1, from the upper left
+    std::vector<std::uint8_t> Finish();                   // returns the file's content
 
 private:
     struct State;

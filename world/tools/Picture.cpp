@@ -104,7 +104,7 @@ std::vector<std::uint8_t> Picture::ToPng() const {
     image.height = _height;
     image.format = PNG_FORMAT_RGBA;
     image.flags = PNG_IMAGE_FLAG_FAST;
-    const png_int_32 stride = -_width * 4; // PNG goes from the top down
+    const png_int_32 stride = -_width * 4; // PNG rows go from top to bottom
     png_alloc_size_t size = 0;
     if (!png_image_write_get_memory_size(image, size, 0, _pixels.data(), stride, nullptr))
         throw std::runtime_error("A picture can't be packed");

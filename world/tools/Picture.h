@@ -19,48 +19,50 @@ constexpr float halfTurn = std::numbers::pi_v<float>, fullTurn = 2 * halfTurn; /
 constexpr float toDegrees = static_cast<float>(180 / std::numbers::pi);        // from radians
 
 struct Lettering {
-    Color top, bottom;      // of the letters
-    Color edge{0, 0, 0, 0}; // around them
+    Color top, bottom;      // vertical gradient of the letters
+    Color edge{0, 0, 0, 0}; // outline
     float edgeWidth = 0;    // in pixels
-    float spacing = 0;      // between the letters, in pixels
+    float spacing = 0;      // letter spacing in pixels
     bool serif = false;
 };
 
-// A picture that is painted by formulas. Places are fractions from 0 to 1, from the lower left.
+// An image painted by functions. Coordinates are fractions from 0 to 1, from the lower left.
 class Picture {
 public:
     Picture(int width, int height)
         : _width(width), _height(height), _pixels(width * height, engine::Color32(0, 0, 0, 0)) {}
 
-    // Gives each point of the area its colour. The point's place is that within the area. `samples` is how often it is
-    // asked along each side of a pixel: 1 is enough where all edges are soft.
+    // Calls `paint` for the colour of each point of the area, with coordinates relative to the area. `samples` is the
+    // number of samples along each side of a pixel: 1 is enough where all edges are soft.
     void Paint(Rect area, const std::function<Color(Vector2)>& paint, int samples = 3);
-    // The same with the place given in pixels from the upper left corner of the picture, and points from the middle of
-    // the area in pixels, up being more.
+    // Like Paint, but the area is in pixels from the upper left corner of the image, and points are in pixels from the
+    // centre of the area, with y upwards.
     void PaintPixels(Rect area, const std::function<Color(Vector2 point, Vector2 halfSize)>& paint);
-    // Writes a line in a bold typeface; it gets smaller where it would be wider than the area (in pixels, as above).
+    // Draws a line of text in a bold typeface. Reduces the size if the text would be wider than the area (in pixels, as
+    // above).
     void Write(Rect area, std::string_view text, float size, const Lettering& lettering);
 
     Color GetColor(Vector2 at) const; // of the nearest pixel
-    // Draws a dark line of that width, in pixels, around what is there.
+    // Draws a dark outline of the given width, in pixels, around the opaque part.
     void AddEdge(float width);
-    // Gives the clear pixels beside a shape its colour, so that no dark seam shows where it is drawn larger.
+    // Copies a shape's colour to the transparent pixels beside it, to avoid dark seams when the image is scaled up.
     void SpreadColors();
     std::vector<std::uint8_t> ToPng() const;
-    std::vector<std::uint8_t> ToAlphaPng() const; // how much each pixel covers, as grey
+    std::vector<std::uint8_t> ToAlphaPng() const; // the alpha channel as greyscale
 
 private:
     int _width, _height;
-    std::vector<engine::Color32> _pixels; // from the lowest row up
+    std::vector<engine::Color32> _pixels; // from the bottom row up
 };
 
-// Lays a shape over what is there.
+// Blends a colour over `below`, with `cover` as its coverage.
 void Lay(Color& below, Color color, float cover);
-// 0 below the one edge, 1 above the other, with a soft way between them.
+// Returns 0 below `from`, 1 above `to`, and a smooth transition between them.
 float SmoothStep(float from, float to, float value);
-// What of a line or shape covers a point: `distance` is from its edge, less than 0 inside.
+// Returns the antialiased coverage of a point. `distance` is the signed distance from the shape's edge, negative
+// inside.
 inline float Cover(float distance, float softness) { return 1 - SmoothStep(-softness, softness, distance); }
-// From the edge of a rectangle around zero with round corners; less than 0 inside.
+// Returns the signed distance from a rounded rectangle centred at the origin, negative inside.
 float GetDistanceToBox(Vector2 point, Vector2 halfSize, float radius);
 Color FromHex(std::uint32_t rgb);
 

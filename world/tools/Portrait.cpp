@@ -14,7 +14,7 @@ Portrait::Portrait(Vector3 middle, float halfSize, float turn)
       _colors(size * size, Color{0, 0, 0, 0}),
       _depths(size * size, std::numeric_limits<float>::lowest()) {}
 
-// Whoever is looked at faces the viewer, so his left is the viewer's right.
+// The subject faces the viewer, so its left is the viewer's right.
 Vector3 Portrait::Place(Vector3 v) const {
     v = v - _middle;
     constexpr float half = size / 2;
@@ -31,7 +31,7 @@ void Portrait::Draw(const Mesh& mesh, const std::function<Color(Vector2 uv)>& pa
 void Portrait::DrawTriangle(const Vertex* const (&corners)[3], const std::function<Color(Vector2 uv)>& paint) {
     const Vector3 a = Place(corners[0]->position), b = Place(corners[1]->position), c = Place(corners[2]->position);
     const float area = (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
-    if (area >= 0) // seen from behind
+    if (area >= 0) // back face
         return;
     const auto begin = [](float value) { return std::max(static_cast<int>(std::floor(value)), 0); };
     const auto end = [](float value) { return std::min(static_cast<int>(std::ceil(value)), size); };

@@ -7,24 +7,24 @@
 
 namespace world {
 
-// Draws meshes as they are seen from afar, lit from above.
+// Renders meshes in orthographic projection, lit from above.
 //
-//     Portrait portrait({0, 1.25f, 0}, 0.2f, 20);
-//     portrait.Draw(hair, [&](Vector2 uv) { return texture.GetColor(uv) * brown; });
-//     portrait.PaintInto(icon, {0, 0, 1, 1});
+//   Portrait portrait({0, 1.25f, 0}, 0.2f, 20);
+//   portrait.Draw(hair, [&](Vector2 uv) { return texture.GetColor(uv) * brown; });
+//   portrait.PaintInto(icon, {0, 0, 1, 1});
 class Portrait {
 public:
-    // The picture reaches `halfSize` from the middle. By `turn` degrees it shows more of the left side.
+    // The image extends `halfSize` from its centre. `turn` is in degrees; positive values show more of the left side.
     Portrait(Vector3 middle, float halfSize, float turn);
 
     void Draw(const Mesh& mesh, const std::function<Color(Vector2 uv)>& paint);
-    void Draw(const Mesh& mesh) { Draw(mesh, nullptr); } // in its own colours, one for each triangle
+    void Draw(const Mesh& mesh) { Draw(mesh, nullptr); } // in vertex colours, one for each triangle
     void PaintInto(Picture& picture, Rect area) const;
 
 private:
-    static constexpr int size = 416; // of each side, in points
+    static constexpr int size = 416; // width and height in pixels
 
-    Vector3 Place(Vector3 v) const; // as seen, in points; nearer is more
+    Vector3 Place(Vector3 v) const; // projects to pixels; z is greater when nearer
     void DrawTriangle(const Vertex* const (&corners)[3], const std::function<Color(Vector2 uv)>& paint);
 
     Vector3 _middle;

@@ -7,7 +7,7 @@
 namespace world {
 namespace {
 
-// A script of its own within another.
+// Wraps a script in a scope of its own, to be included in another.
 std::string ReadChunk(const std::filesystem::path& path) {
     std::ifstream stream(path, std::ios::binary);
     const std::string text{std::istreambuf_iterator<char>(stream), {}};

@@ -7,8 +7,8 @@
 
 namespace world {
 
-// The scripts of a folder by name, each after the folder's common.lua and with its name in SCRIPT. In both, the lines
-// keep their numbers, by which the game tells mistakes.
+// Returns the scripts of a folder by name, each preceded by the folder's common.lua and with its name in SCRIPT. Both
+// keep their line numbers, which the client reports in errors.
 std::map<std::string, std::vector<std::uint8_t>> ReadScripts(const std::string& folder);
 
 } // namespace world

@@ -8,7 +8,7 @@
 namespace world {
 namespace {
 
-constexpr float reach = 1.7f; // nothing is further from the middle
+constexpr float reach = 1.7f; // greatest distance of any surface from the centre
 const Vector3 lightWay = Normalize(Vector3{-0.45f, 0.85f, 0.6f});
 
 float GetDistance(const Sculpture& sculpture, Vector3 p) {
@@ -18,14 +18,15 @@ float GetDistance(const Sculpture& sculpture, Vector3 p) {
     return nearest;
 }
 
-// Looks along parallel lines, which places on the picture's plane name.
+// Ray marches in orthographic projection. Rays are identified by their position on the image plane.
 class Viewer {
 public:
     explicit Viewer(const Sculpture& sculpture) : _sculpture(sculpture) {}
 
-    // How far one can go from the plane before anything is nearer than that. `reach` times 2 is beyond everything.
+    // Returns how far a ray can advance from the image plane before any solid is nearer than `nearness`. `reach` times
+    // 2 is beyond everything.
     float Advance(Vector2 at, float way, float nearness) {
-        constexpr float care = 1.25f; // not every solid tells its distance exactly
+        constexpr float care = 1.25f; // safety factor, as some solids only approximate their distance
         _leasts.assign(_sculpture.size(), 0);
         for (int step = 0; step < 60 && way < 2 * reach; ++step) {
             const Vector3 point = GetPoint(at, way);
@@ -69,7 +70,7 @@ private:
     Vector3 GetPoint(Vector2 at, float way) const { return _right * at.x + _up * at.y + _forward * (way - reach); }
 
     const Sculpture& _sculpture;
-    std::vector<float> _leasts; // that each solid may be away, so that only near ones are asked
+    std::vector<float> _leasts; // lower bounds of the distance to each solid, so that only near ones are evaluated
     std::size_t _nearest = 0;
     const Quaternion _turn = Quaternion::Euler({0, 24, 0}) * Quaternion::Euler({-24, 0, 0});
     const Vector3 _right = _turn * Vector3{1, 0, 0}, _up = _turn * Vector3{0, 1, 0},
@@ -80,7 +81,7 @@ private:
 
 Picture DrawSculpture(const Sculpture& sculpture, int size) {
     Viewer viewer(sculpture);
-    // A rough look says how large it is.
+    // Estimates the bounds with a coarse grid of rays.
     constexpr int looks = 40;
     constexpr float lookSize = 2 * reach / looks;
     Vector2 low{reach, reach}, high{-reach, -reach};
@@ -93,10 +94,10 @@ Picture DrawSculpture(const Sculpture& sculpture, int size) {
             low = {std::min(low.x, at.x), std::min(low.y, at.y)};
             high = {std::max(high.x, at.x), std::max(high.y, at.y)};
         }
-    const Vector2 middle = (low + high) * 0.5f; // and it reaches on between the looks
+    const Vector2 middle = (low + high) * 0.5f; // the shape can extend between the rays
     const float half = std::max(high.x - low.x, high.y - low.y) * 0.52f + lookSize;
 
-    // Lines that lie side by side are clear for about as long, so blocks of them begin together.
+    // Neighbouring rays are free for about the same distance, so each block of them shares its first steps.
     constexpr int samples = 2, block = 8;
     const int lines = size * samples, blocks = (lines + block - 1) / block;
     const float lineSize = 2 * half / static_cast<float>(lines);

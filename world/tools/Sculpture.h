@@ -7,16 +7,16 @@
 
 namespace world {
 
-// A small thing that is only looked at, made of solids in their colours: x is right, y up, and z to the viewer. It may
-// have any size around zero up to about 1.
+// A part of a small object for icons: a solid with its colour. x is right, y up, and z towards the viewer. The object
+// may have any size up to about 1 around the origin.
 struct Lump {
     Solid solid;
     Color color;
-    float gloss = 0.25f; // how much it shines, up to 1
+    float gloss = 0.25f; // specular intensity, up to 1
 };
 using Sculpture = std::vector<Lump>;
 
-// As large as it can be, seen a little from above and from the left, with a dark edge.
+// Renders the object scaled to fill the image, seen slightly from above and from the left, with a dark outline.
 Picture DrawSculpture(const Sculpture& sculpture, int size);
 
 } // namespace world

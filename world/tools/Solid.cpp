@@ -6,7 +6,7 @@
 namespace world {
 namespace {
 
-// The lesser of two distances, rounded where they meet.
+// A smooth minimum of two distances.
 float MeltMin(float a, float b, float melt) {
     if (melt <= 0)
         return std::min(a, b);
@@ -101,7 +101,7 @@ float GetOpenness(const Solid& all, Vector3 point, Vector3 normal, float reach) 
     return 1 - std::min(closed / 2.08f, 1.f);
 }
 
-// Each cell of a grid that the surface passes gets one vertex, which is then drawn onto the surface.
+// Surface nets: each grid cell that the surface crosses gets one vertex, which is then projected onto the surface.
 Mesh MakeMesh(const Solid& solid, Vector3 min, Vector3 max, float cell) {
     const int nx = static_cast<int>((max.x - min.x) / cell) + 2, ny = static_cast<int>((max.y - min.y) / cell) + 2,
               nz = static_cast<int>((max.z - min.z) / cell) + 2;
@@ -167,7 +167,7 @@ Mesh MakeMesh(const Solid& solid, Vector3 min, Vector3 max, float cell) {
                         static_cast<std::uint32_t>(owned[at]), static_cast<std::uint32_t>(owned[at - u])};
                     if (!inside)
                         std::swap(corners[1], corners[3]);
-                    // Along the shorter way across, so that the triangles follow the shape.
+                    // Split the quad along its shorter diagonal, so that the triangles follow the shape.
                     const auto length = [&](int a, int b) {
                         return Length(mesh.vertices[corners[a]].position - mesh.vertices[corners[b]].position);
                     };
