@@ -74,8 +74,7 @@
 #include <utility>
 #include <vector>
 
-// Plays the game without a window by commands, a line each, so that whoever works on a screen can try it and look at
-// it.
+// Runs the client headlessly by commands, one per line, so that developers can try and inspect its screens.
 
 namespace {
 

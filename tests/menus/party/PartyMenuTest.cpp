@@ -217,7 +217,7 @@ TEST_F(PartyMenu, AnswersInvitations) {
     EXPECT_FALSE(GetParty().IsLeader());
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
     Walk();
     Guest tom(world, "tom");

@@ -253,7 +253,7 @@ TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
     ExpectSameAsServer();
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;

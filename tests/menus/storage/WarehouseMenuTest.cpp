@@ -301,7 +301,7 @@ TEST_F(WarehouseMenus, SpeakEnglish) {
     Picture("english_send");
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(WarehouseMenus, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<WarehouseMenu> menu(main->field->sceneList.warehouseMenu, *this);

@@ -151,7 +151,7 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     EXPECT_TRUE(IsShown("合成する") && !IsShown("作りかた"));
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<ItemSynthesisMenuMain>& slot = main->field->sceneList.itemSynthesisMenu;

@@ -279,7 +279,7 @@ TEST_F(TradeMenus, ShowNamesAsTheyAre) {
     Picture("name_question");
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(TradeMenus, AreChosenWithAKeyboard) {
     Meet();
     KeyedMenu<TargetOPCMenuMain> menu(main->field->sceneList.targetOPCMenu, *this);

@@ -117,7 +117,7 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     EXPECT_TRUE(state.IsFinished());
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(Favourites, AreChosenWithAKeyboard) {
     state.Start(InputControlType::Keyboard);
     Run(20);
