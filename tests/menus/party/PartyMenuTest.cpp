@@ -101,9 +101,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     WaitFor([&] { return IsShown("tomのパーティに入りました！"); });
     Tap("OK");
     EXPECT_EQ(GetParty().currentPartyId, party);
-    WaitFor([&] {
-        return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？");
-    }); // except for the player's own
+    WaitFor([&] { return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？"); }); // besides the own
     Picture("no_recruits");
     Tap("戻る");
     Apply(lou, party);
