@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The game's time for a server on another thread: battles then go as fast as the frames do.
+// Provides the client's time to a server on another thread, so that battles run at the speed of the frames.
 class GameClock final : public engine::Component {
 public:
     static double Get() { return seconds; }

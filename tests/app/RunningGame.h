@@ -21,19 +21,19 @@
 
 namespace game {
 
-// The whole game on a phone of its own: an empty one, or what another folder holds.
+// Runs the whole client on a device of its own, which is empty or a copy of another folder.
 class RunningGame : public testing::Test {
 protected:
     explicit RunningGame(const std::string& phone = "") : home(phone) {
         engine::Paths::SetPersistentData(home.Path());
-        engine::ServiceAddress::Set("http://127.0.0.1:1"); // nobody is there
+        engine::ServiceAddress::Set("http://127.0.0.1:1"); // no server there
         engine::Paths::SetPictures(home / "Pictures");
         Start();
     }
 
     void Start() {
         engine::EngineOptions options;
-        options.resources = engine::Paths::GetData() + "/../resources"; // the program's own
+        options.resources = engine::Paths::GetData() + "/../resources"; // those of the program
         engine.emplace(options);
         driver.emplace(*engine);
         engine::Application::SetSystemLanguage(engine::SystemLanguage::Japanese);
@@ -44,13 +44,13 @@ protected:
 
     void RunUntil(GameMain::StateId state) {
         for (int frame = 0; frame < 10'000 && main->GetState() != state; ++frame) {
-            if (frame >= 5'000) // what a busy machine loads in the background takes longer than its frames
+            if (frame >= 5'000) // background loading on a busy machine can take longer than the frames
                 std::this_thread::sleep_for(std::chrono::milliseconds(10));
             driver->Skip(1);
         }
         ASSERT_EQ(main->GetState(), state);
     }
-    // Past the title, which takes a touch and a server, into a field that neither loads nor does anything.
+    // Passes the title, which needs a tap and a server, and enters a field that neither loads nor runs anything.
     void EnterField() {
         if (main->GetState() == GameMain::StateId::Field)
             return;

@@ -16,7 +16,7 @@
 
 namespace game {
 
-// The game on an empty phone, with the services that ./play starts.
+// Runs the client on an empty device, with the services that ./play starts.
 class ServedGame : public RunningGame {
 protected:
     ServedGame() {
@@ -32,7 +32,7 @@ protected:
             .write(reinterpret_cast<const char*>(content.data()), static_cast<std::streamsize>(content.size()));
     }
 
-    // A list of assets; the root's names the others.
+    // Stores a list of assets; the root list names the others.
     void PutManifest(const std::string& name, const std::map<std::string, std::vector<std::uint8_t>>& assets) {
         Put("android/assets/2018/manifest/" + name + ".mfs", MakeManifest(assets));
     }
@@ -49,7 +49,7 @@ protected:
         });
     }
 
-    // What the title asks for first, with other values in place of the usual ones; an empty one leaves the key out.
+    // Stores the values that the title requests first, with these changes. An empty value omits the key.
     void PutConfig(const std::map<std::int32_t, std::string>& changes = {}) {
         using No = PlatFormConfigNo;
         std::map<std::int32_t, std::string> values = changes;
@@ -77,11 +77,11 @@ protected:
     }
     void TapText(std::string_view text) {
         ASSERT_TRUE(WaitForText(text)) << text;
-        driver->Skip(30); // it may still open
+        driver->Skip(30); // the popup may still be opening
         driver->Tap(driver->FindText(text).value());
     }
 
-    // Until the title waits for a touch.
+    // Runs until the title waits for a tap.
     void ShowTitle() {
         RunUntil(GameMain::StateId::Title);
         ASSERT_TRUE(WaitForText("Ver. 1.0.0"));

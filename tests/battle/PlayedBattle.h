@@ -10,7 +10,7 @@
 
 namespace game {
 
-// In a battle on the meadow, in which the server's time stands still: nothing happens but what is reported here.
+// A battle on the meadow. The server's time is paused, so only the test's own events occur.
 class PlayedBattle : public PlayedField {
 protected:
     using FighterPtr = std::shared_ptr<Character>;

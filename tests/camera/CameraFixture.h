@@ -19,7 +19,7 @@ inline void ExpectPlace(engine::Vector3 actual, engine::Vector3 expected, float 
                                                     << ", not " << expected.x << ' ' << expected.y << ' ' << expected.z;
 }
 
-// Its head is 1.5 above its feet.
+// The head is 1.5 units above the feet.
 inline ModelObject& AddBody(Character& character) {
     engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
     engine::SceneObject::Create("Base", &body.GetTransform());
@@ -33,7 +33,7 @@ inline ModelObject& AddBody(Character& character) {
     return model;
 }
 
-// The game's cameras, and a character to look at.
+// Sets up the client's cameras, and characters to look at.
 class CameraFixture : public testing::Test {
 protected:
     CameraFixture() {

@@ -36,7 +36,7 @@ using CharacterCreateNo = CharacterCreateMsgNo;
 class CharacterCreation : public PlayedField {
 protected:
     CharacterCreation() : PlayedField(Beginning{}) {}
-    // Whichever there is: for a new player, or in the field.
+    // Returns the character creation of a new player, or the one in the field.
     CharacterCreateMain* GetCreation() const {
         return main->characterCreate ? main->characterCreate.get()
                : main->field         ? main->field->sceneList.characterCreate.get()
@@ -60,7 +60,7 @@ protected:
         ASSERT_TRUE(IsOnPage(mode));
     }
     void TapMessage(std::int32_t number) { TapText(GetCreation()->message.GetMessage(number)); }
-    void Pinch(float from, float to) { // two fingers, so far from each other
+    void Pinch(float from, float to) { // two fingers at these distances from each other
         const auto put = [this](void (engine::Driver::*put)(engine::Vector2, std::int32_t), float distance) {
             for (const std::int32_t finger : {0, 1})
                 ((*driver).*put)({500 + distance * (static_cast<float>(finger) - 0.5f), 400}, finger);
@@ -86,7 +86,7 @@ protected:
         TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_YES);
     }
 
-    // What of a human is seen, apart from clothes.
+    // Returns the visible properties of a human, except for clothes.
     static std::vector<float> GetLook(const ModelObject& model) {
         const HumanCustom& custom = *model.humanModelCustom;
         std::vector<float> look{static_cast<float>(custom.GetAge()), static_cast<float>(custom.GetWeight()),
@@ -98,7 +98,7 @@ protected:
         add(custom.GetColorByIndex(BodyPartsType::Hair, 1));
         return look;
     }
-    // The same as it goes over the network.
+    // Returns the appearance as it is sent over the network.
     static std::vector<std::uint8_t> GetBody(HumanAvatarPacket look) {
         look.bodyParts.resize(2);
         look.accessoryIds.clear();
@@ -121,7 +121,7 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     ChooseBlueHair();
     TakePicture(*driver, "creation_details");
 
-    // Eyes that were odd for a while change together again, also if they are grey just then.
+    // Eyes that had different colours change together again, also if they are grey at the moment.
     CharacterCreateMain& creation = *GetCreation();
     const auto setLeftEye = [&](std::size_t row, float value) {
         creation.menuUI.colorWindows[CharacterCreateColorType::LeftEyeColor]->sliders[row]->slider->SetValue(value);
@@ -137,10 +137,10 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     GoOnTo(Mode::NameInput);
     LegacyUITextField& field = *GetCreation()->menuUI.nameWindow->textField;
     field.editingDidBegin(field);
-    driver->PressKey(engine::KeyCode::Escape); // is for the device's keyboard
+    driver->PressKey(engine::KeyCode::Escape); // handled by the on-screen keyboard
     EXPECT_TRUE(IsOnPage(Mode::NameInput));
 
-    // The server judges names by itself.
+    // The server validates names itself.
     NgWord::ngWordList.Unload();
     EnterName("idiot");
     TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE);
@@ -159,7 +159,7 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     EXPECT_EQ(GlobalData::saveData->GetPlayer().humanAvatar.hairId, hairId);
     TakePicture(*driver, "creation_village");
 
-    Guest tom(world, "tom"); // sees it as well
+    Guest tom(world, "tom"); // receives the change, too
     std::optional<HumanAvatarPacket> seen;
     for (const FieldEntrantEvent& somebody : tom->Hear<FieldEntrantEvent>())
         if (somebody.name == "Lina")
@@ -176,7 +176,7 @@ TEST_F(CharacterCreation, RestoresHairWithItsShape) {
     const std::int32_t hair = model.GetHair(CharacterCreateHairMode::Hair);
     creation.menuUI.hairAdjustWindows[CharacterCreateHairMode::Hair]->sliders[0]->slider->SetValue(30);
     EXPECT_EQ(model.GetShape(CharacterCreateShape::HairAdjust1), 30);
-    creation.StoreAvatarData(); // as it does when the page opens
+    creation.StoreAvatarData(); // as when the page opens
     creation.controls.SelectHair(CharacterCreateHairMode::Hair, hair == 2 ? 1 : 2);
     creation.controls.OnClickRestore();
     EXPECT_EQ(model.GetHair(CharacterCreateHairMode::Hair), hair);
@@ -194,11 +194,11 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
         TakePicture(*driver, name + "_upright");
         driver->ResizeScreen(1280, 720);
         driver->Skip(60);
-        if (mode == Mode::ModeSelect) { // all there is
+        if (mode == Mode::ModeSelect) { // the page has nothing else
             GetCreation()->controls.SelectModeSelect(1);
             GetCreation()->GetPage()->Right();
         }
-        if (mode <= Mode::ModeSelect || mode == Mode::NameInput) // several models, or the keyboard before it
+        if (mode <= Mode::ModeSelect || mode == Mode::NameInput) // several models, or the keyboard in front
             continue;
         const CharacterCreateStage& stage = GetCreation()->stage;
         const engine::Quaternion front = stage.editModel.current->GetRotation();
@@ -226,21 +226,21 @@ TEST_F(CharacterCreation, HearsWhoIsTapped) {
         driver->Tap({place.x, place.y});
         driver->Skip(40);
     };
-    TapMessage(CharacterCreateNo::CREATE_MSG_DECIDE); // the welcome is read
+    TapMessage(CharacterCreateNo::CREATE_MSG_DECIDE); // closes the welcome message
     driver->Skip(60);
     for (const std::size_t gender : {1, 0, 1}) {
         tap(*stage.baseModels[gender]);
         EXPECT_EQ(stage.editModel.baseModel, stage.baseModels[gender].get()) << gender;
     }
     GoOnTo(Mode::Hair);
-    for (int i = 0; i < 2000 && stage.editModel.current->command; ++i) // it still greets
+    for (int i = 0; i < 2000 && stage.editModel.current->command; ++i) // until the greeting is over
         driver->Skip(5);
     ASSERT_FALSE(stage.editModel.current->command);
     tap(*stage.editModel.current);
     EXPECT_TRUE(stage.editModel.current->command) << "It answers.";
 }
 
-// Whatever ends it: there is a whole character afterwards, or none.
+// However the creation ends, there is either a complete character or none.
 TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     GoOnTo(Mode::Hair);
     Quit();
@@ -254,9 +254,9 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     for (const engine::KeyCode key : {engine::KeyCode::O, engine::KeyCode::T}) {
         driver->PressKey(key);
         driver->PressKey(engine::KeyCode::Return);
-        driver->Skip(60); // the button for deciding comes with the first letter
+        driver->Skip(60); // the button appears with the first letter
     }
-    TapAt(1168, 672); // that button
+    TapAt(1168, 672); // confirms the name
     TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_NO);
     driver->Skip(30);
     driver->PressKey(engine::KeyCode::O);
@@ -268,7 +268,7 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     config.ClearGameServer();
     ServerDestination nobody = server;
     nobody.host = "127.0.0.1:9";
-    nobody.protocol = NetworkProtocol::Tcp; // which finds that out at once
+    nobody.protocol = NetworkProtocol::Tcp; // TCP detects that immediately
     config.AddGameServer(nobody);
     EnterName("Lina");
     TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE);
@@ -278,7 +278,7 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     EnterName("Lina");
 
     const auto isOpening = [&] { return main->field && main->field->sceneList.IsCutsceneRun(); };
-    const auto comeBack = [&] { // until something happens there
+    const auto comeBack = [&] { // waits until something happens there
         RunUntil(GameMain::StateId::Title);
         for (int i = 0; i < 4000 && !isOpening() && !IsWalking(); ++i) {
             if (i % 20 == 0 && !main->field)
@@ -299,7 +299,7 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     EXPECT_TRUE(IsWalking()) << "It's seen once.";
 }
 
-// On another phone with the same account, say.
+// For example on another device with the same account.
 TEST_F(CharacterCreation, GoesOnWithACharacterThatWasMadeMeanwhile) {
     GoOnTo(Mode::NameInput);
     std::ifstream file(home / "account.json");
@@ -325,7 +325,7 @@ TEST_F(CharacterCreation, ChangesThePlayerAndThePartnerInTheField) {
         return std::ranges::count_if(main->field->fieldContext.characterManager->characters,
                                      [](const auto& character) { return character->IsModelReady(); });
     };
-    driver->Skip(300); // until all who are near have come
+    driver->Skip(300); // until all nearby characters are loaded
     const auto models = countModels();
     const std::string name = GlobalData::saveData->GetPlayer().name;
     main->field->sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, true, true);

@@ -13,7 +13,7 @@
 
 namespace game {
 
-// Goes on in character creation as soon as its page lets it: with the first of everything, and a name. Call it again
+// Continues character creation whenever its page allows it, with the first option of everything and a name. Call it
 // every few frames.
 inline void GoOnCreating(CharacterCreateMain& creation, engine::Driver& driver, std::string_view name = "Traveller") {
     CharacterCreatePage* page = creation.GetPage();

@@ -10,7 +10,7 @@
 
 #include <gtest/gtest.h>
 
-// The bytes that `write` puts into a stream: for the small data files of a test.
+// Returns the data that `write` puts into a stream, for small data files.
 template <class Write>
 std::vector<std::uint8_t> BuildBytes(Write write) {
     game::ByteBuffer buffer;
@@ -19,8 +19,8 @@ std::vector<std::uint8_t> BuildBytes(Write write) {
     return buffer.ToArray();
 }
 
-// Expects that `load` throws for the file cut off after any byte. Each piece lies in memory of its own, so that the
-// sanitizers see a read behind its end.
+// Expects that `load` throws for the file truncated at any position. Each part has its own allocation, so that
+// sanitizers detect reads beyond its end.
 template <class Load>
 void ExpectCutOffFilesThrow(std::span<const std::uint8_t> file, Load load) {
     for (std::size_t length = 1; length < file.size(); ++length) {

@@ -7,7 +7,7 @@
 #include <map>
 #include <string>
 
-// The file of a message table in one language.
+// Returns the file of a message table in one language.
 inline std::vector<std::uint8_t> BuildMessageFile(const std::map<std::int32_t, std::string>& texts) {
     return BuildBytes([&](game::ByteArrayOutputStream& stream) {
         const auto count = static_cast<std::int32_t>(texts.size());

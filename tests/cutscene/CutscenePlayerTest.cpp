@@ -31,7 +31,7 @@ class Cutscenes : public PlayedField {
 protected:
     static constexpr std::int32_t kScene = 9;
 
-    // Scenes of the test's own, beside what the program comes with.
+    // Adds the test's own cutscenes to those of the program.
     Cutscenes() {
         std::filesystem::copy(std::filesystem::canonical(engine::Paths::GetData() + "/../resources"), resources.Path(),
                               std::filesystem::copy_options::recursive);
@@ -40,7 +40,7 @@ protected:
 
     void Walk() {
         PlayedField::Walk();
-        driver->Skip(60); // all is seen
+        driver->Skip(60); // everything has been shown
     }
     FieldMain& Field() { return *main->field; }
     FieldContext& Context() { return Field().fieldContext; }
@@ -50,7 +50,7 @@ protected:
     void Begin(const std::string& script) {
         const std::string name = "test" + std::to_string(++number);
         std::ofstream(resources / ("scripts/cutscene/" + name + ".lua.txt")) << script;
-        engine::Resources::Terminate(); // it looks through the folder only once
+        engine::Resources::Terminate(); // the folder is only scanned once
         engine::Resources::Initialize(resources.Path());
         auto& rows = GlobalData::masterDatas->masterCutsceneData->records;
         std::erase_if(rows, [](const CutsceneData& row) { return row.id == kScene; });
@@ -60,11 +60,11 @@ protected:
         rows.insert(std::ranges::upper_bound(rows, kScene, {}, &CutsceneData::id), row);
         Begin(kScene);
     }
-    // Waits until the scene is over and the player walks again. Answers what the scene has returned.
+    // Waits until the cutscene is over and the player can walk again. Returns the cutscene's results.
     Results Finish() {
         Wait([this] { return !Player().IsRun(); });
         const Results results = Context().scriptResult.Pop();
-        Field().TransitionWalkStart(); // as scripts do in the end
+        Field().TransitionWalkStart(); // as scripts do at the end
         Wait([this] { return IsWalking(); });
         driver->Skip(60);
         return results;
@@ -73,7 +73,7 @@ protected:
         Begin(script);
         return Finish();
     }
-    // Puts messages beside the script of the next scene.
+    // Adds a message file for the next cutscene's script.
     void AddNextMessages(const std::string& bytes) {
         std::filesystem::create_directories(resources / "messages/ja");
         std::ofstream(resources / ("messages/ja/test" + std::to_string(number + 1) + ".msg.bytes")) << bytes;
@@ -83,7 +83,7 @@ protected:
     Leftovers Look() { return Leftovers(Field()); }
 
     TempFolder resources;
-    int number = 0; // of the last scene of the test's own
+    int number = 0; // of the test's last cutscene
 };
 
 TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
@@ -95,14 +95,14 @@ TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
     } cases[] = {
         {"function CutsceneOnStart() return true, 5, 'text' end", {1, 5, 0}},
         {"function CutsceneOnStart() end", {}},
-        {"function CutsceneOnStart() while true do end end", {0}}, // the message of the error
+        {"function CutsceneOnStart() while true do end end", {0}}, // shows the error message
         {"function CutsceneOnStart() CutsceneFlyAway(1) end", {0}},
         {"function CutsceneOnStart() CutsceneSetCutsceneMode(1) CutsceneFadeOut(0, 0, 0, 0, 255) error('no') end", {0}},
         {"this is no script", {}},
         {"while true do end", {}},
-        {"CutsceneWait(1)", {}}, // outside of the entry nothing can wait
+        {"CutsceneWait(1)", {}}, // waiting is only possible in the entry function
         {"", {}},
-        // Nobody and nothing of these is there.
+        // None of these characters and objects exist.
         {"function CutsceneOnStart() CutscenePlayMessage(1) CutsceneSetCutsceneMode(1) CutsceneCreateChara(1, 99999)"
          " CutsceneCharaWalkTo(1, 1, 0, 0, 0) CutsceneBindNpc(2, 99999) CutsceneCharaPlayVoice(2, 'none')"
          " CutsceneCreateGimmick(3, 'none') CutsceneLoadEffect(4, 'none') CutsceneLoadImage(1, 'none')"
@@ -120,13 +120,13 @@ TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
         EXPECT_EQ(Look().Since(before), "") << c.script;
         EXPECT_EQ(CameraManager::GetCamera().GetTransform().GetPosition().y > 0, true);
     }
-    Begin(77); // no such scene
+    Begin(77); // no such cutscene
     EXPECT_EQ(Field().GetState(), FieldState::WalkNormal);
 }
 
 TEST_F(Cutscenes, GoOnWithoutTheirTexts) {
     Walk();
-    for (const char* const bytes : {"", "msg"}) { // empty, and cut off
+    for (const char* const bytes : {"", "msg"}) { // empty, and truncated
         AddNextMessages(bytes);
         EXPECT_EQ(Play("function CutsceneOnStart() CutsceneWait(0.1) return 5 end"), Results{5});
     }
@@ -137,7 +137,7 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     const Leftovers before = Look();
     constexpr std::int32_t lastChapter = 100103; // of the first quest
     bool isAuto = false;
-    for (const int frames : {1, 60, 250, 700, 1200}) { // the album's test has more of them
+    for (const int frames : {1, 60, 250, 700, 1200}) { // the album's test covers more of them
         GlobalData::saveData->configData.SetAutoCutScene(isAuto = !isAuto);
         Begin(lastChapter);
         driver->Skip(frames);
@@ -148,7 +148,7 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
         Finish();
         EXPECT_EQ(Look().Since(before), "") << frames;
     }
-    // A scene without an end can be skipped, too.
+    // An endless cutscene can be skipped, too.
     RunScript("while true do CutsceneWait(1) end");
     driver->Skip(60);
     SkipCutscene();
@@ -167,19 +167,19 @@ TEST_F(Cutscenes, EndWithALostConnection) {
     Wait([&] { return IsWalking(); });
     driver->Skip(120);
     Leftovers after = Look();
-    after.objects = before.objects; // the field is another one
+    after.objects = before.objects; // the field was recreated
     EXPECT_EQ(after.Since(before), "");
 }
 
-// With BRIGHTMERE_PICTURES set to a folder, a strip of pictures of each scene stays there to be looked at.
+// If BRIGHTMERE_PICTURES names a folder, screenshots of each cutscene are saved there.
 TEST_F(Cutscenes, GoOnByThemselves) {
     Walk();
     GlobalData::saveData->configData.SetAutoCutScene(true);
     const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-    Field().leaderCharacter->SetPosition({3, 0.02f, 7.5f}); // beside Orla
+    Field().leaderCharacter->SetPosition({3, 0.02f, 7.5f}); // next to Orla
     driver->Skip(300);
     const Leftovers before = Look();
-    for (const std::int32_t id : {1, 100101, 100102, 100103}) { // the last but one goes to another map
+    for (const std::int32_t id : {1, 100101, 100102, 100103}) { // the last but one changes the map
         Begin(id);
         for (int picture = 100; picture < 160 && Player().IsRun(); ++picture) {
             driver->Skip(90);
@@ -201,7 +201,7 @@ TEST_F(Cutscenes, GoOnToTheNextMessageWhileThePlayerIsAsked) {
         "CutsceneSetCutsceneMode(2) CutsceneWaitLoadingResource() CutsceneFadeOut(0, 0, 0, 0, 255)"
         " CutsceneWait(1) CutsceneFadeIn(0.5) CutsceneShowMessageWindow() CutscenePlayMessage(1) return 5");
     driver->Skip(60);
-    driver->PressKey(engine::KeyCode::Escape); // all is black
+    driver->PressKey(engine::KeyCode::Escape); // the screen is black
     driver->Skip(300);
     ASSERT_TRUE(driver->FindText("いいえ"));
     EXPECT_FALSE(Context().fade->IsFade());
@@ -224,7 +224,7 @@ TEST_F(Cutscenes, TellWhatThePlayerChose) {
     EXPECT_EQ(Finish(), (Results{2, 0, 3}));
 }
 
-// The mouth closes again at the end of a line, and after a gesture she stands around.
+// The mouth closes at the end of a line, and after a gesture the character returns to the idle motion.
 TEST_F(Cutscenes, LetPeopleSpeakAndMove) {
     Walk();
     RunScript(

@@ -17,11 +17,11 @@
 
 namespace game {
 
-// All that a scene of the story could leave behind in the field:
+// Detects everything that a cutscene could leave behind in the field:
 //
-//     const Leftovers before(field);
-//     ... // the scene plays
-//     EXPECT_EQ(Leftovers(field).Since(before), "");
+//   const Leftovers before(field);
+//   ... // the scene plays
+//   EXPECT_EQ(Leftovers(field).Since(before), "");
 struct Leftovers {
     explicit Leftovers(const FieldMain& field)
         : music(MusicPlayer::GetCurrentCueId()),
@@ -53,17 +53,17 @@ struct Leftovers {
         return news;
     }
 
-    std::map<std::string, int> objects; // in the scene tree, by their names
+    std::map<std::string, int> objects; // in the scene tree, by name
     int x, z;                           // of the player, in centimetres
     std::int32_t music;
     bool isHudSeen, isCovered;
 
 private:
     void Count(const engine::SceneObject& object) {
-        if (object.name.starts_with("village")) // which of its scenes it is depends on the hour
+        if (object.name.starts_with("village")) // which of its scenes is loaded depends on the time of day
             return;
         ++objects[object.name];
-        if (_characters.contains(&object.GetTransform())) // those that are near have models
+        if (_characters.contains(&object.GetTransform())) // characters nearby have models
             return;
         for (int i = 0; i < object.GetTransform().GetChildCount(); ++i)
             Count(object.GetTransform().GetChild(i).GetObject());

@@ -43,7 +43,7 @@ std::string Wanderer::DrawTouch() {
         if (!touched.IsActiveAndEnabled())
             continue;
         const auto place = _driver.Find(touched.GetObject());
-        if (!place || *place == std::exchange(_lastTouch, *place)) // many lie over each other in the middle
+        if (!place || *place == std::exchange(_lastTouch, *place)) // many overlap at the centre
             continue;
         return std::to_string(static_cast<int>(place->x)) + "," +
                std::to_string(engine::Screen::GetHeight() - static_cast<int>(place->y));
@@ -51,7 +51,7 @@ std::string Wanderer::DrawTouch() {
     return DrawPlace();
 }
 
-// What a walking player comes to only after minutes or hours: other places, people and monsters.
+// Warps to where a walking player would only arrive after minutes or hours: other maps, people and monsters.
 std::string Wanderer::DrawJourney() {
     const game::FieldContext& context = _main.field->fieldContext;
     const auto& places = context.masterDatas->masterMapPosData->records;
@@ -126,7 +126,7 @@ std::string Wanderer::GetStep() {
     }
 }
 
-// The skill menu can't be left before there are enough skills again. What is to be set may be further up or down, or
+// The skill menu can't be left before enough skills are set again. Available skills may be outside of the viewport, or
 // hidden by a filter.
 std::string Wanderer::GetStepToFullDeck() {
     const auto find = [this](std::initializer_list<const char*> names) {
@@ -158,7 +158,7 @@ std::string Wanderer::GetStepToFullDeck() {
 std::string Wanderer::GetStepBack() {
     if (_main.GetState() == game::GameMain::StateId::Title && Draw(4) == 0) // its menu may be open
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
-    if (!_main.field || _main.field->sceneList.characterCreate) // looks are left by their last page only
+    if (!_main.field || _main.field->sceneList.characterCreate) // only its last page leads out of the appearance menu
         return Draw(4) == 0 && _driver.FindText("OK") ? "text OK" : "on";
     if (Draw(3) == 0)
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
@@ -171,7 +171,7 @@ std::string Wanderer::GetStepBack() {
          {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel", "No"})
         if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
             return std::string("text ") + text;
-    if (Draw(8) == 0) // lists go on below
+    if (Draw(8) == 0) // lists continue below
         return "drag " + DrawPlace() + " " + DrawPlace() + " 10";
     return Draw(8) == 0 ? "on" : "tap " + DrawTouch();
 }

@@ -74,8 +74,7 @@
 #include <utility>
 #include <vector>
 
-// Plays the game without a window by commands, a line each, so that whoever works on a screen can try it and look at
-// it.
+// Runs the client headlessly by commands, one per line, so that developers can try and inspect its screens.
 
 namespace {
 
@@ -142,12 +141,12 @@ The network to this program's own services:
   full                 the bag has no room for more; the player logs in again
 )";
 
-void Apply(game::FieldMain& field, std::int32_t groupContent) { // as the menu does
+void Apply(game::FieldMain& field, std::int32_t groupContent) { // like the menu
     field.fieldContext.sendBuffer->SendGroupFinderEntryApply(groupContent);
     field.others->groupFinderInfoList.SetContentInfo(groupContent, game::GroupFinderState::WaitGroupMember, 1);
 }
 
-// What begins elsewhere than in a menu.
+// Activities that don't start in a menu.
 using BeginAdventure = void (*)(game::FieldMain& field);
 const std::map<std::string, BeginAdventure> adventures{
     {"battle",
@@ -175,7 +174,7 @@ const std::map<std::string, BeginAdventure> adventures{
      }},
 };
 
-// How long the game's own thread works on each frame, however busy the machine is.
+// Measures the main thread's CPU time per frame, however busy the machine is.
 class FrameTimes final : public engine::Component {
 public:
     void OnUpdate() override {
@@ -190,7 +189,7 @@ private:
     double _last = 0;
 };
 
-// What the game server makes of its events, on its own thread.
+// Distorts, delays or holds back the server's events, on the server's thread.
 class Lies {
 public:
     void Begin(std::uint32_t seed) {
@@ -205,7 +204,7 @@ public:
         const std::lock_guard lock(_mutex);
         _hangs = hangs;
     }
-    void SetDelay(double seconds) { // in the game's time
+    void SetDelay(double seconds) { // in game time
         const std::lock_guard lock(_mutex);
         _delay = seconds;
     }
@@ -213,7 +212,7 @@ public:
         const std::lock_guard lock(_mutex);
         if (_hangs || !_untold.empty()) {
             if (static_cast<game::EventCode>(event.at(0)) == game::EventCode::Login)
-                _untold.clear(); // they were for a connection that is lost
+                _untold.clear(); // they belong to a lost connection
             _untold.push_back(event);
             return _hangs ? std::vector<game::EventLiar::Bytes>() : std::exchange(_untold, {});
         }
@@ -226,12 +225,12 @@ private:
     bool _hangs = false;
     double _delay = 0;
     game::DelayedEvents _delayed;
-    std::vector<game::EventLiar::Bytes> _untold; // since it hangs
+    std::vector<game::EventLiar::Bytes> _untold; // held back while the server hangs
 };
 
 class Session {
 public:
-    // Without a way and a world, the services are others'.
+    // Without `way` and `world`, the services run elsewhere.
     Session(engine::Engine& engine, game::GameMain& main, std::string folder, game::NetworkWay* way,
             server::LocalWorld* world, Lies& lies, game::Outages& outages)
         : _engine(engine),
@@ -375,7 +374,7 @@ private:
     bool Wait(const std::string& text) {
         for (int i = 0; i < 1000; ++i) {
             if (_driver.FindText(text)) {
-                _driver.Skip(30); // it may still open
+                _driver.Skip(30); // the menu may still be opening
                 return true;
             }
             _driver.Skip(5);
@@ -419,8 +418,8 @@ private:
             _driver.Release(middle, finger);
         _driver.Frames(2);
     }
-    // Names with a + between them, the last of which is pressed once the others are held; and perhaps for how many
-    // frames.
+    // Key names separated by +, optionally followed by a number of frames. The last key is pressed while the others are
+    // held.
     template <class Push>
     void HoldTogether(const std::string& words, Push push) {
         std::istringstream stream(words);
@@ -473,7 +472,7 @@ private:
         }
     }
     void Stay(int seconds, double delay) {
-        const auto pass = [this](int count) { // in long frames
+        const auto pass = [this](int count) { // with long frames
             for (int frame = 0; frame < 4 * count; ++frame) {
                 _engine.Advance(0.25f);
                 _world->CatchUp();
@@ -543,19 +542,19 @@ private:
         }
         _driver.Skip(60);
     }
-    std::string GetName() const { // players who meet have to differ
+    std::string GetName() const { // players who meet need different names
         std::string name = std::filesystem::absolute(_folder + "/.").parent_path().filename().string();
         std::erase_if(name, [](unsigned char c) { return !std::isalnum(c); });
         return name.empty() ? "Traveller" : name.substr(0, 12);
     }
-    void GoOn(int step) { // towards the field
+    void GoOn(int step) { // continues towards the field
         if (_main.settingManagerInLoading)
             game::GoOnSetting(_driver);
         else if (_main.characterCreate)
             game::GoOnCreating(*_main.characterCreate, _driver, GetName());
         else if (!_main.field)
             PassTitle(step);
-        else if (_main.field->sceneList.characterCreate) // somebody changes the looks
+        else if (_main.field->sceneList.characterCreate) // the appearance menu is open
             game::GoOnCreating(*_main.field->sceneList.characterCreate, _driver, GetName());
         _driver.Skip(5);
     }
@@ -568,7 +567,7 @@ private:
         for (int i = 0; i < _mostLooks && !IsWalking(); ++i) {
             SkipCutscene();
             if (i % 20 == 0 && _main.field && _main.field->GetState() == game::FieldState::LoginBonus)
-                _driver.Tap({1000, 600}); // thanks, beside the card
+                _driver.Tap({1000, 600}); // closes the card by a tap beside it
             _driver.Skip(5);
         }
         _driver.Skip(60);
@@ -628,7 +627,7 @@ private:
         else if (IsWalking())
             adventure->second(*_main.field);
         _driver.Skip(60);
-        const auto isWaiting = [this] { // for a group
+        const auto isWaiting = [this] { // for a group to be matched
             return _main.field && _main.field->others->groupFinderInfoList.IsActive() &&
                    !_main.field->others->groupFinderInfoList.IsPlayingGroupFinderState();
         };
@@ -689,7 +688,7 @@ private:
         _driver.Skip(60);
         Walk();
     }
-    // The player begins something, then something goes wrong, and whoever wants to walk on has to get there.
+    // Starts an activity, then simulates a failure. The player must be able to return to the field.
     void WanderInTrouble(std::uint32_t seed, int minutes) {
         constexpr double patience = 120;
         const int usualLooks = std::exchange(_mostLooks, 400);
@@ -697,7 +696,7 @@ private:
         std::ofstream steps(_folder + "/steps.txt");
         std::deque<std::string> last;
         const auto run = [&](const std::string& step) {
-            steps << step << "\nframes 15" << std::endl; // at once, as this one may be the last
+            steps << step << "\nframes 15" << std::endl; // flushed, as this step may be the last one
             last.push_back(step);
             if (last.size() > 60)
                 last.pop_front();
@@ -718,11 +717,11 @@ private:
                 run(wanderer.GetStep());
             for (const char* const end : {"files fine", "web fine", "join", "delay 0"})
                 run(end);
-            const double troubleEnd = game::GameClock::Get(); // some steps wait long
+            const double troubleEnd = game::GameClock::Get(); // some steps wait for a long time
             double waiting = troubleEnd;
             while (!IsWalking()) {
                 if (_main.field && (_main.field->sceneList.IsBattleRun() || _main.field->sceneList.IsCutsceneRun()))
-                    waiting = std::max(waiting, game::GameClock::Get() - patience / 2); // they take their time
+                    waiting = std::max(waiting, game::GameClock::Get() - patience / 2); // these may take longer
                 if (game::GameClock::Get() > waiting + patience) {
                     for (const std::string& step : last)
                         std::puts(step.c_str());
@@ -740,11 +739,11 @@ private:
         Wanderer wanderer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         const auto run = [&](const std::string& step) {
-            steps << step << "\nframes 15" << std::endl; // at once, as this one may be the last
+            steps << step << "\nframes 15" << std::endl; // flushed, as this step may be the last one
             Run(step);
             Run("frames 15");
         };
-        const auto returnToField = [&] { // whatever is open, there is a way back, or on to the end of a lesson
+        const auto returnToField = [&] { // every menu can be left, and every tutorial can be left or finished
             for (int i = 0; !IsWalking(); ++i) {
                 if (i == 3000)
                     GiveUp("There is no way back to the field.");
@@ -759,9 +758,9 @@ private:
         auto menu = std::next(game::fieldMenus.begin(), static_cast<std::ptrdiff_t>(seed % game::fieldMenus.size()));
         auto adventure = std::next(adventures.begin(), static_cast<std::ptrdiff_t>(seed % adventures.size()));
         for (int minute = 0; minute < minutes;) {
-            int idleSteps = 0; // in which the player was kept from walking
+            int idleSteps = 0; // steps in which the player couldn't walk
             for (minute += 3; game::GameClock::Get() < start + minute * 60;) {
-                if (hasLies && idleSteps % 100 == 0) { // who has heard lies may find no way back, but can log in again
+                if (hasLies && idleSteps % 100 == 0) { // false events may block the way back, but not a new login
                     _lies.End();
                     _world->Disconnect(static_cast<int>(engine::PeerStatus::DisconnectByServerLogic));
                     Run("frames 120");
@@ -769,7 +768,7 @@ private:
                     _lies.Begin(++lies);
                 }
                 idleSteps = IsWalking() ? 1 : idleSteps + 1;
-                if (hasLies && IsWalking()) { // each adventure and each menu gets its turn
+                if (hasLies && IsWalking()) { // each activity and each menu gets its turn
                     run("begin " + adventure->first);
                     if (++adventure == adventures.end())
                         adventure = adventures.begin();
@@ -799,7 +798,7 @@ private:
             std::fflush(stdout);
         }
     }
-    // What the player has by the game's own reckoning, and what the server has counted differently; nothing if they
+    // Returns the differences between the client's and the server's data on the player's belongings; empty if they
     // agree.
     std::string CompareBelongings() const {
         const server::Store store(_folder + "/services/characters.db");
@@ -828,7 +827,7 @@ private:
             compare("item " + std::to_string(uniqueId), 0, count);
         return differences.str();
     }
-    // The game may still have to hear or to show the last of it.
+    // The client may still have to receive or show the last events.
     template <class Step>
     void CheckBelongings(Step run) {
         std::string differences;
@@ -889,7 +888,7 @@ private:
     server::LocalWorld* const _world;
     Lies& _lies;
     game::Outages& _outages;
-    int _mostLooks = 4000; // of a command, each five frames, for where it leads
+    int _mostLooks = 4000; // maximum number of checks for a command's result, every five frames
 };
 
 } // namespace

@@ -3,7 +3,7 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/scene/SceneTree.h"
 
-// A bundle may hold anything; opening it and loading every asset must end well.
+// A bundle may contain any data; opening it and loading every asset must not crash.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     [[maybe_unused]] static const bool ready = [] {
         engine::Graphics::Initialize(16, 16);

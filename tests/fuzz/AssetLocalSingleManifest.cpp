@@ -10,7 +10,7 @@ void Fuzz(std::span<const std::uint8_t> data) {
     game::AssetLocalSingleManifest list;
     if (!list.LoadBinary(data))
         return;
-    // What it writes, it has to accept again.
+    // It must be able to read what it has written.
     game::ByteBuffer buffer;
     game::ByteArrayOutputStream out(buffer);
     list.Save(out);

@@ -5,7 +5,8 @@
 #include <cstdint>
 #include <cstdlib>
 
-// What was read can be written, and reads as the same again, as long as it is sound UTF-8, such as HTTP answers with.
+// Serialising a parsed value and parsing it again must give the same value, as long as the input is valid UTF-8, as in
+// HTTP responses.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     const std::string_view raw(reinterpret_cast<const char*>(data), size);
     game::JsonValue value;

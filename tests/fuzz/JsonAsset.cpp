@@ -7,7 +7,7 @@
 
 namespace {
 
-// Whatever is asked for is a small template.
+// Returns a small template for every path.
 class OneTemplate : public engine::AssetSource {
 public:
     std::shared_ptr<engine::Asset> FindAsset(std::string_view) override { return _template; }
@@ -18,7 +18,7 @@ private:
 
 } // namespace
 
-// The first byte chooses the kind: a template, a material or an animator. Templates are put into the scene.
+// The first byte selects the kind: a template, a material or an animator. Templates are instantiated in the scene.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     [[maybe_unused]] static const bool ready = [] {
         engine::Graphics::Initialize(16, 16);

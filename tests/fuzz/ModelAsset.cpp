@@ -20,8 +20,8 @@ public:
 
 extern "C" std::size_t LLVMFuzzerMutate(std::uint8_t* data, std::size_t size, std::size_t most);
 
-// Begins with whole files that have pictures, and changes their text or their data without breaking the frame around
-// these, which few files would come through.
+// Starts with valid files that contain textures, and mutates their JSON or binary data but not the surrounding
+// container, since few files would be accepted otherwise.
 extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t most, unsigned seed) {
     constexpr std::size_t start = 20;
     const auto getWord = [&](std::size_t at) {
@@ -58,7 +58,7 @@ extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t s
     return size;
 }
 
-// A glTF binary; what comes of it is put into the scene.
+// A glTF binary. The resulting template is instantiated in the scene.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     [[maybe_unused]] static const bool ready = [] {
         engine::Graphics::Initialize(16, 16);

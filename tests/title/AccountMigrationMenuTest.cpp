@@ -16,7 +16,7 @@ protected:
 
     AccountMigrationMenu() {
         authenticate.Initialize(*GlobalData::gameConfigData, Language::Japanese);
-        authenticate.Login(); // there is no service, so it ends soon
+        authenticate.Login(); // fails quickly without a service
         for (int frame = 0; frame < 10'000 && !authenticate.IsLoginDone(); ++frame)
             driver->Frames(1);
         EXPECT_TRUE(authenticate.IsLoginDone());

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Goes on through the first settings as somebody in a hurry does: tries out the controls, takes the best picture, and
-// is done.
+// Continues through the initial settings as an impatient player does: tries the controls, selects the best graphics,
+// and finishes.
 inline void GoOnSetting(engine::Driver& driver) {
     for (const char* const label : {"完了", "Done", "きれい", "Beautiful", "次へ", "Next"})
         if (const auto place = driver.FindText(label)) {

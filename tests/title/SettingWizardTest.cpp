@@ -51,7 +51,7 @@ protected:
         driver->Skip(5);
     }
     const ConfigData& GetConfig() const { return GlobalData::saveData->configData; }
-    // The player in front and the enemy behind, neither of them cut off or hidden by the other.
+    // The player must be in front and the enemy behind, neither clipped nor hidden by the other.
     void ExpectBothInPicture() {
         driver->Skip(60);
         const CameraBattle& battle = CameraManager::GetCameraBattle();
@@ -69,7 +69,7 @@ protected:
     }
 };
 
-// A new player chooses, takes back, goes back and is done; what was chosen stays.
+// A new player selects settings, reverts one, goes back and finishes. The selected settings are kept.
 TEST_F(SettingWizardTest, AppliesEachChoiceAtOnce) {
     RunUntil(GameMain::StateId::Title);
     for (int i = 0; i < 400 && !main->settingManagerInLoading; ++i) {
@@ -78,12 +78,12 @@ TEST_F(SettingWizardTest, AppliesEachChoiceAtOnce) {
     }
     Wait([&] { return driver->FindText("次へ").has_value(); });
     while (!driver->FindText("軽い"))
-        GoOnSetting(*driver); // tries out how to walk and to look about
+        GoOnSetting(*driver); // tries the controls for walking and the camera
     Choose("軽い");
     EXPECT_EQ(GetConfig().GetShadowType(), ShadowType::None);
     EXPECT_EQ(GetConfig().GetVisiblePersonNum(), 5);
 
-    Choose("次へ"); // from the screen's orientation to the camera
+    Choose("次へ"); // from the screen orientation to the camera
     Choose("スティック");
     EXPECT_EQ(GetConfig().GetCameraControlDragType(), CameraControlDragType::Stick);
     Choose("元に戻す");

@@ -22,7 +22,7 @@ using No = PlatFormConfigNo;
 
 class TitleScene : public ServedGame {
 protected:
-    // Its first line: each is a text of its own in a popup.
+    // Returns the first line of a message, since popups show each line as a separate text.
     static std::string GetText(std::int32_t number) {
         const std::string& text = GlobalData::messageResource->commonMessage.GetMessage(number);
         return text.substr(0, text.find('\n'));
@@ -44,7 +44,7 @@ TEST_F(TitleScene, SignsInWithTheTermsAgreedTo) {
     EXPECT_EQ(GlobalData::gameConfigData->GetGameServerCount(), 1);
     EXPECT_TRUE(fs::exists(home.Path() + "/account.json"));
     EXPECT_EQ(GetSaveData().configData.GetAgreeTermsVersion(), 1);
-    Restart(); // it was saved at once, and isn't asked again
+    Restart(); // saved immediately, so the prompt doesn't appear again
     PassTitle();
     PutConfig({{No::TERMS_VERSION, "2"}});
     Restart();
@@ -56,7 +56,7 @@ TEST_F(TitleScene, SignsInWithTheTermsAgreedTo) {
     ExpectTitleAgain();
 }
 
-// What stands in the way is told, and leads back to the title.
+// The title shows the reason, and then starts again.
 TEST_F(TitleScene, TellsWhyItCantBegin) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     const auto expectAlert = [&](const std::string& text) {
@@ -66,15 +66,15 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
         TapText("OK");
         ExpectTitleAgain();
     };
-    ShowTitle(); // the texts come with it
+    ShowTitle(); // the messages are loaded with it
     PutConfig({{No::IS_WEB_MAINTENANCE, "TRUE"}});
     expectAlert(GetText(1014));
-    PutConfig({{No::IS_GAME_MAINTENANCE, ""}}); // not even a word about it
+    PutConfig({{No::IS_GAME_MAINTENANCE, ""}}); // the key is missing
     expectAlert(GetText(1014));
     PutConfig({{No::LATEST_APP_VERSION, "1.0.1"}, {No::STORE_URL, "https://store.example/brightmere"}});
     expectAlert(GetText(1035));
     EXPECT_EQ(engine::Application::GetOpenedUrl(), "https://store.example/brightmere");
-    Put("android/configs/ja/config.bin.bytes", {0, 0, 0, 0, 2, 0, 0, 0}); // for a newer game
+    Put("android/configs/ja/config.bin.bytes", {0, 0, 0, 0, 2, 0, 0, 0}); // for a newer client
     expectAlert(GetText(1014));
     PutConfig();
     const struct {
@@ -89,7 +89,7 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
         server.web.replies = {{path, reply}};
         expectAlert(text);
     }
-    // What comes first in the order counts, also when its answer comes last.
+    // The first one in order takes precedence, even if its response arrives last.
     server.web.replies = {{replies[0].path, replies[0].reply}, {replies[1].path, replies[1].reply}};
     int fails = 2;
     server.host.misbehave = [&](const std::string& path) {
@@ -100,7 +100,7 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
     PassTitle();
 }
 
-// A player whose account is elsewhere finds the way there.
+// A player whose account is in another region is redirected there.
 TEST_F(TitleScene, LooksUpTheRegionWhenTheWebSiteFails) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     server.web.replies = {{"no_restriction/get_user_serviceid/", R"({"region_code":"kr"})"}};
@@ -135,7 +135,7 @@ TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
     EXPECT_EQ(GetSaveData().language, Language::English);
 }
 
-// There is nothing to play without it.
+// The client can't start without it.
 TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     std::atomic<bool> isGone = true;
@@ -151,7 +151,7 @@ TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     PassTitle();
 }
 
-// Who plays in another language than the phone's loads the list anew for each title.
+// If the language differs from the device's, the list is reloaded for each title.
 TEST_F(TitleScene, CanDoWithTheListOfAssetsFromBefore) {
     PutManifest("models", {{"models/gate", {1}}});
     PutManifest("root", {{"manifest/models.mfs", MakeManifest({{"models/gate", {1}}})}});
@@ -176,7 +176,7 @@ TEST_F(TitleScene, FillsTheScreen) {
         driver->ResizeScreen(width, height);
         driver->Frames(5);
         const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();
-        const auto isWhite = [&](int x, int y) { // nobody painted there
+        const auto isWhite = [&](int x, int y) { // nothing is drawn there
             const std::size_t pixel = (static_cast<std::size_t>(y) * width + x) * 4;
             return picture[pixel] + picture[pixel + 1] + picture[pixel + 2] == 3 * 255;
         };
@@ -189,16 +189,16 @@ TEST_F(TitleScene, FillsTheScreen) {
 TEST_F(TitleScene, OffersItsMenu) {
     ShowTitle();
     driver->Tap({60, 660});
-    TapText(GetText(1004)); // clear the cache
+    TapText(GetText(1004)); // clears the cache
     EXPECT_TRUE(WaitForText(GetText(1017)));
     TapText(GetText(103));
-    TapText(GetText(1036)); // delete the account
+    TapText(GetText(1036)); // deletes the account
     TapText(GetText(103));
     EXPECT_TRUE(WaitForText(GetText(1025)));
     driver->Frames(30);
     driver->PressKey(engine::KeyCode::Escape);
     driver->Frames(60);
-    driver->PressKey(engine::KeyCode::Escape); // out of the game
+    driver->PressKey(engine::KeyCode::Escape); // quits the client
     EXPECT_TRUE(WaitForText(GetText(1022)));
     TapText(GetText(107));
     driver->Frames(2);
@@ -239,7 +239,7 @@ TEST(TitleAssetDownload, LeavesOutOtherLanguagesAndWhatComesWhenItIsSeen) {
     EXPECT_TRUE(isLeftOut("sounds/voice/ja/1", Language::Korean, false));
 }
 
-// There is no movie here, so it comes back at once.
+// The movie doesn't exist here, so the title returns immediately.
 TEST_F(TitleScene, ShowsTheDemoWhileNobodyPlays) {
     ShowTitle();
     engine::Driver(*engine, 0.25f).Frames(4 * 62);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#ifdef BRIGHTMERE_SANITIZE // the makers of the world aren't built under the sanitizers
+#ifdef BRIGHTMERE_SANITIZE // the tools that build the world aren't compiled with sanitizers
 
 TEST(BroughtModels, TheBagShowsThemInTheirOwnColors) { GTEST_SKIP(); }
 TEST(BroughtModels, WhatNobodyWouldSeeIsTold) { GTEST_SKIP(); }

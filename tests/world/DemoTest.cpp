@@ -93,7 +93,7 @@ TEST_F(Demo, PlayersArePutTogetherFromParts) {
     custom.SetBoneData(bones);
     custom.SetAge(-100);
     player.NeedScale();
-    EXPECT_LT(player.GetHeightOffset(), -0.1f); // the legs of a child
+    EXPECT_LT(player.GetHeightOffset(), -0.1f); // a child's legs
     MaterialPropertyEditor::Terminate();
 }
 
@@ -108,7 +108,7 @@ TEST_F(Demo, SwordHasAGripAndAnEffect) {
     EXPECT_TRUE(load("effects/sparkle/sparkle"));
 }
 
-// A foot that carries goes back along the ground as evenly as the character goes on.
+// The foot that carries the weight moves back along the ground at the speed at which the character moves forward.
 TEST_F(Demo, FeetDontSlideWhileTheyCarry) {
     const auto model = MakeHero();
     auto& player = *object->GetComponent<engine::ClipPlayer>();
@@ -132,11 +132,11 @@ TEST_F(Demo, FeetDontSlideWhileTheyCarry) {
         const auto [least, most] = std::minmax_element(steps.begin(), steps.end());
         EXPECT_GT(*least, 0) << gait;
         EXPECT_LT(*most - *least, *most * 0.15f) << gait;
-        EXPECT_NEAR(lowest, 0.075f, 0.003f) << gait; // where it is at rest
+        EXPECT_NEAR(lowest, 0.075f, 0.003f) << gait; // its height in the rest pose
     }
 }
 
-// What the game does for a character in each frame, on both sides of the animations.
+// Updates a character in each frame as the client does, before and after the animations.
 class Puppeteer : public engine::Component {
 public:
     void OnUpdate() override { model->GetSkeleton().SetTransformTPose(); }

@@ -17,7 +17,7 @@
 
 namespace game {
 
-// The maps and tables of the sample world, for tests that need nothing else of the game.
+// Loads the maps and tables of the sample world, without the rest of the client.
 class MapFiles {
 protected:
     MapFiles() {
@@ -34,7 +34,7 @@ protected:
     void LoadMap(engine::Engine& engine, const std::string& scene) {
         const auto shaders = engine::AssetBundle::Open(assets + "shaders/shaders.vorel3d");
         ASSERT_TRUE(shaders);
-        std::vector<std::shared_ptr<engine::Asset>> loaded; // as when the game begins
+        std::vector<std::shared_ptr<engine::Asset>> loaded; // as when the client starts
         for (const std::string& name : shaders->GetAssetNames())
             loaded.push_back(shaders->Load(name));
         const auto bundle = engine::AssetBundle::Open(assets + "models/map/" + scene + ".vorel3d");

@@ -28,17 +28,17 @@ using engine::Vector3;
 
 struct SampleMap {
     const char* scene;
-    std::int32_t id;             // whose people stand there; 0 for none
-    std::vector<Vector3> places; // the first is where players arrive
+    std::int32_t id;             // the map whose characters are there; 0 for none
+    std::vector<Vector3> places; // the first is the entrance
 };
 
 void PrintTo(const SampleMap& map, std::ostream* stream) { *stream << map.scene; }
 
 class SampleMaps : public CameraFixture, public MapFiles, public testing::WithParamInterface<SampleMap> {};
 
-constexpr std::size_t roadLength = 7; // at least; the ways beside it come after
+constexpr std::size_t roadLength = 7; // minimum; side paths follow after it
 
-// Neither a wall nor a bush nor anybody else is where somebody stands, and nobody stands where others are led along.
+// No character may stand in a wall, a bush or another character, or block a route.
 void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>& way) {
     for (const MapNpcData& person : people) {
         const Vector3 at = person.position;
@@ -56,7 +56,7 @@ void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>&
     }
 }
 
-// As far from the middle as fighters are placed.
+// As far from the centre as the characters of a battle are placed.
 void ExpectRoomToFight(Vector3 middle) {
     middle.y = CharacterMoveCalculator::GetGroundedY(middle + Vector3::Up() * 5);
     for (float turn = 0; turn < 6; turn += 0.785f) {
@@ -66,7 +66,7 @@ void ExpectRoomToFight(Vector3 middle) {
     }
 }
 
-// Goes wherever somebody gets who walks into all directions.
+// Visits every position that a player can reach by walking in all directions.
 TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
     LoadMap(engine, GetParam().scene);
     constexpr float step = 0.5f, radius = 0.25f;
@@ -114,7 +114,7 @@ TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
             << place.x << ' ' << place.y << ' ' << place.z;
 }
 
-// They are where the page about the world says.
+// The positions match the documentation of the world.
 INSTANTIATE_TEST_SUITE_P(
     All, SampleMaps,
     testing::Values(
@@ -173,7 +173,7 @@ TEST_F(SampleMaps, GiveWayOnlyBeforeWhomTheyHide) {
     CameraManager::active = false;
     for (engine::Camera* other : {&sub, &stereo, &ui})
         other->SetEnabled(false);
-    // How much is seen through it, in the middle or at the side of the picture.
+    // Returns the size of the visible gap, at the centre or at the side of the screen.
     const auto getGap = [&](float x) {
         Frame();
         const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();
@@ -194,13 +194,13 @@ TEST_F(SampleMaps, GiveWayOnlyBeforeWhomTheyHide) {
         camera.keptInView = {{0, 100, 4, 1}};
         EXPECT_EQ(getGap(0.5f), isLow ? 0 : 100);
         EXPECT_EQ(getGap(0.9f), 0);
-        camera.keptInView = {{0, 100, -1, 1}}; // before it
+        camera.keptInView = {{0, 100, -1, 1}}; // in front of it
         EXPECT_EQ(getGap(0.5f), 0);
         object.DestroyImmediate();
     }
 }
 
-// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+// If BRIGHTMERE_PICTURES names a folder, the screenshots are saved there.
 TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {
     ConfigData config;
     config.SetBloomEnabled(true);
@@ -217,7 +217,7 @@ TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {
         MapManager::GetInstance().ApplyRenderSetting(config);
         EXPECT_TRUE(MapManager::GetInstance().postEffectLayer.IsBloomEnabled());
         engine::Lighting::Get().shadowDistance = 40;
-        const bool isVillage = scene.starts_with("village"); // where players arrive, and look ahead
+        const bool isVillage = scene.starts_with("village"); // players arrive there, and look ahead
         camera.GetTransform().SetLocalPosition({0, 2.2f, isVillage ? -6.5f : 29});
         camera.GetTransform().SetLocalEulerAngles({5, isVillage ? 0.f : 180, 0});
         Frame();

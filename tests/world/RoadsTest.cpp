@@ -37,7 +37,7 @@ struct Country {
     const char* scene;
 };
 
-// A player on a map who follows the partner, as in the field, but nothing is drawn.
+// A player who follows the partner on a map, as in the field, but without rendering.
 class Roads : public CharacterFixture, public MapFiles, public testing::WithParamInterface<Country> {
 protected:
     Roads() {
@@ -47,7 +47,7 @@ protected:
         player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints));
         manager.characters = characters;
         for (const auto& character : characters)
-            character->GetTransform().GetObject().KeepAcrossScenes(); // a map is one
+            character->GetTransform().GetObject().KeepAcrossScenes(); // a map is a scene
     }
     ~Roads() override {
         player->SetPriorityProcess(nullptr);
@@ -55,18 +55,18 @@ protected:
         InputManager::Terminate();
     }
 
-    // Whether the partner gets there and the player comes to stand beside them. On the way they leave the map through
-    // no gate, and keep their feet dry.
+    // Returns whether the partner reaches the destination, and the player stops next to it. On the way, they must
+    // neither use an exit nor walk through water.
     bool Follow(Vector3 from, Vector3 to) {
         constexpr float step = 1 / 30.f;
         navigation.EndNavigate();
-        player->Update(step); // forgets the way of the last run
+        player->Update(step); // discards the route of the last run
         for (const auto& character : characters)
             character->SetPosition(from);
         player->isAutoRun = true;
         navigation.SetNavigateByPosition(PartnerId, PlayerId, 1, 1, to, routes);
         navigation.BeginNavigate();
-        int stood = 0; // frames of the player, with the partner there
+        int stood = 0; // frames in which the player stands while the partner has arrived
         for (float time = 0; time < 30; time += step) {
             const Vector3 before = player->GetPosition();
             for (const auto& character : characters)
@@ -79,7 +79,7 @@ protected:
                 return false;
             const bool stands = GetDistance(*partner, to) < 0.6f && GetDistance(*player, before) < 1e-4f;
             stood = stands ? stood + 1 : 0;
-            if (stood > 15) { // it looks less often for the way
+            if (stood > 15) { // the player updates its route less often
                 const float apart = GetDistance(*player, partner->GetPosition());
                 return apart > 1 && apart < 2.6f;
             }
@@ -93,7 +93,7 @@ protected:
     FieldResource resources;
     CharacterInput input{GlobalData::saveData->configData};
     WayPointManager wayPoints;
-    RouteTableManager routes; // of a single map
+    RouteTableManager routes; // for a single map
     NavigateArrow arrow;
     TriggerManager triggers;
     MapObjectResource objects;
@@ -104,7 +104,7 @@ protected:
                                      player = Add(CharacterType::Player, PlayerId);
 };
 
-// From wherever players come in to wherever quests and people are, and from there to each way out.
+// From every entrance to every quest goal and character, and from there to each exit.
 TEST_P(Roads, LeadEverywhereAndBack) {
     LoadMap(engine, GetParam().scene);
     engine.Advance(1 / 30.f);
@@ -115,7 +115,7 @@ TEST_P(Roads, LeadEverywhereAndBack) {
     LoadTable(*masterDatas.masterMapTriggerData, "map_trigger");
     LoadTable(*masterDatas.masterQuestProgressData, "ja/quest_progress");
 
-    std::vector<Vector3> entrances, exits, goals{{}}; // who only goes to a map is led to its middle
+    std::vector<Vector3> entrances, exits, goals{{}}; // players whose goal is the map itself are led to its centre
     for (const MapTriggerData& trigger : masterDatas.masterMapTriggerData->records) {
         if (trigger.triggerType == MapTriggerType::Warp && trigger.id == GetParam().id) {
             TriggerVolume& gate = gates.emplace_back(trigger.triggerType);
@@ -123,7 +123,7 @@ TEST_P(Roads, LeadEverywhereAndBack) {
             gate.SetPosition(trigger.position);
             gate.SetRadius(trigger.radius);
             if (ways.GetRoute(trigger.id, trigger.warpMapId).size() == 2)
-                exits.push_back(trigger.position); // not a house's door, to which nobody is led
+                exits.push_back(trigger.position); // not the door of a house, which is never a destination
         }
         if (trigger.triggerType == MapTriggerType::Warp && trigger.warpMapId == GetParam().id)
             entrances.push_back(trigger.warpPosition);
@@ -154,7 +154,7 @@ TEST_P(Roads, LeadEverywhereAndBack) {
             expectWay(goal, exit);
 }
 
-// Whoever has strayed from the road is led back to it from wherever one can walk.
+// A player who has left the road is led back to it from every reachable position.
 TEST_P(Roads, AreSeenFromEverywhere) {
     LoadMap(engine, GetParam().scene);
     engine.Advance(1 / 30.f);
@@ -164,7 +164,7 @@ TEST_P(Roads, AreSeenFromEverywhere) {
     ASSERT_TRUE(start);
     const auto walk = [&](Vector3 from, Vector3 to) {
         return CharacterMoveCalculator::IsSphereCastConnected(from + Vector3::Up(), to + Vector3::Up(),
-                                                              0.5f, // with some room at the sides
+                                                              0.5f, // with some clearance at the sides
                                                               CharacterMoveCalculator::routeSearchMask);
     };
     std::set<std::pair<int, int>> seen{{0, 0}};

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The game on an empty phone, with the sample world as the services of this machine serve it.
+// Runs the client on an empty device, with the sample world served by the services of this machine.
 class SampleWorld : public RunningGame {
 protected:
     SampleWorld() {

@@ -37,10 +37,10 @@ TEST(SampleSounds, EveryCueIsHeard) {
         for (const SoundCueInfo& cue : sheet->cueInfos) {
             const auto clip = LoadSampleSound(sheet->path + cue.cueName);
             ASSERT_TRUE(clip) << cue.cueName;
-            const float peak = std::abs(
-                *std::ranges::max_element(clip->samples, {}, [](float sample) { return std::abs(sample); }));
+            const float peak =
+                std::abs(*std::ranges::max_element(clip->samples, {}, [](float sample) { return std::abs(sample); }));
             EXPECT_GT(peak, 0.1f) << cue.cueName;
-            EXPECT_LT(peak, 1.15f) << cue.cueName; // it would crackle
+            EXPECT_LT(peak, 1.15f) << cue.cueName; // otherwise the sound would be distorted
         }
 }
 

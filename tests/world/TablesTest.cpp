@@ -33,7 +33,7 @@ TEST_F(SampleWorld, HasAllThatTheFieldLoads) {
     EXPECT_TRUE(NgWord::CheckNgWord("魚ばかり食べる"));
     EXPECT_TRUE(GlobalData::animGroupList->GetGroup(10101));
 
-    // And each file is whole, in both languages.
+    // Each file is complete, in both languages.
     struct File {
         std::string path;
         std::function<bool(const engine::Asset*)> load;
@@ -73,7 +73,7 @@ TEST_F(SampleWorld, TeachesJobsOnlySkillsThatTheyCanUse) {
             }
 }
 
-// In the next fight, and not only after a week.
+// The effect must be noticeable in the next battle, not only after a week.
 TEST_F(SampleWorld, LetsPlayersFeelWhatMakesThemStronger) {
     GlobalData::LoadForTitle(true);
     GlobalData::LoadForField();

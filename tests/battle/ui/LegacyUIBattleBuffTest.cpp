@@ -20,7 +20,7 @@ TEST(LegacyUIBattleBuff, TellsGoodFromBad) {
         {Type::AddAttack, -1, Icon::AttackDown},
         {Type::AddAttackCountOn, -1, Icon::AttackDown}, // lasts for some hits
         {Type::AddAttackActionCountOn, 5, Icon::AttackUp},
-        {Type::CoolDownTimeTimeOn, -1, Icon::CoolTimeUp}, // a shorter wait is better
+        {Type::CoolDownTimeTimeOn, -1, Icon::CoolTimeUp}, // a shorter cooldown is better
         {Type::CoolDownTimeTimeOn, 1, Icon::CoolTimeDown},
         {Type::StunCountOn, -1, Icon::Stun},
     };

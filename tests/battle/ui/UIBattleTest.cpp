@@ -52,7 +52,7 @@ TEST_F(UIBattleTest, IsPlayedWithAPad) {
     driver->PlugIn("Broadcom Bluetooth HID pad");
     Meet(4); // of three
     Push(R1);
-    EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getSuspendFlag()); // it has begun
+    EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getSuspendFlag()); // it has started
     EXPECT_EQ(GetControl().getSelectedTargetIndex(), 0);
     Push(L1);
     EXPECT_EQ(GetControl().getSelectedTargetIndex(), 2);
@@ -62,11 +62,11 @@ TEST_F(UIBattleTest, IsPlayedWithAPad) {
     driver->Skip(30);
     Push(Square);
     EXPECT_TRUE(IsUsed(0));
-    EXPECT_FALSE(GetControl().uiSkillPanel[1]->getEnablePushFlag()); // one after the other
+    EXPECT_FALSE(GetControl().uiSkillPanel[1]->getEnablePushFlag()); // one skill at a time
     Push(Cross);
     EXPECT_TRUE(main->field->fieldContext.saveData->autoBattleEnabled);
 
-    // The party's drawer tells what has an effect on somebody, for as long as it has.
+    // The party's drawer lists the effects on each character while they last.
     BattleStatusEffectList& buffs = main->field->leaderCharacter->battleContext->battleStatus->buffStatus;
     buffs.Clear();
     buffs.AddStatus(BattleStatusEffectRemoveType::Time, 1,
@@ -92,11 +92,11 @@ TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
     EXPECT_FALSE(driver->FindText("攻撃準備"));
 }
 
-// Whoever is stunned meanwhile can't run away, but can fight on.
+// A character that is stunned meanwhile can't run away, but can continue the battle.
 TEST_F(PlayedBattle, GoesOnForWhoCannotEscape) {
     Meet();
     const engine::Vector2 escape{450, 655};
-    for (int i = 0; i < 2; ++i) { // in a hurry
+    for (int i = 0; i < 2; ++i) { // two quick taps
         TapAt(escape.x, escape.y);
         driver->Skip(30);
     }
@@ -121,7 +121,7 @@ TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
     TapAt(static_cast<float>(skill.getX()), static_cast<float>(skill.getY()));
     Wait([&] { return IsUsed(0) && CameraManager::IsBattleCamera(); });
     const auto getHeading = [] { return engine::Camera::GetMain()->GetTransform().GetRotation().EulerAngles().y; };
-    // A finger turns the camera wherever it is, also over an enemy.
+    // Dragging anywhere turns the camera, also over an enemy.
     const UIBattleStatusOnHead& enemy = *battle->uiBattle->uiEnemyStatusOnHead.front();
     const engine::Vector2 onEnemy{static_cast<float>(enemy.getX()), 720 - static_cast<float>(enemy.getY())};
     for (const engine::Vector2 from : {onEnemy, engine::Vector2{900, 100}}) {

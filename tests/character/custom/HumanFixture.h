@@ -17,7 +17,7 @@
 
 namespace game {
 
-// A human of a few bones, who wears nothing yet.
+// A human with a few bones and no clothes.
 class HumanFixture : public testing::Test {
 protected:
     HumanFixture() {
@@ -32,7 +32,7 @@ protected:
 
     ~HumanFixture() override { MaterialPropertyEditor::Terminate(); }
 
-    // Each bone hangs on the one before it, a unit higher.
+    // Creates a chain of bones, each one unit above its parent.
     static std::vector<engine::Ref<engine::Transform>> MakeBones(engine::Transform& parent,
                                                                  const std::vector<std::string>& names) {
         std::vector<engine::Ref<engine::Transform>> bones;
@@ -56,7 +56,7 @@ protected:
         return std::make_shared<engine::Mesh>(std::move(data));
     }
 
-    // As the loader brings it: bones in a chain, on which a mesh with these morphs hangs.
+    // Creates a part like the loader: a chain of bones, and a mesh with these morphs.
     static std::shared_ptr<engine::Template> MakePart(const std::vector<std::string>& morphs,
                                                       const std::vector<std::string>& bones = {"Head"}) {
         auto part = std::make_shared<engine::Template>("Part");
@@ -76,7 +76,7 @@ protected:
     engine::SkinnedMeshRenderer& GetMesh(BodyPartsType type) {
         return *model->GetShapeByBodyParts(type)->GetSkinnedMeshRenderer();
     }
-    // The weight of a morph, by the name that the game gives it.
+    // Returns the weight of a morph, by the client's name for it.
     float GetWeight(BodyPartsType type, const std::string& morph) {
         const engine::SkinnedMeshRenderer& mesh = GetMesh(type);
         return mesh.GetMorphWeight(mesh.GetMesh()->GetMorphIndex("blendShape1." + morph));

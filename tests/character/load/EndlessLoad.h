@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Somebody whose files don't come, for as long as it lives.
+// Simulates a character whose files never finish loading.
 class EndlessLoad final : public CharacterCommand {
 public:
     EndlessLoad(std::shared_ptr<Character> chara, CharacterLoader& loader)

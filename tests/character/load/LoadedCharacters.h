@@ -28,7 +28,7 @@
 
 namespace game {
 
-// The game with the sample world's files in its cache. Each part of its players has the id 1.
+// Runs the client with the sample world's files in its cache. Every part of its players has ID 1.
 class LoadedCharacters : public RunningGame {
 protected:
     template <class Table>
@@ -101,7 +101,7 @@ protected:
         ASSERT_TRUE(chara->modelObject);
     }
 
-    // How many hold a file.
+    // Returns the number of references to a file.
     static int CountUsers(const char* filename) {
         const auto file = ResourceManager::Load(filename);
         const int count = file->GetRefCount() - 1;

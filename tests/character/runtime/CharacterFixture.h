@@ -24,7 +24,7 @@
 
 namespace game {
 
-// With bones in a chain, each a unit higher than the one before.
+// Adds a model with a chain of bones, each one unit above its parent.
 inline ModelObject& AddModel(Character& character, const std::vector<std::string>& bones = {"Hips", "Head"},
                              ModelType type = ModelType::Actor) {
     engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
@@ -41,7 +41,7 @@ inline ModelObject& AddModel(Character& character, const std::vector<std::string
     return model;
 }
 
-// A group that plays a clip of its own.
+// Adds an animation group with its own clip.
 inline void AddMotion(Character& character, std::int32_t groupId, bool isLoop = false, std::int32_t nextId = 0) {
     auto clip = std::make_shared<engine::AnimationClip>();
     clip->name = std::to_string(groupId);
@@ -59,7 +59,7 @@ inline void AddMotion(Character& character, std::int32_t groupId, bool isLoop = 
     groups.insert(std::ranges::upper_bound(groups, groupId, {}, [](const auto& other) { return other->id; }), group);
 }
 
-// A place for characters, where they can have models and motions. All clips take a second.
+// Provides characters that can have models and animations. Every clip takes one second.
 class CharacterFixture : public testing::Test {
 protected:
     static constexpr std::int32_t PlayerId = 7, PartnerId = 8;
@@ -90,7 +90,7 @@ protected:
         return character;
     }
 
-    // An upright or level square of twenty by twenty.
+    // Adds a vertical or horizontal square of 20 x 20.
     static void AddSurface(engine::Vector3 position, engine::Vector3 angles, int layer) {
         engine::MeshData data;
         data.positions = {{-10, -10, 0}, {-10, 10, 0}, {10, 10, 0}, {10, -10, 0}};

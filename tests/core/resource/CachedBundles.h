@@ -19,7 +19,7 @@ namespace game {
 
 using BundleFiles = std::vector<std::pair<std::string, std::string>>;
 
-// As if it had been downloaded.
+// Adds a bundle to the cache, as if it had been downloaded.
 inline void AddBundle(const std::string& name, const BundleFiles& files) {
     const std::vector<std::uint8_t> bytes = engine::MakeBundle(files);
     const std::string assetName = name + ResourceManager::AssetBundleExtension;
@@ -32,7 +32,7 @@ inline void AddBundle(const std::string& name, const BundleFiles& files) {
     AssetManager::AddAssetInfo(info);
 }
 
-// A phone with bundles in its cache, and a text that came with the program.
+// A device with bundles in its cache, and a text file that is part of the program.
 class CachedBundles : public testing::Test {
 protected:
     CachedBundles() {

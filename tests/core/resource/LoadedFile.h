@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A file that was loaded long ago.
+// A file that is already loaded.
 class LoadedFile : public IResource {
 public:
     explicit LoadedFile(std::shared_ptr<engine::Asset> loaded) : asset(std::move(loaded)) {}
@@ -22,7 +22,7 @@ public:
 
     std::shared_ptr<engine::Asset> asset;
     std::vector<std::shared_ptr<engine::Asset>> all{asset};
-    std::int32_t refCount = 2; // the test's and another
+    std::int32_t refCount = 2; // the test's reference and another one
 };
 
 } // namespace game

@@ -13,7 +13,7 @@ Bytes BuildFaces(std::uint8_t morph, std::int16_t version = LVEListBase::Version
         out.WriteByte(2); // names
         out.WriteByte(0);
         out.WriteInt(2);
-        for (const std::uint8_t weight : {30, 60}) { // with the same id
+        for (const std::uint8_t weight : {30, 60}) { // with the same ID
             out.WriteUShort(5);
             out.WriteByte(1);
             out.WriteByte(1);
@@ -33,7 +33,7 @@ TEST(LVELists, ReadWholeFilesOnly) {
     ASSERT_TRUE(list.LoadBinary(file));
     const LVEFacialData* face = list.GetData(5);
     ASSERT_TRUE(face);
-    EXPECT_EQ(face->morphWeights, std::vector<std::int32_t>{30}); // the first counts
+    EXPECT_EQ(face->morphWeights, std::vector<std::int32_t>{30}); // the first one counts
     EXPECT_EQ(face->lipsyncWeights, (LVELipsyncWeights{10, 20, 30, 40}));
     EXPECT_EQ(list.morphNames[1], "toji_m");
     EXPECT_FALSE(list.GetData(6));

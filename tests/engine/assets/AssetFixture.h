@@ -16,7 +16,7 @@
 
 namespace engine {
 
-// The bytes of a ZIP file with these files in it.
+// Returns a ZIP file that contains these files.
 inline std::vector<std::uint8_t> MakeBundle(const std::vector<std::pair<std::string, std::string>>& files,
                                             bool packed = false) {
     zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
@@ -39,14 +39,14 @@ inline std::vector<std::uint8_t> MakeBundle(const std::vector<std::pair<std::str
     return bytes;
 }
 
-// Assets that stand ready under their names.
+// Assets that are already loaded, by name.
 class KnownAssets : public AssetSource {
 public:
     std::shared_ptr<Asset> FindAsset(std::string_view name) override {
         const auto found = assets.find(name);
         return found != assets.end() ? found->second : nullptr;
     }
-    // The asset that a text becomes. For a broken one it is null, and `error` says why.
+    // Imports an asset from text. Returns null for invalid text, and sets `error` to the reason.
     std::shared_ptr<Asset> Import(std::string path, std::string_view text, std::string* error = nullptr) {
         try {
             return ImportAsset({std::move(path), {text.begin(), text.end()}, *this});

@@ -8,10 +8,10 @@
 #include <nlohmann/json.hpp>
 #include <png.h>
 
-// Small glTF files from elsewhere, one for each rule of the format that is easily got wrong.
+// Small glTF files as other tools write them, one for each rule of the format that is easily misread.
 namespace engine {
 
-// A PNG as other tools may write it: without a word on its colour space.
+// Encodes a PNG without a colour space, as other tools may do.
 inline std::string WritePng(int bits, const std::vector<std::uint8_t>& pixels, unsigned size) {
     std::string file;
     png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
@@ -32,7 +32,7 @@ inline std::string WritePng(int bits, const std::vector<std::uint8_t>& pixels, u
     return file;
 }
 
-// Red and green above blue and white.
+// Red and green at the top, blue and white at the bottom.
 inline std::string MakeQuarters() {
     std::vector<std::uint8_t> pixels;
     for (int i = 0; i < 64; ++i) {
@@ -43,7 +43,7 @@ inline std::string MakeQuarters() {
     return WritePng(8, pixels, 8);
 }
 
-// A square that fills its cell, with all the data that the cells below may ask for.
+// A square that fills its cell, with all the accessors that the cells below may use.
 class SquareFile {
 public:
     SquareFile() {
@@ -113,14 +113,14 @@ private:
     std::string _data;
 };
 
-// What a file says in other words than the square's own, and what is seen then: the colours of the four quarters.
+// A file's differences from the default square, and the expected colours of its four quarters.
 struct Cell {
     const char* rule;
     const char* changes;
     const char* seen = "RGBW";
     bool instanced = false;
 };
-// H is what half the light looks like, S a surface that leans away from the sun by 45 degrees.
+// H is the colour at half the light, S that of a surface inclined by 45 degrees from the sun.
 inline constexpr Cell kCells[] = {
     {"as it is", "{}"},
     {"mirrored", R"({"/nodes/0/scale": [-1, 1, 1]})", "GRWB"},

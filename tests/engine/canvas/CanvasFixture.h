@@ -16,7 +16,7 @@
 
 namespace engine {
 
-// A screen of 640 x 360 pixels with a canvas over all of it, one unit a pixel.
+// A screen of 640 x 360 pixels with a canvas that covers it, one unit per pixel.
 class CanvasFixture : public testing::Test {
 protected:
     static constexpr int layer = 5;
@@ -34,7 +34,7 @@ protected:
         driver.Frames(1);
     }
 
-    // A new object on the canvas, with its centre so far from the parent's.
+    // Adds an object to the canvas, with its centre at this offset from its parent's.
     static RectTransform& AddRect(RectTransform& parent, Vector2 position, Vector2 size, std::string_view name = "") {
         SceneObject& object = SceneObject::Create(name, &parent);
         object.SetLayer(layer);
@@ -48,7 +48,7 @@ protected:
         return AddRect(root, position, size).GetObject().template AddComponent<T>();
     }
 
-    // Of the last frame, counted from the middle of the canvas.
+    // Returns a pixel of the last frame, relative to the centre of the canvas.
     Color32 GetPixel(Vector2 position) const {
         const std::vector<std::uint8_t> picture = camera.target->Read();
         const auto x = static_cast<std::size_t>(position.x + 320), y = static_cast<std::size_t>(position.y + 180);

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Lets the box colliders that the camera sees take pointers.
+// Sends pointer events to the box colliders that the camera sees.
 class TouchCamera final : public Raycaster {
 public:
     void Raycast(const PointerEvent& event, std::vector<PointerHit>& hits) override {

@@ -203,7 +203,7 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
     CloseMenu();
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

@@ -249,7 +249,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     EXPECT_EQ(Press(engine::KeyCode::B), FieldState::ItemMenuMode);
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(Settings, KeysAreChosenWithAKeyboard) {
     Walk();
     main->field->sceneDirector.TransitionSystemMenuMode(); // in which it opens

@@ -290,7 +290,7 @@ TEST_F(Fishing, IsCheckedByTheServer) {
     EXPECT_EQ(Count(minnow), 2);
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(Fishing, IsPlayedWithAKeyboard) {
     Walk();
     Expect(minnow);

@@ -185,7 +185,7 @@ TEST(UIBoxGachaData, KnowsWhatIsLeftAndWhatCanBePaid) {
     EXPECT_EQ(box.GetTotalBuyLimitRemain(), 47);
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(BoxGacha, IsWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<BoxGachaMenuMain> menu(main->field->sceneList.boxGachaMenu, *this);

@@ -265,7 +265,7 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     EXPECT_TRUE(main->field->fieldContext.userData->partyInfo.IsJoined());
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;

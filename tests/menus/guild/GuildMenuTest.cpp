@@ -237,7 +237,7 @@ TEST_F(GuildMenu, TakesInWhoWantsToJoin) {
     CloseMenu();
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

@@ -279,7 +279,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     EXPECT_FALSE(IsShown("帽子：見せる"));
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

@@ -226,7 +226,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     EXPECT_EQ(Count(world::MintTea), 3);
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();

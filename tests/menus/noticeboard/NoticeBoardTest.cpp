@@ -132,7 +132,7 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
     WaitFor([&] { return IsShown("募集する"); });
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(NoticeBoard, IsWorkedWithAKeyboard) {
     Walk();
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);

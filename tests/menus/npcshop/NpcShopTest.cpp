@@ -196,7 +196,7 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
     }
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

@@ -163,7 +163,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     EXPECT_EQ(GetMedals(), 1050);
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     WalkWithMedals(10);
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);

@@ -123,7 +123,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     EXPECT_EQ(GetBuild().buildLimit, 30); // unchanged
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<PartnerBuildUpMenuMain> build(main->field->sceneList.partnerBuildupMenu, *this);

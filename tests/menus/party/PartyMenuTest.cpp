@@ -101,9 +101,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     WaitFor([&] { return IsShown("tomのパーティに入りました！"); });
     Tap("OK");
     EXPECT_EQ(GetParty().currentPartyId, party);
-    WaitFor([&] {
-        return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？");
-    }); // except for the player's own
+    WaitFor([&] { return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？"); }); // besides the own
     Picture("no_recruits");
     Tap("戻る");
     Apply(lou, party);
@@ -217,7 +215,7 @@ TEST_F(PartyMenu, AnswersInvitations) {
     EXPECT_FALSE(GetParty().IsLeader());
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
     Walk();
     Guest tom(world, "tom");

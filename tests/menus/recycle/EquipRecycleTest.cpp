@@ -192,7 +192,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     EXPECT_TRUE(IsShown("はずす"));
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<EquipRecycleMenuMain>& slot = main->field->sceneList.equipRecycleMenu;

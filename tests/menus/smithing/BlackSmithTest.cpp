@@ -34,18 +34,18 @@ protected:
         WaitFor([&] { return IsShown("装備を選ぶ"); });
         Pass();
     }
-    void TapRow(int row) { // its button; nothing is scrolled
+    void TapRow(int row) { // taps its button; the list isn't scrolled
         TapAt(600, 226 + 136 * static_cast<float>(row));
         Pass(45);
     }
-    void SetGold(std::int32_t gold) const { // which the game doesn't hear of
+    void SetGold(std::int32_t gold) const { // without notifying the client
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         server::Store store(services / "characters.db");
         TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
         wallet.gold = gold;
         store.Put(server::walletShelf, playerId, 0, wallet);
     }
-    // What the server has of the player's, and the game too.
+    // Compares the server's data of the player with the client's.
     void ExpectSameAsServer() const {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         const server::Store store(services / "characters.db");
@@ -80,7 +80,7 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
     EXPECT_TRUE(IsShown("使うもの"));
     Picture("cost");
     Tap("キャンセル");
-    EXPECT_TRUE(IsShown("素材なし")); // nothing is chosen any more
+    EXPECT_TRUE(IsShown("素材なし")); // the selection is cleared
     EXPECT_EQ(Count(world::Whetstone), 6);
 
     TapRow(0);
@@ -100,7 +100,7 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
 
 TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     Walk();
-    main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::LimitBreak); // as his talk does
+    main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::LimitBreak); // like his dialog
     WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
     TapRow(0); // the wooden sword
@@ -131,7 +131,7 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     TapRow(1);
     TapRow(0);
     Tap("決定");
-    // The money goes while the player still thinks about it.
+    // The money is spent while the player is deciding.
     SetGold(0);
     TapAt(1000, 582);
     Pass(45);
@@ -143,7 +143,7 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     WaitFor([&] { return IsShown("装備を選ぶ"); });
     SetGold(1000);
 
-    // The materials go while they are chosen, and sorted: what the menu shows follows.
+    // The materials are used up or sorted while they are selected. The menu shows the changes.
     TapRow(1);
     TapRow(0);
     Tap("決定");
@@ -155,7 +155,7 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     Tap("決定");
     EXPECT_TRUE(IsShown("素材なし"));
 
-    // The connection is cut before the answer comes.
+    // The connection is lost before the response arrives.
     TapRow(0);
     TapAt(1000, 582);
     Pass(45);
@@ -181,10 +181,10 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     Find(world::IronSword)->buildup = 2;
     OpenMenu();
     Picture("worn");
-    TapRow(0); // what is worn comes first
+    TapRow(0); // equipped items come first
     EXPECT_TRUE(IsShown("鈴のおまもり"));
     TapRow(0);
-    TapAt(470, 356); // one less is all of them
+    TapAt(470, 356); // the decrease button wraps around to the maximum
     Tap("決定");
     EXPECT_TRUE(IsShown("×6 → 0"));
     TapRow(2);
@@ -194,7 +194,7 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     Picture("precious");
     Tap("決定");
     EXPECT_TRUE(IsShown("使うもの"));
-    // An old server takes no more than five pieces at once, and not in stacks.
+    // An old server accepts at most five pieces at once, and no stacks.
     GlobalData::gameConfigData->SetNetworkVersion(72);
     Tap("決定");
     WaitFor([&] { return Count(world::IronSword) == 0; });
@@ -210,7 +210,7 @@ TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
     OpenMenu();
     TapRow(1);
     TapRow(0);
-    TapAt(470, 356); // one less is all of them
+    TapAt(470, 356); // the decrease button wraps around to the maximum
     Tap("決定");
     SetGold(110);
     TapAt(1000, 582);
@@ -219,7 +219,7 @@ TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
     WaitFor([&] { return IsShown("強化できませんでした。"); });
     EXPECT_EQ(Count(world::Whetstone), 1);
     EXPECT_GT(Find(world::IronSword)->buildup, 2);
-    EXPECT_TRUE(IsShown("900")); // of the thousand that the game knew of
+    EXPECT_TRUE(IsShown("900")); // of the thousand that the client knew of
 }
 
 TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
@@ -245,7 +245,7 @@ TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
     buildUp(stones, {{sword, 1}}); // which has no levels
     buffer.SendEquipLevelLimitBreak(sword, sword);
     buffer.SendEquipLevelLimitBreak(sword, stones);
-    buildUp(sword, {{stones, 1}}); // at last
+    buildUp(sword, {{stones, 1}}); // a valid request
     WaitFor([&] { return Count(world::Whetstone) != 6; });
     EXPECT_EQ(Count(world::Whetstone), 5);
     EXPECT_EQ(GetInventory().gold.money, gold - 20);
@@ -253,7 +253,7 @@ TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
     ExpectSameAsServer();
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
@@ -281,7 +281,7 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
         menu.Update(2);
     EXPECT_EQ(Count(world::Whetstone), 5);
     menu.Update(10);
-    menu.Press(engine::KeyCode::Return); // it needn't shine any longer
+    menu.Press(engine::KeyCode::Return); // skips the effect
     menu.Press(engine::KeyCode::Escape);
     menu.Update(30);
     EXPECT_TRUE(IsShown("装備を選ぶ"));

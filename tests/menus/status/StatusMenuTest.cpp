@@ -46,7 +46,7 @@ protected:
     const FieldContext& GetContext() const { return main->field->fieldContext; }
     std::int32_t GetPlayerId() const { return GetContext().saveData->GetPlayer().id; }
 
-    // The server answers with all that the characters are.
+    // The server responds with the characters' complete status.
     void Wear(std::int32_t itemId, EquipsIndex slot) {
         EquipData equipment = GetPlayer().equipData;
         equipment.ChangeEquip(slot, Find(itemId)->uniqueId);
@@ -122,7 +122,7 @@ TEST_F(StatusMenu, ListsJobsAndTitles) {
     EXPECT_TRUE(IsShown("村の新入り"));
     TapText("変更");
     WaitFor([&] { return IsShown("はずす"); });
-    TapText("閉じる"); // all menus at once
+    TapText("閉じる"); // closes all menus
     WaitFor([&] { return IsWalking(); });
 }
 
@@ -151,7 +151,7 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     ScrollDown();
     WaitFor([&] { return IsShown(words); });
 
-    // Without a connection, the server can't be told of it.
+    // Without a connection, the server can't be notified.
     GetContext().saveData->configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::Invisible);
     TapOn(comment);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
@@ -163,7 +163,7 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     ScrollDown();
     EXPECT_TRUE(IsShown(words));
     EXPECT_EQ(GetContext().saveData->configData.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::Invisible);
-    write("!"); // goes on from what is there
+    write("!"); // appends to the existing text
     WaitFor([&] { return GetContext().userData->profile == words + "!"; });
 }
 
@@ -192,7 +192,7 @@ TEST_F(StatusMenu, ComparesEquipment) {
 
     window.CreateStatus(status, *GetContext().gameConfigData);
     worn.attack = 123;
-    worn.maxHitPoint = 1; // as it said before
+    worn.maxHitPoint = 1; // the previous value
     window.UpdateStatus(status, *GetContext().gameConfigData);
     Pass(2);
     EXPECT_TRUE(IsShown("100") && IsShown("+23") && !IsShown("+1"));

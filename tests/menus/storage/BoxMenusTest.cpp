@@ -24,7 +24,7 @@ protected:
     explicit BoxMenus(const std::string& pictures) : PlayedMenu(pictures) {}
 
     std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
-    void SetRoom(std::int32_t slots) { // that are free, behind the game's back
+    void SetRoom(std::int32_t slots) { // sets the number of free slots, without notifying the client
         const std::int32_t used = GetInventory().bag.GetSlotConsumption(*main->field->fieldContext.masterDatas);
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.bagQuota = used + slots; });
     }
@@ -113,12 +113,12 @@ TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
     EXPECT_EQ(CountLeft(presentsShelf), 42u);
     Tap("OK");
     EXPECT_TRUE(IsShown("42"));
-    LoseConnection(); // closes the menu, and the box is as it was
+    LoseConnection(); // closes the menu, and the box is unchanged
     EXPECT_EQ(CountLeft(presentsShelf), 42u);
     OpenMenu();
     EXPECT_TRUE(IsShown("42"));
 
-    // Even a full bag has room for money.
+    // Money fits even into a full bag.
     main->field->fieldContext.sendBuffer->SendRecieveDeliveryGachaConvert(400'000'000);
     WaitFor([&] { return GetInventory().kariGold.money == 1; });
     EXPECT_EQ(CountLeft(presentsShelf), 41u);
@@ -324,7 +324,7 @@ TEST_F(SurprisePresents, ComeFromOthers) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarCookie), 1);
 
-    SetRoom(-1); // it is told of again on the next map
+    SetRoom(-1); // the notification is repeated on the next map
     ChangeRecord(server::bagShelf, Find(world::StarCookie)->uniqueId,
                  [](ItemDataPacketParameter& cookies) { cookies.itemStack = 9999; });
     use();

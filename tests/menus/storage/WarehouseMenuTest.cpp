@@ -45,7 +45,7 @@ protected:
         one.Stack = 1;
         main->field->fieldContext.sendBuffer->SendItemStorageMoveReq({one}, {});
     }
-    void Fill(int count) { // with different things, and the oldest first
+    void Fill(int count) { // with different items, the oldest first
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         server::Store store(services / "characters.db");
         store.Begin();
@@ -85,7 +85,7 @@ TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     EXPECT_TRUE(IsShown("倉庫 2/100"));
     Tap("戻る");
 
-    ComeBack(); // also when the game has been away
+    ComeBack(); // also after a restart of the client
     EXPECT_EQ(CountStored(world::Salve), 1);
     EXPECT_EQ(Count(world::Salve), salves - 1);
     OpenMenu();
@@ -94,7 +94,7 @@ TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     TapRow("木の剣");
     TapDecision();
     Tap("キャンセル");
-    EXPECT_TRUE(IsShown("はずす")); // still picked
+    EXPECT_TRUE(IsShown("はずす")); // still selected
     TapDecision();
     Tap("決定");
     WaitFor([&] { return Count(world::WoodenSword) == 1; });
@@ -108,7 +108,7 @@ TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
 
 TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     Walk();
-    const auto setRoom = [&](std::int32_t bag, std::int32_t warehouse) { // behind the game's back
+    const auto setRoom = [&](std::int32_t bag, std::int32_t warehouse) { // without notifying the client
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) {
             wallet.bagQuota = bag;
             wallet.itemStorageQuota = warehouse;
@@ -122,7 +122,7 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     });
     setRoom(100, 2);
     ComeBack();
-    PutIn(world::MilkingStool); // takes none
+    PutIn(world::MilkingStool); // needs no slot
     WaitFor([&] { return CountStored(world::MilkingStool) == 1; });
     setRoom(100, 100);
     OpenMenu();
@@ -135,7 +135,7 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     Picture("full");
     Tap("いいえ");
     EXPECT_EQ(Count(world::WoodenSword), 1);
-    EXPECT_TRUE(IsShown("倉庫 2/2")); // and nothing more can be picked
+    EXPECT_TRUE(IsShown("倉庫 2/2")); // and no more items can be selected
     Tap("戻る");
     Tap("ひきだす");
     setRoom(1, 2);
@@ -160,7 +160,7 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     Tap("倉庫の\n枠を増やす");
     leaveShop();
 
-    // The shop doesn't sell more than that, so it isn't talked of.
+    // The shop has no larger storage, so the menu doesn't suggest buying one.
     Fill(302);
     ChangeRecord(server::Shelf<IntegerParameter>{"paid places"}, static_cast<std::int64_t>(world::Places::Warehouse),
                  [](IntegerParameter& places) { places.Value = 300; });
@@ -193,7 +193,7 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
     const auto& warehouse = main->field->fieldContext.userData->warehouse;
     EXPECT_EQ(warehouse.items.size(), 20u);
     const std::int32_t swords = Count(world::IronSword);
-    TapRow("鉄の剣"); // stays picked on the other pages
+    TapRow("鉄の剣"); // stays selected on the other pages
     TapAt(560, 688);
     Pass();
     TapAt(560, 688);
@@ -220,7 +220,7 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
     EXPECT_EQ(warehouse.items.front()->itemId, world::IronSword);
 }
 
-// What was asked and never answered happens once, or not at all.
+// A request without a response is executed once, or not at all.
 TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
     Walk();
     const std::int32_t salves = Count(world::Salve);
@@ -240,7 +240,7 @@ TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
     }
 }
 
-// With the menu, its filter is gone, too.
+// The filter is discarded with the menu.
 TEST_F(WarehouseMenus, ShowAllAfterALostConnection) {
     Walk();
     Fill(4);
@@ -261,7 +261,7 @@ TEST_F(WarehouseMenus, ForgetWhatIsGoneOfWhatWasPicked) {
     Walk();
     OpenMenu();
     Tap("あずける");
-    const auto sort = [&] { // which begins at the top again
+    const auto sort = [&] { // which scrolls back to the top
         Tap("並べ替え");
         Tap("決定");
     };
@@ -301,7 +301,7 @@ TEST_F(WarehouseMenus, SpeakEnglish) {
     Picture("english_send");
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(WarehouseMenus, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<WarehouseMenu> menu(main->field->sceneList.warehouseMenu, *this);

@@ -66,14 +66,14 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     Picture("running");
     Tap("やめる");
     Tap("はい");
-    WaitFor([&] { return Count(world::Salve) == 10 && IsShown("合成する"); }); // everything is back
+    WaitFor([&] { return Count(world::Salve) == 10 && IsShown("合成する"); }); // cancelling returns all materials
     Tap("合成する");
     Tap("決定");
     Tap("決定");
     Tap("OK");
     WaitFor([&] { return IsShown("短縮する"); });
 
-    TapAt(360, 84); // another slot, for what is done at once
+    TapAt(360, 84); // another slot, for immediate synthesis
     ScrollTo("りんごジュース ×2");
     Tap("りんごジュース ×2");
     Tap("合成する");
@@ -96,7 +96,7 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     WaitFor([&] { return IsShown("受け取る"); });
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, 90);
 
-    TapAt(360, 84); // what the player thinks about meanwhile, and declines, isn't made
+    TapAt(360, 84); // a synthesis that the player considers and then declines isn't started
     ScrollTo("りんごジュース ×2");
     Tap("りんごジュース ×2");
     Tap("合成する");
@@ -125,7 +125,7 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     Tap("OK");
     EXPECT_EQ(Count(world::Apple), 9);
 
-    // Apples go while the menu is open: what it shows follows, and nothing is offered that there isn't enough for.
+    // Apples are used up while the menu is open: it shows the new amounts, and offers nothing without enough materials.
     ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
     const auto apples = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::Apple);
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, apples->uniqueId, 7);
@@ -142,7 +142,7 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     Tap("決定");
     EXPECT_TRUE(IsShown("鉄の剣") && !IsShown("りんごジュース ×2"));
     Picture("filtered");
-    TapAt(188, 178); // the help of what a recipe makes
+    TapAt(188, 178); // help on a recipe's result
     WaitFor([&] { return IsShown("作りかた"); });
     Pass();
     Picture("help");
@@ -151,7 +151,7 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     EXPECT_TRUE(IsShown("合成する") && !IsShown("作りかた"));
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<ItemSynthesisMenuMain>& slot = main->field->sceneList.itemSynthesisMenu;

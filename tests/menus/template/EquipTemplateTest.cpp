@@ -57,7 +57,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     CloseSets();
     Tap("はずす");
     WaitFor([&] { return IsShown("着ける"); });
-    TapAt(64, 43); // close all
+    TapAt(64, 43); // closes all menus
     WaitFor([&] { return IsWalking(); });
 
     main->field->Logout();
@@ -94,7 +94,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Picture("template_worn");
 
     Tap("くわしく");
-    Tap("上書き"); // and it stays selected
+    Tap("上書き"); // the set stays selected
     Tap("はい");
     Tap("OK");
     Tap("削除");
@@ -131,7 +131,7 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     driver->Skip(45);
     Tap("はずす");
     WaitFor([&] { return IsShown("着ける"); });
-    TapAt(64, 43); // close all
+    TapAt(64, 43); // closes all menus
     WaitFor([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(getHat(), 0);
@@ -139,7 +139,7 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     OpenSets("見た目", "見た目セット");
     Tap("ここをタップで試着"); // selects it
     Tap("ここをタップで試着");
-    WaitFor([&] { return !IsShown("位置の調整"); }); // it lies over the menu
+    WaitFor([&] { return !IsShown("位置の調整"); }); // it covers the menu
     Picture("look_tried");
     EXPECT_EQ(getHat(), 0);
     Tap("戻る");
@@ -152,7 +152,7 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     EXPECT_EQ(getHat(), hat);
 }
 
-// The partner's job is in its rune, and so is the gift for a second sword.
+// The partner's job depends on its rune, and so does the ability to wield two swords.
 TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
     Walk();
     const std::int32_t partner = main->field->fieldContext.saveData->GetPartner().id;
@@ -194,7 +194,7 @@ TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
     EXPECT_TRUE(context.userData->runeList.IsEquip(partner));
     EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], iron);
 
-    // Without the first sword there is no second one.
+    // Without the first sword, the second one can't be equipped.
     main->field->fieldContext.userData->inventory.bag.RemoveItem(wooden);
     driver->Skip(30);
     wear();

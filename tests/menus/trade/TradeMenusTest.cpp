@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Tom, who isn't drawn, meets the player in the village.
+// Tom, a player without a client, meets the player in the village.
 class TradeMenus : public PlayedMenu {
 protected:
     TradeMenus() : PlayedMenu("trade") {}
@@ -23,7 +23,7 @@ protected:
         Pass();
     }
     void OpenTargetMenu() {
-        TapAt(100, 229); // the name of who is near
+        TapAt(100, 229); // the name of the nearby player
         WaitFor([&] { return IsShown("取り引きする"); });
         Pass();
     }
@@ -53,7 +53,7 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     WaitFor([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
     OpenTargetMenu();
     Picture("target");
-    lou->requests.SendDealingStart(GetPlayerId()); // and thinks better of it
+    lou->requests.SendDealingStart(GetPlayerId()); // and then cancels
     lou->requests.SendDealingProgress(0, DealingState::Cancel);
     lou->Finish();
     Pass(30);
@@ -99,7 +99,7 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetInventory().gold.money, gold + 29);
 
-    // Not again at once, says the menu.
+    // The menu refuses another request during the cooldown.
     OpenTargetMenu();
     Tap("取り引きする");
     EXPECT_TRUE(IsShown("次にさそえるのは、60秒たってからです。"));
@@ -124,13 +124,13 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(AwaitTom(DealingState::Cancel).CancelResponse, DealingCancelResponse::CancelRequest);
 
-    Pass(31 * 60); // he can't ask again at once
+    Pass(31 * 60); // until his cooldown is over
     ask();
     Tap("はい");
     EXPECT_TRUE(IsShown("相手が選んでいます"));
     Picture("waiting");
     driver->PressKey(engine::KeyCode::Escape);
-    Tap("いいえ"); // it goes on
+    Tap("いいえ"); // the trade continues
     const std::int32_t dealing = AwaitTom(DealingState::ItemChoice).DealingId;
     tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
     tom->Finish();
@@ -142,7 +142,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     EXPECT_TRUE(IsShown("取り引きをやめる？"));
     Picture("leaving");
     Tap("いいえ");
-    Tap("絞り込み"); // and while that is open, Tom goes
+    Tap("絞り込み"); // Tom leaves while it is open
     guest.reset();
     WaitFor([&] { return IsShown("相手がいなくなりました。"); });
     Pass();
@@ -150,7 +150,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Tap("OK");
     Wait([&] { return IsWalking(); });
 
-    guest.emplace(world, "tom"); // and then both lose the server
+    guest.emplace(world, "tom"); // and then both lose the connection
     tom = guest->operator->();
     WaitFor([&] { return IsShown("tom"); });
     Pass();
@@ -160,13 +160,13 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
     TapText("OK");
-    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this phone
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this device
     Enter(FieldState::WalkNormal);
     EXPECT_FALSE(IsShown("相手が選んでいます"));
     EXPECT_EQ(GetInventory().gold.money, gold);
 }
 
-// Whether it was too late to leave, only the server knows.
+// Only the server knows whether it was too late to cancel.
 TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
     Meet();
     tom->requests.SendDealingStart(GetPlayerId());
@@ -191,7 +191,7 @@ TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
     Wait([&] { return IsWalking(); });
 }
 
-// The game hears at once that Tom has changed his mind, and that Lou asks.
+// The client receives Tom's cancellation and Lou's request together.
 TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     Meet();
     Guest lou(world, "lou");
@@ -205,7 +205,7 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     lou->requests.SendDealingStart(GetPlayerId());
     lou->Finish();
     WaitFor([&] { return IsShown("lou" + question); });
-    Pass(); // the old question closes
+    Pass(); // the old prompt closes
     Picture("lou_asks");
     EXPECT_FALSE(IsShown("tom" + question));
     Tap("はい");
@@ -215,7 +215,7 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     Tap("OK");
     Wait([&] { return IsWalking(); });
 
-    tom->requests.SendDealingStart(GetPlayerId()); // while the player asks him
+    tom->requests.SendDealingStart(GetPlayerId()); // while the player is sending him a request
     tom->Finish();
     main->field->sceneDirector.TransitionTradeOPCMenuMode(true, guest->id, "tom");
     WaitFor([&] { return IsShown("tom" + question); });
@@ -225,20 +225,20 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     tom->requests.SendDealingProgress(agreed.DealingId, DealingState::ItemChoice);
     tom->Finish();
     WaitFor([&] { return IsShown("渡すものをえらぼう"); });
-    tom->requests.SendDealingProgress(agreed.DealingId, DealingState::Cancel); // while the player chooses
+    tom->requests.SendDealingProgress(agreed.DealingId, DealingState::Cancel); // while the player is selecting items
     tom->Finish();
     lou->requests.SendDealingStart(GetPlayerId());
     lou->Finish();
     WaitFor([&] { return IsShown("lou" + question); });
 }
 
-// The rest of the menu on another player.
+// The other entries of the menu on another player.
 TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     Meet();
     const auto choose = [&](std::string_view action, std::string_view answer, std::string_view picture) {
         OpenTargetMenu();
         Tap(action);
-        if (IsShown("はい") && !IsShown(answer)) // whether that is wanted
+        if (IsShown("はい") && !IsShown(answer)) // confirms the prompt, if any
             Tap("はい");
         WaitFor([&] { return IsShown(answer); });
         Picture(std::string(picture));
@@ -262,7 +262,7 @@ TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     choose("決闘を申しこむ", "決闘", "duel");
 }
 
-// Whoever calls himself so colours nothing.
+// A player's name can't contain colour tags.
 TEST_F(TradeMenus, ShowNamesAsTheyAre) {
     Walk();
     const std::string name = "<color=#F00>tom", shown = TextUtil::EscapeTags(name);
@@ -279,7 +279,7 @@ TEST_F(TradeMenus, ShowNamesAsTheyAre) {
     Picture("name_question");
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(TradeMenus, AreChosenWithAKeyboard) {
     Meet();
     KeyedMenu<TargetOPCMenuMain> menu(main->field->sceneList.targetOPCMenu, *this);

@@ -47,7 +47,7 @@ TEST(WebShopProduct, IsReadAsTheServiceTellsIt) {
         {usual + R"("purchase_number":1)", 20, false},
         {usual + R"("purchase_number":2)", 20, true},
         {usual + R"("buy_limit_flg":true,"buy_limit_remain":0)", 20, true},
-        {R"("product_id":3)", 0, true}, // nothing is said about how many there are
+        {R"("product_id":3)", 0, true}, // without a stock limit
     };
     for (const auto& [members, cost, isSoldOut] : products) {
         const auto product = ReadProduct(members);
@@ -61,14 +61,14 @@ TEST(WebShopProduct, IsReadAsTheServiceTellsIt) {
     EXPECT_EQ(ReadProduct(usual + R"("sub_category":"new")")->subCategory, WebShopSubCategoryInfo::None);
 }
 
-// The service's dates are UTC, the server's clock is nine hours ahead.
+// The web service's dates are in UTC, and the server's clock is nine hours ahead.
 TEST(WebShopProduct, IsSoldUntilItsDate) {
     const DateTime now(2026, 1, 1, 9, 0, 0); // Unix time 1767225600
     GoodsShopData row;
     row.name = "Basket";
     const struct {
         const char* date;
-        std::int64_t left, later; // a minute after that
+        std::int64_t left, later; // seconds left, and a minute later
     } sales[] = {{R"("unix_close_dt":"1767225700")", 100, 40},
                  {R"("unix_close_dt":"1767225000")", 0, 0},
                  {"\"stack\":1", -1, -1}};

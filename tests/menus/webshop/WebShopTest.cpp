@@ -26,14 +26,14 @@ protected:
         WaitFor([&] { return IsShown(first); });
         Pass();
     }
-    void GoToGoods() { // from the draws, which come first
+    void GoToGoods() { // from the gacha page, which comes first
         WaitFor([&] { return IsShown("くじ"); });
         Pass();
         driver->Tap({924, 60});
         WaitFor([&] { return IsShown("旅じたく"); });
         Pass();
     }
-    void TapPrice(std::string_view product) { // below its name and its picture
+    void TapPrice(std::string_view product) { // below its name and its image
         WaitFor([&] { return IsShown(product); });
         const engine::Vector2 place = *driver->FindText(product);
         driver->Tap({place.x, place.y - 165});
@@ -69,7 +69,7 @@ TEST_F(WebShop, SellsThingsForGems) {
     EXPECT_EQ(Count(world::HoneyBread), bread + 5);
     EXPECT_EQ(GetGems(), 90);
 
-    // What there is one of for each player is gone then, at once and later.
+    // A product that is limited to one per player is sold out afterwards, immediately and later.
     BuyGoods("リーゼのよそゆき");
     Tap("OK");
     EXPECT_TRUE(IsShown("売り切れ"));
@@ -77,7 +77,7 @@ TEST_F(WebShop, SellsThingsForGems) {
     EXPECT_FALSE(IsShown("はい"));
     EXPECT_EQ(Count(world::LongGown), 1);
     EXPECT_EQ(GetGems(), 30);
-    BuyGoods("鍛冶屋の包み"); // for less, as there is a campaign for a while
+    BuyGoods("鍛冶屋の包み"); // at a discount during a campaign
     Tap("OK");
     EXPECT_EQ(GetGems(), 10);
 
@@ -90,7 +90,7 @@ TEST_F(WebShop, SellsThingsForGems) {
     Tap("OK");
     EXPECT_EQ(GetGems(), 10);
     EXPECT_EQ(GetInventory().kariGold.money, 0);
-    Tap("戻る"); // to the menu that led here
+    Tap("戻る"); // back to the previous menu
     Wait([&] { return IsWalking(); });
 
     ComeBack();
@@ -119,7 +119,7 @@ TEST_F(WebShop, SellsPlaces) {
     BuyGoods("ギルド枠 +1");
     WaitFor([&] { return IsShown("ギルド枠が、3から4になりました。"); });
     Tap("OK");
-    for (int i = 0; i < 2; ++i) { // there can be two more guilds
+    for (int i = 0; i < 2; ++i) { // the player can join two more guilds
         BuyGoods("ギルド枠 +1");
         Pass();
         Picture("guilds_" + std::to_string(i));
@@ -166,7 +166,7 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     EXPECT_EQ(GetInventory().kariGold.money, 38);
     EXPECT_EQ(Count(world::HousingCoin), coins + 5);
 
-    TapPrice("お茶のスタンプ"); // one is all that can be had
+    TapPrice("お茶のスタンプ"); // limited to one
     Tap("はい");
     WaitFor([&] { return IsShown("「お茶のスタンプ」と取りかえました。"); });
     Tap("OK");
@@ -187,7 +187,7 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     EXPECT_FALSE(IsShown("旅じたく"));
 }
 
-// The server goes by its own prices, limits and dates, whatever it is asked for.
+// The server applies its own prices, limits and dates, whatever the client requests.
 TEST_F(WebShop, IsNotTalkedIntoAnything) {
     Walk();
     SetWallet(&TradePacketParameter::gem, 100);
@@ -197,14 +197,14 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
     const std::int32_t stones = Count(world::MoonWhetstone), lanterns = Count(world::StormLantern),
                        porridge = Count(world::MorningPorridge);
     requests.SendTryBuyStore(3, "");                     // without its campaign
-    requests.SendTryBuyStoreCampain(5, "", 7);           // with one that is for something else
-    requests.SendTryBuyStore(99, "");                    // there is no such product
+    requests.SendTryBuyStoreCampain(5, "", 7);           // with another product's campaign
+    requests.SendTryBuyStore(99, "");                    // no such product
     requests.SendBuyThirdCurrencyShop(107);              // the sale is over
-    requests.SendBuyThirdCurrencyShopWithStack(103, -3); // the player would be paid
-    requests.SendBuyThirdCurrencyShopWithStack(103, 11); // more than there are
+    requests.SendBuyThirdCurrencyShopWithStack(103, -3); // the player would receive money
+    requests.SendBuyThirdCurrencyShopWithStack(103, 11); // exceeds the stock
     requests.SendBuyThirdCurrencyShopWithStack(103, 5);  // more than the player can pay
-    requests.SendBuyThirdCurrencyShop(106);              // without likes
-    requests.SendBuyThirdCurrencyShopWithStack(103, 2);  // this is all right
+    requests.SendBuyThirdCurrencyShop(106);              // the player has no likes
+    requests.SendBuyThirdCurrencyShopWithStack(103, 2);  // valid
     WaitFor([&] { return Count(world::MorningPorridge) == porridge + 2; });
     ComeBack();
     EXPECT_EQ(GetGems(), 100);
@@ -229,7 +229,7 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
     EXPECT_EQ(GetInventory().kariGold.money, 10);
 }
 
-// Whenever the connection breaks: what is paid for is there once, and nothing is paid for twice.
+// Whenever the connection is lost, each product is paid for and delivered once.
 TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
     Walk();
     const std::int32_t bread = Count(world::HoneyBread);
@@ -246,18 +246,18 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
         TapText("OK");
     };
     OpenMenu(WebShopBootType::Shop, "旅じたく");
-    TapPrice("ピクニックのかご"); // before it is asked for
+    TapPrice("ピクニックのかご"); // before the request
     cut();
     expectBought(0);
     OpenMenu(WebShopBootType::Shop, "旅じたく");
-    TapPrice("ピクニックのかご"); // before the answer comes
+    TapPrice("ピクニックのかご"); // before the response
     TapText("はい");
     driver->Skip(2);
     WaitForRecord(server::walletShelf, 0, [](const TradePacketParameter& wallet) { return wallet.gem == 90; });
     cut();
     expectBought(1);
     OpenMenu(WebShopBootType::Shop, "旅じたく");
-    BuyGoods("ピクニックのかご"); // and after it
+    BuyGoods("ピクニックのかご"); // after the response
     cut();
     expectBought(2);
 }
@@ -271,7 +271,7 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     Pass(120);
     Picture("preview");
     EXPECT_TRUE(IsShown("リーゼのよそゆき"));
-    GlobalData::masterDatas->masterAvatarWeaponData->Unload(); // what can't be loaded is left away
+    GlobalData::masterDatas->masterAvatarWeaponData->Unload(); // items that can't be loaded are omitted
     Tap("フェルトの帽子");
     Pass(120);
     Picture("preview_hat");
@@ -282,8 +282,8 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     EXPECT_TRUE(IsShown("旅じたく"));
     Picture("after_preview");
     const engine::Vector2 picnic = *driver->FindText("ピクニックのかご");
-    driver->Tap({picnic.x, picnic.y - 75});                              // its picture leads to a page
-    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 50; ++i) { // it comes in its own time
+    driver->Tap({picnic.x, picnic.y - 75});                              // its image opens a web page
+    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 50; ++i) { // it loads asynchronously
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         Pass(1);
     }

@@ -8,8 +8,8 @@
 namespace game {
 namespace {
 
-// The server gives each card the value of its number, which nothing on the field changes. So the deck that everybody
-// begins with lies from the worst card to the best.
+// The server gives each card the value of its ID, without modifiers on the board. So the initial deck is sorted from
+// the worst card to the best.
 void MakeCardsPlain(MasterDatas& tables) {
     for (ZephCardData& card : tables.masterZephCardData->records) {
         card.elementalType = ZephCardElementalType::Wind;
@@ -19,7 +19,7 @@ void MakeCardsPlain(MasterDatas& tables) {
         effect.formulaValue = 0;
 }
 
-// Tom, who isn't drawn, invites the player.
+// Tom, a player without a client, invites the player.
 class ZephCardBattles : public PlayedMenu {
 protected:
     using Operation = ZephCardBattleOperationCode;
@@ -64,7 +64,7 @@ protected:
             return IsShown(play);
         });
     }
-    // Until the turn is decided. The game goes on by itself.
+    // Plays until the turn is decided. The game continues automatically.
     void PlayTurn(int place, std::int32_t tomsCard) {
         ChooseCard(place);
         Tap(play);
@@ -73,7 +73,7 @@ protected:
         (*tom)->requests.SendZephCardBattleBattleJudgeReq();
         (*tom)->Finish();
     }
-    void Snap(const std::string& name) { // without any time going by
+    void Snap(const std::string& name) { // without advancing the time
         driver->Frames(1);
         TakePicture(*driver, "zephcard_duel_" + name);
     }
@@ -128,7 +128,7 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
     for (const std::size_t turn : {0, 1, 2})
         PlayTurn(0, cards[turn]);
     AwaitRematch("drawn");
-    EXPECT_EQ(CountCards(), before + 2); // a draw is a victory for both
+    EXPECT_EQ(CountCards(), before + 2); // a draw counts as a victory for both
     Tap("キャンセル");
     Wait([&] { return IsWalking(); });
     tom.reset();
@@ -140,7 +140,7 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     Walk();
     const std::size_t before = CountCards();
     Agree();
-    tom.reset(); // while the player's game still loads, or just before that
+    tom.reset(); // while the player's client is still loading, or just before that
     WaitFor([&] {
         if (IsShown(choose) && !IsShown(off))
             Tap(choose);
@@ -157,7 +157,7 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     ChooseCard(1);
     Picture("closed");
     Tap(play);
-    tom.reset(); // loses it by that
+    tom.reset(); // which loses him the match
     WaitFor([&] { return IsShown(off); });
     Tap("OK");
     Wait([&] { return IsWalking(); });
@@ -166,13 +166,13 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     Meet(ZephCardBattleRule::Random);
     Picture("random");
     ChooseDecks();
-    ComeBack(); // as if the phone had been switched off
+    ComeBack(); // as if the device had been switched off
     EXPECT_EQ(AwaitTom(Operation::DeckSelection).Result, ZephCardBattleResult::BattleCancel);
     EXPECT_EQ(CountCards(), before + 1);
     Meet();
 }
 
-// The moments of a turn, one after the other.
+// Takes screenshots of each phase of a turn.
 TEST_F(ZephCardBattles, SpeakEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     choose = "Choose";

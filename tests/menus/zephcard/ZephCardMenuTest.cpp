@@ -13,7 +13,7 @@ using CardOperation = ZephCardBattleOperationCode;
 
 class ZephCardMenuTest : public PlayedMenu {
 protected:
-    // On other days there are no cards.
+    // Cards are only available on certain days.
     ZephCardMenuTest() : PlayedMenu("cards", false, {}, DateTime(2021, 4, 1, 12)) {}
 
     void OpenMenu() {
@@ -28,14 +28,14 @@ protected:
         driver->PressKey(engine::KeyCode::Escape);
         Pass(45);
     }
-    void Read(std::string_view title, const std::string& picture) { // and close it
+    void Read(std::string_view title, const std::string& picture) { // and closes it
         WaitFor([&] { return IsShown(title); });
         Pass();
         Picture(picture);
         Tap("OK");
     }
     const ZephCardInventory& GetCards() const { return main->field->fieldContext.userData->ZephCardInventroy; }
-    // As if the player had found it.
+    // Adds a card as if the player had found it.
     void Find(std::int32_t card) {
         ChangeRecord(server::Shelf<IntegerParameter>{"zeph cards"}, card,
                      [&](IntegerParameter& record) { record.Value = card; });
@@ -76,7 +76,7 @@ TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
     Picture("card");
     TapButton("ちいさなフィン");
     Picture("other_card");
-    TapAt(600, 190); // the same once more
+    TapAt(600, 190); // repeated
     Pass();
     EXPECT_LT(driver->FindText("ちいさなフィン")->x, 700) << "it is only in the list";
 
@@ -89,7 +89,7 @@ TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
     TapButton("フワリン");
     const ZephCardDeck before = GetCards().Decks.at(0);
     EXPECT_TRUE(before.Contains(11));
-    Tap("カード"); // which keeps it
+    Tap("カード"); // saves the deck
     WaitFor([&] { return !GetCards().Decks.at(0).Contains(11); });
     EXPECT_TRUE(GetCards().Decks.at(0).Contains(22));
     GoBack();
@@ -116,7 +116,7 @@ TEST_F(ZephCardMenuTest, ClosesWhenTheServerKnowsNoCards) {
     refusal.Result = ZephCardBattleResult::Failure;
     main->field->sceneList.ZephCardMenu->OnRecvZephCardBattleEvent(refusal);
     WaitFor([&] { return IsWalking(); });
-    OpenMenu(); // by now it does
+    OpenMenu(); // it does now
 }
 
 TEST_F(ZephCardMenuTest, SpeaksEnglish) {
@@ -131,7 +131,7 @@ TEST_F(ZephCardMenuTest, SpeaksEnglish) {
     TapButton("Garrick the smith");
     Picture("en_deck");
     TapButton("Puffling");
-    TapButton("Cloud sheep"); // the last one, which comes into sight
+    TapButton("Cloud sheep"); // the last one, which is scrolled into view
     Picture("en_last_card");
     TapButton("Barkbit");
     GoBack();
@@ -171,7 +171,7 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
     tom->Finish();
     Read("また今度", "refused");
     WaitFor([&] { return IsWalking(); });
-    Pass(31 * 60); // nobody asks again at once
+    Pass(31 * 60); // until the cooldown is over
 
     InviteTom("ランダム");
     Tap("キャンセル");
@@ -212,10 +212,10 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     Read("ことわりました", "declined");
     EXPECT_FALSE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
     WaitFor([&] { return IsWalking(); });
-    Pass(31 * 60); // he can't ask again at once
+    Pass(31 * 60); // until his cooldown is over
 
     invite();
-    tom->requests.SendZephCardBattleInviteCancelReq(); // while the player thinks
+    tom->requests.SendZephCardBattleInviteCancelReq(); // while the player is deciding
     tom->Finish();
     Read("また今度", "called_off");
     WaitFor([&] { return IsWalking(); });
@@ -224,7 +224,7 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     const ZephCardBattleInviteList& invitations = main->field->others->zephCardBattleInviteList;
     send();
     WaitFor([&] { return invitations.GetCount() == 1; });
-    tom->requests.SendZephCardBattleInviteCancelReq(); // before the player has time for it
+    tom->requests.SendZephCardBattleInviteCancelReq(); // before the player can respond
     tom->Finish();
     WaitFor([&] { return invitations.GetCount() == 0; });
     GoBack();
@@ -236,7 +236,7 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     EXPECT_TRUE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
     WaitFor([&] { return !main->field->sceneList.IsZephCardBattleAcceptInviteMenuRun(); });
 
-    main->field->others->zephCardBattleInviteList.Add({GetId() + 1000}); // who is still to appear on the map
+    main->field->others->zephCardBattleInviteList.Add({GetId() + 1000}); // who hasn't appeared on the map yet
     Pass();
     EXPECT_EQ(invitations.GetCount(), 1);
 }

@@ -32,7 +32,7 @@ TEST(ZephCardBattleUtilityTest, ComparesAndChangesCards) {
     EXPECT_EQ(Utility::GetIsWaterResultAlreadyAppliedElementalType(left, right), Utility::BattleResult::Draw);
     EXPECT_EQ(Utility::GetIsEarthResultAlreadyAppliedElementalType(left, right), Utility::BattleResult::Lose);
     Utility::ApplyStatus(left, MakeEffect(Earth, 12));
-    Utility::ApplyStatus(left, MakeEffect(All, 1)); // is no value of its own
+    Utility::ApplyStatus(left, MakeEffect(All, 1)); // doesn't count as a value
     EXPECT_EQ(left.earth, 12);
     EXPECT_EQ(left.fire, 5);
     EXPECT_EQ(Utility::GetReverseBattleColor(ZephCardBattleColor::None), ZephCardBattleColor::None);
@@ -88,7 +88,7 @@ TEST_F(ZephCardTest, ShowsBothSidesAndAllValues) {
     const ZephCardBattleActionEffectParameter effects[] = {MakeEffect(Wind, 15), MakeEffect(Fire, 9)};
     changed.ApplyStatus(effects);
     EXPECT_EQ(changed.GetStatus().wind, 15);
-    weak.ApplyOpponentCardElementalType(Earth); // which fire doesn't fear
+    weak.ApplyOpponentCardElementalType(Earth); // which has no advantage over fire
     EXPECT_EQ(weak.GetStatus().fire, 13);
     weak.ApplyOpponentCardElementalType(Water);
     EXPECT_EQ(weak.GetStatus().fire, 7);

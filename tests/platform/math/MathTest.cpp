@@ -51,7 +51,7 @@ TEST(MathHelper, SplinesGoThroughTheirPoints) {
 
 TEST(Matrix4x4Extension, KnowsHowThePhoneLies) {
     engine::Matrix4x4 rotation, inclination;
-    // Flat on the table, its top to the north, where the field dips into the ground.
+    // The device is flat on a table with its top to the north, where the magnetic field dips into the ground.
     Matrix4x4Extension::GetRotation({0, 0, 9.8f}, {0, 20, -40}, rotation, inclination);
     EXPECT_EQ(rotation.MultiplyVector({1, 2, 3}), (engine::Vector3{1, 2, 3}));
     EXPECT_NEAR(inclination.m[1][1], 20 / std::sqrt(2000.f), 1e-5f);

@@ -28,7 +28,7 @@ std::shared_ptr<const engine::Mesh> MakeFace() {
     return std::make_shared<engine::Mesh>(std::move(data));
 }
 
-// An object with its meshes and its bones in either order.
+// Creates an object whose meshes come before or after its bones.
 SceneObject& MakeCharacter(bool bonesFirst) {
     SceneObject& object = SceneObject::Create("Character");
     Transform* meshes = nullptr;

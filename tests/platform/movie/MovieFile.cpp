@@ -50,7 +50,7 @@ struct FileTrack {
         CheckFile(avcodec_parameters_from_context(stream->codecpar, codec));
         CheckFile(av_frame_get_buffer(frame, 0));
     }
-    void Write(AVFrame* next) { // null for the rest
+    void Write(AVFrame* next) { // null flushes the encoder
         CheckFile(avcodec_send_frame(codec, next));
         AVPacket* packet = av_packet_alloc();
         while (avcodec_receive_packet(codec, packet) >= 0) {

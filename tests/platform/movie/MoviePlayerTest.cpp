@@ -16,7 +16,7 @@ namespace {
 
 constexpr float kPicture = 1 / 30.f;
 
-// Plays a movie on a canvas, as the game's images do.
+// Plays a movie on a canvas, like the client's movie widgets.
 class MovieShow : public engine::Component {
 public:
     MoviePlayer player;
@@ -40,7 +40,7 @@ protected:
         show.player.LoadFile(file);
     }
 
-    // Notes when the white and the tone begin, and the colours on the way.
+    // Records when the white area and the tone start, and the colours in between.
     void Run(float seconds) {
         for (const float end = engine::Time::GetUnscaled() + seconds; engine::Time::GetUnscaled() < end - 0.001f;) {
             driver.Frames(1);
@@ -92,7 +92,7 @@ TEST_F(MoviePlayerTest, ShowsAMovieWithItsSoundInStep) {
     ExpectInStep(2);
     EXPECT_NEAR(whites[1] - whites[0], 1, kPicture);
 
-    // Once more, picture by picture the same. What the first frame shows was there before.
+    // The second run has the same frames. The first one still shows the previous image.
     const std::vector<std::uint8_t> before(colors.begin() + 1, colors.end());
     colors.clear();
     Load(file);
@@ -116,7 +116,7 @@ TEST_F(MoviePlayerTest, PausesLoopsAndStartsAgain) {
     Run(3);
     ExpectInStep(3);
     EXPECT_NEAR(whites[0], 1, 0.1);
-    EXPECT_NEAR(whites[2] - whites[0], 2, 0.1); // sound is coded in blocks, so a round is a little longer
+    EXPECT_NEAR(whites[2] - whites[0], 2, 0.1); // audio is encoded in blocks, so a loop is slightly longer
 
     show.player.Stop();
     Run(0.5f);

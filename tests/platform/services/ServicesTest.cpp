@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-// Answers when the test says so.
+// Responds when the test tells it to.
 class GivenSocialPlatform final : public engine::SocialPlatform {
 public:
     void Authenticate(Answer answer) override { pending = std::move(answer); }
@@ -64,7 +64,7 @@ TEST_F(PhoneServices, SignThePlayerInOnceThePhoneHasAnswered) {
     EXPECT_TRUE(service->IsLoggedIn());
     EXPECT_EQ(service->GetUserId(), "G:17");
 
-    phone->user.clear(); // signed out in the phone's settings
+    phone->user.clear(); // signed out in the device's settings
     EXPECT_FALSE(service->IsLoggedIn());
     phone->user = "G:17";
     service->SignOut();
@@ -72,7 +72,7 @@ TEST_F(PhoneServices, SignThePlayerInOnceThePhoneHasAnswered) {
 
     service->SignIn();
     service.reset();
-    phone->pending(true); // comes too late
+    phone->pending(true); // too late
     EXPECT_EQ(listener.answers, std::vector{true});
 }
 
@@ -95,7 +95,7 @@ TEST_F(PhoneServices, ReportAchievementsAndPassTheAnswersOn) {
     SocialAchievementManager::LoadAchievements();
     SocialAchievementManager::LoadAchievementDescriptions();
     SocialAchievementManager::Terminate();
-    phone->pending(true); // nobody listens any more
+    phone->pending(true); // without a listener
     EXPECT_EQ(listener.log, "unlocked not raised first_fish is First fish");
     EXPECT_EQ(phone->reported,
               (std::vector<std::pair<std::string, double>>{{"first_fish", 100}, {"hundred_fish", 12.5}}));

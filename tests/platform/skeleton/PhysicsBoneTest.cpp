@@ -14,7 +14,7 @@ namespace {
 using engine::SceneObject;
 using engine::Vector3;
 
-// A strand of three bones that points sideways, where gravity doesn't leave it.
+// A strand of three bones that points sideways, so that gravity moves it.
 class PhysicsBones : public testing::Test {
 protected:
     PhysicsBones() {
@@ -53,7 +53,7 @@ TEST_F(PhysicsBones, HangDownAndKeepTheirLength) {
     EXPECT_NEAR(Tip().x, 1, 0.1f);
     EXPECT_NEAR(Tip().y, -2, 0.05f);
 
-    // The wind blows for as long as it is added.
+    // The wind blows as long as it is applied in each frame.
     for (int i = 0; i < 300; ++i) {
         hair.AddForce({9.8f, 0, 0});
         Step(1);
@@ -84,7 +84,7 @@ TEST_F(PhysicsBones, CollidersKeepThemOutUnlessTheirGroupIsIgnored) {
         ASSERT_TRUE(hair.LoadBinary(
             WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0, 0, group}, {"Hair2", 1, 0, 0, group}}, ball)));
         Step(600);
-        // The particle, not the turned bone, is what the ball pushes.
+        // The ball pushes the particle, not the rotated bone.
         const float distance = Length(hair.GetParticles()[1].position - Vector3{1, -1, 0});
         EXPECT_EQ(distance > 0.3f, !ignored) << distance;
     }

@@ -22,7 +22,7 @@ void ExpectNear(Vector3 a, Vector3 b, float tolerance = 1e-3f) {
     EXPECT_NEAR(a.z, b.z, tolerance);
 }
 
-// Hips with a spine of three bones, each one up; the last holds a hand locator.
+// Hips and a spine of three bones, each one unit higher. The last one has a hand locator.
 class SkeletonTest : public testing::Test {
 protected:
     SkeletonTest() {
@@ -64,7 +64,7 @@ TEST_F(SkeletonTest, AFlatSkeletonStandsWhereTheTreeStood) {
     skeleton.TransformToBone();
     const Vector3 tip = skeleton.GetWorldPosition(3);
     skeleton.CalcWorld();
-    // Up two, and from there two to the left of someone who looks along x.
+    // Two units up, and from there two to the left as seen along x.
     ExpectNear(tip, {5, 2, 2});
     ExpectNear(skeleton.GetBone("Tip")->GetTransform().GetPosition(), tip);
 }
@@ -75,7 +75,7 @@ TEST_F(SkeletonTest, CompensatesOrInheritsTheParentsScale) {
     skeleton.SetTransformTPose();
     skeleton.TransformToBone();
     skeleton.CalcWorld();
-    // Positions aren't scaled by the bone that carries them, but by the one above.
+    // Positions are scaled by the parent of the bone that carries them, not by the bone itself.
     ExpectNear(skeleton.GetWorldPosition(2), {0, 4, 0});
     ExpectNear(skeleton.GetWorldPosition(3), {0, 5, 0});
     EXPECT_EQ(skeleton.GetBone("Spine")->GetTransform().GetLocalScale(), (Vector3{2, 2, 2}));
@@ -153,10 +153,10 @@ TEST_F(SkeletonTest, LooksAtAPointWithinItsLimits) {
     look.SetDeadZoneAngle(0, 60);
     look.SetTargetPosition({0, 3, 10});
     look.SkeletalUpdate();
-    ExpectNear(aim(), {1, 0, 0}); // too far off to follow
+    ExpectNear(aim(), {1, 0, 0}); // too far away to follow
     look.SetDeadZoneAngle(0, 0);
     look.SetMaxAngle(0, 180);
-    look.SetTargetPosition({-10, 3, 0}); // exactly behind: no way round is the right one
+    look.SetTargetPosition({-10, 3, 0}); // exactly behind: the direction of rotation is ambiguous
     look.SkeletalUpdate();
     ExpectNear(aim(), {1, 0, 0});
 }
@@ -168,21 +168,21 @@ TEST_F(SkeletonTest, BringsTheEndOfALimbToAPoint) {
     limb.SetBoneNum(4);
     for (int i = 0; i < 4; ++i) {
         limb.SetBone(i, skeleton.GetBone(i));
-        limb.SetMaxAngle(i, 5); // so that the first bone doesn't do all of it and leave the limb straight
+        limb.SetMaxAngle(i, 5); // so that the first bone doesn't do the whole rotation and leave the limb straight
     }
     const Vector3 target{1.5f, 2, 0.5f};
     limb.SetTargetPosition(target);
     limb.SetMaxIteration(100);
     limb.SkeletalUpdate();
     ExpectNear(skeleton.GetWorldPosition(3), target, 0.05f);
-    const Quaternion end = skeleton.GetLocalRotation(3); // which has no way to itself
+    const Quaternion end = skeleton.GetLocalRotation(3); // its direction to itself is zero
     EXPECT_NEAR(Dot(end, end), 1, 1e-3f);
 }
 
 TEST(SkeletalControllerMirror, ReflectsATurn) {
     const Quaternion turn = Quaternion::Euler({10, 20, 30});
     const Quaternion mirrored = SkeletalControllerMirror::ComputeMirror({}, turn, SkeletalControllerAxis::X);
-    // What went to the right goes to the left, and the rest stays.
+    // The x axis is mirrored; the other axes are unchanged.
     const Vector3 a = turn * Vector3{1, 2, 3};
     ExpectNear(mirrored * Vector3{-1, 2, 3}, {-a.x, a.y, a.z});
     EXPECT_EQ(SkeletalControllerMirror::ComputeMirror({}, turn, SkeletalControllerAxis::None), turn);

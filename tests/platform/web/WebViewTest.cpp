@@ -29,7 +29,7 @@ namespace {
 
 using engine::Vector2;
 
-// A game that draws nothing but green, with a page over it: 200 pixels are free on the left, 100 above, 40 on the right
+// The client renders only green behind a web page with margins of 200 pixels on the left, 100 above, 40 on the right
 // and 20 below.
 class WebViewTest : public testing::Test {
 protected:
@@ -64,7 +64,7 @@ protected:
         }
         return true;
     }
-    // As 0xrrggbb, counted from the upper left.
+    // Returns the colour as 0xrrggbb. Coordinates start at the upper left.
     std::uint32_t GetColor(std::int32_t x, std::int32_t y) {
         const engine::RenderTexture& screen = *engine::Graphics::GetScreen();
         const std::vector<std::uint8_t> pixels = screen.Read();
@@ -82,7 +82,7 @@ protected:
     engine::Engine engine{{}};
     engine::Driver driver{engine};
     std::vector<std::string> asked, finished, failed, messages;
-    bool touchedFor = false; // the last one asked for
+    bool touchedFor = false; // the last requested value
     WebView view;
 };
 
@@ -102,7 +102,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     const std::string shop = server.GetUrl() + "shop.html", next = server.GetUrl() + "next.html";
     view.LoadURL(shop);
     ASSERT_TRUE(WaitForColor(1200, 650, 0x333366));
-    EXPECT_EQ(GetColor(199, 100), 0x00ff00u); // the game around it
+    EXPECT_EQ(GetColor(199, 100), 0x00ff00u); // the client around the page
     EXPECT_EQ(GetColor(200, 99), 0x00ff00u);
     EXPECT_EQ(GetColor(200, 699), 0x333366u);
     EXPECT_EQ(GetColor(1239, 100), 0x333366u);
@@ -111,7 +111,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     EXPECT_EQ(asked, std::vector{shop});
     EXPECT_EQ(finished, std::vector{shop});
 
-    // Two of the screen's pixels are one of the page's.
+    // Two screen pixels are one page pixel.
     driver.Tap({200 + 2 * 100, 720 - (100 + 2 * 80)});
     EXPECT_EQ(engine::Input::GetTouchCount(), 0);
     ASSERT_TRUE(WaitForColor(1200, 650, 0x880000));
@@ -127,7 +127,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     ASSERT_TRUE(WaitFor([&] { return messages.size() == 2; }));
     EXPECT_EQ(messages.back(), "brightmere://name/IMei%20%E6%98%8E");
 
-    // The page's own links: one that it may open, and one that the game takes over.
+    // Links on the page: one that it may open, and one that the client handles.
     driver.Click({200 + 2 * 40, 720 - (100 + 2 * 228)});
     ASSERT_TRUE(WaitFor([&] { return asked.size() == 2; }));
     EXPECT_EQ(asked.back(), "http://elsewhere.example/");
@@ -145,7 +145,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     EXPECT_TRUE(failed.empty());
     EXPECT_EQ(engine::Application::GetOpenedUrl(), "");
 
-    // It stays where it is on the display when the game draws in a lower resolution.
+    // It keeps its position on the display when the client renders at a lower resolution.
     engine::Screen::SetResolution(640, 360);
     driver.Frames(1);
     EXPECT_EQ(GetColor(98, 60), 0x00ff00u);
@@ -154,7 +154,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     ASSERT_TRUE(WaitFor([&] { return messages.size() == 3; }));
     EXPECT_EQ(messages.back(), "brightmere://buy?item=7");
 
-    // Beside the page, taps are the game's.
+    // Taps next to the page go to the client.
     driver.Press({50, 50});
     driver.Frames(1);
     EXPECT_EQ(engine::Input::GetTouchCount(), 1);
@@ -172,7 +172,7 @@ TEST_F(WebViewTest, TellsWhenAPageGoesElsewhereByItself) {
 }
 
 TEST_F(WebViewTest, PostsForms) {
-    server::HttpQuery query; // before the page shows its answer
+    server::HttpQuery query; // before the page shows the response
     const server::HttpHost host(0, [&](const server::HttpQuery& received) {
         query = received;
         return server::HttpAnswer{200, "<body style='background: #123456'>"};
@@ -209,7 +209,7 @@ TEST_F(WebViewTest, ShowsTheGamesOwnPagesAndTellsWhatCannotBeLoaded) {
     EXPECT_EQ(ask("document.body.innerText.trim()"), "brightmere://%E6%98%8E");
     EXPECT_EQ(ask("(innerWidth >= document.documentElement.scrollWidth)"), "brightmere://true");
 
-    const std::string nowhere = server::AssetServer(folder.Path(), 0).GetUrl(); // it is gone again
+    const std::string nowhere = server::AssetServer(folder.Path(), 0).GetUrl(); // already closed
     view.LoadURL(nowhere);
     ASSERT_TRUE(WaitFor([&] { return !failed.empty(); }));
     driver.Frames(30);
@@ -236,14 +236,14 @@ TEST_F(WebViewTest, ScrollsWithFingerWheelAndSpace) {
     EXPECT_TRUE(wait(100, 200)) << messages.back();
     driver.Scroll({0, 50});
     EXPECT_TRUE(wait(0, 0)) << messages.back();
-    driver.Tap({700, 300}); // or the keys are the game's
+    driver.Tap({700, 300}); // otherwise the client receives the keys
     driver.Type(" ");
     EXPECT_TRUE(wait(200, 300)) << messages.back();
     driver.Press({700, 300});
     for (float y = 320; y <= 500; y += 20) {
         driver.Move({700, y});
         driver.Frames(1);
-        std::this_thread::sleep_for(std::chrono::milliseconds(10)); // the page measures how fast the finger is
+        std::this_thread::sleep_for(std::chrono::milliseconds(10)); // the page measures the finger's speed
     }
     driver.Release({700, 500});
     EXPECT_TRUE(wait(280, 5000)) << messages.back();
@@ -283,7 +283,7 @@ TEST_F(WebViewTest, KeepsWhatAPageHasStoredJustBeforeItCloses) {
           "<script>onload = () => location.href = 'brightmere://' + document.cookie + localStorage.b</script>");
     view.LoadURL(server.GetUrl() + "store.html");
     ASSERT_TRUE(WaitFor([&] { return !messages.empty(); }));
-    // The next page can start before all is stored.
+    // The next page can start before everything is stored.
     for (int i = 0; i < 100 && messages.back() != "brightmere://a=1two"; ++i) {
         messages.clear();
         view.Destroy();

@@ -76,13 +76,13 @@ protected:
 
 TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     TapPlace(1);
-    TapPlace(2); // they change places
+    TapPlace(2); // swaps both
     TapOwned(5);
     TapPlace(4);
     TapPlace(4);
-    TapOwned(5); // takes it away again
-    TapPlace(7); // an empty place
-    TapPlace(5); // an empty place, too
+    TapOwned(5); // removes it again
+    TapPlace(7); // an empty slot
+    TapPlace(5); // an empty slot, too
     TapOwned(3);
     Run(2);
     Tap("保存");
@@ -103,7 +103,7 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     EXPECT_TRUE(driver->FindText("持っていないスタンプがあります。"));
     Tap("OK");
     EXPECT_EQ(userData.stampFavorite.favoriteList.size(), 2u);
-    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // asks
+    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // opens the prompt
     Run(20);
     Tap("いいえ");
     EXPECT_FALSE(state.IsFinished());
@@ -117,20 +117,20 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     EXPECT_TRUE(state.IsFinished());
 }
 
-// No phone of today has a keyboard, so only tests start this with keys.
+// Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(Favourites, AreChosenWithAKeyboard) {
     state.Start(InputControlType::Keyboard);
     Run(20);
-    Press(engine::KeyCode::Return); // the first place, with 7
+    Press(engine::KeyCode::Return); // the first slot, with 7
     TakePicture(*driver, "favourites_keyboard");
     EXPECT_TRUE(driver->FindText("はずす"));
-    Press(engine::KeyCode::Return); // which is taken away
+    Press(engine::KeyCode::Return); // removes it
     Press(engine::KeyCode::DownArrow);
-    Press(engine::KeyCode::Return); // the second place, with 9
+    Press(engine::KeyCode::Return); // the second slot, with 9
     Press(engine::KeyCode::UpArrow);
     Press(engine::KeyCode::Return); // becomes 5
     Press(engine::KeyCode::Return);
-    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // leaves the place only
+    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // only leaves the slot
     Run(20);
     EXPECT_FALSE(driver->FindText("はい"));
     Press(engine::KeyCode::G); // saves

@@ -79,7 +79,7 @@ protected:
         return item;
     }
 
-    // Kind and level, what choosing it does (as in UIEquipSlotCoreType), and how many are free.
+    // ID and level, the result of selecting it (as in UIEquipSlotCoreType), and the number of free cores.
     static std::string Describe(const UIEquipSlotCoreItemDataList& list) {
         std::string text;
         for (const UIEquipSlotCoreItemData& row : list.records)
@@ -106,17 +106,17 @@ TEST_F(CoreList, HasWhatFitsASlot) {
     AddEquipment({{red, ember->uniqueId}, {red, ember->uniqueId}, {red, frost->uniqueId}});
     const auto worn = AddEquipment({{red, frost->uniqueId}});
     list.LoadSetCore(*sword, 0);
-    EXPECT_EQ(Describe(list), "10.1:1x3 12.1:1x1 14.1:3x0 "); // both of the last are in use, one by nobody
+    EXPECT_EQ(Describe(list), "10.1:1x3 12.1:1x1 14.1:3x0 "); // both of the last are in use, one by an unknown item
     list.LoadSetCore(*sword, 1);
     EXPECT_EQ(Describe(list), "11.1:1x2 ");
-    list.LoadSetCore(*sword, 2); // no slot behind it for the twin
+    list.LoadSetCore(*sword, 2); // the twin core needs another slot after this one
     EXPECT_EQ(Describe(list), "10.1:1x3 14.1:3x0 ");
 
     list.LoadSetCoreAttachedItem(UIEquipSlotCoreItemData(list.records[1]), *sword);
     ASSERT_EQ(list.records.size(), 2u);
     saveData.GetPlayer().status->equipData.itemUniqueIds = {worn->uniqueId};
     list.LoadSetCoreAttachedItem(UIEquipSlotCoreItemData(list.records[0]), *sword);
-    ASSERT_EQ(list.records.size(), 1u); // what is worn keeps its cores
+    ASSERT_EQ(list.records.size(), 1u); // equipped items keep their cores
     EXPECT_EQ(list.records[0].equipSlotCoreType, UIEquipSlotCoreType::Attach);
     EXPECT_EQ(list.records[0].attachEquipSlot->slotIndex, 2);
 
@@ -138,7 +138,7 @@ TEST_F(CoreList, CountsCopiesThatDontStackTogether) {
     EXPECT_EQ(Describe(list), "13.2:1x1 13.3:1x1 ");
     EXPECT_NE(list.records[0].item, inOther);
     list.LoadCoreLevelUp();
-    EXPECT_EQ(Describe(list), "13.2:0x1 13.3:0x1! "); // that is the highest level
+    EXPECT_EQ(Describe(list), "13.2:0x1 13.3:0x1! "); // the highest level
 }
 
 TEST_F(CoreList, SortsAndFilters) {
@@ -221,7 +221,7 @@ TEST_F(CoreList, KnowsTheSlotThatAToolOpens) {
         {makeTool(basic, red, 0, 9, 1), -1},      {makeTool(basic, red, 0, 10, 0), -1},
         {makeTool(extension, red, 0, 10, 1), 3},  {makeTool(extension, red, 1, 10, 1), -1},
         {makeTool(extension, blue, 2, 10, 1), 3}, {makeTool(basic, ItemSlotType::Random, 0, 10, 1), -1},
-        {makeTool(basic, red, 1, 10, 1), 2}, // groups don't matter to these
+        {makeTool(basic, red, 1, 10, 1), 2}, // groups don't affect these
     };
     for (const auto& [tool, slot] : cases)
         EXPECT_EQ(EquipSlotUtil::GetSlotExpandIndex(*sword, tool, masterDatas), slot) << &tool - &cases[0].first;

@@ -25,15 +25,15 @@ protected:
         Pass();
         Tap(page);
     }
-    void TapRow(int row) { // its button; nothing is scrolled
+    void TapRow(int row) { // taps its button; the list isn't scrolled
         TapAt(600, 226 + 136 * static_cast<float>(row));
         Pass(45);
     }
-    void TapSlot(int slot) { // in the panel
+    void TapSlot(int slot) { // in the side panel
         TapAt(1205, 434 + 60 * static_cast<float>(slot));
         Pass(45);
     }
-    // The slots and levels of all items are the same on both sides.
+    // Compares the slots and levels of all items on the client and the server.
     void ExpectSameAsServer() const {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         const server::Store store(services / "characters.db");
@@ -55,7 +55,7 @@ protected:
     }
 };
 
-constexpr int ironSword = 1; // its row among the equipment
+constexpr int ironSword = 1; // its row in the equipment list
 
 TEST_F(CorePages, OpenSlotsAndFillThem) {
     Walk();
@@ -86,22 +86,22 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
     Picture("slots");
     TapSlot(0);
     Picture("cores");
-    TapRow(1); // the core that takes both
+    TapRow(1); // the core that needs two slots
     WaitFor([&] { return IsShown("はずす"); });
     Picture("twin");
     EXPECT_TRUE(IsShown("最大HP+45"));
     ExpectSameAsServer();
-    TapRow(0); // another one in its place
+    TapRow(0); // replaces it with another one
     WaitFor([&] { return IsShown("5/6"); });
     EXPECT_TRUE(IsShown("あき"));
-    TapRow(0); // and out
+    TapRow(0); // removes it
     WaitFor([&] { return IsShown("6/6"); });
     TapRow(1);
     WaitFor([&] { return IsShown("0/1"); });
     TapAt(260, 690);
     Pass();
 
-    TapRow(0); // the wooden sword could have it only if the other one gives it away
+    TapRow(0); // the wooden sword could only take it from the other one
     TapSlot(0);
     EXPECT_FALSE(IsShown("夕ぐれのコア")); // but it has no second slot
     ExpectSameAsServer();
@@ -159,7 +159,7 @@ TEST_F(CorePages, AwakenEquipment) {
     Walk();
     OpenMenu("覚醒");
     Picture("awaken_equipment");
-    TapAt(400, 184); // looks at it first
+    TapAt(400, 184); // opens its details first
     Pass();
     Picture("awaken_look");
     TapRow(0);
@@ -195,7 +195,7 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     Picture("chart");
     Tap("この先の派生");
     Picture("chart_next");
-    EXPECT_TRUE(IsShown("4")); // pieces of ore, of which one goes meanwhile
+    EXPECT_TRUE(IsShown("4")); // pieces of ore, one of which is used up meanwhile
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronOre)->uniqueId, 1);
     WaitFor([&] { return !IsShown("4"); });
     TapAt(828, 530); // the help of a material
@@ -270,13 +270,13 @@ TEST_F(CorePages, LoseNothingByAccident) {
     OpenMenu("コア");
     TapRow(ironSword);
     TapSlot(0);
-    // The sword goes while the player still thinks about it.
+    // The sword is removed while the player is deciding.
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronSword)->uniqueId, 1);
     WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
     EXPECT_FALSE(IsShown("コアのスロット"));
 
-    // The connection is cut before the answer comes.
+    // The connection is lost before the response arrives.
     TapRow(0);
     TapSlot(0);
     TapText("選ぶ");
