@@ -1,4 +1,4 @@
-// How skills are played, and their icons.
+// The scripts of skills, and the icons of skills and jobs.
 
 #include "data/master/skill/MasterCardData.h"
 #include "world/tables/Ids.h"
@@ -121,7 +121,7 @@ Shape Shrink(const Shape& shape, float factor) {
     return [=](Vector2 point) { return shape(point / factor) * factor; };
 }
 
-// A coloured tile with a sign, by what the skill or the job is. Some have texts beside and below them.
+// Adds a coloured tile with the symbol of a skill or a job. `room` is the space for text beside or below it.
 void AddIcon(Files& files, const std::string& name, Color color, const Shape& mark, float room = 0) {
     const Color dark = color * Color{0.55f, 0.55f, 0.65f, 1};
     Picture picture(128, 128);
@@ -131,7 +131,7 @@ void AddIcon(Files& files, const std::string& name, Color color, const Shape& ma
     AddSheet(files, {name + "/" + name}, picture);
 }
 
-// The same large, to look at, on whatever is behind it. What explains a job covers the lower half.
+// Adds a large version for any background. The job's description covers its lower half.
 void AddJobImage(Files& files, const std::string& name, Color color, const Shape& mark) {
     constexpr Vector2 middle{0, 0.47f};
     const Color pale = Lerp(color, cream, 0.4f), dark = Lerp(color, navy, 0.8f);

@@ -6,9 +6,9 @@
 #include <initializer_list>
 #include <vector>
 
-// What the sheets of the user interface are drawn with. A brush gives the colour of a point, in pixels from the middle
-// of its area and up being more. A shape gives how far a point is from its edge, less than 0 inside; one unit is half
-// of the area's height.
+// Drawing primitives for the sprite sheets of the user interface. A brush returns the colour of a point, in pixels from
+// the centre of its area with y upwards. A shape is a signed distance function, negative inside; one unit is half of
+// the area's height.
 namespace world {
 
 using Brush = std::function<Color(Vector2 point, Vector2 halfSize)>;
@@ -22,23 +22,23 @@ Shape Polygon(std::vector<Vector2> corners);
 Shape Star(int points, float outer, float inner);
 Shape Join(std::initializer_list<Shape> shapes);
 Shape Cut(Shape shape, Shape hole);
-Shape Turn(Shape shape, float degrees); // against the clock
+Shape Turn(Shape shape, float degrees); // anticlockwise
 Shape Move(Shape shape, Vector2 by);
 
 struct PanelLook {
     Color top, bottom, rim;
     float rimWidth = 2, radius = 9, margin = 1.5f;
-    float fadeLeft = 0, fadeRight = 0; // pixels from the side within which it becomes clear
+    float fadeLeft = 0, fadeRight = 0; // width of the fade at each side, in pixels
 };
 
 Brush Panel(const PanelLook& look);
-// Metal or stone: lighter above, with a dark edge.
+// Metal or stone: lighter at the top, with a dark outline.
 Brush Icon(Shape shape, Color color, float edge = 1.5f);
 Brush Flat(Color color);
-Brush Overlay(std::initializer_list<Brush> brushes); // from the lowest up
-Brush Put(Brush brush, Vector2 center, float halfSize); // a square picture on a larger one
+Brush Overlay(std::initializer_list<Brush> brushes);    // from bottom to top
+Brush Put(Brush brush, Vector2 center, float halfSize); // draws a square image on a larger one
 
-// The looks that the whole interface shares.
+// Styles shared by the whole interface.
 const PanelLook& GetCreamPanel(); // for dark text
 const PanelLook& GetNavyPanel();  // for light text
 PanelLook WithColors(PanelLook look, Color top, Color bottom);

@@ -1,4 +1,4 @@
-// What the cards of the card game have in common, and what lies on the table with them. All cards are 368 x 512.
+// The shared parts of the card game's cards, and other sprites of its table. All cards are 368 x 512.
 
 #include "world/things/Cards.h"
 #include "world/tools/Files.h"
@@ -48,7 +48,7 @@ void AddCardSides(Files& files) {
     files.Add("ui/106_card_a.png", front.ToAlphaPng());
 }
 
-// One for each rank. They differ by their colours only, as they share what covers.
+// A frame for each rank. They differ in their colours only, because they share the alpha channel.
 void AddCardFrames(Files& files) {
     const struct {
         Color light, dark;
@@ -104,7 +104,7 @@ void AddCardSheet(Files& files) {
     AddSheet(files, {"106_zeph_card"}, sheet);
 }
 
-// For a duel: what counts the victories, and the plates that name what lies on the field.
+// For duels: the victory counters, and the name plates of field effects.
 void AddTableSheets(Files& files) {
     Picture sheet(512, 256);
     PanelLook counter = WithColors(GetNavyPanel(), Color::White(), FromHex(0xD8DCE8));

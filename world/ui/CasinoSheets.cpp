@@ -1,5 +1,5 @@
-// What the tables of the casino show: chips in the colours of four players, and the words and numbers of a game. The
-// chips on the tables have their pictures here, too.
+// Sprites of the casino's tables: chips in the colours of four players, and the words and numbers of a game. The
+// textures of the 3D chips are here, too.
 
 #include "world/tools/Files.h"
 #include "world/ui/Marks.h"
@@ -14,7 +14,7 @@ namespace {
 const Color playerColors[] = {red, blue, green, violet};
 const Color black = FromHex(0x2A2A3A);
 
-// Stripes around the edge, and room for the number in the middle.
+// Stripes around the edge, and space for the number in the centre.
 Brush Chip(Color color) {
     Shape stripes = Line({0, 0.78f}, {0, 1}, 0.16f);
     for (int stripe = 1; stripe < 8; ++stripe)
@@ -46,7 +46,7 @@ Shape Club() {
 
 Shape Diamond() { return Polygon({{0, 0.9f}, {0.62f, 0}, {0, -0.9f}, {-0.62f, 0}}); }
 
-// In a hand, only the left third of most cards is seen.
+// In a hand, only the left third of most cards is visible.
 void PaintCard(Picture& sheet, int suit, int number) {
     const Shape marks[] = {Spade(), Heart(), Diamond(), Club()};
     const bool isRed = suit == 1 || suit == 2;

@@ -10,7 +10,7 @@
 namespace world {
 namespace {
 
-// ---- what has no words
+// Sprites without text
 
 Color GetHue(float hue) { // from 0 to 1, as bright as it gets
     const auto channel = [hue](float at) {
@@ -20,7 +20,7 @@ Color GetHue(float hue) { // from 0 to 1, as bright as it gets
     return {channel(0), channel(1.f / 3), channel(2.f / 3), 1};
 }
 
-// A bar along which something slides. The hues go from where the middle of the thumb begins to where it ends.
+// The track of a slider. The hues begin and end at the centre of the thumb's end positions.
 Brush SliderTrack(bool hues) {
     return [=](Vector2 p, Vector2 half) {
         const float out = GetDistanceToBox(p, {half.x - 2, 14}, 12);
@@ -117,7 +117,7 @@ Brush Button(Color top, Color bottom, Color rim = FromHex(0xC99A4E)) {
     return Panel(look);
 }
 
-Brush Frame() { // around the one that is chosen
+Brush Frame() { // marks the selected option
     return [](Vector2 p, Vector2 half) {
         const float out = GetDistanceToBox(p, half - Vector2{3, 3}, 14);
         Color c = orange * Color{1, 1, 1, 0.4f * Cover(std::abs(out + 3) - 6, 3)};
@@ -181,7 +181,7 @@ void AddCommonPictures(Files& files) {
     files.Add("ui/002_characreate.png", sheet.ToPng());
 }
 
-// ---- what has
+// Sprites with text
 
 struct BigButton {
     float y;
@@ -190,7 +190,7 @@ struct BigButton {
     const char *japanese, *english;
 };
 
-// How it looks while it isn't, and is chosen, side by side.
+// Draws the normal and the selected state side by side.
 void PaintBigButton(Picture& sheet, const BigButton& button, bool japanese) {
     for (const bool isChosen : {false, true}) {
         PanelLook look = isChosen ? WithColors(GetCreamPanel(), FromHex(0xFFF0A0), FromHex(0xF7C94F)) : GetCreamPanel();

@@ -25,7 +25,7 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
-// Whoever tries something on is seen behind its numbers.
+// Semi-transparent, so that the character stays visible behind the numbers when trying on equipment.
 Brush ThinPanel() {
     PanelLook look = GetNavyPanel();
     look.radius = 12;
@@ -33,7 +33,7 @@ Brush ThinPanel() {
     return Panel(look);
 }
 
-// For what covers the field's buttons.
+// For panels that cover the field's buttons.
 Brush SolidNavyPanel(float radius) {
     PanelLook look = GetNavyPanel();
     look.radius = radius;
@@ -50,14 +50,14 @@ Brush GainPlate() {
     };
 }
 
-// Goes on to the right, as far as it is stretched.
+// Has no right edge, so that it can be stretched.
 Brush OpenPanel() {
     return [panel = NavyPanel(14)](Vector2 p, Vector2 half) {
         return panel(p - Vector2{20, 0}, half + Vector2{20, 0});
     };
 }
 
-// A panel with an opening, for the picture that lies under it.
+// A panel with an opening for the image below it.
 Brush OpenedPanel(float radius, Vector2 middle, Vector2 halfSize) {
     return [=, panel = CreamPanel(radius)](Vector2 p, Vector2 half) {
         const float out = GetDistanceToBox(p - middle, halfSize, 8);
@@ -68,7 +68,7 @@ Brush OpenedPanel(float radius, Vector2 middle, Vector2 halfSize) {
     };
 }
 
-// What is new or ends soon is told at its upper edge.
+// Its upper edge has space for the labels of new and expiring products.
 Brush ProductPanel() {
     return [panel = OpenedPanel(14, {0, 14}, {66, 28})](Vector2 p, Vector2 half) {
         const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
@@ -78,7 +78,7 @@ Brush ProductPanel() {
     };
 }
 
-// Holds what the player types.
+// A text field.
 Brush Field() {
     PanelLook look = WithColors(GetNavyPanel(), FromHex(0x1C2F52), FromHex(0x2C4B7B));
     look.radius = 6;
@@ -149,7 +149,7 @@ Brush Window(float bodyTop) {
 
 const Color menuNavy = FromHex(0x24406B);
 
-// The big menu window. Its middle is clear, and filled with tiles of the next brush.
+// The frame of the large menu window. Its centre is transparent, and filled with tiles of the next brush.
 Brush MenuFrame(Vector2 thickness) {
     return [thickness](Vector2 p, Vector2 half) {
         PanelLook look = WithColors(GetNavyPanel(), menuNavy, menuNavy);
@@ -170,7 +170,7 @@ Brush MenuTile() {
     };
 }
 
-// Behind menus that fill the screen.
+// The background of full-screen menus.
 void AddMenuBackground(Files& files) {
     Picture background(512, 512);
     const Brush tile = MenuTile();
@@ -226,7 +226,7 @@ void AddAlertSheet(Files& files) {
     files.Add("ui/000_alert.png", sheet.ToPng());
 }
 
-// Behind the words that are told over a scene.
+// The background of text during cutscenes.
 void AddMessageShade(Files& files) {
     Picture shade(64, 32);
     shade.Paint({0, 0, 1, 1}, [](Vector2 at) {
@@ -238,7 +238,7 @@ void AddMessageShade(Files& files) {
     files.Add("ui/010_message_shade.png", shade.ToPng());
 }
 
-// Marks
+// Icons
 
 Brush SideArrow() { // to the right
     return Icon(Polygon({{0.6f, 0}, {-0.4f, 0.75f}, {-0.4f, -0.75f}}), gold);
@@ -586,7 +586,7 @@ void AddTreasures(std::vector<Area>& areas) {
     }
 }
 
-// What waits for the player.
+// Notification badges.
 std::vector<Area> GetNotices() {
     const Shape letter = Cut(Block({0, 0}, {0.75f, 0.5f}, 0.06f),
                              Join({Line({-0.7f, 0.42f}, {0, -0.1f}, 0.1f), Line({0.7f, 0.42f}, {0, -0.1f}, 0.1f)}));
@@ -602,7 +602,7 @@ std::vector<Area> GetNotices() {
             {360, 944, 40, 40, Badge(red, Heart())}};
 }
 
-// White shapes that the game tints.
+// White shapes that the client tints.
 std::vector<Area> GetPlainShapes() {
     const Color white{1, 1, 1, 1};
     const auto block = [&](float radius) {
@@ -660,7 +660,7 @@ std::vector<Area> GetPlainShapes() {
         {322, 150, 44, 44, mark(Star(4, 0.8f, 0.35f))},
         {368, 150, 44, 44, mark(cross)},
         {414, 150, 44, 44, mark(Join({cross, Ring(0.82f, 0.14f)}))},
-        // What opens it
+        // Its toggle button
         {95, 57, 44, 44,
          Badge(blue, Join({Line({-0.42f, 0.34f}, {0.42f, 0.34f}, 0.16f), Line({-0.42f, 0}, {0.42f, 0}, 0.16f),
                            Line({-0.42f, -0.34f}, {0.42f, -0.34f}, 0.16f)}))},

@@ -4,7 +4,7 @@
 
 namespace world {
 
-// The gauge that two sides of a group battle share: half of its frame, what fills it, and what parts them.
+// The gauge shared by both teams of a group battle: half of its frame, its filling, and the divider.
 void AddGroupBattleSheet(Files& files) {
     Picture sheet(128, 128);
     const auto fill = [](Color color) {

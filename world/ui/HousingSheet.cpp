@@ -4,7 +4,7 @@
 
 namespace world {
 
-// What can be done with a room: enter it, rename it, swap it, let visitors in through it, and build a new one.
+// Icons of room actions: enter, rename, swap, open to visitors, and build a new room.
 void AddHousingSheet(Files& files) {
     const Shape house = Join({Polygon({{-0.78f, 0.05f}, {0, 0.74f}, {0.78f, 0.05f}}),
                               Block({0, -0.25f}, {0.56f, 0.42f}, 0.05f)}),
@@ -22,8 +22,7 @@ void AddHousingSheet(Files& files) {
                 in = Join(
                     {Line({-0.8f, 0}, {-0.1f, 0}, 0.09f), Polygon({{-0.18f, 0.27f}, {0.22f, 0}, {-0.18f, -0.27f}})});
 
-    // What can be done with a thing in a room: put it there, move, turn and set it, leave it, put it away; and with
-    // what was done: undo it, and do it again.
+    // Icons of furniture actions: place, move, rotate, confirm, cancel, remove; undo and redo.
     const Shape head = Polygon({{-0.3f, 0.42f}, {0, 0.8f}, {0.3f, 0.42f}}),
                 across = Join({head, Turn(head, 180), Line({0, 0.5f}, {0, -0.5f}, 0.09f)}),
                 put = Join({Line({0, 0.75f}, {0, 0.1f}, 0.11f), Polygon({{-0.36f, 0.16f}, {0, -0.3f}, {0.36f, 0.16f}}),

@@ -17,7 +17,7 @@ Brush KeyFace(Color top, Color bottom) {
     return Panel(look);
 }
 
-// A key and, below it, the same pressed.
+// A key and, below it, its pressed state.
 void AddKey(std::vector<Area>& areas, float x, float y, float width, const Brush& face, const Shape& mark = {},
             Color markColor = cream) {
     const Brush pressed = KeyFace(FromHex(0xE9A34C), FromHex(0xC4742A));

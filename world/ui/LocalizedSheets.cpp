@@ -8,7 +8,7 @@
 namespace world {
 namespace {
 
-// How a label looks: plain letters, letters on a coloured tag, or on a round button above its name.
+// The style of a label: plain letters, letters on a coloured tag, or a round button with its name below.
 enum class LabelKind { Letters, Tag, Button };
 
 struct Label {
@@ -56,7 +56,7 @@ Shape GoBack() {
                  Polygon({{-0.62f, 0.3f}, {-0.16f, 0.62f}, {-0.16f, -0.02f}})});
 }
 
-// The buttons with which photos are taken: their two faces, and what is on them.
+// The buttons of the photo mode: their two states, and their icons.
 void PaintPhotoButtons(Picture& sheet) {
     const Shape leave = Join({Line({-0.4f, -0.4f}, {0.4f, 0.4f}, 0.16f), Line({-0.4f, 0.4f}, {0.4f, -0.4f}, 0.16f)});
     const auto small = [](const Shape& shape) { return [=](Vector2 p) { return shape(p / 0.6f) * 0.6f; }; };
@@ -90,7 +90,7 @@ constexpr Label labels[] = {
     {0, 264, 80, 40, letters, 26, 0xFFE07A, "コンボ", "COMBO"},
     {80, 264, 96, 40, letters, 28, 0xFF8A6A, "弱点", "WEAK"},
     {448, 0, 64, 72, tag, 16, 0x35578A, "仲間", "PARTY"},
-    // How rare a prize is
+    // Rarity of prizes
     {480, 744, 48, 48, letters, 34, 0xFFFFFF, "N", "N"},
     {528, 744, 48, 48, letters, 34, 0xBFE8FF, "R", "R"},
     {576, 744, 80, 48, letters, 34, 0xD8B8FF, "SR", "SR"},
@@ -154,7 +154,7 @@ constexpr Label labels[] = {
     {904, 880, 120, 120, button, 22, 0xF2C531, "ショップ", "SHOP", Bag},
 };
 
-// How the smith's work went, and the partner's training. The game shows them twice as large.
+// Results of smithing and of the partner's training. The client shows them at twice the size.
 constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE REFINED!"},
                               {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
                               {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
@@ -167,7 +167,7 @@ constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強�
 constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚醒成功！", "AWAKENED!"},
                                      {0, 48, 512, 48, letters, 30, 0xFFE07A, "派生成功！", "REFORGED!"}};
 
-// What comes of fishing. Twice as large, and cut by the left edge, but for the last two.
+// Results of fishing. Shown at twice the size and cut by the left edge, except for the last two.
 constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "つれた！", "CAUGHT IT!"},
                              {184, 48, 320, 48, letters, 30, 0xBFE8FF, "にげられた…", "IT GOT AWAY..."},
                              {216, 96, 290, 48, letters, 24, 0xFFE07A, "きた！ 光をタップ！", "A BITE! TAP THE LIGHT!"},
@@ -256,7 +256,7 @@ void PaintLocalizedSheet(Picture& sheet, bool japanese) {
     for (const Label& label : labels)
         PaintLabel(sheet, label, japanese);
 
-    // Words whose letters the game shows one by one.
+    // Words whose letters the client shows one by one.
     const Lettering start{cream, gold, navy, 5};
     const std::string words[] = {"START!", "CLEAR!"};
     for (int word = 0; word < 2; ++word)

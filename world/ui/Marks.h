@@ -2,7 +2,7 @@
 
 #include "world/ui/Brushes.h"
 
-// The signs of the interface and of the things in the game.
+// Icons for the interface and for items.
 namespace world {
 
 inline const Color cream = FromHex(0xFFF6E0), gold = FromHex(0xF2CB6C), deepGold = FromHex(0xD89A36),
@@ -27,7 +27,7 @@ Shape Shield();
 Shape Ticket();
 
 Brush Coin(Color color, Shape mark, Color markColor);
-// What things cost.
+// Currencies
 Brush GoldCoin();
 Brush GemMark();
 Brush EtherMark();
@@ -35,7 +35,7 @@ Brush MedalMark();                                             // of the casino
 Brush Badge(Color color, Shape mark, Color markColor = cream); // round, with a gold rim
 // Bone, scale, fluid, cloth, skin, wood, plant, stone, gem, alchemy and anything else.
 Brush MaterialIcon(int kind);
-// What an item is: the picture of each number that the game uses. Nothing for the numbers between.
+// Returns the icon of an item category, by the IDs that the client uses. Empty for unused IDs.
 Brush ItemIcon(int kind);
 
 } // namespace world

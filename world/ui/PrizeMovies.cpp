@@ -1,5 +1,5 @@
-// The movies of the prize draws: a night full of stars until one is called, and the one that falls, in the colour of
-// the best prize.
+// The movies of the gacha draws: a starry night until the player draws, and a falling star in the colour of the best
+// prize.
 
 #include "world/tools/Dice.h"
 #include "world/tools/Files.h"

@@ -1,4 +1,4 @@
-// The prize draws: banners, pictures of small prizes, and the night sky behind it all.
+// Images of the gacha draws: banners, small prizes, and the night sky in the background.
 
 #include "world/tables/Ids.h"
 #include "world/tables/Prizes.h"

@@ -1,4 +1,4 @@
-// What the roulette's table and wheel are covered with: a square picture for each number and each other bet.
+// The textures of the roulette's table and wheel: a square for each number and each other bet.
 
 #include "menus/casino/roulette/RouletteUtility.h"
 #include "world/tools/Files.h"

@@ -5,8 +5,8 @@
 #include <initializer_list>
 #include <string>
 
-// The sheets of pictures that the game's interface is cut from, for the game's built-in resources. Where each picture
-// stands in its sheet is fixed by the game.
+// The sprite sheets of the client's interface, for its built-in resources. The client defines the position of each
+// sprite in its sheet.
 namespace world {
 
 class Files;
@@ -64,12 +64,12 @@ inline void AddUISheets(Files& files) {
     AddCasinoSheets(files);
 }
 
-// Each card of the casino has a picture, with its back at the right. Suits count from 0 in the order of the game, and
-// numbers from 1.
+// Each playing card has an image, with its back at the right. Suits start at 0, in the client's order, and numbers at
+// 1.
 inline constexpr float cardWidth = 144, cardHeight = 204, cardBackX = cardWidth + 2;
 std::vector<std::uint8_t> MakeCardPicture(int suit, int number); // as PNG
 
-// The roulette's sheet has a square for each number, and for what else can be bet on.
+// The roulette's sheet has a square for each number, and for each other bet.
 enum RoulettePicture {
     RoulettePlain = 37,
     RouletteFirstDozen,
@@ -83,12 +83,12 @@ enum RoulettePicture {
     RouletteBlack,
     RouletteRow, // points to the left
 };
-Rect GetRoulettePicture(int cell); // its place in the sheet, as models take it
+Rect GetRoulettePicture(int cell); // UV coordinates in the sheet
 Color GetRouletteColor(int number);
 inline const Color rouletteCloth = FromHex(0x29714C);
 void PaintRoulettePanels(Picture& sheet, const Color* playerColors); // four, onto the casino's sheet
 
-// ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.
+// Writes the colours to ui/NAME.png and the alpha channel to ui/NAME_a.png, for each name.
 void AddSheet(Files& files, std::initializer_list<std::string> names, Picture& picture);
 
 } // namespace world

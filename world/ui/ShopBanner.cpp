@@ -24,7 +24,7 @@ Brush GetPresentIcon(const LoginPresent& present) {
 
 } // namespace
 
-// The player's gems stand over its lower part.
+// The client shows the player's gems on its lower part.
 void AddShopBanner(Files& files) {
     const Brush light = [](Vector2 p, Vector2 half) {
         return Color{1, 0.93f, 0.7f, 0.4f * SmoothStep(half.x, 0, Length(p - Vector2{-90, 12}))};
@@ -46,7 +46,7 @@ void AddShopBanner(Files& files) {
     }
 }
 
-// Beside the things that are shown while the game loads.
+// For the items shown on the loading screen.
 void AddLoadingBanners(Files& files) {
     constexpr std::pair<const char*, const char*> texts[] = {
         {"村のおすすめ", "From the village"}, {"作ってみよう", "Make your own"}, {"いつかの宝物", "Someday, maybe"}};
@@ -87,7 +87,7 @@ void AddNumbersBanner(Files& files) {
     }
 }
 
-// What is seen over the field when there is news.
+// Banners shown over the field when there is news.
 void AddAdvertisingBanners(Files& files) {
     const Shape print =
         Join({Block({0, 0.4f}, {0.4f, 0.16f}), Line({-0.36f, 0}, {0.36f, 0}, 0.08f),
@@ -201,7 +201,7 @@ void AddPanelPicture(Files& files) {
     }
 }
 
-// What each day's login brings; the game stamps it.
+// The rewards of the daily login bonus; the client adds the stamps.
 void AddLoginCard(Files& files) {
     constexpr float cell = loginCardCell;
     const PanelLook field = WithColors(GetNavyPanel(), FromHex(0x4F7FC0), FromHex(0x27426F));

@@ -1,4 +1,4 @@
-// The web shop: the buttons of its categories, and pictures of what it sells.
+// The web shop: its category buttons, and the images of its products.
 
 #include "world/tables/Ids.h"
 #include "world/tables/WebShop.h"
@@ -98,7 +98,7 @@ void AddShopProducts(Files& files) {
         AddProduct(files, product.number, product.field, Put(ShowSculpture(product.thing), {0, 0}, 100));
 }
 
-// Side by side the categories, and below each other how a button looks: as usual, when it can't be used, and selected.
+// The columns are the categories, the rows the states of a button: normal, disabled and selected.
 void AddShopSheet(Files& files) {
     constexpr float width = 144, height = 120;
     const struct {

@@ -5,7 +5,7 @@
 
 namespace world {
 
-// The sign of the service that shows other players' games.
+// The icon of the streaming service.
 void AddStreamingSheet(Files& files) {
     Picture sheet(256, 64);
     const Brush camera = Overlay({Icon(Block({-0.15f, 0}, {0.7f, 0.55f}, 0.2f), FromHex(0xDB4B40)),

@@ -142,7 +142,7 @@ Color PaintLand(Vector2 p) {
                                      : Lerp(FromHex(0x4A8A46), FromHex(0xB2D468), shine));
     });
 
-    // What nobody has seen yet lies under clouds.
+    // Unexplored areas are covered by clouds.
     draw(SmoothStep(640, 760, far) * 0.35f, FromHex(0x7E94A0)); // their shadow
     draw(SmoothStep(700, 760, far), cloud);
     return color;
