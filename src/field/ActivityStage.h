@@ -31,12 +31,12 @@ protected:
 
     CharacterPtr AddThing(std::int32_t avatarId); // invisibly small until it gets another scale
     bool IsLoaded(const Character& thing) const;  // also true after a timeout
-    void RemoveThing(CharacterPtr& thing) const;  // may be null
+    void RemoveThing(CharacterPtr& thing) const;  // `thing` may be null
     void HoldInHand(Character& thing) const;
 
-    void LoadEffects(const std::string& path, std::size_t count); // numbered from 1
+    void LoadEffects(const std::string& path, std::size_t count); // the names of the files end in numbers from 1
     bool HasEffects() const { return !_effectResources.empty(); }
-    bool AreEffectsReady() const; // also true if there are none
+    bool AreEffectsReady() const; // also true if there are no effects
     void PlayEffect(std::size_t index, engine::Vector3 position);
     void StopEffect(std::size_t index) const;
     void MoveEffect(std::size_t index, engine::Vector3 position) const;

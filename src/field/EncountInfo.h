@@ -19,7 +19,7 @@ struct EncountInfo {
     engine::Vector3 encountEnemyPosition;
     std::int32_t eventBattleId = 0; // enemy party of a script's battle; 0 for none
     std::int32_t tutorialId = 0;
-    std::int32_t battleBgmId = 0;          // 0: the map's
+    std::int32_t battleBgmId = 0;          // 0 for the map's battle music
     bool encountFixedPositionFlag = false; // the battle is at encountEnemyPosition instead of the leader's position
     bool nextBattleFlag = false;
     bool nextBattleFadeInFlag = false;

@@ -144,7 +144,7 @@ public:
     void ReceiveDuelEvents(); // for states other than walking, which does this itself
     void MapChangeForAssistant();
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
-    void MapChangeInPlace();     // reloads the map
+    void MapChangeInPlace();     // reloads the current map
     void MapChangeToWarpPoint(); // leaves a dungeon
     void MapChangeToRespawnPoint();
     void ExitPvPField();
@@ -161,7 +161,7 @@ public:
 
     // Walking
     void TransitionWalkStart() { SetState(FieldState::WalkStart); }
-    void WalkStart(); // only the preparations, for states that replace walking
+    void WalkStart(); // only prepares for walking; for states that replace it
     void SetLeaderCharacter(const CharacterPtr& character);
     const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
     void StartLeaderIdle(bool inputEnabled = false);
@@ -177,7 +177,7 @@ public:
     void ShowFieldUI() { ShowFieldUI(IsOpenSideMenu()); }
     void ShowFieldUI(bool isSideMenu);
     void HideFieldUI(bool inputEnabled = false);
-    void SetCharactersVisible(bool visible); // other players
+    void SetCharactersVisible(bool visible); // shows or hides other players
     void RemoveCharacterForFullScreenMenu();
     void ActivateCharacterForFullScreenMenu();
     void ChangeVRMode(FieldStereoCameraType type);
@@ -251,10 +251,10 @@ public:
 
     // Other players and the partner
     void SendLike(std::int32_t characterId);
-    void ReceiveDealing(); // once a frame while the player trades
+    void ReceiveDealing(); // processes trade requests; once a frame while the player trades
     void CreateLikeEffect(engine::Vector3 position);
     void CreateHeartEffect(Character& character);
-    void CreateHealEffect(Character& character); // ignored while the previous effect is running
+    void CreateHealEffect(Character& character); // ignored while the previous heal effect is running
     void SendSoloMode(SoloMode mode);
     void ChangeControlCharacterPlayerAndYome(); // switches control between the player's character and the partner
     void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // called after giving it to another player
@@ -351,7 +351,7 @@ private:
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
-    bool UpdateWaiting(); // opens whatever waits for the player's attention; returns true if it has opened something
+    bool UpdateWaiting(); // opens pending invitations and rewards; returns true if it has opened one
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);
@@ -402,7 +402,7 @@ private:
     bool UpdateVRButton();
     bool UpdateInvitations();
     bool IsChatClosed() const;
-    bool IsAbsorbed() const; // the player is writing or in photo mode, which mustn't be interrupted
+    bool IsAbsorbed() const; // true while the player is writing or in photo mode, which mustn't be interrupted
 
     // Chat
     bool ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t characterId, std::string_view line);

@@ -169,7 +169,7 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
         others->requestAssistantState.Clear();
     netField->InvisibleSymbolForStartBattle();
     ChangeVRMode(FieldStereoCameraType::None);
-    uiField->uiAssistantPopWindow->SuspendPopup(); // it would cover the battle without receiving input
+    uiField->uiAssistantPopWindow->SuspendPopup(); // the popup would cover the battle without receiving input
 
     // A party member's battle may start before the one requested by a script, which then follows it.
     const bool isNext = std::exchange(fieldContext.encountInfo.nextBattleFadeInFlag, false);
@@ -207,7 +207,8 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
 bool FieldMain::UpdateEnterBattle() {
     const EncountResponse response = EventEnterBattle(leaderCharacter->GetPosition());
     if (response == EncountResponse::Battle) {
-        // Further battles of a series take place here, too. A script's battle has its own position.
+        // Further battles of a series take place at the player's current position. A script's battle has its own
+        // position.
         if (!fieldContext.encountInfo.IsEventBattle())
             fieldContext.encountInfo.encountEnemyPosition = leaderCharacter->GetPosition();
         SetState(FieldState::EnterBattle);

@@ -136,7 +136,7 @@ void FieldMain::JoinActionEvent(const CharacterPtr& speaker, std::int32_t pointI
         point->OnActivateForOtherPartner(partner);
 }
 
-// No value until the file has loaded.
+// Returns no value until the image file has loaded.
 std::optional<UIImageData> FieldMain::GetStampImage(const StampData& stamp) const {
     const auto resource = GlobalData::fieldResource->LoadStamp(fieldContext.saveData->GetLanguagePath(stamp.fileName));
     if (!resource || !resource->IsReady())

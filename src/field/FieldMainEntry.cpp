@@ -59,8 +59,8 @@
 namespace game {
 namespace {
 
-// Distinguishes the members of the player's party, `partyId`, from opponents by colour in a group battle. 0 outside of
-// one.
+// In a group battle, distinguishes the members of the player's party, `partyId`, from opponents by colour. Outside of
+// group battles, `partyId` is 0.
 void ShowPartyColors(const UIField& hud, std::int32_t partyId) {
     hud.uiMiniMap->setPartyMemberIconColorEnabled(partyId);
     hud.uiFieldCharacterManager->setPartyMemberNameColorEnabled(partyId);
@@ -183,7 +183,7 @@ void FieldMain::StateMapChangeRequest() {
     }
     if (AssistantRequestState& help = others->requestAssistantState;
         help.isMove && help.GetState() == AssistantRequestState::StateId::targetFinished) {
-        help.isMove = false; // the player who needed help has gone
+        help.isMove = false; // the battle is over, so the player can no longer help
         PopState();
         netField->StartEnterField();
         return;
@@ -339,7 +339,7 @@ void FieldMain::UpdateLoginConnectWait() {
     if (login->loginEvent)
         return OnRecvLoginEvent(*login);
     const bool isFirstSinceTitle = GlobalData::titleStartTime != 0;
-    if (!isFirstSinceTitle) { // this is a reconnect, and the previous server may be gone
+    if (!isFirstSinceTitle) { // the client is reconnecting, and the previous server may be unavailable
         SetStartFieldParameterRandom(_startFieldId);
         return _world->lostConnection.ShowReconnectAlert();
     }
@@ -432,7 +432,7 @@ void FieldMain::UpdateLoginReadWait() {
 
 void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     using Flag = EnterFieldFlag;
-    // Old servers send these as separate fields, newer ones as flags. Set both to the same value.
+    // Old servers send some flags as separate fields. Set the field and the flag to the same value.
     const auto agree = [&](bool& value, Flag flag) {
         const auto bit = static_cast<std::int32_t>(flag);
         if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::GroupFinder))
@@ -465,7 +465,7 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
         if (loadedMapId == event.mapId) // a different ID forces a reload
             loadedMapId = _startFieldId;
         _startFieldId = event.mapId;
-    } else if (event.EnableEnterRoom) { // once the whole room has arrived
+    } else if (event.EnableEnterRoom) { // the whole room has arrived
         if (housingManager->StartHousingLogin())
             uiField->SetHousingActive(housingManager->IsVisitMode());
         return;
@@ -739,7 +739,7 @@ void FieldMain::AddPartyMember(std::int32_t id) {
         RefreshPartyMemberRide(member, *leaderCharacter);
 }
 
-// After a warp chosen in a menu
+// Confirmation of warps chosen in a menu
 
 void FieldMain::ShowWarpAlert() {
     using No = FieldMsgNo;

@@ -111,7 +111,7 @@ void FieldMain::UpdateAssistantCancel() {
                                                                              : AssistantState::None);
 }
 
-// Informs a player who has offered help that the battle is already over. Returns true if it does.
+// If the battle is over before the player could help, informs the player and returns true.
 bool FieldMain::UpdateAssistantTarget() {
     if (others->requestAssistantState.GetState() != AssistantState::targetFinished)
         return false;

@@ -226,7 +226,7 @@ void FieldMain::OnResumeScreenShot() {
     _world->navigateArrow.SetActive(true);
 }
 
-// Fishing and mining hide the action points and the arrow themselves, and show them again.
+// Fishing and mining show and hide the action points and the navigation arrow themselves.
 bool FieldMain::IsBehindActivity() const {
     const FieldState behind = GetPrevStatePeek();
     return behind == FieldState::Fishing || behind == FieldState::Mining;
@@ -320,7 +320,7 @@ void FieldMain::StateActionEvent() {
         SendActionEventCommand(0);
 }
 
-// Shows the login bonus, or a card without rewards if the player is too late.
+// Shows the pending login bonuses, or the given card without rewards if there are none.
 void FieldMain::TransitionLoginBonusTutorialMode(std::int32_t cardId) {
     std::vector<LoginBonusParameter> items = std::exchange(loginBonusItems, {});
     if (items.empty()) {

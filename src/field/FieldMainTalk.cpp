@@ -54,7 +54,7 @@ void FieldMain::StateActorMode() {
         leaderInput->SetEnabled(true);
         if (_state == FieldState::ActorMode)
             PopState();
-        if (_state == FieldState::WalkNormal) // the available dialogue may have changed
+        if (_state == FieldState::WalkNormal) // other dialogue may be available now
             SetState(FieldState::WalkStart);
     }
     UpdateBehindScene(true);

@@ -130,7 +130,7 @@ void FieldMain::TransitionWalkNormal() {
         return;
     if (housingManager->GetHousingData().roomController)
         sceneDirector.TransitionHousingEditMode();
-    else // the server hasn't sent a room
+    else // the server hasn't sent the room's data
         ExitHousingRoom();
 }
 
@@ -202,7 +202,7 @@ bool FieldMain::UpdateWaiting() {
         _world->undisturbedTime = FieldWorld::PeaceTime;
         return true;
     };
-    if (disturbs(&FieldMain::ReceivePacketForWalkState)) // rejects all while the player is waiting for a group
+    if (disturbs(&FieldMain::ReceivePacketForWalkState)) // rejects all requests while the player is waiting for a group
         return true;
     if (others->matchingInfo.IsMatching())
         return false;
@@ -292,7 +292,7 @@ void FieldMain::StartLeaderIdle(bool inputEnabled) {
         leaderCharacter->SetIdle();
         leaderCharacter->SetPosition(leaderCharacter->GetPosition());
         leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
-        if (netField) // otherwise, other players would see the character stop at the last regular position
+        if (netField) // send the exact position, since other players only know the last one sent at an interval
             netField->netWalk.SendMove(leaderCharacter->GetPosition(), leaderCharacter->GetRotationY(),
                                        MoveInterpolation::Run);
     }

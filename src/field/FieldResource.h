@@ -19,13 +19,13 @@ public:
     using Handle = std::shared_ptr<IResource>;
 
     void Load();
-    bool IsReady() const; // everything requested by Load
+    bool IsReady() const; // whether everything requested by Load has loaded
     void Destroy();
 
     // Plays the effect once, attached to `parent`. Does nothing if the effect hasn't loaded.
     static void PlayEffect(const Handle& effect, engine::Transform& parent);
 
-    // Images of chat stamps, by file name.
+    // Loads the image of a chat stamp.
     Handle LoadStamp(const std::string& filename);
     bool IsStampAllReady() const;
     void UnloadStamp();

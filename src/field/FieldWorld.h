@@ -98,7 +98,7 @@ struct FieldWorld {
     MapContents mapContents;
     MapMusic music;
     WarpMenuResult warpMenuResult;
-    FieldAlert warpAlert; // confirms that the warp in warpMenuResult has completed
+    FieldAlert warpAlert; // confirms that the warp in warpMenuResult is complete
     NeglectInfo neglectInfo;
     static constexpr float PeaceTime = 3; // minimum seconds between two invitations of other players
     float undisturbedTime = 0;            // remaining seconds of PeaceTime

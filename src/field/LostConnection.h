@@ -34,7 +34,7 @@ public:
     void Update(FieldState state); // once a frame, in the states started by this class
 
 private:
-    ErrorCode GetPeerErrorCode() const; // of the connection
+    ErrorCode GetPeerErrorCode() const; // the connection's error code
     void ShowAlert(const std::string& text);
     void StateErrorAlertMode();
     void StateReconnectAlertMode();
@@ -46,7 +46,7 @@ private:
     const FieldServices& _services;
     const ServerDestination& _server;
     FieldAlert _alert;
-    FieldExitResult _result{};    // used after the error alert
+    FieldExitResult _result{};    // passed to the field when the error alert closes
     float _autoReconnectTime = 0; // seconds until the automatic retry
     std::unique_ptr<UrlConnection> _maintenanceCheck;
 };

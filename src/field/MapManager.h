@@ -50,11 +50,11 @@ public:
     // The time of day for which the map was loaded. It doesn't change while the player stays.
     MapDayNightCycleFlag GetTimeOfDay() const { return _timeOfDay; }
 
-    // Creates the effects of a footstep. Null until they are loaded.
+    // Creates the effect of a footstep. Returns null until the effect has loaded.
     IEffect* CreateFootEffect() const { return CreateEffect(_footEffectResource.get()); }
     IEffect* CreateFootPrintEffect() const { return CreateEffect(_footPrintEffectResource.get()); }
 
-    // Variables of the map's scripts, kept until the player leaves the map. There are eight; others read as 0.
+    // Variables of the map's scripts, kept until the player leaves the map. There are eight; invalid indices read as 0.
     void SetTmpWork(std::int32_t index, std::int32_t value);
     std::int32_t GetTmpWork(std::int32_t index) const;
 

@@ -45,7 +45,7 @@ public:
         RouteTableManager& routeTableManager;
         AnnounceIcons& icons;
     };
-    // Before this call, targets are only stored.
+    // Until this is called, targets are only stored.
     void Init(const Services& services) { _services.emplace(services); }
 
     // Restores a target from an earlier field.

@@ -15,7 +15,7 @@ void RenewOwnCharacters(const FieldContext& context);
 // to expect.
 std::int32_t UnequipDualWeapon(const FieldContext& context, const CharacterData& owner);
 
-// Sets the maximum, and keeps the current fraction of hit points, like the server.
+// Sets the maximum hit points to `most`, and scales the current ones in proportion, as the server does.
 void SetGreatestHitPoint(Character& character, std::int32_t most);
 
 } // namespace game

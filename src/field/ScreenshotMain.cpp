@@ -127,7 +127,8 @@ void ScreenshotMain::UpdateAlert() {
     if (_alert->getResult() == UIPopupWindow::NONE)
         return;
     Release();
-    // The system doesn't ask again a player who has refused for good; its settings for the game still allow it.
+    // The operating system no longer prompts a player who has refused permanently. The permission can still be granted
+    // in the system settings.
     if (!AndroidPermission::ShouldShowRequestPermissionRationale(AndroidPermissionConstant::WRITE_EXTERNAL_STORAGE))
         AndroidSetting::OpenApplicationDetailsSettings(GameConfigData::GetAppId());
 }

@@ -21,7 +21,7 @@ namespace game {
 
 void FieldSceneDirector::TransitionItemMenuMode() {
     using Result = ItemMenuMain::MenuResult;
-    _field->inventoryRequests.clear(); // what never had a response
+    _field->inventoryRequests.clear(); // discard requests that never got a response
     Open(FieldState::ItemMenuMode, _field->sceneList.itemMenu, {}, [this](const ItemMenuMain& menu) {
         _noUseItem = menu.GetResult().noUseItem;
         switch (const Result result = menu.GetResult().menuResult) {
@@ -82,7 +82,7 @@ void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, Black
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
-    if (_field->sceneList.questMenu) // the partner suggested it in the quest menu
+    if (_field->sceneList.questMenu) // the quest menu is open, and the partner suggested the status menu there
         return _field->sceneList.questMenu->LeaveForStatusMenu();
     _field->uiCommon->uiHardwareInfo->SetActive(false); // the menu shows the player's money there
     Open(FieldState::StatusMenuMode, _field->sceneList.statusMenu, {.isFullScreen = true},

@@ -93,8 +93,8 @@ void FieldSceneDirector::StateCharacterCreateMode() {
     if (scene.IsFinished())
         FinishCharacterCreateMode();
     else if (_field->netField->HasLogoutEvent() && _field->ChangeStateError())
-        return; // the account is used on another device, which sending the new appearance would disconnect
-    else if (!scene.IsCreateRun()) // while saving, the scene receives events itself
+        return; // the account is used on another device; sending the new appearance would disconnect it
+    else if (!scene.IsCreateRun()) // while saving, the scene itself receives the server's events
         UpdateNetwork(*_field);
 }
 

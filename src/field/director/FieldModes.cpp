@@ -170,7 +170,7 @@ void FieldSceneDirector::FinishTrade(const TradeMenuMain& menu) {
 }
 
 void FieldSceneDirector::TransitionWorldMapMenuMode(bool) {
-    if (_field->sceneList.questMenu) // the partner suggested the map in the quest menu
+    if (_field->sceneList.questMenu) // the quest menu is open, and the partner suggested the map there
         return _field->sceneList.questMenu->ShowWorldMap();
     OpenWorldMap(FieldState::WorldMapMenuMode, [this](const WorldMapMenuMain& menu) {
         if (menu.GetResultMapNavigation())

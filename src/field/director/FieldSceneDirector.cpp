@@ -42,7 +42,7 @@ void SetBloomEnabled(const FieldContext& context, bool enabled) {
                                          context.mapManager->settings.Get());
 }
 
-// Whether the open menu has waited too long for the game server. Each response in a long exchange restarts the timeout.
+// Returns whether the open menu has waited too long for the game server. Each response restarts the timeout.
 bool HasTimedOut(const FieldMain& field) {
     return std::min(field.fieldContext.connectingIcon->GetWaitingTime(), field.netField->GetSilence()) >
            PeerConnection::LongestDebt;
@@ -91,7 +91,7 @@ void FieldSceneDirector::Update(FieldState state) {
         return;
     const MenuScreen screen = mode->second.screen;
     SceneSlotBase& slot = *mode->second.slot;
-    if (_tutorial && _tutorial->IsGivenUp()) { // the tutorial that uses this menu was left
+    if (_tutorial && _tutorial->IsGivenUp()) { // the player has left the tutorial that uses this menu
         slot.GetScene()->Destroy();
         mode->second.finish = nullptr;
         return Finish(state);
@@ -105,7 +105,7 @@ void FieldSceneDirector::Update(FieldState state) {
     slot.GetScene()->Update();
     if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // the tutorial uses this menu
         _tutorial->slot->GetScene()->Update();
-    _field->SendStoryProgressUpdate(); // what is done in a menu can count for missions
+    _field->SendStoryProgressUpdate(); // actions in a menu can complete missions
     if (HasTimedOut(*_field)) {
         slot.GetScene()->Destroy();
         _field->fieldContext.connectingIcon->SetWaiting(false);
@@ -139,7 +139,7 @@ void FieldSceneDirector::Finish(FieldState state) {
         TellScripts([this] { _field->fieldContext.mapScriptPlayer->Refresh(); });
     const auto next = _modes.find(_field->GetState());
     if (next == _modes.end() && _tutorial && _tutorial->screen != TutorialScreen::WholeField)
-        _field->StartTutorial(); // the menu has shown widgets that the tutorial hides
+        _field->StartTutorial(); // hides the widgets again that the menu has shown
     UpdateField(next == _modes.end() || !next->second.screen.isFullScreen);
 }
 
@@ -174,7 +174,7 @@ void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
             character->SetBrainRootNode();
     }
     _field->StartLeaderIdle();
-    context.uiPopupMessageManager->deleteAll(); // the speech balloons
+    context.uiPopupMessageManager->deleteAll(); // removes the speech balloons
     context.uiLogWindowController->Show(false);
     _field->fieldContext.timedDungeon->HideQuestEventPanel();
 }
@@ -186,7 +186,7 @@ void FieldSceneDirector::StopFullScreenMenu() {
     SetBloomEnabled(context, true);
     _field->ApplyShadow();
     _field->ActivateCharacterForFullScreenMenu();
-    // A partner who shared the player's mount would be at the same position as the player.
+    // After riding on a shared mount, the partner is at the same position as the leader. Move the partner aside.
     const auto leader = _field->leaderCharacter, partner = context.characterManager->GetFollowingCharacter();
     if (leader && partner && partner->GetPosition() == leader->GetPosition() &&
         !NavigateManager::IsSharedRide(*partner))

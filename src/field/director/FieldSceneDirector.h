@@ -65,7 +65,7 @@ struct MenuScreen {
     bool isFullScreen = false; // the world is neither drawn nor updated
     bool isSideMenu = true;    // the side panel stays visible, for the menu's own levels
     bool runsScripts = false;  // the script that opened it continues
-    bool hasPartner = false;   // the partner stands next to it and comments
+    bool hasPartner = false;   // the partner stands next to the menu and comments
 };
 
 // Opens the scenes that run on top of the field: menus, shops, games and tutorials. Each is a mode, with a FieldState
@@ -92,7 +92,7 @@ public:
     // Opens an entry of the main menu. Returns false if that isn't available now.
     bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);
     template <class Menu>
-    void OpenMenu(const MenuScreen& screen = {}) { // one at a time, as they share a slot
+    void OpenMenu(const MenuScreen& screen = {}) { // one menu at a time, since all share a slot
         auto menu = std::make_unique<Menu>();
         Menu& opened = *menu;
         opened.Start(PushMenu(std::move(menu), screen));
@@ -247,7 +247,7 @@ public:
     virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
     virtual void TransitionGachaTutorialMode(std::int32_t itemId);
     bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
-    void EndTutorial(TutorialResult result); // before this call, the player can leave the tutorial
+    void EndTutorial(TutorialResult result); // until this is called, the player can leave the tutorial
     void UpdateTutorialExit();               // once a frame
     void BreakOffTutorial(FieldState state);
 
@@ -259,7 +259,7 @@ private:
         SceneSlotBase* slot;
         MenuScreen screen;
         std::function<void(IScene&)> finish; // optional
-        bool isInScene = false;              // it was opened during a cutscene that hides the HUD
+        bool isInScene = false;              // the menu was opened during a cutscene that hides the HUD
         std::uint32_t firstQuestion = 0;     // number of the menu's first request to the server
     };
 
@@ -285,7 +285,7 @@ private:
     void FinishMining(const MiningScene& game, const MiningData& place);
     void TransitionZephCardBattleMode(const ZephCardBattleInviteData& inviteData); // both players have accepted
     void TellScripts(const std::function<void()>& tell); // reports an action of the player, which may advance quests
-    void ShowQuestChanges();                             // on the map, if a quest has changed since ClearFlagChanged
+    void ShowQuestChanges(); // updates the map if a quest has changed since ClearFlagChanged
     void OpenHousingMenu(bool bootRoomSearch);
     HousingRoomMenuMain& OpenHousingRoomMenu();
     QuestRewardMain& OpenQuestReward();
@@ -295,7 +295,7 @@ private:
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);
 
-    enum class TutorialScreen { WholeField, Target, Menus }; // the part of the screen that it uses
+    enum class TutorialScreen { WholeField, Target, Menus }; // the part of the screen that the tutorial uses
     struct Tutorial {
         FieldState state;
         SceneSlotBase* slot;
@@ -327,7 +327,7 @@ private:
     void UpdateField(bool updateCharacters); // updates the field behind the menu
 
     FieldMain* _field = nullptr;
-    std::map<FieldState, Mode> _modes;          // currently open
+    std::map<FieldState, Mode> _modes;          // the modes that are currently open
     std::optional<Tutorial> _tutorial;          // no value unless running
     std::shared_ptr<UniqueItemData> _noUseItem; // consumed by the next change of appearance or name; null for none
     bool _isOpenedByMainMenu = false;           // true while the main menu opens the selected entry

@@ -175,7 +175,7 @@ public:
     bool IsHistoryScriptChoicesMenuRun() const { return historyScriptChoicesMenu.IsRun(); }
 
 private:
-    std::vector<SceneSlotBase*> _slots; // in the order of their declaration
+    std::vector<SceneSlotBase*> _slots; // in the order in which the slots are declared
 
 public:
     SceneSlot<BattleMain> battle{_slots};

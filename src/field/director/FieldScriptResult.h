@@ -10,7 +10,7 @@ namespace game {
 class FieldScriptResult {
 public:
     void Set(std::vector<std::int32_t> result) { _result = std::move(result); }
-    std::vector<std::int32_t> Pop() { return std::exchange(_result, {}); } // empty for none
+    std::vector<std::int32_t> Pop() { return std::exchange(_result, {}); } // empty if there is no result
 
 private:
     std::vector<std::int32_t> _result;

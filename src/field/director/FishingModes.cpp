@@ -91,7 +91,7 @@ void FieldSceneDirector::ShowQuestChanges() {
     if (!quests.HasFlagChanged())
         return;
     quests.ClearFlagChanged();
-    if (_field->GetState() == FieldState::WalkNormal) // unless a battle has started
+    if (_field->GetState() == FieldState::WalkNormal) // the player is still walking: no battle has started
         _field->TransitionWalkStart();
 }
 

@@ -17,7 +17,7 @@ void FieldSceneDirector::TransitionPartyInviteMenuMode(std::int32_t characterId)
 
 void FieldSceneDirector::TransitionPartyJoinMenuMode(const std::string& name, std::int32_t partyId) {
     Open(FieldState::PartyJoinMenuMode, _field->sceneList.partyJoinMenu, {.isSideMenu = false},
-         [this, name, partyId](const PartyJoinMenuMain&) { // also removes duplicates of the invitation
+         [this, name, partyId](const PartyJoinMenuMain&) { // also removes duplicate invitations
              _field->others->partyInviteList.Forget([&](const PartyInviteInfo& invitation) {
                  return invitation.partyId == partyId && invitation.characterName == name;
              });

@@ -57,7 +57,7 @@ void FishResultCalculator::SetReward(FishingDropCategory category, std::int32_t 
 }
 
 void FishResultCalculator::CalcSize(float gapX, float gapY, float remainedHittingTime) {
-    constexpr float grace = 0.1f; // seconds
+    constexpr float grace = 0.1f; // seconds added to the remaining time, in the player's favour
     const float first = engine::Random::Value(), second = engine::Random::Value();
     normalDistribution = (first + second) * 0.5f;
     remainedHittingTimeRate = std::min((remainedHittingTime + grace) / hittingTime, 1.f);

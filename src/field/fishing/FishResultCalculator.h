@@ -26,13 +26,13 @@ public:
     void SetReward(FishingDropCategory category, std::int32_t rewardId, const MasterDatas& masterDatas);
     void SetRewardFailed() { rewardType = RewardType::None; }
 
-    // The distance from the target in pixels, and the remaining seconds.
+    // Calculates the accuracy of the strike from the distance to the target in pixels, and the remaining seconds.
     void CalcSize(float gapX, float gapY, float remainedHittingTime);
     float PreCalcSize();
     float CalcFinalSize(std::int32_t cheerCount);
 
     FishingUtil::FishSpeciesSizeRank speciesSize{};
-    FishingUtil::FishSizeRank sizeRank{}; // when the player struck
+    FishingUtil::FishSizeRank sizeRank{}; // rank of the size at the strike, before any cheers
     std::int32_t rarity = 0;
     ItemAwakenType awakenType{};
     std::int32_t enemyId = 0;
