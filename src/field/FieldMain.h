@@ -202,7 +202,7 @@ public:
 
     // Cutscenes
     void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // ignores unknown IDs
-    void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // a cutscene has started in that mode, or ended
+    void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // called when a cutscene starts or ends
 
     // HUD controls
     bool IsUIFieldControlEnabled() const override;
@@ -226,7 +226,7 @@ public:
     void PauseAutoBattle();
     void ResumeAutoBattle();
     void StopAutoBattleWithoutNotify();
-    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // against a fished enemy
+    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // the enemy was fished
 
     // Chat. Lines that begin with a slash can be commands for a character's actions.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
@@ -257,7 +257,7 @@ public:
     void CreateHealEffect(Character& character); // ignored while the previous heal effect is running
     void SendSoloMode(SoloMode mode);
     void ChangeControlCharacterPlayerAndYome(); // switches control between the player's character and the partner
-    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // called after giving it to another player
+    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // called after the item was given away
     void OnRecvTradeEvent(const TradeEvent& event);
     void PopTrade();
     void PopInventoryRequest();
@@ -366,7 +366,7 @@ private:
     bool CheckEncount(const Character& player); // whether the player is near an enemy
     void StartEventEncount();
     void StateEncount();
-    EncountResponse EventEnterBattle(engine::Vector3 position); // starts the battle there if the server allows it
+    EncountResponse EventEnterBattle(engine::Vector3 position); // starts the battle if the server allows it
     bool UpdateEnterBattle(); // while walking: joins a battle started by a party member
     void StateEnterBattle();
     void RemoveCharacterForEnterBattle();

@@ -90,7 +90,8 @@ bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t cha
         return true;
     }
     if (std::int32_t pointId = 0; TextUtil::TextCommandAnalysisForActionEvent(line, pointId)) {
-        const CharacterPtr actor = fieldContext.characterManager->GetUserById(characterId); // also if hidden by a menu
+        // This also finds players who are hidden by a menu.
+        const CharacterPtr actor = fieldContext.characterManager->GetUserById(characterId);
         if (!Character::IsNullOrDestroy(actor) && !actor->IsMy() && !actor->IsPartner())
             JoinActionEvent(actor, pointId);
         return true;

@@ -33,7 +33,8 @@ void MapRenderSetting::OnWake() {
     engine::Transform* scene = &GetTransform();
     while (scene->GetParent())
         scene = scene->GetParent();
-    scene->GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Map); // which the cameras render
+    // Cameras render the map's layer, but not the default one.
+    scene->GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Map);
 }
 
 void MapRenderSetting::OnCloned(const engine::CloneMap& map) {

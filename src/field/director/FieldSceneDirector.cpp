@@ -113,7 +113,7 @@ void FieldSceneDirector::Update(FieldState state) {
         _field->AddCommand(
             std::make_shared<AlertCommand>(*_field, texts.GetMessage(SystemMenuMsgNo::SYSTEM_MENU_MSG_MENU_TIMEOUT)),
             FieldCommandTag::None);
-        if (_tutorial && _tutorial->exit) // the lesson would wait for what the menu has not done
+        if (_tutorial && _tutorial->exit) // otherwise, it would wait for a step that the menu hasn't completed
             EndTutorial(TutorialResult::Left);
         return Finish(state);
     }
@@ -130,7 +130,8 @@ void FieldSceneDirector::Finish(FieldState state) {
         StopFullScreenMenu();
     else
         StopSimpleScreenMenu();
-    if (mode.isInScene && !_field->uiField->getSuspendFlag()) // the menu has shown the HUD that a cutscene hides
+    // Closing the menu has shown the HUD again. Hide it, as the running cutscene did.
+    if (mode.isInScene && !_field->uiField->getSuspendFlag())
         _field->HideFieldUI();
     _field->PopState();
     if (mode.finish)

@@ -39,7 +39,7 @@ public:
                InputControlType control);
     bool OnPointerClick(engine::Vector2 point); // a tap on the field; returns false if it isn't handled
 
-    std::int32_t enemyId = 0; // the enemy party on the hook; 0 for none
+    std::int32_t enemyId = 0; // the hooked enemy party; 0 for none
 
 private:
     enum class StateId {
@@ -78,10 +78,10 @@ private:
     void Cheer();
     bool TouchCharacter(engine::Vector2 point); // returns true if that ends the fishing
     void SendTryFishing(std::int32_t catchId, std::int32_t size);
-    bool IsCaught() const; // a fish or a treasure
+    bool IsCaught() const; // whether a fish or a treasure was caught
     void Land();
     void PlayResultCutIn();
-    void Acknowledge(); // closes the last result
+    void Acknowledge(); // closes the result that is displayed
     void ShowReward();
     void ShowDictionaryUpdate();
 

@@ -73,7 +73,7 @@ FishingStage::~FishingStage() {
     CameraManager::CameraToNormal();
 }
 
-// To the right of the leader, out of reach of the rod.
+// Places the partner to the right of the leader, out of reach of the rod.
 void FishingStage::PlacePartner() {
     constexpr float near = 0.05f;
     const Vector3 water = GetLevelWay(_leader->GetPosition(), _waterTouchPos);
@@ -195,7 +195,7 @@ void FishingStage::PlayFight() {
     CameraManager::CameraToFight(kFightCameraTime, CameraTalkType::FishingFight, *_leader, _waterTouchPos);
 }
 
-// Repeats the sound.
+// Repeats the sound of the fighting fish.
 void FishingStage::UpdateFishFightingSound() {
     if (HasEffects() && !SoundManager::IsActiveTrack(_fightSoundId))
         _fightSoundId = SoundManager::PlaySE(SoundConstant::SE_FISHING_BATTLE);
@@ -303,7 +303,7 @@ FishingStage::CharacterPtr FishingStage::GetTouchedCharacter(engine::Vector2 poi
 }
 
 bool FishingStage::Hook(Character& character) const {
-    constexpr float chance = 10; // percent, for other players
+    constexpr float chance = 10; // percentage, when the target is another player
     const Message& texts = _fieldContext.messageResource->fishingMessage;
     if (character.IsPerson()) {
         if (engine::Random::Range(0.f, 100.f) > chance)

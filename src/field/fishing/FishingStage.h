@@ -22,9 +22,9 @@ public:
     bool IsReady() const; // the rod and the effects are loaded
     void ShowRod();
 
-    void UpdatePartnerWalk(float deltaTime); // to the leader's side, until the cast
+    void UpdatePartnerWalk(float deltaTime); // until the cast, the partner walks to the leader's side
 
-    bool IsMotionOver(); // of the leader; call once a frame
+    bool IsMotionOver(); // returns whether the leader's animation has ended; call once a frame
     void SendFishSizeChat(const std::string& fishName, std::int32_t mm, FishingUtil::FishSpeciesSizeRank mark) const;
 
     // Phases of a cast, in order.
@@ -34,10 +34,10 @@ public:
     void CreateFishedAvatar(const FishResultCalculator& bite);
     void PlayFight();
     void UpdateFight(float elapsedTime, float fishSize); // once a frame
-    void PlayCheer() const;                              // by the partner
+    void PlayCheer() const;                              // plays the partner's cheer
     void PlayFishedOut();
     void PlayFishedFail();
-    bool IsFishedAvatarReady() const; // also true if there is nothing to show
+    bool IsFishedAvatarReady() const; // also true if there is no catch to show
     void PlayResultCutIn(const FishResultCalculator& result, float fishSize);
     void UpdatePartnerFishingSuccessMotion() const;
 
@@ -47,9 +47,9 @@ public:
     bool Hook(Character& character) const;
 
 private:
-    enum WaterEffect { TouchWater, WaitHit, Fight, HitSuc, WaterEffectMax }; // not played without water
+    enum WaterEffect { TouchWater, WaitHit, Fight, HitSuc, WaterEffectMax }; // only played if there is water
 
-    void PlayGlobalMotion(std::int32_t groupId); // also visible to nearby players
+    void PlayGlobalMotion(std::int32_t groupId); // nearby players see the animation, too
     void PlacePartner();
     void LookAtLeader() const;
     void PlayRod(std::string_view animation) const;
@@ -67,7 +67,7 @@ private:
     float _partnerWalkTime = 0;                        // remaining seconds
     std::int32_t _fightSoundId = 0;
     std::int32_t _motionGroupId = 0;
-    bool _isMotionNew = false; // starts in the next frame
+    bool _isMotionNew = false; // the leader's animation starts in the next frame
 };
 
 } // namespace game

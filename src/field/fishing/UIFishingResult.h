@@ -14,7 +14,7 @@ class Message;
 class UIWrapImage;
 class UIWrapText;
 
-// Slides in from the left edge once the catch is landed, with its name, rarity and size. Initially hidden; the owner
+// Shows the name, rarity and size of a landed catch, sliding in from the left edge. Initially hidden; the owner
 // suspends it when the player continues.
 class UIFishingResult final : public UIBase {
 public:

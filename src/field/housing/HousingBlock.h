@@ -32,7 +32,7 @@ public:
     bool IsLoading() const { return _isLoading; }
 
     const HousingObjectData& GetMasterData() const { return _masterData; }
-    engine::SceneObject* GetModel() const { return _model.Get(); } // null for none
+    engine::SceneObject* GetModel() const { return _model.Get(); } // null if there is no model
     const HousingGridPosition& GetGridPos() const { return _gridPos; }
     std::int32_t GetRotY() const { return _rotY; }
     const HousingGridPosition& GetAdjustValue() const { return _adjustValue; }
@@ -46,10 +46,10 @@ public:
     void SetMode(GameMode mode);
     void SetActive(bool active);
 
-    engine::Vector3 CalcWorldPosition() const;          // bottom centre
-    engine::Vector3 CalcActivatedWorldPosition() const; // current position
-    engine::Vector3 CalcUiTargetPoint() const;          // centre of its cells
-    engine::Vector3 CalcEffectPosition() const;         // in front of it
+    engine::Vector3 CalcWorldPosition() const;          // bottom centre of the object, before any fall
+    engine::Vector3 CalcActivatedWorldPosition() const; // the same, after the fall
+    engine::Vector3 CalcUiTargetPoint() const;          // centre of the object's cells
+    engine::Vector3 CalcEffectPosition() const;         // in front of the object
     HousingObjectShapeData CalcRotateShape() const;
 
     void ShowPortal(const engine::Template* effect); // in the editor only; in the other modes, portals are triggers

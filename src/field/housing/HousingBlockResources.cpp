@@ -22,7 +22,7 @@ std::string_view GetBlockFolder(HousingObjectCategory category) { // empty for c
                                                           : std::string_view();
 }
 
-// Rooms contain many objects of few types.
+// Enables GPU instancing for the model, since a room contains many objects of few types.
 engine::SceneObject* InstanciateHousingModel(const std::shared_ptr<IResource>& resource) {
     const auto prefab = std::dynamic_pointer_cast<const engine::Template>(resource ? resource->GetResource() : nullptr);
     if (!prefab)

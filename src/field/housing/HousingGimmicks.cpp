@@ -157,7 +157,7 @@ bool HousingManager::CheckActionEventCollision(const MapActionEventData& row, fl
         return std::abs(at) > static_cast<float>(count) * Housing::GRID_DISTANCE / 2 - bodySize;
     };
     constexpr Vector3 body{0.29f, 1.04f, 0.29f}, middle{0, 1.07f, 0};
-    constexpr float rounding = 0.01f; // fallen objects lie at the height of a ray hit
+    constexpr float rounding = 0.01f; // a fallen object may lie slightly below the floor, by the error of the ray cast
     return end.y < -rounding || isOutside(end.x, cells.X) || isOutside(end.z, cells.Z) ||
            engine::Physics::OverlapsBox(end + middle, body, Quaternion::Euler({0, row.startRotationY, 0}),
                                         LayerNumber::GroundMask | LayerNumber::WallMask |

@@ -66,7 +66,7 @@ public:
 
     void CreateRoomGimmicks(FieldMain& field); // interactive objects and exits
     void DestroyRoomGimmicks(FieldMain& field);
-    // The same for a single block. `targetId` identifies everything that the field creates for it.
+    // Creates the interactive parts of a single block. `targetId` identifies everything that the field creates for it.
     void CreateBlockGimmick(const HousingBlock& block, std::int32_t targetId, FieldMain& field) const;
     void CreateBlockTrigger(const HousingBlock& block, std::int32_t targetId, FieldMain& field) const;
     static void DestroyBlockGimmick(const HousingBlock& block, std::int32_t targetId, FieldMain& field);

@@ -68,7 +68,7 @@ void FieldSideMenu::OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_
     open();
     if (_field.GetState() != state || !_field.uiField->uiImproveSidePanel->IsCurrentPanel(_level))
         return;
-    panel.TotalizedEnableStatedChanged(true); // it can't be opened now
+    panel.TotalizedEnableStatedChanged(true); // the chosen menu can't be opened now
     ShowBanner();
 }
 

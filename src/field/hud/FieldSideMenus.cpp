@@ -196,7 +196,7 @@ bool FieldSideMenus::UpdateMenuKeys() {
     return false;
 }
 
-// The back key closes what is open. With nothing open, it offers to leave.
+// Closes the buff list or the big map if it is open. Otherwise, offers to stop auto battle or to log out.
 void FieldSideMenus::UpdateBackKey() {
     if (!KeyConfig::BackKeyDown(_listener))
         return;
@@ -261,7 +261,7 @@ std::vector<FieldSideMenus::Entry> FieldSideMenus::GetCharacterCreateMenu() {
             _field.uiField->uiImproveSidePanel->PopAll();
             _field.uiField->hide();
             _field.sceneDirector.TransitionCharacterCreateMode(type, true, true);
-            if (_field.GetState() == state) // it can't be opened now
+            if (_field.GetState() == state) // the scene can't be opened now
                 _field.uiField->show(false);
         };
     };

@@ -14,7 +14,8 @@ namespace game {
 class UICanvas;
 
 // The round buttons at the left edge of the field's screen, which open all menus: characters and items, the partner's
-// services, quests, and shortcuts to destinations that otherwise take a walk. Hidden while the side panel is open.
+// services, quests, and shortcuts to services that are otherwise only available at certain places. Hidden while the
+// side panel is open.
 class FieldSideMenus {
 public:
     enum MenuButton : std::size_t { MainMenu, SubMenu, NaviMenu, CourseMenu, Max };

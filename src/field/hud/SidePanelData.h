@@ -40,8 +40,8 @@ protected:
 
 class IOverSidePanelListener {
 public:
-    virtual void PushOverPanel() = 0; // another level covers this one
-    virtual void PopOverPanel() = 0;  // this level is the top again; not called when all levels close
+    virtual void PushOverPanel() = 0; // called when another level covers this one
+    virtual void PopOverPanel() = 0;  // called when this level is the top again, but not when all levels close
 
 protected:
     ~IOverSidePanelListener() = default;

@@ -11,7 +11,7 @@ class FieldTutorialContext;
 class TargetMenuField {
 public:
     virtual ~TargetMenuField() = default;
-    virtual bool IsUIFieldControlEnabled() const = 0;       // false while anything else has the player's attention
+    virtual bool IsUIFieldControlEnabled() const = 0;       // false unless the player walks with all controls enabled
     virtual bool IsOpenSideMenu() const = 0;                // the side menu covers the button's area
     virtual bool IsKeyControlEnabled() const = 0;           // false while keys enter text
     virtual void ApproachActor(const Character& actor) = 0; // called when the player has come near

@@ -69,7 +69,7 @@
 namespace game {
 namespace {
 
-constexpr float kMapNameDistance = 20; // from the player to an exit
+constexpr float kMapNameDistance = 20; // maximum distance between the player and an exit
 constexpr float kNoticeFlightTime = 1; // seconds
 constexpr engine::Color kMapNameColor = engine::Color32(204, 255, 255, 255);
 constexpr engine::Color kMapNameOutlineColor = engine::Color32(54, 149, 255, 255);
@@ -431,10 +431,10 @@ void UIField::totalizedEnableStatedChanged(bool enable) {
     uiSideMenus->TotalizedEnableStatedChanged(enable);
 }
 
-// The side panel needs the space at the left.
+// The side panel replaces the widgets at the left edge.
 
 void UIField::OnPushSidePanel() {
-    if (getSuspendFlag()) { // a cutscene had the screen, and its script opens a menu
+    if (getSuspendFlag()) { // a script has opened a menu while its cutscene hides the HUD
         show(true);
         startFullScreen(true);
     }
@@ -556,7 +556,7 @@ void UIField::HideNotices() {
 }
 
 void UIField::PlayNoticeEffect() {
-    if (!IsGroupBattle() && !getSuspendFlag()) // otherwise it is shown when the screen is released
+    if (!IsGroupBattle() && !getSuspendFlag()) // otherwise, the animation follows when the HUD is shown again
         PlayNoticeEffectInternal(true);
 }
 

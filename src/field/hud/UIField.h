@@ -135,10 +135,10 @@ private:
 
     bool IsGroupBattle() const;
     bool HasSideMenu() const; // a level of the side panel is open
-    void OpenIcons();         // shows those icons at the left that have any content
+    void OpenIcons();         // shows the icons at the left that have any content
     void CloseIcons();
     void ShowLeftEdge();     // shows the widgets again that were hidden for the side panel
-    void UpdateVisibility(); // of everything that depends on the map and the player
+    void UpdateVisibility(); // shows or hides everything that depends on the map and the player
     void ShowBuffList();
     void ResumeQuestMenuIcon();
     void OnPushSidePanel();

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A small touchable icon with a blinking badge, which is hidden initially.
+// A small icon button with a blinking badge. The badge is initially hidden.
 class UIFieldBadgeIcon {
 public:
     UIFieldBadgeIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -45,7 +45,7 @@ public:
 
 private:
     enum class State { None, Simple, Detail };
-    // The total of one of the three rates, with its icon.
+    // The total of one type of reward buff, with its icon.
     struct SimpleItem {
         LegacyUIRawImage icon;
         engine::Ref<CustomText> text;

@@ -32,7 +32,7 @@ public:
     void loadMinimap(const MapData& map);
     void setMapSize(bool big);
     bool IsShowingBigMap() const { return showingBigMapFlag; }
-    void setPlayerPosVisible(bool visible);                    // the player's coordinates
+    void setPlayerPosVisible(bool visible);                    // shows or hides the player's coordinates
     void calledWhenCharacterMoving();                          // the big map fades while the player moves
     void setPartyMemberIconColorEnabled(std::int32_t partyId); // other parties are shown as opponents; 0 for none
     bool CheckInDungeon() const;

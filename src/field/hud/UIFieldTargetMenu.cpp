@@ -34,7 +34,7 @@ namespace {
 constexpr float ADDDISTANCE = 2, REMOVEDISTANCE = 2.5f;
 constexpr float ADDDISTANCE_BY_ENEMY = 8, REMOVEDISTANCE_BY_ENEMY = 8.5f;
 constexpr float CENTER_OFFSET_FOWARD = 1; // distances are measured from a point this far in front of the player
-constexpr float kThingsFirst = 0.1f;      // factor for the squared distance of objects and villagers, to prefer them
+constexpr float kThingsFirst = 0.1f;      // scales the squared distance of objects and NPCs, to prefer them to others
 constexpr std::int32_t kVisibleRows = 3;
 
 bool IsPlayerLike(const Character& character) { return character.IsUser() || character.IsFollowingCharacter(); }

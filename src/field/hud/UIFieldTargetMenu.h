@@ -22,8 +22,8 @@ class UISelectMenu2;
 class UIWrapImage;
 class UIWrapText;
 
-// Tracks the targets in front of the player: characters, chests, harvest points and so on. Its button has the name of
-// the nearest one and interacts with it; the player can also tap a target in the world.
+// Tracks the targets in front of the player: characters, chests, harvest points and so on. Its button shows the name of
+// the nearest target and interacts with that; the player can also tap a target in the world.
 class UIFieldTargetMenu : public UIBase {
 public:
     static constexpr std::size_t MANAGED_CHARACTER_MAX = 100;
@@ -38,7 +38,7 @@ public:
 
     void checkAddAndRemoveCharacter();          // once a frame
     bool OnPointerClick(engine::Vector2 touch); // a tap on the screen; returns false if it hits no target
-    void setTutorial(FieldTutorialContext* context) { tutorialContext = context; } // null for none
+    void setTutorial(FieldTutorialContext* context) { tutorialContext = context; } // null for no tutorial
 
     void CalledChangedScreenSize() override { locateObjects(); }
 
@@ -69,7 +69,7 @@ private:
     void addCharacters();
     void addPoints(const MapActionPointList& points, bool needsFeet = false);
     void add(UIManagedCharacter target);
-    std::int32_t getNearest() const; // -1 for none
+    std::int32_t getNearest() const; // index of the nearest target; -1 for none
     std::int32_t getButtonLook(const UIManagedCharacter& target) const;
     void startCharacterEvent(const UIManagedCharacter& target);
 

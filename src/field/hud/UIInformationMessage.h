@@ -49,7 +49,7 @@ private:
     bool _isActive = true;
     float _informationWidth = 0, _informationOffset = 0;
     std::vector<ServerMessage> _serverMessageQueue;
-    std::size_t _serverMessageIndex = 0; // of the next one
+    std::size_t _serverMessageIndex = 0; // index of the next announcement
 };
 
 } // namespace game

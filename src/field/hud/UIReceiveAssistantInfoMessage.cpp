@@ -24,7 +24,7 @@ void UIReceiveAssistantInfoMessage::ChangeText() {
     const float left = _countDownEnd - engine::Time::Get();
     SetText(TextUtil::Replace(texts.GetMessage(FieldMsgNo::FIELD_MSG_REQUEST_MATCHING), TextUtil::EscapeTags(_name),
                               std::to_string(static_cast<std::int32_t>(std::ceil(std::max(left, 0.f))))));
-    // The 0 is displayed for a second, too.
+    // Wait for another second, so that the 0 is displayed, too.
     if (left <= -1 && _field.GetState() == FieldState::WalkNormal && !_field.IsScriptRun() &&
         std::exchange(_moveWait, false))
         _field.MapChangeForAssistant();

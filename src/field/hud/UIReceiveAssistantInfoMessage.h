@@ -10,7 +10,7 @@ namespace game {
 class FieldMain;
 
 // Status window for a player who has offered help in battles: either still waiting for a request, or the name of the
-// player to help and the time until the warp there. When that time is up, it makes the field leave the map.
+// player to help and the time until the warp there. When the countdown ends, it requests the warp from the field.
 class UIReceiveAssistantInfoMessage final : public UIFieldInfoWindow {
 public:
     UIReceiveAssistantInfoMessage(UICanvas& canvas, FieldMain& field) : UIFieldInfoWindow(canvas), _field(field) {}

@@ -33,7 +33,7 @@ public:
 private:
     struct Block {
         std::int32_t number = 0;
-        std::optional<HousingEditObjectData> before, after; // no value while it isn't in the room
+        std::optional<HousingEditObjectData> before, after; // no value while the object isn't in the room
     };
 
     void SetBlocks(std::optional<HousingEditObjectData> Block::*state, HousingGeneralParameter& room) const;

@@ -60,7 +60,7 @@ std::map<std::int32_t, HousingEditObjectData> ReadSavedObjects(const DraftPacket
     return objects;
 }
 
-// Replaces the room's objects by `objects`, as far as the player still owns them all.
+// Replaces the room's objects by `objects`. Objects that the player no longer owns are omitted.
 void ReplaceObjects(HousingGeneralParameter& room, std::vector<HousingEditObjectData> objects,
                     HousingEditCommand& command) {
     std::map<std::int32_t, std::int32_t> usable; // count of each type, in the room and in the stock

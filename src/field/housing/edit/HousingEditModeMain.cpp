@@ -179,7 +179,7 @@ void HousingEditModeMain::Destroy() {
     _stage.reset();
     if (isOver)
         HousingEditDraft::Forget(*_generalParam);
-    else // the field closes the editor
+    else // the field closes the editor before the player has left it
         HousingEditDraft::Keep(*_generalParam);
     for (auto& [number, block] : _generalParam->dicBlockInstance) {
         HousingManager::DestroyBlockGimmick(*block, number, *context.field);

@@ -36,7 +36,7 @@ protected:
     using EditStateId = HousingStateManager::EditStateId;
 
     void ChangeState(EditStateId next, std::int32_t sound = SoundConstant::SE_UI_SCREEN_OK); // call this last
-    void PlaceSelectMenu(const HousingBlock& block) const; // the radial menu around it; call once a frame
+    void PlaceSelectMenu(const HousingBlock& block) const; // shows the radial menu around the block; call once a frame
     std::string GetText(std::int32_t messageNo) const;     // from the housing messages
 
     HousingStateManager& _stateOwner;

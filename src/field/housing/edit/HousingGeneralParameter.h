@@ -43,7 +43,7 @@ struct HousingGeneralParameter {
     bool CanLocateSelectedBlock() const { return selectedBlockData && selectedBlockData->stack > 0; }
 
     // ---- changes
-    void AddBlock(std::unique_ptr<HousingBlock> block); // for objects that were there before editing
+    void AddBlock(std::unique_ptr<HousingBlock> block); // for objects that were in the room before editing
     void InvokeCommand(HousingEditCommand command);     // ignores invalid commands
     void CreateBlock(std::int32_t objectId, const HousingGridPosition& cell, std::int32_t rotY);
     void DeleteBlock(std::int32_t number);
@@ -61,7 +61,7 @@ struct HousingGeneralParameter {
     std::int32_t GetLayer() const; // position along its axis
     std::int32_t GetLayerCount() const;
     void SetLayer(std::int32_t layer);
-    HousingGridPosition MoveToLayer(HousingGridPosition cell) const; // along that axis
+    HousingGridPosition MoveToLayer(HousingGridPosition cell) const; // moves the cell into the current plane
     void SetGridType(HousingEditGridType type);
     void SetGridCulling(bool enabled); // hides everything beyond the plane
     void UpdateGridCulling();

@@ -31,7 +31,7 @@ public:
         ChangeModeToWalkthroughMode = 14,
         ChangeModeToEditMode = 15,
         Save = 16,
-        FixEdit = 17, // also saves, and then leaves
+        FixEdit = 17, // asks whether to save, and closes the editor
         Help = 18,
         Finish = 19,
     };

@@ -105,7 +105,7 @@ void UIFieldCharacterManager::UpdatePlates() {
     }
     for (const Plate& plate : uiStatusOnHead)
         if (const auto& character = plate->getCharacter()) {
-            plate->resume(); // it was hidden with all the others
+            plate->resume(); // the nameplate was suspended together with all others
             plate->setNearLeader(GetSquaredDistance(*character) < kNameDistance * kNameDistance);
         }
 }

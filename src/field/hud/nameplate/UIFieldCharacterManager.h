@@ -26,8 +26,8 @@ public:
                             std::shared_ptr<UIFieldTargetMenu> targetMenu);
 
     UIFieldTargetMenu& GetTargetMenu() const { return *uiFieldTargetMenu; }
-    // Sets the party whose members get their own name colour in a group battle; others get that of opponents. 0 outside
-    // of one.
+    // In a group battle, members of this party get their own name colour, and all others that of opponents. Outside of
+    // group battles, `partyId` is 0.
     void setPartyMemberNameColorEnabled(std::int32_t partyId) { _currentPartyId = partyId; }
     void updateCharacter(std::int32_t characterId);     // call when a player's name has changed
     void updateCharacterList(const SaveData& saveData); // updates the party

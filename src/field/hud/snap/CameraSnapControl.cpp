@@ -30,7 +30,7 @@ using SnapFilter = UICameraSnapMenu::FilterType;
 
 namespace {
 
-constexpr float moveRadius = 15;                  // around the point at which the camera looked first
+constexpr float moveRadius = 15;                  // maximum distance from the point at which the camera looked first
 constexpr float minOffset = 0.15f, maxOffset = 6; // height of the camera and of its target above the ground
 
 void PlayOk() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
@@ -143,7 +143,7 @@ void CameraSnapControl::CloseCameraSnapMenu() {
     const std::shared_ptr<Character> leader = _characterManager.GetLeaderCharacter();
     const bool isActing = !Character::IsNullOrDestroy(leader) && leader->isActionEvent;
     _leaderInput.SetInputType(isActing ? CharacterInputType::Action : CharacterInputType::Field);
-    if (_navigateManager.IsNavigate() && !isActing) // otherwise it restarts when the action ends
+    if (_navigateManager.IsNavigate() && !isActing) // otherwise, the navigation restarts when the action ends
         _navigateManager.BeginNavigate();
     CameraManager::CameraToNormal();
     CameraManager::rollEnabled = false;

@@ -21,14 +21,14 @@ class NavigateManager;
 //   _cameraSnap.Update(); // once a frame
 class CameraSnapControl {
 public:
-    // All arguments must outlive it.
+    // All arguments must outlive this object.
     CameraSnapControl(UICanvas& canvas, const LegacyUICreator& uiCreator, CameraSnapField& field,
                       CharacterManager& characterManager, CharacterInput& leaderInput,
                       NavigateManager& navigateManager);
     CameraSnapControl(const CameraSnapControl&) = delete;
     void Destroy();
 
-    bool ShowCameraSnapMenu(); // returns false if it is already open, or without a character
+    bool ShowCameraSnapMenu(); // false if photo mode is already open, or without a character
     void CloseCameraSnapMenu();
     void ResetCameraSnapMenu(); // resets camera and photographer to their initial positions
     void Update();              // closes photo mode when a popup opens

@@ -94,7 +94,7 @@ void UICameraSnapMenu::Update() {
             _onButtonEvents[i]();
 }
 
-// The band reaches the edge of the screen; the buttons stay within the safe area.
+// The toolbar's background reaches the edge of the screen; its buttons stay within the safe area.
 void UICameraSnapMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float left = coords.getLeftX();

@@ -11,8 +11,8 @@ namespace game {
 
 class UICanvas;
 
-// The toolbar of photo mode. It tracks which buttons are selected, and calls its owner for their functions. Only the
-// filters it switches itself, in sequence.
+// The toolbar of photo mode. It tracks which buttons are selected, and notifies its owner, which implements their
+// functions. Only the filter button is handled here: each press selects the next filter.
 class UICameraSnapMenu {
 public:
     enum class ButtonType : std::int32_t { End = 0, Move = 1, Rotation = 2, Reset = 3, Filter = 4, Visible = 5 };

@@ -16,7 +16,7 @@ struct HousingEditPreview {
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         const bool isBack = !window.IsShown();
-        // Change the menu before the window, since that receives keyboard input once it is back.
+        // Change the menu before the window, since the window receives keyboard input once it is restored.
         room.housingMenu->SetMenuType(isBack ? HousingEditMenuMode::Edit : HousingEditMenuMode::PreviewEdit);
         window.ChangePreview();
         room.uiRoomName->SetActive(isBack);

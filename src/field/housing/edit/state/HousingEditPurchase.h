@@ -10,7 +10,7 @@ struct HousingGeneralParameter;
 
 // A purchase for the room, paid with housing coins.
 struct HousingEditPurchase {
-    std::string title; // of all its dialogs
+    std::string title; // title of all dialogs of the purchase
     std::string name;
     std::string question; // <x0>: the price, <x1>: the player's coins
     std::int32_t cost = 0;

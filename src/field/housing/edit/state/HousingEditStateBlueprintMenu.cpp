@@ -79,7 +79,7 @@ void HousingEditStateBlueprintMenu::ReadPlan() {
     try {
         if (file)
             _plan = HousingRoomBlueprint::Read(file->bytes, roomSize);
-    } catch (const OutOfRangeError&) { // discard all of it
+    } catch (const OutOfRangeError&) { // discard the whole blueprint if its file is truncated
     }
     const MasterHousingObjectData& objects = *_generalParameter.fieldContext.masterDatas->masterHousingObjectData;
     std::erase_if(_plan, [&](const HousingEditObjectData& object) {
@@ -92,7 +92,7 @@ void HousingEditStateBlueprintMenu::ReadPlan() {
 
 void HousingEditStateBlueprintMenu::ShowNeeds() {
     const MasterDatas& tables = *_generalParameter.fieldContext.masterDatas;
-    std::map<std::int32_t, std::int32_t> needs; // by item ID
+    std::map<std::int32_t, std::int32_t> needs; // required number of objects, by item ID
     for (const HousingEditObjectData& object : _plan)
         if (!HousingUtility::IsWarpPointObject(object.objId))
             ++needs[tables.masterHousingObjectData->GetById(object.objId)->itemMstId];

@@ -29,7 +29,7 @@ private:
     void ApplyRoomBlueprint();
 
     UIResourceManager _files{3, "system/housing/"};
-    std::map<std::int32_t, std::int32_t> _usableItems; // by item ID
+    std::map<std::int32_t, std::int32_t> _usableItems; // available number of objects, by item ID
     std::string _filename;                             // of the selected blueprint
     std::shared_ptr<IResource> _loading;
     HousingRoomBlueprint::Objects _plan;

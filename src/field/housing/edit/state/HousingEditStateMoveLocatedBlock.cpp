@@ -27,7 +27,7 @@ void HousingEditStateMoveLocatedBlock::FinishState() {
     HousingGeneralParameter& room = _generalParameter;
     const std::int32_t number = std::exchange(room.movedBlock, -1);
     if (room.FindBlock(number))
-        room.SetBlock(number, room.movedFrom); // puts it back, unless it has been placed
+        room.SetBlock(number, room.movedFrom); // moves the block back, unless it was placed
     room.SetOccupied(number, true);
     room.cursorController->Deselect();
 }

@@ -15,7 +15,7 @@ void HousingEditStatePlaceBlock::StartPlacing(HousingBlock& block, LegacyUIHousi
     LegacyUIHousingSelectMenu& ring = _generalParameter.housingMenu->selectMenu;
     ring.SetMenuMode(mode);
     PlaceSelectMenu(block);
-    if (!ring.IsOpen()) // it may still be closing
+    if (!ring.IsOpen()) // the radial menu may still be closing
         ring.StartOpenAnimation();
 }
 

@@ -14,8 +14,8 @@ public:
     void SelectGrid(const HousingGridPosition& cell) override;
 
 protected:
-    void StartPlacing(HousingBlock& block, LegacyUIHousingSelectMenu::Mode mode); // must exist until the state ends
-    virtual void Place() = 0;                                                     // only called where the block fits
+    void StartPlacing(HousingBlock& block, LegacyUIHousingSelectMenu::Mode mode); // `block` must outlive the state
+    virtual void Place() = 0; // only called if the block fits at its position
     virtual void Cancel() = 0;
 
     HousingBlock* _block = nullptr;

@@ -20,7 +20,7 @@ void HousingEditStateSelectLocatedBlock::InitializeState() {
     ring.SetMenuMode(HousingUtility::IsWarpPointObject(block->GetMasterData().id) ? Mode::SelectWarpPoint
                                                                                   : Mode::Select);
     PlaceSelectMenu(*block);
-    if (!ring.IsOpen()) // it may still be closing
+    if (!ring.IsOpen()) // the radial menu may still be closing
         ring.StartOpenAnimation();
 }
 
