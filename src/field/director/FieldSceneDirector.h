@@ -105,7 +105,7 @@ public:
     virtual void TransitionSelectNumberMode(UIScriptChoices& choices);
     virtual void TransitionHistoryScriptChoicesMenuMode(bool bootSystemMenu, std::int32_t scriptChoiceId);
     virtual void TransitionHistoryScriptChoicesMenuMode(
-        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // at its last list
+        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // opens its last list
 
     // Main menu and the field's own menus
     virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);

@@ -57,7 +57,7 @@ public:
     // Returns the default cell of a portal that the owner hasn't placed: the middle of its side of the room.
     static HousingGridPosition GetDefaultPortalPlace(std::int32_t portalId, const HousingObjectShapeData& shape,
                                                      const HousingGridPosition& room);
-    static std::uint8_t GetPortalRotation(std::int32_t portalId); // in quarter turns; they face that side
+    static std::uint8_t GetPortalRotation(std::int32_t portalId); // in quarter turns; portals face their wall
     static bool IsWarpPointObject(std::int32_t objectId) {
         return objectId >= WARP_POINT_EAST_OBJECT_ID && objectId <= WARP_POINT_NORTH_OBJECT_ID;
     }

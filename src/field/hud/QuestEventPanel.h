@@ -25,7 +25,7 @@ public:
     QuestEventPanel(UICanvas& canvas, const QuestEventManager& questEventManager,
                     const FieldMessageResource& messageResource, const LegacyUICreator& uiCreator);
 
-    void CalcureteBeforeStartBattle(const DateTime& now, const MasterDatas& masterDatas); // reloads the visit
+    void CalcureteBeforeStartBattle(const DateTime& now, const MasterDatas& masterDatas); // reloads the progress
     void Update();                                                                        // once a frame
     bool IsTimeOut() const { return _questEventRemainOfTime < 0; }
     void Hide();

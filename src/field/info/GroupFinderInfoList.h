@@ -17,7 +17,7 @@ struct EnterFieldEvent;
 struct FieldContext;
 struct UniqueItemData;
 
-// Handles events of the group finder. Returns true if it has handled one, and the others have to wait.
+// Handles events of the group finder. Returns true if it has handled one; the remaining events then stay queued.
 class IGroupFinderEventReceiver {
 public:
     virtual bool OnRecvGroupFinderEvent(const GroupFinderEvent& event) = 0;
@@ -33,10 +33,10 @@ public:
     static constexpr float LimitTime = 60; // seconds before a player who has declined or not responded may apply again
 
     bool IsActive() const { return _contentId != 0 && _currentState != GroupFinderState::None; }
-    bool IsCanceled() const { return _isCanceled; } // by the player
+    bool IsCanceled() const { return _isCanceled; } // the player has cancelled the matchmaking
     bool CanContentExit() const { return _canContentExit; }
     bool CanContentJoinStop() const { return _canContentJoinStop; }
-    bool IsGroupFinderAllowed() const { return _allowGroupFinder; } // on this map
+    bool IsGroupFinderAllowed() const { return _allowGroupFinder; } // whether it is available on this map
     bool IsEntryApplyLimited() const { return _remainedLimitTime > 0; }
     std::int32_t GetContentId() const { return _contentId; } // 0 for none
     std::int32_t GetPlayerNum() const { return _playerNum; }
@@ -84,7 +84,7 @@ public:
     void OnRecvEnterFieldEvent(const EnterFieldEvent& event);
     void OnRecvGroupFinderEvent(const GroupFinderEvent& event);
     bool HasGroupFinderEvent() const { return !_receivedPacketList.empty(); }
-    bool IsPartyWaiting() const; // for the player's decision to take part
+    bool IsPartyWaiting() const; // a request to take part waits for the player's decision
     // Passes the events to the receiver, oldest first. Returns true if it has handled one. The remaining events, and
     // those that exceed the time limit for a frame, wait for the next call.
     bool ExecuteRecvEvent(IGroupFinderEventReceiver& receiver);

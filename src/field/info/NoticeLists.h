@@ -6,7 +6,7 @@
 
 namespace game {
 
-// IDs of things that need the player's attention, in order of arrival and without duplicates.
+// A list of IDs for notices to the player, in order of arrival and without duplicates.
 template <class Id>
 class NoticeList {
 public:

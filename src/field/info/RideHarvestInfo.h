@@ -18,7 +18,7 @@ struct RideHarvestInfo {
     bool IsInTimeLimit(const FieldContext& context) const;
 
     std::vector<ItemDataPacketParameter> getItems;
-    std::optional<ItemDataPacketParameter> lostItem; // the item consumed for it
+    std::optional<ItemDataPacketParameter> lostItem; // the item consumed in exchange
     DateTime harvestTimeLimit;                       // server time
 };
 

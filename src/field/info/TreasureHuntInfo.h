@@ -40,7 +40,7 @@ struct TreasureHuntInfo {
     // Removes the oldest map from the list, which mustn't be empty. Returns null for an unknown map.
     const TreasureHuntMapData* PopOtherTreasureMapData(const MasterDatas& masterDatas);
 
-    // The treasure in the world, which exists while the player is on its map.
+    // Creates the treasure and its trigger. Both exist while the player is on the treasure's map.
     void CreateTreasureHuntTriggers(const FieldContext& context) const;
     void TreasureHuntRefresh(const FieldContext& context) const;
     void RemoveTreasureHunt(const FieldContext& context) const;

@@ -23,8 +23,8 @@ enum class CharacterType;
 enum class RareClass;
 
 // An object on the map that the player can use and that isn't a character: a chest, a harvest point, a fishing spot.
-// Created by MapActionPointManager. Like characters, a destroyed action point remains as an empty shell for those who
-// still hold a pointer to it.
+// Created by MapActionPointManager. Like characters, a destroyed action point remains as an empty shell until its last
+// reference is released.
 class MapActionPoint : public std::enable_shared_from_this<MapActionPoint> {
 public:
     static constexpr const char *AnimOpenName = "open", *AnimCloseName = "close";
@@ -57,20 +57,20 @@ public:
     RareClass GetRareRank() const { return _rareRank; }
     bool IsOpened() const { return _isOpened; } // for furniture that opens and closes
     void SetIconVisible(bool visible) { _iconVisible = visible; }
-    bool IsIconVisible() const { return _iconVisible; } // on the mini map
+    bool IsIconVisible() const { return _iconVisible; } // whether the icon on the mini map is visible
 
-    // The character that acts here, and the action. Only for places where characters perform an action.
+    // The characters that perform an action at this point, and their actions. Not used for other kinds of points.
     void SetLeaderCharacter(std::shared_ptr<Character> character) { _leaderCharacter = std::move(character); }
     void SetPartnerCharacter(std::shared_ptr<Character> character) { _partnerCharacter = std::move(character); }
     void SetLeaderActionEventData(const MapActionEventData* data) { _leaderActionEventData = Copy(data); }
     void SetPartnerActionEventData(const MapActionEventData* data) { _partnerActionEventData = Copy(data); }
     void SetFishingData(const FishingData& data) { _fishingData = &data; }
     void SetMiningData(const MiningData& data) { _miningData = &data; }
-    // What the action needs: the server for chests and harvest points, the field for all others.
+    // Dependencies of the action: the send buffer for chests and harvest points, the field for all others.
     void SetField(MapEventField& field) { _field = &field; }
     void SetSendBuffer(NetworkCommandBuffer& sendBuffer) { _sendBuffer = &sendBuffer; }
 
-    const std::int32_t objectId; // the server's ID, or that of its row
+    const std::int32_t objectId; // ID of the server's object or of the table row
     const CharacterType characterType;
 
 private:

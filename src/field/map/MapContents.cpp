@@ -47,7 +47,7 @@ bool IsShown(std::int32_t condition, bool isVisible) {
 MapContents::MapContents(FieldMain& field) : _field(field), _context(field.fieldContext) {}
 
 void MapContents::CreateMapTriggers() {
-    if (_context.housingManager->IsActive()) // in a house, they belong to the furniture
+    if (_context.housingManager->IsActive()) // in a house, the room's furniture has the triggers
         return;
     MapTriggerCreator{_field,
                       *_context.questManager,

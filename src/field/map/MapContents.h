@@ -22,7 +22,7 @@ public:
     void CreateMapFishings();
     void CreateMapMiningEvents();
     void CreateActionEventTalk();  // places where the player's characters can perform an action, such as a bench
-    void RemoveCharacterForWalk(); // those that are created again with each map
+    void RemoveCharacterForWalk(); // removes everything that each map creates again
 
 private:
     std::shared_ptr<Character> AddNpc(const MapNpcData& npc);

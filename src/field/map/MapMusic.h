@@ -10,7 +10,7 @@ class IResource;
 // Loads the music of a map before the player enters it.
 class MapMusic {
 public:
-    void LoadBgm(std::int32_t fieldBGMId, std::int32_t battleBGMId); // replaces that of the last map
+    void LoadBgm(std::int32_t fieldBGMId, std::int32_t battleBGMId); // replaces the music of the previous map
     bool IsBGMReady() const;
     void UnloadBgm();
 

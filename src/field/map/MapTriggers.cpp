@@ -50,7 +50,8 @@ bool MatchingTrigger::OnTriggerBegin(const std::shared_ptr<Character>& character
     return true;
 }
 
-// While another character leads the player, either of them may be tested; the last one counts for both.
+// During navigation, both the leading character and the player can be tested. Only the last one that was inside ends
+// the matchmaking by leaving.
 bool MatchingTrigger::OnTriggerHit(const std::shared_ptr<Character>& character) {
     if (Character::IsNullOrDestroy(_waiting.lock()))
         _matchingInfo.MatchingStart(GetTriggerType() == MapTriggerType::PartyMatching ? MatchingType::Party

@@ -25,7 +25,7 @@ public:
     // During automatic navigation, the leading character is tested instead.
     void Update(const std::shared_ptr<Character>& character, NavigateManager& navigateManager);
 
-    // Whether somebody who is taken from one place to the other gets into a volume.
+    // Returns whether moving a character directly from `from` to `to` would make it enter a volume.
     bool IsEntered(engine::Vector3 from, engine::Vector3 to) const;
 
     void Add(std::unique_ptr<TriggerVolume> trigger);
@@ -44,7 +44,7 @@ public:
     // Only for triggers of the map's table; sounds and treasures have separate IDs.
     void SetEnabled(std::int32_t id, bool enabled);
     void SetEnabledAllByType(bool enabled, MapTriggerType type);
-    void SetEffectVisibleAll(bool visible); // of all enabled triggers
+    void SetEffectVisibleAll(bool visible); // shows or hides the effects of all enabled triggers
 
 private:
     // A character inside of a volume.

@@ -28,7 +28,7 @@ public:
     virtual bool OnTriggerHit(const std::shared_ptr<Character>& /*character*/) { return false; }
     virtual bool OnTriggerEnd(const std::shared_ptr<Character>& /*character*/) { return false; }
 
-    bool Collide(engine::Vector3 point) const; // including the surface
+    bool Collide(engine::Vector3 point) const; // true if the point is inside or on the surface
 
     MapTriggerType GetTriggerType() const { return _triggerType; }
     void SetTriggerId(std::int32_t id) { _triggerId = id; }

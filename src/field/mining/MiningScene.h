@@ -32,7 +32,7 @@ public:
     void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const MiningData& place);
     void Start(const FieldContext& fieldContext, const std::shared_ptr<Character>& partner, const MiningData& place,
                InputControlType control);
-    void Stop() const; // called after leaving it; characters who are still walking to the rock stop
+    void Stop() const; // called after leaving the menu; characters who are still walking to the rock stop
     bool IsNextWebShop() const { return _nextWebShop; } // the player wants to buy a larger bag
 
 private:

@@ -67,7 +67,7 @@ void MiningStage::SetOut() {
 }
 
 void MiningStage::Walk(const CharacterPtr& character, Vector3 spot) {
-    constexpr float near = 0.25f; // squared
+    constexpr float near = 0.25f; // squared distance at which a character has arrived
     const Vector3 way = GetLevelWay(character->GetPosition(), spot);
     if (Dot(way, way) < near)
         return character->SetIdle();
@@ -77,7 +77,7 @@ void MiningStage::Walk(const CharacterPtr& character, Vector3 spot) {
     Act(character, action);
 }
 
-// Starts at the character's current position.
+// Starts the action from the character's current position.
 void MiningStage::Act(const CharacterPtr& character, MapActionEventData action) const {
     action.startPosition = action.actionPosition = character->GetPosition();
     action.startRotationY = character->GetRotationY();
@@ -126,7 +126,7 @@ void MiningStage::StartDig() {
     _tool->SetScale(1);
     _tool->SetActiveModel(true);
     HideOthers();
-    _fieldContext.field->leaderInput->SetEnabled(true); // for the camera
+    _fieldContext.field->leaderInput->SetEnabled(true); // only to rotate the camera
     MapActionEventData action;
     action.endPosition = _leader->GetPosition();
     action.startMotionId = MiningMotion::ANIM_MINING_START;

@@ -116,7 +116,7 @@ struct NetworkControllerForField::Dispatch {
 
     static void Drop(Field& field, Receiver&) { field._receiveEventList.PopEvent(); }
 
-    // Only a warp takes this event out of its queue. Without one, it would block the events behind it.
+    // Only a warp removes this event from its queue. Without a warp, the event would block those behind it.
     static void TakeReplaceField(Field& field, Receiver& receiver) {
         field.netWalk.isOnMap ? Drop(field, receiver) : ToWalk(field, receiver);
     }
@@ -159,7 +159,7 @@ struct NetworkControllerForField::Dispatch {
             receiver.OnRecvFriendCollectionEvent(*friends);
     }
 
-    // Menus know this event by a single code.
+    // Menus only handle BondRecruitmentEvent, so convert the newer event.
     static void TakeBondRecruitment2(Field& field, Receiver& receiver) {
         if (const auto event = Take<BondRecruitmentEvent2>(field))
             receiver.GiveToMenu(BondRecruitmentEvent(*event),
@@ -407,7 +407,7 @@ void NetworkControllerForField::FilterReceiveEvent(FieldNetworkReceiver& receive
         if (engine::Time::GetRealSinceStart() >= end)
             break;
     }
-    _isForMenus = true; // as is true for all events in the smaller queues
+    _isForMenus = true; // all events in the updaters' queues are for menus, too
 }
 
 } // namespace game

@@ -89,8 +89,8 @@ void FieldNetworkReceiver::OnRecvHousingRoomDividedTransEvent(const HousingRoomD
     _field.housingManager->OnRecvHousingRoomDividedTransEvent(event);
 }
 
-// In a room, the player can only add it to the favourites. The housing menu, which has the list of favourites, handles
-// this event itself.
+// In a room, the player can only add that room to the favourites. The housing menu, which has the list of favourites,
+// handles this event itself.
 void FieldNetworkReceiver::OnRecvHousingFavoriteEvent(const HousingFavoriteEvent& event) {
     if (Scenes().housingMenu || !_field.housingManager->IsVisitMode() || event.Result != HousingFavoriteResult::Success)
         return;
@@ -359,7 +359,7 @@ void FieldNetworkReceiver::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& 
         case Code::Reward:
         case Code::Retry:
         case Code::Exit:
-            // The opponent may leave before there is a table.
+            // The opponent may leave before the match has begun, while the invitation is still open.
             return GiveToMenu(event, {&scenes.ZephCardBattle, &scenes.ZephCardBattleAcceptInviteMenu});
         case Code::ReceiveCardDeck:
             _userData.ZephCardInventroy.RecvDecks(event);

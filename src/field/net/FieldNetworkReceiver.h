@@ -162,7 +162,7 @@ public:
         if (menu && !TryGive(event, *menu))
             Hold(std::make_shared<Event>(event), *menu);
     }
-    void GiveHeldEvents(); // once a frame, before new events
+    void GiveHeldEvents(); // delivers the held events; once a frame, before new events
     const FieldSceneList& Scenes() const;
 
     void OnRecvLogoutEvent();
@@ -248,9 +248,10 @@ public:
     void OnRecvEntrantBattleChangedEvent(const EntrantBattleChangedEvent& event);
     void OnRecvAbleToEnterBattleEvent(const AbleToEnterBattleEvent& event);
     CharacterPtr AddUserCharacter(const EntrantCharacter& entrant); // returns the existing character, if any
-    // Returns null for an unknown look. `modify`: for humans other than the player's own characters.
+    // Returns null if the table has no row for the appearance. `modify`: adds default colours and paired weapons to a
+    // human's appearance, which the player's own characters don't need.
     std::shared_ptr<ICharacterAvatarData> MakeAvatarData(const EntrantCharacter& entrant, bool modify) const;
-    // Seats a character on a mount, and returns the mount; null for an unknown look.
+    // Seats a character on a mount, and returns the mount, or null if `rideLookId` is unknown.
     CharacterPtr AddRideCharacter(std::int32_t objectId, std::int32_t rideLookId, const CharacterPtr& rider);
     void SetCharacterTrophyInfo(Character& character, std::int32_t trophyId); // 0 for none
     void SetCharacterTrophyInfo(std::int32_t objectId, ObjectType objectType, std::int32_t trophyId);
@@ -327,7 +328,7 @@ private:
     struct HeldEvent {
         std::shared_ptr<const EventPacketBase> event;
         const SceneSlotBase* menu;
-        const IScene* scene; // the instance that sent the request; a later one isn't waiting for it
+        const IScene* scene; // the menu instance that sent the request; later instances don't get the response
     };
     bool IsForMenus() const;
     static const SceneSlotBase* FindOpen(std::initializer_list<const SceneSlotBase*> menus);

@@ -90,14 +90,14 @@ void FieldNetworkReceiver::ShowHelp(AssistantRequestState::StateId state, const 
         return;
     UIReceiveAssistantInfoMessage& message = *hud->uiFieldAssistantMessage;
     if (state == State::None) {
-        hud->uiAssistantPopWindow->SuspendPopup(); // it may be about a request that was cancelled just now
+        hud->uiAssistantPopWindow->SuspendPopup(); // the open popup may be about a request that was just cancelled
         return message.setSuspend();
     }
     if (state == State::Received) {
         if (_field.others->requestAssistantState.GetState() != State::Received ||
             !hud->uiAssistantPopWindow->IsOpen()) {
             _field.ChangeVRMode(FieldStereoCameraType::None);      // panels aren't visible in VR
-            hud->uiAssistantPopWindow->ShowRequestMatchingPopup(); // it stays open for further requests
+            hud->uiAssistantPopWindow->ShowRequestMatchingPopup(); // the popup stays open for further requests
         }
         message.startCountDown(kHelperCountDown);
         message.setMatchingInfo(recruiterName);
@@ -111,7 +111,7 @@ void FieldNetworkReceiver::ShowGroupFinder() const {
     const auto& hud = _field.uiField;
     if (!hud)
         return;
-    // Each widget is only visible in its own states.
+    // These widgets hide themselves when they don't apply to the current state.
     hud->uiGroupFinderStateInfo->SetActive(true);
     hud->uiGroupFinderJoinStopButton->SetActive(true);
     hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // it may be the exit of the group finder's dungeon

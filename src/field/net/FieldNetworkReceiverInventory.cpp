@@ -43,7 +43,7 @@
 namespace game {
 namespace {
 
-// The battle and the roulette announce their rewards themselves.
+// Returns whether the chat log omits the change, because the battle or the roulette announces its rewards itself.
 bool IsSilent(TradeType type) {
     return type == TradeType::GroupRouletteReward || type == TradeType::GiveBackCost || type == TradeType::ExtraDrop;
 }
@@ -68,7 +68,7 @@ std::int32_t GetLossText(TradeType type) {
 
 struct WalletCurrency {
     std::int32_t TradeData::*amount;
-    Wallet Inventory::*wallet; // null for those of the guild
+    Wallet Inventory::*wallet; // null for currencies of the guild
     std::int32_t gainText, lossText;
     ChatCategory category = ChatCategory::Money;
 };
@@ -99,7 +99,7 @@ constexpr WalletCurrency walletCurrencies[] = {
     likePoint,
 };
 
-// `log` may be null: then nothing is announced.
+// If `log` is null, nothing is announced.
 void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, Inventory& inventory,
                   UILogWindowController* log, const FieldMessageResource* messages) {
     if (difference == 0)
@@ -464,7 +464,7 @@ void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType 
     AddBaseExp(get.baseExp);
 }
 
-// A level-up that results from this has its own event.
+// The server sends a separate event for a level-up.
 void FieldNetworkReceiver::AddBaseExp(std::int32_t exp) {
     for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i) {
         if (CharacterStatus* status = _saveData.GetCharacterStatus(_saveData.GetPartyMemberId(i))) {

@@ -42,7 +42,8 @@ void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent
     if (event.responseCode == InventoryUpdateResponseCode::Success) {
         TellGains(event);
         Items changed = event.inventoryChange.itemDatas;
-        std::erase_if(changed, [&](const ItemDataPacketParameter& item) { // not used up: a box contained more of it
+        // An opened box can contain more of the same item, which then isn't used up.
+        std::erase_if(changed, [&](const ItemDataPacketParameter& item) {
             const auto before = _userData.inventory.bag.GetItemData(item.itemUniqueId);
             return before && before->stack < item.itemStack;
         });

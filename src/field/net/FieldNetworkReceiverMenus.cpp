@@ -164,7 +164,7 @@ void FieldNetworkReceiver::GiveToMenu(const InventoryUpdateEvent& event) const {
     }
 }
 
-// The item menu has sent a request for each of these, and waits until all have a response.
+// The item menu has sent a request for each of these events, and waits for all responses.
 bool FieldNetworkReceiver::IsFromItemMenu(const InventoryUpdateEvent& event) const {
     return (event.tradeType == TradeType::ItemUse && event.tradeId == Command::InventoryForItem) ||
            (event.tradeType == TradeType::ItemPresent && !Scenes().partnerPresentMenu) ||

@@ -103,7 +103,7 @@ void FieldNetworkReceiver::RefreshRidePassive() {
 void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& event) {
     CharacterRideList& rides = _userData.rideList;
     if (event.Result == CharacterRideOperationResult::Success) {
-        _field.rideHarvestInfo.Clear(); // what the last mount had found
+        _field.rideHarvestInfo.Clear(); // discards the items found by the previous mount
         DismountOwnCharacters();
         rides.ApplyRiding();
         if (rides.IsRiding())

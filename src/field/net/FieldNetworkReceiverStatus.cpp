@@ -66,7 +66,8 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
     for (std::size_t i = 0; i < count; ++i) {
         const PlayerStatusPacket& packet = event.playerStatuses[i];
         const std::int32_t ownId = _saveData.characterDatas[i].id;
-        if (_field.leaderCharacter && ownId != 0 && ownId != packet.characterId) // never becomes another character
+        // Ignore events with other character IDs, since the player's characters never change while the field runs.
+        if (_field.leaderCharacter && ownId != 0 && ownId != packet.characterId)
             return;
         HumanAvatarData look;
         look.FromPacket(packet.avatarLook.humanAvatar);

@@ -97,7 +97,7 @@ public:
     void UpdateRaidInformation();
 
     void UpdateExitBattle(); // drops all other events
-    void Update();           // all of them
+    void Update();           // handles all kinds of events
 
 private:
     template <class Event>

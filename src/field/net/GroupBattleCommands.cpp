@@ -46,7 +46,8 @@ void GroupBattlePlayEffectCommand::Update() {
     if (_step == Step::Load && _effectResource->IsReady())
         _step = Step::Wait;
     if (_step == Step::Wait && GetRemainingTime() <= 0) {
-        if (GetRemainingTime() + engine::Time::GetUnscaledDelta() > 0) // not if the time had passed long before
+        // Play nothing if the time had already passed before the last frame.
+        if (GetRemainingTime() + engine::Time::GetUnscaledDelta() > 0)
             Play();
         _step = Step::Play;
     }

@@ -70,7 +70,7 @@ bool CheckCondition(const MissionAchievementData& mission, std::int32_t option) 
            mission.optionValue == option;
 }
 
-// Returns the number of missions completed by this.
+// Counts an action for the missions, and returns the number of missions that it completes.
 std::int32_t AddCompleteCount(MissionList& list, bool& changed, MissionCategory category, std::int32_t option,
                               std::int32_t count) {
     if (count == 0)

@@ -27,7 +27,7 @@ public:
     static bool IsPvPExitButtonEnabled(std::int32_t mapId) { return IsPvPMap(mapId); }
 
     bool IsPvPActive() const { return HasFlag(PvPFlag::Active); }
-    bool IsPvPValid() const { return !HasFlag(PvPFlag::Active) || !HasFlag(PvPFlag::Battle); } // not fought yet
+    bool IsPvPValid() const { return !HasFlag(PvPFlag::Active) || !HasFlag(PvPFlag::Battle); } // no duel was fought
     void InitPvPFlag() { _warp.flags = 0; }
     void InitWarpInfo() { _warp = {}; }
     void SetWarpInfoForDuel(std::int32_t mapId, engine::Vector3 position, float rotationY); // the position to return to

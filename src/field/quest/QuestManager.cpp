@@ -43,7 +43,7 @@ void QuestManager::Update() {
     for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
         if (!quest)
             continue;
-        quest->IsReady(); // also takes over the loaded texts
+        quest->IsReady(); // call this for each quest, because it also stores the loaded texts
         quest->scriptEventPlayer.Update();
         if (quest->destroyReq && !quest->scriptEventPlayer.IsRun())
             quest.reset();

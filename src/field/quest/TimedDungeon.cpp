@@ -115,7 +115,7 @@ void TimedDungeon::StateQuestEventClearMenu() {
 }
 
 void TimedDungeon::FinishQuestEvent(bool isRewarded) {
-    _field.PopState(); // leaves the clear title
+    _field.PopState(); // ends the state of the clear title
     QuestEventManagerData& run = _questEventManager.EventData;
     if (!run.isQuestEvent)
         return;

@@ -21,8 +21,8 @@ public:
     TimedDungeon(FieldMain& field, QuestEventManager& questEventManager);
     ~TimedDungeon();
 
-    void DepartToQuestEvent(); // to the selected dungeon
-    void ExitQuestEvent();     // back to the previous position
+    void DepartToQuestEvent(); // warps to the selected dungeon
+    void ExitQuestEvent();     // warps back to the previous position
     void exitDungeonFromQuestEvent();
 
     void CheckResumeQuestEvent(); // call whenever walking resumes; shows the progress
@@ -30,7 +30,7 @@ public:
     bool UpdateQuestEvent(); // once a frame while the player walks; returns true when the player has to leave
 
     bool needToRewardForEventQuest() const; // the reward is earned, but not claimed
-    bool IsQuestEventRewardDue() const;     // the same, and it can be claimed now
+    bool IsQuestEventRewardDue() const;     // whether the earned reward can be claimed now
     void ShowQuestEventClear();
     void FinishQuestEvent(bool isRewarded); // call after the player was asked to claim the reward
 

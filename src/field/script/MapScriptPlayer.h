@@ -26,8 +26,8 @@ public:
     void Update();
     bool IsRun() const;
 
-    // Returns whether the script wants the gimmick or NPC on the map: 1 for no, greater for yes, and 0 to leave it to
-    // the row.
+    // Returns the script's decision about a gimmick or NPC: 1 hides it, a greater value shows it, and 0 leaves the
+    // decision to its table row.
     std::int32_t GetGimmickCondition(std::int32_t gimmickId);
     std::int32_t GetNpcCondition(std::int32_t npcId);
     // Enables the map triggers requested by the script, and disables the others.

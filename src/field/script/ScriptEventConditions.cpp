@@ -229,8 +229,9 @@ std::optional<std::int32_t> ScriptEventPlayer::GetQuestNumber(const Script& scri
     return isSequence ? quest->GetMainSequence() : quest->GetSubCount(arg1);
 }
 
-// For a whole interval: 0 while it is open, otherwise 1 if one of its periods is over, otherwise -1. For the start or
-// end of its first period: -1 before that, 0 at it, and 1 after it.
+// Compares the server's time with a quest's event intervals. CompareQuestInterval returns 0 during an interval,
+// otherwise 1 if any interval has ended, otherwise -1. The other types compare with the start or end of the first
+// interval: -1 before that time, 0 at it, and 1 after it.
 std::int32_t ScriptEventPlayer::GetIntervalNumber(const Command& command) const {
     const MasterIntervalQuestEventData& intervals = *_masterDatas.masterIntervalQuestEventData;
     const std::int32_t id = command.conditionArg1;

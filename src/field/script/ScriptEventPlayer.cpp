@@ -69,7 +69,7 @@ void ScriptEventPlayer::RunStarted() {
         _script = script;
 }
 
-// A popup loses its result when it closes, while a list keeps it.
+// A popup has no result after it has closed, while a list keeps its last result.
 void ScriptEventPlayer::UpdateChoice() {
     _select->Update();
     const bool isOver = _select->getSuspendFlag();

@@ -32,7 +32,7 @@ public:
     void SetSelectCursor(bool show);
     bool IsChosen(const engine::PointerEvent& event) const; // by its button, if it has one
 
-    std::int32_t allIndex = 0; // of the displayed option
+    std::int32_t allIndex = 0; // list index of the displayed option
 
 private:
     void SetButtonType(UIScriptChoiceItemData::ButtonType type);

@@ -44,7 +44,7 @@ public:
     void SetTitle(std::string_view text) { _window.SetTitle(text); }
     void SetBottomText(std::string_view text) { _window.SetBottomText(text); }
     void SetBackButtonActive(bool active) { _window.GetButton(0).SetActive(active); }
-    bool GetPushedFlagCloseButton() const; // by the back button, which is initially hidden
+    bool GetPushedFlagCloseButton() const; // the back button, which is initially hidden
 
     void StartOpenAnimation();
     void StartCloseAnimation();

@@ -75,7 +75,7 @@ void UIScriptChoices::OpenPopup() {
     if (_uiChoicesPopup->getCommandMax() > 0)
         UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
     else
-        _uiChoicesPopup.reset(); // it has no button to close it
+        _uiChoicesPopup.reset(); // the popup has no button to close it
 }
 
 void UIScriptChoices::showChoices() {
@@ -146,7 +146,7 @@ void UIScriptChoices::OpenList(const std::string& title, std::vector<UIScriptCho
 
 void UIScriptChoices::ShowListSelect() {
     using ButtonType = UIScriptChoiceItemData::ButtonType;
-    CreateScriptChoiceList(_choices.empty() && !_cancelChoice); // otherwise it couldn't be closed by touch
+    CreateScriptChoiceList(_choices.empty() && !_cancelChoice); // otherwise, an empty list couldn't be closed by touch
     std::vector<UIScriptChoiceItemData> rows;
     for (const Choice& choice : _choices)
         rows.push_back({.title = choice.name,

@@ -11,7 +11,7 @@ class AvatarTutorialFieldMain final : public FieldTutorialMain {
 public:
     // Values of the context's sequence.
     enum Step : std::int32_t {
-        SequenceSideMenu = 1, // to the menu, and within it
+        SequenceSideMenu = 1, // points to the side menu and its entries
         SequenceEquippedItem = 2,
         SequenceClosePanel = 3,
     };

@@ -57,7 +57,7 @@ protected:
     void Start(const std::string& table, std::string voicePrefix = {}); // `table`: its texts; starts loading
     virtual void UpdateStep() = 0;                                      // once a frame
     void CreateQuestTitle(UIFieldQuestTitleType type);
-    void PointToSideMenu(FieldSideMenus::MenuButton menu); // and enables it
+    void PointToSideMenu(FieldSideMenus::MenuButton menu); // also enables the button
     void Succeed();                                        // ends with a title for success
     void Finish() { _state = StateId::Release; }           // in the next frame
 

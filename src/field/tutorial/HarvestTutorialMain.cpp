@@ -39,7 +39,7 @@ constexpr float kHarvestArea = 25; // maximum distance from the start, along eac
 
 struct HarvestTutorialMain::Layout {
     engine::Vector3 harvest, start;
-    float rotation; // of the player at `start`, in degrees
+    float rotation; // the player's rotation at `start`, in degrees
 };
 
 class HarvestTutorialMain::TutorialMapActionPoint final : public MapActionPoint {
@@ -123,7 +123,7 @@ void HarvestTutorialMain::KeepInArea() {
     fade.FadeOut();
 }
 
-// Shows the found items. No request is sent yet.
+// Displays the found items. The request for them is sent later.
 void HarvestTutorialMain::CreateTradeMenu() {
     const FieldContext& fieldContext = _field.fieldContext;
     fieldContext.actionPointManager->harvests.RemoveById(kHarvestPoint);

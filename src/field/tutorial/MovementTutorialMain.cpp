@@ -34,7 +34,7 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-constexpr std::int32_t kRunningAhead = 150; // look and name ID of the partner
+constexpr std::int32_t kRunningAhead = 150; // appearance ID and name ID of the partner
 constexpr float kTurnedBack = 180;          // rotation of the partner while it waits, facing the player
 constexpr std::uint32_t kNothingAllowed = CharacterInputFlag::MoveDisabled | CharacterInputFlag::CameraDisabled;
 
@@ -200,7 +200,8 @@ bool MovementTutorialMain::IsPartnerThere() {
 }
 
 void MovementTutorialMain::Say(std::int32_t message) {
-    _field.fieldContext.uiPopupMessageManager->showPopup( // not reserved, as the next reserved one would replace it
+    // Don't use a reserved message: the next one would replace it.
+    _field.fieldContext.uiPopupMessageManager->showPopup(
         {.character = _partner, .message = _narrator.GetMessages().GetMessage(message)});
 }
 
@@ -289,7 +290,8 @@ void MovementTutorialMain::StateCameraReset() {
             if (Dot(level, level) >= 4) {
                 _player->SetNextPosition(_partner->GetPosition());
                 _player->SetNextRotation(way);
-                return _player->SetNextMotion(CharacterMotionStateType::Run); // each time, as a menu may stop it
+                // Request this in each frame, since a menu may stop the character.
+                return _player->SetNextMotion(CharacterMotionStateType::Run);
             }
             _player->SetNextPosition(_player->GetPosition());
             _player->SetIdle();

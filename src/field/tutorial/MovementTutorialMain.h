@@ -31,7 +31,7 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
     void Destroy() override;
 
-    // Call when another scene, such as a menu, covers it, and when that has ended.
+    // Called when another scene, such as a menu, covers the tutorial, and when that scene has ended.
     void Suspend();
     void Resume();
 
@@ -51,7 +51,7 @@ private:
     void CheckWay();
     void StateCameraReset();
     void SendPartner(const Place& place);
-    bool IsPartnerThere(); // if so, it turns round and waits
+    bool IsPartnerThere(); // once the partner has arrived, it turns round and waits
     void Say(std::int32_t message);
 
     FieldMain& _field;

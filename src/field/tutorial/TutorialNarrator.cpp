@@ -58,7 +58,8 @@ void TutorialNarrator::ShowTask(std::int32_t message) {
 
 void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed) {
     _closed = closed ? std::make_shared<std::function<void()>>(std::move(closed)) : nullptr;
-    _field.fieldContext.uiPopupMessageManager->showPopup( // not reserved, as the next reserved one would replace it
+    // Don't use a reserved message: the next one would replace it.
+    _field.fieldContext.uiPopupMessageManager->showPopup(
         {.message = _message.GetMessage(message),
          .speaker = {.speakerMode = UIPopupMessage::SPEAKER_MODE::QUEST_FIELD_NONSPEAKER},
          .closeCallback = [whenClosed = std::weak_ptr(_closed)](const auto&) {

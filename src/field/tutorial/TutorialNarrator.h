@@ -33,7 +33,7 @@ public:
 
     void CreateQuestTitle(QuestCategory category, UIFieldQuestTitleType type, std::int32_t message);
     bool UpdateQuestTitle();             // returns true while it is shown
-    void ShowTask(std::int32_t message); // until the next call; 0 for none
+    void ShowTask(std::int32_t message); // displayed until the next call; 0 removes it
     void Speak(std::int32_t message, std::function<void()> closed = {});
 
     const Message& GetMessages() const { return _message; }

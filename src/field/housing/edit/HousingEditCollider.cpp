@@ -90,7 +90,8 @@ std::optional<HousingGridPosition> HousingEditCollider::RayCast(const engine::Ra
     const HousingEditGridType type = _room.gridType;
     const Vector3 plane = GetCurrentGridPos(), normal = GetGridNormal(type);
     const float approach = Dot(ray.direction, normal);
-    if (approach == 0 || (type == HousingEditGridType::Y && approach > 0)) // only from above if horizontal
+    // Horizontal planes can only be touched from above.
+    if (approach == 0 || (type == HousingEditGridType::Y && approach > 0))
         return std::nullopt;
     constexpr float length = 100;
     const float distance = Dot(plane - ray.origin, normal) / approach;

@@ -25,7 +25,8 @@ public:
     virtual void InitializeState() = 0;
     virtual void Update() {} // once a frame, unless a dialog is open over the room
     virtual void FinishState() {}
-    virtual void SelectGrid(const HousingGridPosition& /*cell*/) {} // selected by a touch, or since the plane has moved
+    // Called when a cell is touched, and when the plane has moved.
+    virtual void SelectGrid(const HousingGridPosition& /*cell*/) {}
     virtual void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent&) {}
     virtual void OnRecvHousingFixEditRoomEvent(const HousingFixEditRoomEvent&) {}
     virtual void OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent&) {}
