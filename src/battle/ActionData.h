@@ -16,7 +16,7 @@ struct ParameterEffectInfo {
     std::int32_t groupId1 = 0, groupId2 = 0; // groups of buffs that end together
     std::int32_t value1 = 0, value2 = 0, value3 = 0;
     bool critical = false, weak = false;
-    bool actionSynced = false; // a script has displayed it
+    bool actionSynced = false; // a script has already displayed this effect
 };
 
 // All effects of an action on one character.

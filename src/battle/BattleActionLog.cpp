@@ -85,7 +85,7 @@ void BattleActionController::LogEffect(const ActionData& action, const Parameter
         case Effect::AddCureHitPoint:
             if (isLogged(BattleLogFilterType::HealTaken))
                 write(FieldMsgNo::FIELD_MSG_CHATLOG_ACTION_PARAM_HEAL, info.value1);
-            if (action.originalActionResponse == ActionResponse::Chain) // no script displays chains
+            if (action.originalActionResponse == ActionResponse::Chain) // scripts don't display chains
                 _battle.uiBattle->createNewPopupDamage(UIBattle_DAMAGE_DISPLAY_TYPE::Heal, target, target, info.value1,
                                                        0, target->IsEnemy(), info.critical, info.weak);
             break;

@@ -57,7 +57,7 @@ const CameraLayout& GetCameraLayout(std::int32_t layoutId) {
     }
 }
 
-// From some angles, characters are almost 3 units beside the centre. They must be visible on narrow screens, too.
+// From some angles, characters are almost 3 units beside the centre. Narrow screens must show them, too.
 float GetDistanceRate(float aspect) {
     constexpr float wideEnough = 4 / 3.f;
     return std::max(1.f, wideEnough / aspect);

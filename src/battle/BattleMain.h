@@ -88,7 +88,7 @@ public:
     BattleResult& GetResult() { return battleResult; }
     void ShowResult(); // shows the total rewards of a series, once
     void Destroy() override;
-    void OnSuspendScreenShot(); // around a photo taken by the player
+    void OnSuspendScreenShot(); // called before a screenshot
     void OnResumeScreenShot();
 
     // Rules
@@ -202,7 +202,7 @@ private:
     void CheckBattleStart();
     void StateNormal();
     void StateRevivalConfirm();
-    void CheckResult(BattleState defeat); // after the end; a victory is delayed a little
+    void CheckResult(BattleState defeat); // after the last action; a victory is delayed by ResultTime
 
     // End of the battle
     void StateResult();

@@ -90,7 +90,7 @@ void BattleMain::EventEntrant(const EntrantCharacter& entrant) {
         character = CreateBattler(entrant);
     if (!character)
         return;
-    std::erase(_deleteWaitCharacterList, entrant.objectId); // it can return before it was removed
+    std::erase(_deleteWaitCharacterList, entrant.objectId); // the character can return before it was removed
     const bool isHere = std::ranges::find(battleCharacters, character) != battleCharacters.end();
     InitBattler(*character, entrant, isNew);
     if (isHere) // the event only updated its state

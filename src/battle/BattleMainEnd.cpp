@@ -186,7 +186,7 @@ void BattleMain::LeaveBattlers() {
     }
     characters.RemoveAllPerson();
     characters.RemoveAllEnemy();
-    // The battle may have put the leader into a way to another map.
+    // The battle may have moved the leader into a trigger, such as an exit of the map.
     if (fieldContext.triggerManager->IsEntered(_walkPosition, currentCharacter->GetPosition()))
         currentCharacter->SetPosition(_walkPosition);
     BattleLayout::GoBack(*currentCharacter, characters.GetFollowingCharacter().get(), _walkPosition);

@@ -57,7 +57,7 @@ void BattleRevival::Reset() {
 
 BattleRevival::Outcome BattleRevival::UpdateConfirm() {
     const bool isDead = _battle.GetCurrentCharacter()->isDead;
-    if (_hasDied && !isDead && _step != Step::Reply) { // another character has revived it
+    if (_hasDied && !isDead && _step != Step::Reply) { // another battler has revived the character
         ClosePopup();
         if (_isAskedAgain) {
             _hasDied = _isAskedAgain = false;
@@ -82,7 +82,7 @@ BattleRevival::Outcome BattleRevival::UpdateConfirm() {
                 _step = Step::Fall;
                 if (_outcome == Outcome::Revived) {
                     _battle.GetCurrentCharacter()->isDead = false;
-                    if (_battle.IsActionFinished()) // too late
+                    if (_battle.IsActionFinished()) // the battle is already over
                         _outcome = Outcome::GivenUp;
                 }
                 return std::exchange(_outcome, Outcome::None);
@@ -239,7 +239,7 @@ void BattleRevival::OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEven
 
 void BattleRevival::OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoicesReplyEvent& event) {
     using Result = ResurrectionChoicesReplyEvent::ResultEnum;
-    if (_battle.GetState() != BattleState::RevivalConfirm || _step != Step::Reply) // too late
+    if (_battle.GetState() != BattleState::RevivalConfirm || _step != Step::Reply) // the prompt has ended
         return;
     if (!_battle.IsReviveDisabled())
         ClosePopup();

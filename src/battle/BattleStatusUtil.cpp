@@ -61,8 +61,8 @@ void BattleStatusUtil::PreCalculate(std::int32_t skillId, const ParameterEffectI
             return;
     }
     if (status.IsCurrentHitPointEmpty())
-        return; // only a revival has an effect
-    // The server can send the remaining value.
+        return; // defeated characters can only be revived
+    // The server can send the remaining hit points instead of the change.
     if (info.value2 != 0)
         status.SetCurrentHitPoint(info.value2);
     else

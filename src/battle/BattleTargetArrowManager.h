@@ -12,11 +12,11 @@ class BattleEffectManager;
 class Character;
 class IEffect;
 
-// A line from a character that prepares a skill to its target.
+// A line that connects a character that prepares a skill with its target.
 class TargetArrow {
 public:
     void Create(std::shared_ptr<Character> from, std::shared_ptr<Character> to, BattleEffectManager& effectManager);
-    void Update(); // ends if either character is destroyed
+    void Update(); // removes the line if either character is destroyed
     void End();
     bool IsUsing() const { return _isUsing; }
     void SetActive(bool active);
@@ -38,7 +38,7 @@ public:
     void DeleteArrow(std::int32_t attackerId);
     void Update(); // call once per frame
     void EndAll();
-    void SetActiveAll(bool active); // for photos
+    void SetActiveAll(bool active); // hides the lines during a screenshot
     void Destroy() { EndAll(); }
 
 private:

@@ -245,7 +245,7 @@ void BattleTutorialContext::TeachSkill() {
     _guide.AttachGuide(_battle.uiBattle->uiControlPanel->uiSkillPanel[0]);
 }
 
-// The last enemy can already be the target, or be defeated.
+// Returns whether the last enemy is already the target, or defeated.
 bool BattleTutorialContext::IsLastEnemyTaken() const {
     const UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
     return control.getSelectedTargetIndex() == static_cast<std::int32_t>(kLastEnemy) ||

@@ -201,7 +201,7 @@ bool CameraBattle::CalculateCutin() {
         Posture.LookAt = _cutinObj->GetHeadPosition();
         Posture.Position = Posture.LookAt + _cutinObj->GetRotation() * offset;
     }
-    // Afterwards, the over-the-shoulder view starts near this shot.
+    // After this shot, the over-the-shoulder view starts near its position.
     _prevOrgPos = Lerp(_prevOrgPos, Posture.Position, GetStep(1));
     return true;
 }

@@ -40,7 +40,7 @@ public:
     void SetOffsetPosition(engine::Vector3 offset) { _offsPosition = offset; }
     void SetOffsetLookAt(engine::Vector3 offset) { _offsLookAt = offset; }
     void SetDistRatio(float ratio); // multiplies the camera's height by 1 to 2
-    // Rotates the view by pitch and yaw while the player drags. It returns when the finger is lifted.
+    // Rotates the view by pitch and yaw while the player drags. The rotation ends when the finger is lifted.
     void AddLookatOffset(engine::Vector3 offset) { _addLookatOffs += offset; }
     void SetIsDrag(bool isDrag) { _isDrag = isDrag; }
 
@@ -55,7 +55,7 @@ public:
     engine::Vector3 GetEncountPlayerPosition() const;
 
     BattleMain* battle = nullptr;
-    engine::Vector3 encountPosition, encountPlayerPosition; // used outside of battles
+    engine::Vector3 encountPosition, encountPlayerPosition; // used if `battle` is null
 
 private:
     enum class CutinType { Bust, Side, FixedBust, Fixed };
@@ -80,7 +80,7 @@ private:
     float _cutinTime = 0; // remaining seconds
     engine::Vector3 _cutinPosition, _cutinLookAtPosition;
 
-    bool _inherit = false; // still moving away from the previous camera's posture
+    bool _inherit = false; // the camera is still moving from the previous camera's posture to its own
     CameraPosture _inheritPosture;
 };
 

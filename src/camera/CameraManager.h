@@ -70,10 +70,10 @@ public:
     static CameraCutscene& GetCameraCutscene();
     // Sets the acting character, `from`, and the target of its action, `to`.
     static void SetBattleCameraTarget(const std::shared_ptr<Character>& from, const std::shared_ptr<Character>& to);
-    static bool IsBattleCamera(); // whether it is active
+    static bool IsBattleCamera(); // whether the battle camera is active
     static bool IsMiningCamera();
     static bool IsSnapCamera();
-    static bool IsScriptCameraProcess(); // whether it is active and still moving
+    static bool IsScriptCameraProcess(); // whether the script camera is active and still moving
 
     static engine::Camera& GetCamera();
     static engine::Camera& GetUICamera();
@@ -96,7 +96,7 @@ public:
     // Layers to render: Set adds layers, Clear removes them.
     static void SetCullingMask(std::int32_t mask);
     static void ClearCullingMask(std::int32_t mask = -1);
-    static bool IsCullingMask(std::int32_t mask); // whether any of them is rendered
+    static bool IsCullingMask(std::int32_t mask); // whether any of these layers is rendered
     static void SetCullingNum(std::int32_t layer) { SetCullingMask(ToMask(layer)); }
     static void ClearCullingNum(std::int32_t layer) { ClearCullingMask(ToMask(layer)); }
     static bool IsCullingNum(std::int32_t layer) { return IsCullingMask(ToMask(layer)); }
@@ -120,7 +120,7 @@ public:
     // Converts a world position to viewport coordinates from 0 to 1, with the depth as z. Returns whether it is
     // visible.
     static bool GetViewPosition(engine::Vector3 worldPosition, engine::Vector3& viewPosition);
-    // The same for an offset from a character's head or hips.
+    // Converts a position above a character's head or hips in the same way.
     static bool GetHeadViewPosition(const Character& character, engine::Vector3& viewPosition,
                                     engine::Vector2 offset = {0, 0.5f});
     static bool GetHipViewPosition(const Character& character, engine::Vector3& viewPosition, engine::Vector2 offset);
@@ -138,7 +138,7 @@ public:
     static void ChangeGyroMode(bool enable);
     // First-person view, rotated by the device. `solid`: render one image per eye.
     static void ChangeVRMode(bool vr, bool solid);
-    static void SetVRModeEnabled(bool enabled); // only the view
+    static void SetVRModeEnabled(bool enabled); // switches only the view
     static void SetSolidModeEnabled(bool enabled);
     static engine::Quaternion GetGyroQuaternion(); // in world space
     struct GyroView {

@@ -38,8 +38,8 @@ protected:
     void SetWantedDistance(float distance);
     // Positions the camera for this frame. `obstacles`: layers that can block the view.
     void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);
-    void LookThroughEyes(engine::Vector3 eyes); // the same for VR
-    void SetNearPlane();                        // so that the character's body is clipped
+    void LookThroughEyes(engine::Vector3 eyes); // positions the camera for the first-person view in VR
+    void SetNearPlane();                        // clips the character's own body
 
     std::shared_ptr<Character> _character;
     float _distance = 4, _distanceTarget = 4; // current distance, and the player's choice

@@ -15,11 +15,11 @@ enum class SkillBoneId;
 
 void SkillCameraSetPositionCmd(const std::shared_ptr<Character>& cPos, SkillBoneId bPos, engine::Vector3 vPos,
                                const std::shared_ptr<Character>& cLook, SkillBoneId bLook, engine::Vector3 vLook);
-void SkillCameraSetInheritPositionCmd(); // the camera's previous position
+void SkillCameraSetInheritPositionCmd(); // keeps the camera's previous position
 void SkillCameraMoveToCmd(const std::shared_ptr<Character>& cPos, SkillBoneId bPos, engine::Vector3 vPos,
                           const std::shared_ptr<Character>& cLook, SkillBoneId bLook, engine::Vector3 vLook,
                           float duration, EaseType easeType);
-// Both keep looking at `cLook` while it moves. …AndMaintainCmd also stays beside `cPos`.
+// Both commands keep looking at `cLook` while it moves. …AndMaintainCmd also stays beside `cPos`.
 void SkillCameraMoveToFollowCmd(const std::shared_ptr<Character>& cPos, engine::Vector3 vPos,
                                 const std::shared_ptr<Character>& cLook, engine::Vector3 vLook, float duration,
                                 EaseType easeType);

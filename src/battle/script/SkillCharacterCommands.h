@@ -28,7 +28,7 @@ void SkillCharacterSetPositionForCharaBoneCmd(const std::shared_ptr<Character>& 
 void SkillCharacterSetRotationCmd(const std::shared_ptr<Character>& target, float rotationY);
 void SkillCharacterStartBackStepCmd(const std::shared_ptr<Character>& attacker);
 void SkillCharacterPlayMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
-                                 std::int32_t groupID); // from its start; group 0 is the default
+                                 std::int32_t groupID); // restarts the animation; group 0 is the default
 void SkillCharacterOverrideMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
                                      std::int32_t groupID); // replaces that animation from now on
 void SkillCharacterSetRenderFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool renderFlag);
@@ -89,7 +89,7 @@ private:
     bool Move(CharacterBattleContext& context, float second) override;
 };
 
-// Jumps. The speed is in units per second.
+// Makes the character jump. The speed is in units per second.
 class SkillCharacterMoveYAxisDirectionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterMoveYAxisDirectionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,
@@ -103,7 +103,7 @@ private:
     bool initFlag = false;
 };
 
-// Dashes at an angle, in degrees, from straight ahead.
+// Makes the character dash at an angle, in degrees, from straight ahead.
 class SkillCharacterMoveZAxisDirectionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterMoveZAxisDirectionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,
@@ -118,7 +118,7 @@ private:
     bool initFlag = false;
 };
 
-// Turns towards the global position at the time of the command, plus an angle in degrees.
+// Turns the character towards the global position at the time of the command, plus an angle in degrees.
 class SkillCharacterLookAtGlobalPositionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterLookAtGlobalPositionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,

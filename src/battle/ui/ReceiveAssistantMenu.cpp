@@ -104,7 +104,7 @@ void ReceiveAssistantMenu::OnReciveAssistantApplicationEvent(const AssistantAppl
                                      : FieldNo::FIELD_MSG_RECEIVED_REQUEST_ERROR_MSG));
 }
 
-// Another player needs help immediately.
+// Closes the menu, because another player needs help now.
 void ReceiveAssistantMenu::OnRecvAssistantMatchingEvent(const AssistantMatchingEvent&) { Destroy(); }
 
 void ReceiveAssistantMenu::Destroy() {

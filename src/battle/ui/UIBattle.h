@@ -81,12 +81,12 @@ public:
     std::int32_t SkillCutinStart(const SkillData& skill, const Character& attacker, const Character& target,
                                  bool isEnemy);
     void SkillCutinEnd(std::int32_t index);
-    void UsingSkillCutinEnd(); // for the player's own skill
+    void UsingSkillCutinEnd(); // ends the cut-in of the player's own skill
     void createNewPopupDamage(UIBattle_DAMAGE_DISPLAY_TYPE type, const std::shared_ptr<Character>& attacker,
                               const std::shared_ptr<Character>& target, std::int32_t damage,
                               std::int32_t continuousAttackCount, bool onEnemyFlag, bool criticalFlag, bool weakFlag);
     void createNewPopupBuff(const std::shared_ptr<Character>& attacker, const std::shared_ptr<Character>& target,
-                            std::string_view msg, bool isBuff); // queued
+                            std::string_view msg, bool isBuff); // queues a popup
     void createNewPopupReserve(const BattlePopupReserveData& reserve);
 
     // Skills in the player's hand
@@ -121,7 +121,7 @@ public:
     std::shared_ptr<UIWrapButton> uiBattleStartButton; // covers the whole screen until the player starts
     std::shared_ptr<UIMenuButton> uiSkipButton;
     std::shared_ptr<UIPopupWindow> uiRevivePopup; // null while closed
-    // Hidden with the screen. Their users show them when needed.
+    // These widgets are hidden together with the screen. Other code shows them when needed.
     std::unique_ptr<LegacyUIBattleSeriesProgress> uiSeriesProgress;
     std::unique_ptr<LegacyUIBattleRaidJoinCount> uiRaidJoinCount;
     std::unique_ptr<LegacyUIBattleRaidTimeLimit> uiRaidTimeLimit;

@@ -109,7 +109,7 @@ BattleSkillData UIBattleControlPanel::getSelectedSkill() {
     return std::exchange(escapeReservedFlag, false) ? uiEscapePanel->getSkill() : selectedSkill;
 }
 
-// Before the first command was sent, the escape can't have been prevented.
+// Does nothing before the first command was sent, because the server can't have prevented the escape yet.
 void UIBattleControlPanel::cancelEscape() {
     if (firstSelectingFlag || !std::exchange(escapePushedFlag, false))
         return;

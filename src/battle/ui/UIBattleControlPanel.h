@@ -94,7 +94,7 @@ public:
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
     float noteIntervalTime = 0; // interval between moments for critical hits, in seconds; depends on the weapon
-    std::array<bool, TARGETPANEL_MAX> uiTargetPanelLock{}; // by index: whether it can be selected
+    std::array<bool, TARGETPANEL_MAX> uiTargetPanelLock{}; // by index: false for enemies that can't be selected
     std::array<std::shared_ptr<UIBattleSkillPanel>, SKILLPANEL_MAX> uiSkillPanel;
     std::shared_ptr<UIBattleEscapePanel> uiEscapePanel;
     std::shared_ptr<UIMenuButton> uiAutoBattleEnabledButton;

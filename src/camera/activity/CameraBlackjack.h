@@ -9,7 +9,8 @@ class CameraBlackjack : public CameraAround {
 public:
     void Init();
     void OnActive(bool isInherit, const CameraPosture& posture) override;
-    void SetFocusPosition(engine::Vector3 focus) { Posture.LookAt = focus; } // takes effect with the next call of:
+    // Takes effect with the next call of CalledChangedScreenRotation.
+    void SetFocusPosition(engine::Vector3 focus) { Posture.LookAt = focus; }
     void CalledChangedScreenRotation();
 };
 

@@ -10,7 +10,7 @@ class VRUIButton : public VRUIBase {
 public:
     VRUIButton(VRUIManager& manager, std::function<void()> action);
 
-    // Relative to straight ahead.
+    // Sets the direction of the button, relative to straight ahead.
     void SetRotation(engine::Quaternion rotation) { _offsetRotation = rotation; }
     // Makes "straight ahead" follow the player's head when it turns to the side.
     void EnableCameraTracking(bool enable) { _isCameraTracking = enable; }

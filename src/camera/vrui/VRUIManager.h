@@ -35,7 +35,7 @@ public:
     std::function<void()> autoRunCallback;
 
 private:
-    bool CheckHit(engine::Vector3 point, float radius) const; // whether the cursor is on it
+    bool CheckHit(engine::Vector3 point, float radius) const; // whether the cursor is on the object at `point`
     bool IsLookedAt(const Character& partner) const;
     void PlayEmotion(Character& partner) const;
 

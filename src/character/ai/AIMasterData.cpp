@@ -29,7 +29,7 @@ void AIMasterData::Read(ByteArrayInputStream& stream) {
     _rootNodeIndex = ReadNodeIndex(stream);
     std::vector<bool> isPlain;
     for (std::size_t i = 0; i < _nodes.size(); ++i) {
-        stream.ReadCompressedUTF8(); // its name
+        stream.ReadCompressedUTF8(); // skips the graph's name
         isPlain.push_back(stream.ReadBool());
         stream.Skip(18); // only used by the graph editor
     }

@@ -22,7 +22,7 @@ bool Has(const List& list, std::int32_t index) {
 void AIShareValiable::Create(ByteArrayInputStream& stream) {
     _valiables.resize(static_cast<std::size_t>(stream.CheckCount(stream.ReadShort(), 6)));
     for (Valiable& valiable : _valiables) {
-        stream.ReadCompressedUTF8(); // its name
+        stream.ReadCompressedUTF8(); // skips the variable's name
         valiable = {static_cast<ValiableType>(stream.ReadByte()), 0};
         valiable.value = stream.ReadInt();
     }
@@ -42,7 +42,7 @@ void AIShareValiable::Create(ByteArrayInputStream& stream) {
         CheckFunction(i, 0);
 }
 
-// Functions must not depend on themselves.
+// Throws if a function depends on itself.
 void AIShareValiable::CheckFunction(std::int32_t index, std::size_t depth) const {
     const Valiable& valiable = Get(index);
     if (valiable.type != ValiableType::FunctionIntegerDataType && valiable.type != ValiableType::FunctionFloatDataType)
@@ -158,7 +158,7 @@ std::int32_t AIShareValiable::GetCharacterParameter(std::int32_t value) const {
 
 std::int32_t AIShareValiable::CalculateInteger(std::int32_t function) const {
     const FunctionData& data = _functionValueList[static_cast<std::size_t>(function)];
-    // 64-bit sums can't overflow.
+    // Calculate with 64 bits, since the sum of two 32-bit values could overflow.
     const std::int64_t a = GetInteger(data.val1Index), b = GetInteger(data.val2Index);
     switch (data.function) {
         case FunctionParameterValue::RandomInt:

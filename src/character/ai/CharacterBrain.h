@@ -10,7 +10,7 @@ class CharacterBrain {
 public:
     CharacterBrain(Character& character, const AIField& field) : _field(field), _master(character, _field) {}
 
-    // Also makes the character's current position its home. Returns false if the graph is invalid.
+    // Loads the graph, and makes the character's current position its home. Returns false if the graph is invalid.
     bool Create(std::span<const std::uint8_t> graph);
     void SetRootNode(); // restarts the graph
     void Update(float deltaTime) {

@@ -86,7 +86,7 @@ private:
     std::unique_ptr<CoordinateData> _ownCoordinate;
 };
 
-// Its appearance is set when its model is loaded.
+// An enemy. Its appearance is determined when its model is loaded.
 class CharacterEnemyAvatarData : public ICharacterAvatarData {
 public:
     CharacterEnemyAvatarData(const EnemyData& enemyData, std::vector<std::int32_t> individuals,

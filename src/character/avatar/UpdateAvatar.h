@@ -42,11 +42,11 @@ public:
                                       const MasterDatas& masterDatas, SaveData& saveData, const UserData& userData);
     void UpdateHumanAvatarByCharacterId(std::int32_t characterId, const MasterDatas& masterDatas, SaveData& saveData,
                                         const UserData& userData);
-    // Does the same with the current content of the slots.
+    // Updates the appearance for the current content of the slots.
     void UpdateHumanAvatar(HumanAvatarData& targetHumanAvatar, HumanAvatarData& saveHumanAvatar,
                            const CharacterData& characterData, const MasterDatas& masterDatas);
 
-    // The current slots. A menu can put other items there for a preview.
+    // The current slots for equipment and for cosmetic items. A menu can put other items there for a preview.
     EquippedDatas& GetEquipDatas() { return _equipDatas; }
     EquippedDatas& GetAvatarDatas() { return _avatarDatas; }
     void UpdateEquipDatasByCharacterId(std::int32_t characterId, const MasterDatas& masterDatas,

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// In file order.
+// The tables, in the order of the file.
 constexpr HumanBoneCustomData::Scales HumanBoneCustomData::*kScaleTables[] = {
     &HumanBoneCustomData::youngScales,       &HumanBoneCustomData::adultScales,
     &HumanBoneCustomData::middleSmallScales, &HumanBoneCustomData::middleTallScales,

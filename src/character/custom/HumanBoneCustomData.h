@@ -20,7 +20,8 @@ public:
     static constexpr std::int32_t Signature = 0x73756362; // "bcus"
     static constexpr std::int32_t Version = 1;
 
-    // Both replace the tables. If the file is invalid or incomplete, they return false and leave the tables empty.
+    // These functions replace the tables. If the file is invalid or incomplete, they return false and leave the tables
+    // empty.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload() { *this = {}; }

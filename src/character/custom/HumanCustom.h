@@ -51,8 +51,8 @@ public:
     void SetDecalMatrix(BodyPartsType type, engine::Vector2 rot, engine::Vector2 scale);
     void SetDecalColor(BodyPartsType type, engine::Color color);
 
-    // Indices in the part's "_Colors". An index that the part doesn't have can't be set, and returns the default
-    // colour.
+    // Colours by their index in the part's "_Colors". If the part lacks the index, setters have no effect, and getters
+    // return the default colour.
     void InitColors(BodyPartsType type);
     void SetColorByIndex(BodyPartsType type, std::int32_t index, engine::Color color) {
         SetColors(type, {index}, color);
@@ -79,7 +79,7 @@ public:
     void SetPaleColor(engine::Color color) { SetFaceColor(Pale, color); }
     engine::Color GetPaleColor() const { return GetFaceColor(Pale); }
 
-    // For one of the four layers of hair.
+    // The four layers of hair. The following functions change the colours of one layer.
     static constexpr BodyPartsType Hairs[] = {BodyPartsType::Hair, BodyPartsType::FrontHair, BodyPartsType::BackHair,
                                               BodyPartsType::AddHair};
     void SetHairFixedColor(BodyPartsType hair, bool enabled);

@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::string_view kMorphNames[] = {"tojiL_e", "tojiR_e", "toji_m"};
 
-// Each has a morph for the eyes and one for the mouth.
+// Each expression has a morph for the eyes and one for the mouth.
 constexpr std::string_view kFacialNames[] = {
     "warauS",   "warauB", "niyari",  "okoruS", "okoruB",  "suneru", "kanasimu", "nakuS",  "nakuB", "odorokuS",
     "odorokuB", "tereru", "awateru", "aseru",  "tokuige", "jitome", "niramu",   "komaru", "he"};

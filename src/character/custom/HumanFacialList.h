@@ -46,7 +46,8 @@ struct HumanFacialData {
 // Lists the expressions of a face, and which slider values they override.
 class HumanFacialList {
 public:
-    // Both replace the list. If the file is invalid or incomplete, they return false and leave the list empty.
+    // These functions replace the list. If the file is invalid or incomplete, they return false and leave the list
+    // empty.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload() { records.clear(); }

@@ -36,7 +36,7 @@ public:
     engine::Vector3 ControlCameraFree(float pitch) const;  // since the touch began: the camera follows the finger
     engine::Vector3 ControlCameraStick(float pitch) const; // in this frame: the finger controls a virtual stick
     engine::Vector3 ControlCameraKey(float pitch) const;   // in this frame, by keyboard
-    // By how many pixels the distance between the fingers has grown; 0 while both move in the same direction.
+    // Returns the change of the distance between the fingers in pixels; 0 while both move in the same direction.
     float ControlCameraPinch();
 
     static float GetSignedPitch(float pitch) { return pitch > 180 ? pitch - 360 : pitch; }

@@ -60,11 +60,11 @@ private:
     enum MotionStep : std::int32_t { PlayStart, AwaitStart, PlayLoop, PlayEnd, AwaitEnd };
     void StateAction(); // runs the steps above
     void StartAction();
-    bool Loop(); // returns false at its end
+    bool Loop(); // returns false when the action has ended
     void EndCharacterAction();
     void ApplyGravity();
     void SetNextPositionAndRotation(engine::Vector3 position);
-    engine::Vector3 GetControlPosition(engine::Vector3 position) const; // from the position of the feet
+    engine::Vector3 GetControlPosition(engine::Vector3 position) const; // converts the action's control point
     bool IsPlayingOther() const; // whether a motion of this action plays, other than its loop
     void PlayGroup(std::int32_t groupId);
 

@@ -54,7 +54,7 @@ public:
 
     void Execute(Character& character);
     void ResetCameraStick();
-    bool IsAutoRun() const { return _request.isAutoRun; }                                  // starts in this frame
+    bool IsAutoRun() const { return _request.isAutoRun; } // auto-run starts in this frame
     bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // starts in this frame
     bool IsMoveCamera() const { return _cameraTouch.GetState() != CameraTouch::CameraStateId::None; }
 
@@ -75,7 +75,7 @@ public:
     void CameraLookDown() { _request.isCameraLookDown = true; }
     void CameraFreeBegin() { _request.isCameraFreeBegin = true; }
     void CameraFree(engine::Vector3 angles); // relative to the angles at the last CameraFreeBegin
-    void CameraTrace(float yaw);             // rotates it by this angle
+    void CameraTrace(float yaw);             // rotates the camera by this angle
     void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; } // of the next rotation
 
     void SetSnapInputCameraDragEvent(SnapInputCameraDragEventDelegate event) { _snap.cameraDrag = std::move(event); }
@@ -86,7 +86,7 @@ public:
     }
     void SetSnapInputCharacterDoubleTapEvent(CallBack event) { _snap.characterDoubleTap = std::move(event); }
     void ClearSnapInputEvent() { _snap = {}; }
-    // Rotation of a photo camera with the given angles, caused by the finger.
+    // Returns by how much the finger rotates a photo camera, whose current angles are `euler`, in this frame.
     engine::Vector3 GetSnapInputControlCamera(engine::Vector3 euler);
 
     std::shared_ptr<UIFieldControlStick> uiControlStick; // shown under the finger that moves the character; may be null
@@ -128,7 +128,7 @@ private:
     void ControlCameraSnap();
     void ZoomField(CameraField& camera, float delta);
     void TurnByDrag(CameraOrbit& camera);
-    bool TurnByKeys(CameraOrbit& camera); // false if no key is held
+    bool TurnByKeys(CameraOrbit& camera); // returns false if no key is held
     bool FollowNavigation(CameraOrbit& camera, const Character& character) const;
     void TraceMove();
     void ApplyCameraRequests(CameraOrbit& camera);

@@ -49,7 +49,7 @@ private:
     std::size_t _faceFiles = 0, _skeletonFile = 0;
     Accessory _headAccessory;
 
-    // Effects of its armour.
+    // Changes that the character's armour causes.
     float _heightOffset = 0;
     bool _hairFixedColorEnabled = false;
     HeadColorType _headColorType{};

@@ -35,7 +35,8 @@ void LoadModelCategoryCommand::Apply() {
         return;
     auto& model = engine::SceneObject::Instantiate(*mesh).AddComponent<ModelObject>();
     model.CreateGimmick();
-    model.GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Gimmick); // which is rendered
+    // Move the model to a layer that the cameras render.
+    model.GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Gimmick);
     model.SetBodyPartsResource(BodyPartsType::Top, GetModelResource(0));
     Cache(Mesh);
     PassOnModel(0);

@@ -30,7 +30,7 @@ protected:
 
     void AddAccessories(const HumanAvatarData& look);
     void ApplyAccessories(const HumanAvatarData& look);
-    void CreateWeapons(ModelWeaponData::AttachType attachType); // start commands of their own
+    void CreateWeapons(ModelWeaponData::AttachType attachType); // starts a separate command for each weapon
     void CreateWeapons(const CoordinateData& coordinate);       // if the coordinate shows weapons
 
     const std::shared_ptr<ICharacterAvatarData> _avatarData; // as of the creation of this command

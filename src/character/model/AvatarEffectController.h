@@ -33,7 +33,7 @@ public:
 
     void SetVisible(bool visible); // effects restart when shown again
     bool IsVisible() const { return _visible; }
-    void SetActive(bool active); // does the same, unless hidden by SetVisible
+    void SetActive(bool active); // can't show effects hidden by SetVisible
     void SetEnabled(bool enabled) { _enabled = enabled; }
     bool IsEnabled() const { return _enabled; } // whether Update has any effect
     void SetLayer(std::int32_t layer); // layer of the model; except in the user interface, effects use a separate layer

@@ -119,7 +119,7 @@ void ModelObject::CreateGimmick() {
     GetAnimation().Create(GetObject());
 }
 
-// The neck turns a little, the head does the rest.
+// The neck makes a small part of the turn, and the head the rest.
 void ModelObject::CreateLookAtIK() {
     Bone* head = GetBone(ModelBoneId::Head);
     Bone* neck = head ? head->GetParent() : nullptr;

@@ -96,7 +96,7 @@ public:
     float GetAvatarHeightOffset() const { return _avatarHeightOffset; } // by which the armour raises the body
     void SetAvatarHeightOffset(float value) { _avatarHeightOffset = value; }
     void SetupShape() { _model->RegiseterShape(); } // call this after adding or removing meshes
-    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // the same for bones with these names
+    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // adds physics to bones with these names
     PhysicsBoneController* GetPhysicsBoneController(PhysicsBoneType type) const;
     void SetPhysicsBoneEnabled(bool enabled);
     bool IsPhysicsBoneEnabled() const;
@@ -204,7 +204,7 @@ private:
     void AddEffect(const std::shared_ptr<IResource>& handle, BodyPartsType partsType, engine::Transform* bone,
                    engine::Quaternion inversePose, const Elem& elem, const ModelObject& wearer);
 
-    // Attaches it to the bone, or to the model itself if there is no bone.
+    // Attaches the slot's model to the bone, or to the parent model itself if there is no bone.
     void AttachToModel(ModelAccessoryData& slot, engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale);
     void AttachToBone(ModelAccessoryData& slot, EquipmentBoneType boneType);
     void AttachAccessory(ModelAccessoryData& slot, engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale,

@@ -50,7 +50,7 @@ public:
     bool IsNavigateSuspend() const { return _isNavigateSuspend; } // whether the leader waits
     bool IsAutoRun(); // whether the player's character follows automatically
     bool IsCurrentMapRouteValid() const { return _isNavigate && GetNowMapID() != None; }
-    // -1 if there is none.
+    // Returns -1 if there is no such map.
     std::int32_t GetNowMapID() const { return GetMapID(_nowMapIndex); }
     std::int32_t GetNextMapID() const { return GetMapID(_nowMapIndex + 1); }
     std::int32_t GetGoalMapID() const { return _mapRouteList.empty() ? None : _mapRouteList.back(); }

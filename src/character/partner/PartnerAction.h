@@ -19,7 +19,7 @@ class QuestManager;
 struct DateTime;
 struct FieldContext;
 
-// How many players gave the same answers to a poll.
+// The number of players who gave the same answers to a poll.
 struct PartnerBigdataResult {
     std::int32_t groupId = 0, tallyId = 0;
     bool my = false; // the player gave the same answers
@@ -33,7 +33,7 @@ public:
     struct Arguments {
         std::int32_t arg1 = 0, arg2 = 0, arg3 = 0;
         bool execChoice = true;    // allows questions
-        bool reserveQueue = false; // whether it waits for the end of the current talk
+        bool reserveQueue = false; // waits for the end of the current talk
     };
 
     PartnerAction(PartnerTalkField& field, const FieldContext& fieldContext, const QuestManager& questManager,

@@ -186,7 +186,7 @@ public:
     void SetMotionPath(std::string path) { motionPath = std::move(path); }
     void LoadBattleMotion(std::int32_t categoryType, const std::string& categoryName);
     void ApplyBattleMotion();
-    void DestroyBattleMotion(); // for the weapon type
+    void DestroyBattleMotion(); // releases the motions of the weapon type
     void ApplyCommonMotion();
     void ApplyAnimationGroup();
     void ApplyMapActionMotion();
@@ -210,7 +210,7 @@ public:
     void SheatheWeapon(bool visible);
     void SetWeaponVisible(bool visible);
     bool IsWeaponVisible() const { return _weaponVisible; }
-    void SetHeadVisible(bool visible); // items on its head
+    void SetHeadVisible(bool visible); // shows or hides the item on its head
     // The player's settings only hide items of the player's own characters.
     static bool IsWeaponVisibleByConfig(const Character& c, VisibleWeaponType type);
     static bool IsHeadVisibleByConfig(const Character& c, VisibleHeadAccessoryType type);
@@ -225,7 +225,7 @@ public:
     bool IsVisibleMotionAccessory() const { return _visibleMotionAccessory; }
     bool IsVisibleMotionHead() const { return _visibleMotionHead; }
     void SetLookAtEnabled(bool enabled);
-    void SetFootEffectEnabled(bool enabled); // those of its mount while riding
+    void SetFootEffectEnabled(bool enabled); // while riding, this controls the mount's steps
     void CreateLookAtIK();
     void DestroyLookAtIK();
     void CreateFootEffect();

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kFarthest = std::numeric_limits<float>::max();
 
-// The player's own characters, objects of the map, and characters in a cutscene.
+// Returns true for the player's own characters, objects of the map, and characters in a cutscene.
 bool HasModelAlways(const Character& character) {
     return character.characterType == CharacterType::Unknown || character.IsLeader() ||
            character.IsFollowingCharacter() || character.IsGimmick() || character.IsHousingGimmick() ||

@@ -46,7 +46,8 @@ std::optional<SurfaceHit> CastBall(float r, Vector3 from, Vector3 way, float len
     return engine::Physics::SphereCast(from, r, way, length, kWallLayers);
 }
 
-// For houses, which have low ceilings, and many objects that a character can step over.
+// Checks the body's whole height, but not its feet: houses have low ceilings, and objects that a character can step
+// over.
 std::optional<SurfaceHit> CastBody(float r, Vector3 feet, Vector3 way, float length) {
     return engine::Physics::CapsuleCast(feet + Vector3{0, r + 0.6f, 0}, feet + Vector3{0, 2.1f - r, 0}, r, way, length,
                                         kWallLayers);
@@ -301,7 +302,7 @@ bool CharacterMoveCalculator::CollisionDetectionHousingWall(float r, Vector3 fro
         return true;
     }
     result = contact + slide;
-    if (Level(way) != Vector3{} || to.y >= result.y) // otherwise it was standing on what it touched
+    if (Level(way) != Vector3{} || to.y >= result.y) // otherwise, the character was standing on the obstacle
         result.y = to.y;
     return true;
 }

@@ -37,12 +37,13 @@ public:
     static bool CalcInputMove(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                               CharacterMotionStateType& type, engine::Vector3 input, bool isAutoRun,
                               const Character& character, const engine::Camera& camera, const ConfigData& configData);
-    // Stops one unit before `length`, or one unit from the target if `length` is 0. Walks if the target is farther away
-    // than that, and runs if it is another unit farther. With a negative length, it always runs.
+    // Stops when the target is one unit nearer than `length`, or one unit away if `length` is 0. A character that
+    // stands only starts to move beyond `length`, and one that walks runs beyond `length` plus one unit. With a
+    // negative length, it always runs.
     static bool ApproachToTargetArea(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                                      CharacterMotionStateType& type, engine::Vector3 target, engine::Vector3 from,
                                      float length);
-    // Leads through the waypoints and removes those already passed. Waits while `follow` is too far behind.
+    // Leads `follow` along the waypoints, and removes those already passed. Waits while `follow` is too far behind.
     static bool CalcEscortMove(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                                CharacterMotionStateType& type, const Character& follow, const Character& lead,
                                std::vector<engine::Vector3>& waypoints);
@@ -66,7 +67,7 @@ public:
     static bool IsGrounded(engine::Vector3 position, float speed, engine::SurfaceHit& hit, float groundStepOffset);
     static float GetGroundedY(engine::Vector3 position); // ground height, or the position's own if there is no ground
 
-    // Slides a body of radius `r` along the walls. Returns whether there are any.
+    // Slides a body of radius `r` along the walls. Returns whether it touches any.
     static bool CollisionDetectionWall(float r, engine::Vector3 from, engine::Vector3 to, engine::Vector3& result);
     static bool CollisionDetectionHousingWall(float r, engine::Vector3 from, engine::Vector3 to, bool isGrounded,
                                               engine::Vector3& result);

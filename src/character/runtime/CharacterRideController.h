@@ -59,9 +59,9 @@ public:
     void SetEnableReserve(bool flag); // false: can't be enabled, for example in a battle
     bool IsEnabled() const { return _enabled; }
     bool IsRideAttached() const;
-    bool IsRiding() const; // whether it is seated
+    bool IsRiding() const; // whether the character is seated
     void SetVisible(bool flag);
-    void SetFootEffectEnabled(bool flag); // of the mount
+    void SetFootEffectEnabled(bool flag); // controls the mount's steps
     float GetRideMoveSpeed() const;
 
     bool mainRider = false;
