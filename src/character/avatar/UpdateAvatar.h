@@ -57,7 +57,8 @@ public:
     static void UpdateEquipData(EquippedDatas& equippedDatas, const EquipData& equipData,
                                 const MasterDatas& masterDatas, const Inventory& inventory,
                                 const CharacterInventory& charaInventory);
-    EquippedDatas GetVisibleEquipData(const MasterDatas& masterDatas, bool canDualWeapon) const; // combines both
+    // Merges equipment and cosmetic items.
+    EquippedDatas GetVisibleEquipData(const MasterDatas& masterDatas, bool canDualWeapon) const;
 
 private:
     void SetUpdateAvatarData(GenderType gender, const MasterDatas& masterDatas, bool canDualWeapon);

@@ -134,7 +134,8 @@ private:
 
     ModelObject* _modelObject = nullptr;
     const HumanBoneCustomData* _boneData = nullptr;
-    std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers; // the last one of a part is used
+    // If a part has several renderers, the last one is used.
+    std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers;
     // Bones that parts have added to a model with its own skeleton.
     std::array<std::vector<engine::Ref<engine::Transform>>, static_cast<std::size_t>(BodyPartsType::Max)> _broughtBones;
     std::int32_t _age = 0, _weight = 0, _height = 0;
