@@ -38,7 +38,7 @@ struct ReplaceSkillData {
 
     std::int32_t usedSkillId, addSkillId;
     std::int32_t usedSkillCoolDownTimeMs = 0;
-    bool validUsedSkillCoolDownTimeMs = false; // whether the server sent it
+    bool validUsedSkillCoolDownTimeMs = false; // whether the server sent the cooldown
 };
 
 // A character's action in a battle, as decided by the server.

@@ -53,7 +53,7 @@ public:
     std::vector<std::int32_t> GetUsingSkillIDList(std::int32_t attackerId) const;
 
     void AllEnemyDelete();
-    void LeaveCharacterDelete(std::vector<std::int32_t>& deleteList); // keeps those still in use
+    void LeaveCharacterDelete(std::vector<std::int32_t>& deleteList); // keeps characters that are still in use
     // Returns false while an action needs the character, or while the HP gauge of a defeated enemy is still falling.
     bool DeleteCharacter(const std::shared_ptr<Character>& character, bool hasLeft = false);
 

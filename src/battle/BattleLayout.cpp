@@ -161,7 +161,7 @@ void BattleLayout::SetLayout(std::span<const std::int32_t> characterIds) {
     } else if (count == 3) {
         for (std::size_t i = 0; i < _enemyLayouts.size(); ++i)
             SetEnemyPosition(i, kEnemyPlaces[i]);
-    } else { // in a row
+    } else { // place the enemies in a row
         for (std::int32_t i = 0; i < count; ++i)
             SetEnemyPosition(static_cast<std::size_t>(i), {static_cast<float>(1 - count + 2 * i), 0, 2});
     }

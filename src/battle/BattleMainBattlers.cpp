@@ -93,7 +93,7 @@ void BattleMain::EventEntrant(const EntrantCharacter& entrant) {
     std::erase(_deleteWaitCharacterList, entrant.objectId); // the character can return before it was removed
     const bool isHere = std::ranges::find(battleCharacters, character) != battleCharacters.end();
     InitBattler(*character, entrant, isNew);
-    if (isHere) // the event only updated its state
+    if (isHere) // the event has only updated the character's state
         return;
     character->SetBattle();
     battleCharacters.push_back(character);
@@ -158,7 +158,7 @@ void BattleMain::UpdateReserveEntrantCharacters() {
         if (!place)
             return false;
         if (!character->IsLeader())
-            character->battleContext->SetOrgPosition(place->position); // it walks there automatically
+            character->battleContext->SetOrgPosition(place->position); // the character walks there automatically
         uiBattle->addEntrantCharacter(character);
         return true;
     });
@@ -174,7 +174,7 @@ bool BattleMain::ReadyBattleData() {
             isReady = false;
         } else if (character->state <= CharacterStateId::LoadBattleModel) {
             if (!character->IsLeader() && character->modelLifeTime > 0 && character->isActive)
-                character->SetActive(false); // all appear at the same time
+                character->SetActive(false); // all battlers appear at the same time
             _modelLoader.LoadBattleModel(character);
             isReady = false;
         } else if (character->state == CharacterStateId::LoadBattleMotion) {

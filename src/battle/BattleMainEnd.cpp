@@ -219,7 +219,7 @@ void BattleMain::LeaveScene() {
         MusicPlayer::Stop();
 
     fieldContext.characterManager->visibleLimitFlag = true;
-    CameraManager::StopShake(); // a skill can leave an endless one running
+    CameraManager::StopShake(); // a skill can leave an endless shake running
     CameraManager::SetClipEnabled(false);
     if (fieldContext.saveData->configData.IsMapVisible())
         CameraManager::SetCullingMask(LayerNumber::MapMask);

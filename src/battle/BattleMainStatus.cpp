@@ -110,7 +110,7 @@ void BattleMain::PlaySkillAction(SkillActionTrigger trigger, const CharacterPtr&
                                 action->voiceName);
     context.battleStateSkillId = skillId;
     if (!action->effectName.empty()) {
-        effectController->LoadEffect(action->effectName); // caches it for the next use
+        effectController->LoadEffect(action->effectName); // caches the effect for the next use
         context.chargeEffectResource = ResourceManager::Load("effects/" + action->effectName);
     }
 }

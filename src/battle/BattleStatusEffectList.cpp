@@ -121,7 +121,7 @@ void BattleStatusEffect::RemoveWhere(Ended ended) {
     for (std::int32_t i = 0; i < effectNum;) {
         if (ended(effects[i])) {
             RemoveStatusByIndex(i);
-            i = 0; // others may have been removed with it
+            i = 0; // other buffs may have been removed, too
         } else {
             ++i;
         }
@@ -180,7 +180,7 @@ void BattleStatusEffectList::AddStatus(BattleStatusEffectRemoveType removeType, 
         --index;
     if (index < 0 || index != effectNum - 1) {
         if (index >= 0)
-            RemoveStatusByIndex(index); // replaces its earlier effect
+            RemoveStatusByIndex(index); // removes the skill's earlier effect
         else if (effectNum == EffectMax)
             RemoveStatusByIndex(0);
         index = effectNum++;

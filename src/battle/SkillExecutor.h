@@ -38,7 +38,7 @@ public:
     // Call this when the server has confirmed the action. `action` contains the new data.
     void Activate(std::shared_ptr<ActionData> action, std::int32_t cutin);
     void Update(BattleActionController& controller, BattlePaletteController& palette);
-    void End(const BattleActionController& controller); // call before it is removed
+    void End(const BattleActionController& controller); // call before the executor is removed
 
     bool IsEnd() const { return state == StateId::End; }
     void Skip() { skip = true; } // applies the rest immediately

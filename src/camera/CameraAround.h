@@ -17,7 +17,7 @@ public:
 protected:
     static constexpr float minDistance = 0.05f, maxDistance = 11.7f; // from the followed character
 
-    static engine::Vector3 GetHead(const Character& character); // the feet if it has no model
+    static engine::Vector3 GetHead(const Character& character); // returns the feet if the character has no model
     // Returns the first obstacle on the way back from the look-at point. The distance includes a small margin.
     static std::optional<engine::SurfaceHit> FindObstacle(engine::Vector3 from, engine::Vector3 direction, float length,
                                                           std::uint32_t layers);
@@ -26,7 +26,7 @@ protected:
     static float GetStep(float rate = 7.5f);
 
     void TakeOver(const CameraPosture& posture); // continues from the other camera's posture
-    void Place(float distance);                  // at that distance from the look-at point
+    void Place(float distance);                  // positions the camera at this distance from the look-at point
 
     engine::Vector3 _normalEulerAngle;
 };

@@ -13,7 +13,7 @@ class CameraField : public CameraOrbit {
 public:
     CameraType GetType() const override { return CameraType::Field; }
     void Init();
-    void SetCharacter(std::shared_ptr<Character> c); // starts behind it
+    void SetCharacter(std::shared_ptr<Character> c); // the camera starts behind the character
     const std::shared_ptr<Character>& GetCharacter() const { return _character; }
     void Destroy(); // releases the field and the character
     void OnActive(bool isInherit, const CameraPosture& posture) override { Activate(isInherit, posture); }
@@ -35,7 +35,7 @@ public:
     // Provided by the field while it is running.
     VRUIManager* vrUI = nullptr;
     std::function<std::shared_ptr<Character>()> findPlayer; // hidden in VR; null in battles, where all are visible
-    bool ActionMode = false; // only the ground can block the view, and the player can shift it:
+    bool ActionMode = false; // only the ground can block the view, and the player can shift the focus by deltaFocus
     float deltaHeight = 0;
     engine::Vector3 deltaFocus; // in camera space
 

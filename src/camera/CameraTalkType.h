@@ -5,7 +5,7 @@ namespace game {
 // Framing of a character.
 enum class CameraTalkType {
     Center = 0,
-    Right = 1, // with space beside it
+    Right = 1, // with space beside the character
     FishingWait = 2,
     FishingFight = 3,
     FishingExtraLarge = 4, // with a catch of this size

@@ -29,7 +29,7 @@ protected:
     ActivityStage(const FieldContext& fieldContext, CharacterPtr partner);
     ~ActivityStage();
 
-    CharacterPtr AddThing(std::int32_t avatarId); // invisibly small until it gets another scale
+    CharacterPtr AddThing(std::int32_t avatarId); // the prop is invisible until its scale is set
     bool IsLoaded(const Character& thing) const;  // also true after a timeout
     void RemoveThing(CharacterPtr& thing) const;  // `thing` may be null
     void HoldInHand(Character& thing) const;

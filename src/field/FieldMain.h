@@ -157,7 +157,7 @@ public:
     bool ScriptUpdate(); // returns whether a script of a quest or the map is running
     bool QuestScriptUpdate();
     bool MapScriptUpdate();
-    bool IsScriptRun() const; // the same, without updating it
+    bool IsScriptRun() const; // whether such a script is running, without updating it
 
     // Walking
     void TransitionWalkStart() { SetState(FieldState::WalkStart); }
@@ -232,7 +232,7 @@ public:
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
                      bool gm, std::int64_t msgId, float talkTime) override;
     void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
-                           bool gm, std::int64_t msgId, float talkTime); // from other players
+                           bool gm, std::int64_t msgId, float talkTime); // adds a line of another player
     void StartEmotion(const CharacterPtr& character, const EmotionData& emotion) override;
     void StartPartnerAction(PartnerActionTrigger trigger, std::int32_t argument) override;
     void CountProgress(MissionAchievementMissionCategory category, std::int32_t count) override;

@@ -12,7 +12,7 @@
 namespace game {
 
 void FieldMain::StartTalk(const CharacterPtr& character, const FieldTutorialContext* lesson) {
-    if (character->IsEnemy()) // the partner comments on its strength
+    if (character->IsEnemy()) // the partner comments on the enemy's strength
         return TalkAboutEnemy(*character);
     if (lesson && lesson->type == FieldTutorialContext::TutorialType::Harvest) // the tutorial waits for a harvest point
         return;

@@ -98,13 +98,13 @@ protected:
     SkillScriptUtil::LocalTransform place;
 
 private:
-    virtual void FindBone(const Character& character) = 0; // only called when its model is loaded
+    virtual void FindBone(const Character& character) = 0; // only called when the character's model is loaded
     void Play() override;
     void BehaviourLateUpdate() override;
 
     std::shared_ptr<Character> target;
     engine::Ref<engine::Transform> effectTransform;
-    bool _follows = false; // whether it is updated after animations
+    bool _follows = false; // whether the effect is updated after the animations
 };
 
 class SkillEffectPlayForCharaBoneTraceCmd final : public SkillEffectTraceCmd {

@@ -148,7 +148,7 @@ int QueueDamageByIndex(lua_State* state) {
 } // namespace
 
 const std::array<LuaNativeFunctionEntry, 51> SkillScriptCommands::Commands{{
-    {"SkillGetAttackerNum", Ask<&Player::GetAttackerNum, -1>}, // index of the last one
+    {"SkillGetAttackerNum", Ask<&Player::GetAttackerNum, -1>}, // index of the last attacker
     {"SkillGetTargetNum", Ask<&Player::GetTargetNum, -1>},
     {"SkillIsControllingCharacter", Ask<&Player::IsControllingCharacter>},
     {"SkillIsEnemy", Ask<&Player::IsEnemy>},

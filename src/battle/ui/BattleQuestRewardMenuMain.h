@@ -29,8 +29,8 @@ private:
 
     const FieldContext* _fieldContext = nullptr;
     std::vector<std::int32_t> _questRewardIds;
-    std::size_t _currentQuestRewardIndex = 0; // the next one
-    std::shared_ptr<UIFieldTrade> _trade;     // null after the last one
+    std::size_t _currentQuestRewardIndex = 0; // index of the next reward
+    std::shared_ptr<UIFieldTrade> _trade;     // null after the last reward
 };
 
 } // namespace game

@@ -14,7 +14,7 @@ using Type = ParameterEffectType;
 using Icon = UIBattleBuffIconType;
 
 struct BuffLook {
-    Type time; // the timed one of its three types
+    Type time; // the buff's type that is limited by time
     Icon icon;
     std::int32_t name;
 };

@@ -70,8 +70,8 @@ public:
     void addEntrantCharacter(const std::shared_ptr<Character>& character);
     void changeEnemyOnHeadShowingState(); // the control panel's enemies have changed
     void leaveOtherPlayer(std::int32_t playerId);
-    bool IsDeadEnemy(std::int32_t id);                        // true after its gauge has run out; then hides its status
-    std::int32_t searchEnemy(std::int32_t characterId) const; // its index, or -1
+    bool IsDeadEnemy(std::int32_t id); // true once the enemy's gauge is empty; also hides its status
+    std::int32_t searchEnemy(std::int32_t characterId) const; // the enemy's index, or -1
     void updateHate();
     void setOneShotKill(bool isRunning); // hides all status above heads, for a separate skill scene
 

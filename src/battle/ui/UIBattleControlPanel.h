@@ -73,7 +73,7 @@ public:
     // Skills
     void setSkills(std::span<const BattleSkillData> skills); // all skills in the hand, without gaps
     void newSkillsCame() { waitingSkillChangeFlag = false; }
-    bool isSkillOpened(const BattleSkillData& skill) const; // whether it is on a panel
+    bool isSkillOpened(const BattleSkillData& skill) const; // whether the skill is on a panel
     void setSkillComboIndication(const BattleSkillData& skill, ComboIndicationType indication,
                                  const BattleSkillData& comboSkill, const ActionData* matchAction);
     void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& replaceSkill); // sets the server's times
@@ -147,7 +147,7 @@ private:
     bool firstSelectingFlag = true; // only a target or escape can be selected
     bool commandDecidedFlag = false;
     std::int32_t selectedSkillPanelIndex = -1;
-    std::int32_t selectedTargetId = 0; // as sent to the server; its slot can have changed since
+    std::int32_t selectedTargetId = 0; // as sent to the server; the enemy's slot can have changed since
     BattleSkillData selectedSkill;
     bool criticalSuccessfulFlag = false;
     float criticalParam = 0; // oscillates between 1, the moment for a critical hit, and -1

@@ -57,7 +57,7 @@ private:
     bool isOverEnemy = false;
     std::int32_t continuousAttackCount = 0;
     BattlePopupType popupType{};
-    float moveTimer = 0; // seconds since it was shown
+    float moveTimer = 0; // seconds since the popup was shown
     std::int32_t startY = 0;
 };
 

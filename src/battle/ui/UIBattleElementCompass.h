@@ -32,7 +32,7 @@ private:
 
     std::array<std::shared_ptr<UIWrapImage>, ElementMax> uiElementHints, uiElementHintArrows;
     std::shared_ptr<UIWrapImage> uiEnemyElement, uiElementPlayerUse;
-    std::int32_t _target = -1; // index of the element; -1: another one
+    std::int32_t _target = -1; // index of the target's element; -1 if it isn't in the circle
 };
 
 } // namespace game

@@ -16,7 +16,7 @@ public:
 
     void setEnableEscapeMode(bool enable); // whether the battle allows escape
     bool getPushedFlag(bool keyControlEnabled) const;
-    void FlashEffect(); // after it was selected
+    void FlashEffect(); // flashes after the player has selected it
     void startCloseAnimation();
 
     void setSkill(const BattleSkillData& escapeSkill) { skill = escapeSkill; } // sent to the server

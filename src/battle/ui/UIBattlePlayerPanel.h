@@ -31,7 +31,7 @@ public:
     void AddMember(const std::shared_ptr<Character>& character);
     void LeaveMember(std::int32_t characterId);
     void SetBattleLog(std::int32_t characterId, std::string_view text);
-    float GetPanelOffsetX() const { return _panelffsetX; } // how far it is open
+    float GetPanelOffsetX() const { return _panelffsetX; } // visible width of the drawer
 
     void CalledChangedScreenSize() override { locateObjects(); }
 

@@ -42,12 +42,12 @@ public:
 
     UIBattleSkillPanel(UICanvas& canvas, UIBattle& uiBattle, UIBattleControlPanel& uiControlPanel);
 
-    void eachBattleInit(); // hides it, without a skill
+    void eachBattleInit(); // hides the panel, and removes its skill
     void calledEveryFrame(KeyActionType key);
 
     SKILLPANEL_STEP getPanelStep() const { return panelStep; }
     void setPanelStep(SKILLPANEL_STEP next) { panelStep = next, panelStepInit = true; }
-    void changeStepUsing(bool isCritical); // after it was selected
+    void changeStepUsing(bool isCritical); // called after the skill was selected
 
     void setSkillData(const BattleSkillData& skill);
     const BattleSkillData& getSkillData() const { return skillData; }
@@ -64,7 +64,7 @@ public:
     bool getEnablePushFlag() const { return enablePushFlag; }
     bool getPushedFlag() const { return buttonDecidedFlag; } // the player has selected it
     void clearDecidedFlag() { buttonDecidedFlag = false; }
-    bool getPushingFlag() const { return buttonPushingFlag; } // the player holds it to read the description
+    bool getPushingFlag() const { return buttonPushingFlag; } // the player holds the panel to read the description
 
     // Sets the skill that replaces this one after its cooldown.
     void setReplaceSkill(const ReplaceSkillData& newReplaceSkill);
@@ -145,7 +145,7 @@ private:
     float readyTime = 0, currentReadyTime = 0;
     float castTime = 0, currentCastingTime = 0;
     float effectTime = 0, coolTime = 0;
-    float currentAllTime = 0; // since it was selected
+    float currentAllTime = 0; // seconds since the skill was selected
     float replaceTime = 0, currentReplaceTime = 0;
 
     std::optional<ReplaceSkillData> replaceSkill;

@@ -64,7 +64,7 @@ private:
     void setElemental(ElementalType elementalType);
     Place getHeadPlace() const;
     void updateBodyCenter(Place head);
-    bool keepOnScreen(Place& place) const; // returns whether it had to move
+    bool keepOnScreen(Place& place) const; // returns whether `place` had to be moved
     void updateHitPoint();
 
     UIBattle& uiBattle;
@@ -85,7 +85,7 @@ private:
     std::shared_ptr<UIMessageWindow> uiMessageWindow;
     bool scriptEndedFlag = false;
     std::shared_ptr<UIWrapButton> uiButton, uiButtonOnEnemyModel;
-    std::shared_ptr<UIWrapEffect> uiEffectTargetMark; // null until it is the target
+    std::shared_ptr<UIWrapEffect> uiEffectTargetMark; // null until the enemy is the target
     bool targetFlag = false;
     std::int32_t bodyCenterX = 0, bodyCenterY = 0;
 };

@@ -17,8 +17,8 @@ public:
     void Destroy(CharacterManager& characterManager);
 
     void Move(engine::Vector3 delta);
-    void Reset();             // back to its starting position
-    bool needRespawn() const; // whether it fell out of the map
+    void Reset();             // moves the photographer back to the starting position
+    bool needRespawn() const; // whether the photographer has fallen out of the map
 
     const std::shared_ptr<Character>& GetCharacter() const { return _character; }
     engine::Vector3 GetHeadOffset() const { return {0, _headOffset, 0}; } // height of the player's own head

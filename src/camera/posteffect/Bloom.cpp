@@ -36,7 +36,7 @@ void Bloom::Draw(const Picture& source, const Picture& target) {
     }
     properties.SetTexture(kColorBufferId, bright);
     Graphics::Blit(source, target, &*material, static_cast<std::int32_t>(_blendMode));
-    properties.SetTexture(kColorBufferId, nullptr); // returns it to the pool
+    properties.SetTexture(kColorBufferId, nullptr); // returns the texture to the pool
 }
 
 } // namespace game

@@ -47,7 +47,7 @@ void DepthOfField::Draw(const Picture& source, const Picture& target) {
     properties.SetVector(kOffsetsId, {pixels, pixels, pixels, pixels});
     properties.SetTexture(kLowRezId, small);
     Graphics::Blit(marked, target, &*material, DepthOfFieldPass::Mix);
-    properties.SetTexture(kLowRezId, nullptr); // returns it to the pool
+    properties.SetTexture(kLowRezId, nullptr); // returns the texture to the pool
 }
 
 } // namespace game

@@ -18,7 +18,7 @@ public:
     static constexpr std::int32_t CAMERA_BATTLE_CPMID = 1101;  // halfway from there to where the player was
     static constexpr std::int32_t CAMERA_BATTLE_PIVOT = 1102;  // centre of all battlers
     static constexpr std::int32_t CAMERA_BATTLE_PLAYER = 1103;
-    static constexpr std::int32_t CAMERA_BATTLE_TARGET = 1104; // that character's target
+    static constexpr std::int32_t CAMERA_BATTLE_TARGET = 1104; // the target of the player's character
     static constexpr std::int32_t CAMERA_BATTLE_AXIS = 1200;   // angle: from the battle's starting point to the player
 
     enum class PositionType { World = 0, Center = 1, CPMid = 2, Inherit = 3 };

@@ -25,7 +25,7 @@ public:
     VRUIBase(const VRUIBase&) = delete;
 
     void Update(); // call once per frame, before Hit()
-    bool Hit();    // returns whether it was selected
+    bool Hit();    // returns whether the image was selected
     void SetActive(bool active) { _selfObject->SetActive(active); }
 
     // The area of the texture, in pixels from the top left.
@@ -38,7 +38,7 @@ public:
 protected:
     virtual void Place() = 0;
     virtual void Select() = 0;
-    virtual void Rest() {}  // called every frame while the cursor is on it
+    virtual void Rest() {}  // called every frame while the cursor is on the image
     virtual void Leave() {} // called every frame otherwise
     void SetPlace(engine::Vector3 position, engine::Quaternion rotation);
     void SetScale(float scale);

@@ -9,7 +9,7 @@ class VRUICursor : public VRUIBase {
 public:
     explicit VRUICursor(VRUIManager& manager);
 
-    void SetLookatDistance(float distance); // moves to the distance of the object that it is on
+    void SetLookatDistance(float distance); // moves the cursor to the distance of the object behind it
 
 private:
     void Place() override;

@@ -66,7 +66,8 @@ public:
     // paleness.
     void SetSkinColor(engine::Color color);
     engine::Color GetSkinColor() const { return GetFaceColor(Skin); }
-    void SetHeadSkinColor(engine::Color color) { SetColorByIndex(BodyPartsType::Head, Skin, color); } // below a helmet
+    // For skin that is part of a helmet.
+    void SetHeadSkinColor(engine::Color color) { SetColorByIndex(BodyPartsType::Head, Skin, color); }
     void SetLeftEyeColor(engine::Color color) { SetFaceColor(LeftEye, color); }
     void SetRightEyeColor(engine::Color color) { SetFaceColor(RightEye, color); }
     void SetEyebrowColor(engine::Color color) { SetFaceColor(Eyebrow, color); }

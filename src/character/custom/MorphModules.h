@@ -37,7 +37,7 @@ protected:
 private:
     BodyPartsType _part;
     std::span<const std::string_view> _names;
-    std::vector<MorphTarget> _targets; // same size as the names
+    std::vector<MorphTarget> _targets; // one for each of the names
 };
 
 class FaceModule : public MorphModule {

@@ -40,7 +40,8 @@ void CharacterActionEventDecision::Initialization() {
     SetState(State::WaitLoadModel);
     _hadWalls = _character.IsWallCollisionEnabled();
     _character.SetWallCollisionEnabled(false);
-    _bodiesBefore = std::exchange(_character.bodyHitLayer, CharacterLayerMask::None); // others must not push it
+    // Prevent other characters from pushing this one.
+    _bodiesBefore = std::exchange(_character.bodyHitLayer, CharacterLayerMask::None);
     _character.isActionEvent = true;
     _forceLoopEnd = false;
     if (!MapActionPoint::IsNullOrDestroy(_actionPoint))
@@ -104,7 +105,7 @@ bool CharacterActionEventDecision::UpdateState() {
             Approach();
             break;
         case State::StartPosition:
-            if (_forceLoopEnd) // leaves from its current position
+            if (_forceLoopEnd) // the character leaves from its current position
                 SetState(State::EndPosition);
             else if (_character.IsPartner() && _character.GetPosition().y < kFallenBelow)
                 _character.SetPosition(_actionEventData.startPosition);

@@ -79,7 +79,7 @@ private:
     bool _hadWalls = false; // whether wall collision was enabled before the action
     CharacterLayerMask _bodiesBefore{};
     float _warpTime = 0;
-    engine::Vector3 _destination; // while it walks to or from the action
+    engine::Vector3 _destination; // of the walk to or from the action
 };
 
 } // namespace game

@@ -102,7 +102,7 @@ public:
 
 private:
     struct CameraMoveRange {
-        bool split; // one part is above the other
+        bool split; // the two parts of the screen are one above the other
         float upRange, downRange, centerLine;
     };
     CameraMoveRange CalcCameraMoveRange() const;

@@ -41,7 +41,7 @@ void LoadCommand::Update() {
         return;
     Apply();
     if (!_chara->IsModelReady())
-        _chara->useModelObject = false; // its files are invalid; don't block the queue by trying again
+        _chara->useModelObject = false; // the model's files are invalid; don't block the queue by trying again
     Stop();
 }
 

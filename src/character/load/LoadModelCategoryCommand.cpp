@@ -43,7 +43,7 @@ void LoadModelCategoryCommand::Apply() {
     model.GetTransform().SetParent(&_chara->GetTransform(), false);
     _chara->InitGimmickModel(model);
     _chara->SetMotionPath(std::string(GameConstant::AssetGimmickAnimationPath) + _avatarData->modelPath + "/");
-    _chara->SetActive(_chara->isActive); // it may have been hidden while loading
+    _chara->SetActive(_chara->isActive); // the character may have been hidden while loading
 }
 
 } // namespace game

@@ -134,7 +134,7 @@ void LoadRideActorCommand::Apply() {
         return;
     const MasterDatas& masterDatas = _characterLoader.masterDatas;
     _chara->ApplyAnimPlayableList(*masterDatas.animPlayableList);
-    _chara->useModelObject = false; // from now on it is loaded together with its rider's model
+    _chara->useModelObject = false; // from now on, the mount is loaded together with its rider's model
     for (const auto& rider : {_mainRider, _subRider})
         if (IsSeated(rider))
             SeatRider(*rider, masterDatas);

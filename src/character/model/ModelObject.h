@@ -104,7 +104,7 @@ public:
     bool IsPhysicsBoneForceEnabled() const { return _physicsBoneForceEnabled; }
     void AddSkeletalController(SkeletalController& controller) { _controllers.push_back(&controller); }
     void RemoveSkeletalController(const SkeletalController& controller);
-    void SetRetargetSourceSkeleton(const Skeleton& source); // the skeleton that its motions were made for
+    void SetRetargetSourceSkeleton(const Skeleton& source); // the skeleton for which the motions were made
     void SetLookAtIKEnabled(bool enabled) { _lookAtIK.SetEnabled(enabled); }
     bool IsLookAtIKEnabled() const { return _lookAtIK.IsEnabled(); }
     void SetLookAtIKPosition(engine::Vector3 target) { _lookAtIK.SetTargetPosition(target); }
@@ -140,7 +140,7 @@ public:
                        engine::Quaternion rot, engine::Vector3 scale, EquipmentBoneType boneType,
                        std::string_view boneName);
     void SetWeapon(std::int32_t index, ModelWeaponData::AttachType attachType, ModelObject* weapon);
-    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves it to this slot
+    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves the weapon to this slot
     void DestroyWeaponAll();
     void SetWeaponVisible(bool visible);
     bool HasWeapon(std::int32_t index) const { return static_cast<bool>(_weapons[index].model); }

@@ -31,9 +31,9 @@ public:
 private:
     bool IsTargetConnected() const;
     bool IsTargetReached() const;
-    bool GoToTarget(); // in a straight line; false if it is close enough
+    bool GoToTarget(); // approaches in a straight line; false if the target is close enough
     bool SearchRoute();
-    bool GoToNextPoint(); // false if there is none left
+    bool GoToNextPoint(); // false if no point is left
     // Returns false at the end of the route, or when the target is visible. A blocked character skips to the next
     // point.
     bool FollowRoute();
@@ -44,7 +44,7 @@ private:
     float _stopLenght;
     WayPointManager& _wayPointManager;
 
-    bool _routeSearchFlag = false; // whether it follows a route
+    bool _routeSearchFlag = false; // whether the character follows a route
     std::int32_t _routeSearchMapID = 0;
     std::vector<engine::Vector3> _routeList;
     std::size_t _routeIndex = 0;

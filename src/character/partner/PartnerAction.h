@@ -52,7 +52,7 @@ public:
     void Update(float timeStep); // once a frame
     void ClearTalkReserveQueue();
 
-    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // for some polls; replaces earlier results
+    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // only for some polls; replaces earlier results
     void AddBigdataResult(const PartnerBigdataResult& result) { _partnerBigdata[result.groupId].push_back(result); }
 
     std::map<std::int32_t, PartnerActionUserData> partnerActionData; // progress of talks, by their actionId

@@ -94,9 +94,9 @@ public:
     bool IsBusy() const { return IsRideAttached(); }
     bool IsRideAttached() const;
     bool IsRiding() const;
-    bool IsValidSymbolEncounter(const UserData& userData) const; // whether touching it starts a battle
+    bool IsValidSymbolEncounter(const UserData& userData) const; // whether touching the character starts a battle
     bool CanActivate() const { return scriptId != 0 && !_activated; }
-    void Activated() { _activated = true; } // its script is running
+    void Activated() { _activated = true; } // the character's script has started
     void Deactivated() { _activated = false; }
 
     // Position and rotation. The setters take effect immediately.
@@ -126,7 +126,7 @@ public:
     void SetNextRotation(engine::Vector3 direction); // ignores the vertical component
     void InputNextStatus(engine::Vector3 position, engine::Quaternion rotation);
     void SetSyncNextRotation(engine::Quaternion rotation); // other players' characters turn after they have arrived
-    bool IsArrivedNextPosition() const;                    // it arrives with its next step, or is blocked
+    bool IsArrivedNextPosition() const;                    // the character arrives with its next step, or is blocked
     bool IsArrivedNextPositionIncludeYAxis(float deltaTime) const;
     bool IsArrivedPosition(engine::Vector3 point, float distance) const; // ignores the height
     bool IsArrivedNextRotation() const;
@@ -135,7 +135,7 @@ public:
     void BeginSkillScriptJump(float speed, bool gravity);
     void SetGravityFlag(bool gravity) { _gravityFlag = gravity; }
     bool IsGravityFlag() const { return _gravityFlag; }
-    void SetYAxisMoveFlag(bool follow) { _yAxisMoveFlag = follow; } // whether it also moves vertically
+    void SetYAxisMoveFlag(bool follow) { _yAxisMoveFlag = follow; } // whether the character also moves vertically
     void SetGroundCollisionEnabled(bool enabled) { SetCollision(CharacterCollisionMaskType::Ground, enabled); }
     void SetWallCollisionEnabled(bool enabled) { SetCollision(CharacterCollisionMaskType::Wall, enabled); }
     bool IsGroundCollisionEnabled() const { return HasCollision(CharacterCollisionMaskType::Ground); }
@@ -153,7 +153,7 @@ public:
     void SetFieldMotion();
     void SetOverrideMotion(CharacterMotionStateType type, std::int32_t groupId); // 0 restores the default
     std::int32_t GetMotionGroupId(CharacterMotionStateType type) const;
-    void AddNextPlayMotionGroupId(std::int32_t id); // queues it after the current attack, emotion or action
+    void AddNextPlayMotionGroupId(std::int32_t id); // queues the motion after the current attack, emotion or action
     bool PlayEmotion(std::int32_t groupId);         // false if not possible at the moment
     void PlayActionEventEmotion(std::int32_t groupId);
     void PlayFishing(std::int32_t groupId); // ends with the default idle group
@@ -197,7 +197,7 @@ public:
     // Model
     void InitModel(ModelObject& model);        // takes ownership
     void InitGimmickModel(ModelObject& model); // for models without a character's motions
-    void DestroyModel();                       // a new one can be loaded
+    void DestroyModel();                       // a new model can be loaded later
     bool IsModelReady() const;
     bool IsModelAndMotionReady() const { return IsModelReady() && IsMotionReady(); }
     AnimationSystem* GetAnimation() const; // null if there is no model, or if it has no character motions
@@ -268,8 +268,8 @@ public:
     std::shared_ptr<ICharacterAvatarData> avatarData; // appearance
     std::shared_ptr<CharacterStatus> characterStatus; // only for the player's own characters
     std::int32_t hitPoint = 0, maxHitPoint = 0, level = 0;
-    std::int32_t partyId = 0;           // in the player's party
-    std::int32_t parentCharacterId = 0; // the user that it accompanies; 0 if none
+    std::int32_t partyId = 0;           // ID of the character's party; 0 if none
+    std::int32_t parentCharacterId = 0; // the user that the character accompanies; 0 if none
     std::int32_t voiceType = 0;
 
     // Field
@@ -280,14 +280,14 @@ public:
     bool isNpcPcModel = false; // an NPC whose model is assembled like a player's
     bool isActionEvent = false;
     bool displayNameVisible = true, talkEnabled = true;
-    std::int32_t scriptId = 0; // starts on activation; 0 if none
+    std::int32_t scriptId = 0; // the script that starts on activation; 0 if none
     std::string scriptPath;    // file of its messages
     std::unique_ptr<Message> message;
     QuestOutsideOption outsideOption = QuestOutsideOption::None;
     MiniMapIconType minimapIcon = MiniMapIconType::None;
     std::int64_t limitedTick = 0;                               // when a raid ends, in UTC ticks; 0 for others
     engine::Vector3 centerPostion;                              // home position
-    CharacterLayerMask bodyHitLayer = CharacterLayerMask::None; // characters that can push it
+    CharacterLayerMask bodyHitLayer = CharacterLayerMask::None; // characters that can push this one
     float bodyWeight = 0;
     float bodySize = 0.35f; // radius
 
@@ -303,7 +303,7 @@ public:
     // Movement
     float anyMoveSpeed = 0; // if not 0, overrides all other speeds
     float moveSpeedRate = 1;
-    float moveElapsedTime = 0; // how long it has been running, in seconds
+    float moveElapsedTime = 0; // seconds since the character started to run
     float rotateSlerpRatio = 10;
     bool isInterpolateRotation = true;
     CharacterCollisionMaskType collisionMaskType = CharacterCollisionMaskType::None;
@@ -319,7 +319,7 @@ public:
     std::unique_ptr<AnimationPlayableGraph> animPlayableGraph; // for mounts and riders
 
     // Model and related objects
-    bool useModelObject = true; // false if it must not have a model
+    bool useModelObject = true; // false if the character must not have a model
     float modelLifeTime = 0;    // seconds until the model may be unloaded; 0 if it has no slot
     engine::Ref<ModelObject> modelObject;
     std::unique_ptr<CharacterShadow> shadow;
@@ -346,7 +346,7 @@ private:
     void UpdateTransformPosition(float deltaTime);
     void UpdatePosition(engine::Vector3 before, float deltaTime);
     void StopIfBlocked(float deltaTime);
-    bool IsBlocked() const { return _lostWay >= 5; } // distance that it runs in one second
+    bool IsBlocked() const { return _lostWay >= 5; } // distance that a character runs in one second
     float Fall(float deltaTime);                     // returns the vertical movement
     bool Land(engine::Vector3& position, float height, float fall, float stepOffset);
 
@@ -376,7 +376,7 @@ private:
 
     engine::Vector3 _nextPosition;
     engine::Vector3 _characterPosition; // position when the next position was set
-    engine::Vector3 _moveDirection;     // horizontal direction from there
+    engine::Vector3 _moveDirection;     // horizontal direction of the movement
     engine::Quaternion _nextRotation, _syncNextRotation;
     bool _syncArrivedNextPosition = true; // false while a rotation of SetSyncNextRotation is pending
     float _yAxisSpeed = 0;                // positive is upwards
@@ -396,7 +396,7 @@ private:
     bool _weaponVisible = true, _visibleMotionWeapon = true, _visibleMotionAccessory = true, _visibleMotionHead = true;
 
     float _nearestDistance = 0; // smallest distance to the next position so far
-    float _lostWay = 0;         // distance covered without getting nearer than that
+    float _lostWay = 0;         // distance covered without getting nearer than _nearestDistance
 };
 
 } // namespace game

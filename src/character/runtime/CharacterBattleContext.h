@@ -31,7 +31,7 @@ public:
     void Update(float deltaTime); // call this once a frame, instead of the character's own movement
 
     // The character to face: the target of the current skill, or else the selected target.
-    void SetTarget(const CharacterPtr& target); // null or its own character for none
+    void SetTarget(const CharacterPtr& target); // null, or the character itself, removes the target
     void SetActionTarget(const CharacterPtr& target);
     const CharacterPtr& GetLookAtTarget() const;
     bool IsLookAtReady() const;
@@ -55,11 +55,11 @@ public:
     std::unique_ptr<BattleStatus> battleStatus;
     std::unique_ptr<BattlePopupReserveList> popupReserveList; // queued popups
     float battleHitArea = 0.5f;                               // radius
-    std::int32_t battleStateSkillId = 0;                      // the skill that it is preparing
+    std::int32_t battleStateSkillId = 0;                      // the skill that the character prepares
     bool moveEnabled = true, rotationEnabled = true;
-    bool targetLockonEnabled = true;                 // whether it can be targeted
+    bool targetLockonEnabled = true;                 // whether the character can be targeted
     std::int32_t nameIndex = -1;                     // index among enemies with the same name; -1 if unique
-    std::shared_ptr<IResource> chargeEffectResource; // shown while it prepares a skill
+    std::shared_ptr<IResource> chargeEffectResource; // shown while the character prepares a skill
     float battleNameplateViewPositionY = 0;          // height above its feet, if the nameplate has a fixed position
     CharacterBattleNameplateViewPositionType battleNameplateViewPositionType =
         CharacterBattleNameplateViewPositionType::Head;
@@ -74,7 +74,7 @@ private:
     float GetHitAreas(const Character& target) const; // sum of both radii
 
     Character& owner;
-    std::unique_ptr<CharacterModuleIdleAction> battleIdleAction; // null if it doesn't fight
+    std::unique_ptr<CharacterModuleIdleAction> battleIdleAction; // null if the character doesn't fight
     engine::Ref<IEffect> chargeEffect;
     engine::Vector3 actionTargetPosition;
     bool actionLookAtFlag = false;

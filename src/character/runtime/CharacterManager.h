@@ -65,7 +65,7 @@ public:
 
     // Rotations are in degrees. IDs are those of the server or of a table row.
     CharacterPtr AddLeaderCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                    std::string name) { // for both of the player's own characters
+                                    std::string name) { // also adds the player's partner
         return Add(CharacterType::Player, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddFollowingCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
@@ -77,7 +77,7 @@ public:
         return Add(CharacterType::Person, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddPetCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                 std::string name) { // also for mounts
+                                 std::string name) { // also adds mounts
         return Add(CharacterType::Pet, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddUnknownCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData) {

@@ -35,7 +35,7 @@ void CharacterManager::Update(CharacterLoader& characterLoader, bool loadRequest
         AddCreateCommand(characterLoader);
     }
     for (std::size_t i = 0, count = characters.size(); i < count && i < characters.size(); ++i) {
-        const CharacterPtr character = characters[i]; // it may be removed in the loop
+        const CharacterPtr character = characters[i]; // the character may be removed in the loop
         if (!character->isActive)
             continue;
         character->Update(deltaTime);
@@ -179,7 +179,7 @@ void CharacterManager::CheckAnyoneBodyHit() {
 // The heavier character moves less. Neither is pushed against a wall, because it would get stuck between the wall and
 // the other.
 void CharacterManager::BodyHit(Character& a, Character& b) {
-    if (a.IsRideAttached() && b.IsRideAttached()) // they may share a mount
+    if (a.IsRideAttached() && b.IsRideAttached()) // both may share a mount
         return;
     engine::Vector3 away = a.GetPosition() - b.GetPosition();
     if (away.y * away.y >= a.GetHeightAtScale() + b.GetHeightAtScale())

@@ -28,7 +28,7 @@ public:
     static constexpr float navigateResumeLegnth = 64;     // squared
     static constexpr std::uint32_t routeSearchMask = 1792;
     static constexpr float GroundOffsetY = 0.02f;   // height of characters above the ground
-    static constexpr float GroundStepOffset = 2.5f; // highest step that they can climb
+    static constexpr float GroundStepOffset = 2.5f; // highest step that characters can climb
     static constexpr float WallStepOffset = 0.15f;
     static constexpr float GravitationalAcceleration = 9.8f;
 

@@ -126,7 +126,7 @@ void CharacterRideController::SetEnableReserve(bool flag) {
 void CharacterRideController::SetEnabled(bool flag) {
     _enabled = flag && _enableReserve;
     if (_enabled && _riding) {
-        if (AreModelsReady()) // otherwise Update starts it when they are ready
+        if (AreModelsReady()) // otherwise, Update starts the ride when both models are ready
             StartRide();
         return;
     }

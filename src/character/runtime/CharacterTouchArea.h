@@ -19,7 +19,7 @@ public:
     explicit CharacterTouchArea(const Character& character) : _character(character) {}
     void Update();                                 // call this once a frame; has no effect without a model
     bool Contains(engine::Vector2 touchPos) const; // in screen coordinates
-    static bool IsTouched(engine::Vector3 center, engine::Vector2 touchPos); // tests the square around it
+    static bool IsTouched(engine::Vector3 center, engine::Vector2 touchPos); // tests the square around `center`
 
 private:
     static Square GetSquare(engine::Vector3 center);

@@ -64,7 +64,7 @@ enum class TutorialResult { Learnt = 1, NotNow = 2, Left = 3 };
 struct MenuScreen {
     bool isFullScreen = false; // the world is neither drawn nor updated
     bool isSideMenu = true;    // the side panel stays visible, for the menu's own levels
-    bool runsScripts = false;  // the script that opened it continues
+    bool runsScripts = false;  // the script that opened the menu continues
     bool hasPartner = false;   // the partner stands next to the menu and comments
 };
 

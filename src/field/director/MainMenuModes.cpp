@@ -38,7 +38,7 @@ const FieldContext& FieldSceneDirector::PushMenu(std::unique_ptr<IScene> menu, c
 }
 
 void FieldSceneDirector::RememberAutoRun() {
-    if (!_isOpenedByMainMenu) // otherwise, the main menu has already stored it
+    if (!_isOpenedByMainMenu) // otherwise, the main menu has already stored the state
         _prevNavigationAutoRun = _field->fieldContext.navigateManager->IsAutoRun();
 }
 

@@ -17,7 +17,7 @@ void FieldSceneDirector::TransitionWebShopModeWithParam(bool /*bootSystemMenu*/,
     _field->uiField->uiShopBanner->StartCloseAnimation();
     _field->SetCharactersVisible(false);
     Open(FieldState::WebShopMode, _field->sceneList.webShop, {}, [this](const WebShopMenu&) {
-        if (!IsTutorial(_field->GetState())) // tutorials keep them hidden
+        if (!IsTutorial(_field->GetState())) // tutorials keep other players hidden
             _field->SetCharactersVisible(true);
         _field->uiField->SetFreeGachaCount(0);
         _field->fieldContext.accountRequests->StartGetFreeGachaNum();

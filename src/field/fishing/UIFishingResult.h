@@ -55,7 +55,7 @@ private:
     std::optional<LegacyUIRarity> _rarity;
     std::int32_t iRarity = 0;
     ItemAwakenType awakenType{};
-    float animTime = 0;     // seconds since it started sliding
+    float animTime = 0;     // seconds since the result started sliding
     float relativePosX = 0; // current offset
 };
 

@@ -43,7 +43,7 @@ bool HousingBlock::TryInstantiate() {
     if (!_resources.IsReady(_masterData))
         return false;
     engine::SceneObject* const model = _resources.InstanciateBlock(_masterData);
-    if (!model) // it has no model, or loading failed
+    if (!model) // the object has no model, or loading failed
         return true;
     _model = *model;
     model->KeepAcrossScenes();
@@ -146,7 +146,7 @@ void HousingBlock::FallOff() {
     if (const auto below =
             engine::Physics::RayCast(from, Vector3{0, -1, 0}, length, solidLayers, &_model->GetTransform())) {
         Place(below->point);
-        engine::Physics::MoveColliders(); // the next block may land on it
+        engine::Physics::MoveColliders(); // the next block may land on this one
     }
 }
 

@@ -47,7 +47,7 @@ public:
     void SetActive(bool active);
 
     engine::Vector3 CalcWorldPosition() const;          // bottom centre of the object, before any fall
-    engine::Vector3 CalcActivatedWorldPosition() const; // the same, after the fall
+    engine::Vector3 CalcActivatedWorldPosition() const; // current bottom centre, after any fall
     engine::Vector3 CalcUiTargetPoint() const;          // centre of the object's cells
     engine::Vector3 CalcEffectPosition() const;         // in front of the object
     HousingObjectShapeData CalcRotateShape() const;

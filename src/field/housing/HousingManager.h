@@ -62,7 +62,7 @@ public:
     // The room isn't part of the map, so it stays visible when another map is shown temporarily: hide it then.
     void ShowRoom(bool shown) const;
     void InstantActivateRoom(); // drops the objects onto each other, starting with the lowest
-    void SetEnterRoomPosition(Character& character) const; // at the portal through which the player enters
+    void SetEnterRoomPosition(Character& character) const; // at the portal through which the player has entered
 
     void CreateRoomGimmicks(FieldMain& field); // interactive objects and exits
     void DestroyRoomGimmicks(FieldMain& field);

@@ -39,7 +39,7 @@ public:
     void ChangeRoomSize(const HousingRoomId& ids, HousingRoomSizeFlag size, const MasterDatas& masterDatas);
 
     bool IsLoading() const;
-    void LoadUpdate(); // once a frame while it loads
+    void LoadUpdate(); // once a frame while the room loads
     void Update(engine::Vector3 cameraPosition);
     void OnChangeEdit() { _enableCulling = true; }
     void OnChangeWalkThrough(); // shows the whole room from now on

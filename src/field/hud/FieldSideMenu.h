@@ -29,7 +29,7 @@ public:
     explicit FieldSideMenu(FieldMain& field) : _field(field) {}
     FieldSideMenu(const FieldSideMenu&) = delete;
 
-    void Open(std::vector<Entry> entries);                      // at most six
+    void Open(std::vector<Entry> entries);                      // at most six entries
     void UpdateEnabled();                                       // updates its buttons if this is the visible level
     engine::RectTransform* GetButton(std::int32_t entry) const; // null while the level isn't visible
 

@@ -33,7 +33,7 @@ public:
         _showButtonFlags[static_cast<std::size_t>(type)] = unReadNum > 0;
     }
     std::int32_t GetShowButtonCount() const; // number of buttons that the window has, or would have if open
-    void UpdateNoticeWindowButtonCount();    // call before it opens
+    void UpdateNoticeWindowButtonCount();    // call before the window opens
     bool GetPushedFlag(NoticeIconType type) const {
         return _uiNoticeButtons[static_cast<std::size_t>(type)].GetPushedFlag();
     }

@@ -26,7 +26,7 @@ public:
     void StartCloseAnimation() { SetActive(false); }
     void SetActive(bool active);
     bool IsActive() const { return _uiShopButton.IsActive(); }
-    void SetPosition(float x, float y); // of its upper left corner; y points down
+    void SetPosition(float x, float y); // position of the upper left corner; y points down
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled) { SetEnabled(enabled && _enableControl); }
 

@@ -21,8 +21,8 @@ enum class ShopBannerCategory;
 // The target of a banner.
 struct UIShopBannerCarouselItemData {
     ShopBannerCategory bannerCategory{};
-    std::int32_t viewId = 0;   // the page or product that it opens
-    std::int32_t bannerId = 0; // its image; 0 for the permanent banner
+    std::int32_t viewId = 0;   // the page or product that the banner opens
+    std::int32_t bannerId = 0; // ID of the image; 0 for the permanent banner
 };
 
 // A carousel that shows one banner at a time. It scrolls automatically, and by dragging.
@@ -37,7 +37,7 @@ public:
 
     std::function<void(const UIShopBannerCarouselItemData& data)> pointerUpCallBack;
 
-    void UpdateItemList(const MasterShopBannerData& master, std::int64_t ticks); // those valid at that time
+    void UpdateItemList(const MasterShopBannerData& master, std::int64_t ticks); // shows the banners for that time
     void Update();                                                               // once a frame
     void MoveToFirst();
     void SetActive(bool active);

@@ -16,7 +16,7 @@ public:
     virtual void Destroy(); // without an animation
     void Update();          // once a frame while it is active
     void StartOpenAnimation();
-    void StartCloseAnimation(); // it stays active until the animation ends
+    void StartCloseAnimation(); // the icon stays active until the animation ends
 
     virtual void SetActive(bool active);
     bool IsActive() const { return _uiButton.IsActive(); }

@@ -64,7 +64,7 @@ struct SidePanelData {
     std::int32_t selectedIndex = -1; // -1 for none
     IOverSidePanelListener* overPanelListener = nullptr;
     bool isRoot = false;                               // the first level; set by the panel
-    PressListener listener{PressListener::Kind::Back}; // while it is open
+    PressListener listener{PressListener::Kind::Back}; // receives the back key while the level is open
 };
 
 } // namespace game

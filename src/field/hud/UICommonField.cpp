@@ -192,7 +192,7 @@ void UICommonField::stopFullScreen() {
     if (getSuspendFlag())
         return;
     uiLogWindowController->resume();
-    uiHardwareInfo->SetActive(true); // a menu may have hidden it to use its area
+    uiHardwareInfo->SetActive(true); // a menu may have hidden the device status to use its area
     uiVRButton->SetActive(uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum &&
                           _fieldContext->saveData->vrButtonType != VRType::Off);
     uiTemporaryRewardBoxButton->SetActive(true);

@@ -29,7 +29,7 @@ public:
     ~UICommonField() override;
 
     void createLoading(const FieldContext& fieldContext); // the loading screen
-    void createField(const FieldContext& fieldContext);   // everything else, once its files are loaded
+    void createField(const FieldContext& fieldContext);   // creates everything else, once the files are loaded
 
     // Call once a frame. The loading screen opens when loading takes long, and closes when everything is loaded.
     // `showsAllLoads`: a page or scene is waiting for its files, so all loads count, not only downloads.
@@ -38,8 +38,8 @@ public:
     // Called when a menu takes over the whole screen, and when it releases it.
     void startFullScreen();
     void stopFullScreen();
-    void HideButtons();                                     // those at the lower right
-    void SetRoundTripTime(std::int32_t milliseconds) const; // of the connection; -1 without one
+    void HideButtons();                                     // hides the buttons at the lower right
+    void SetRoundTripTime(std::int32_t milliseconds) const; // -1 without a connection
 
     void CalledChangedScreenSize() override { locateObjects(); }
 

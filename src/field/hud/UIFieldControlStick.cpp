@@ -36,7 +36,7 @@ void UIFieldControlStick::startDrag(float startX, float startY, float nowX, floa
     if (!GlobalData::saveData->configData.IsVirtualPadVisible())
         return;
     resume();
-    if (getAlphaColor() < 1) // it is fading out
+    if (getAlphaColor() < 1) // the joystick is fading out
         setAlphaColor(1);
     const UICoordinateSystem& screen = getCanvasManager().getCoords();
     const auto toVirtual = [&](float x, float y) {

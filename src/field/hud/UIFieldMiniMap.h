@@ -34,7 +34,7 @@ public:
     bool IsShowingBigMap() const { return showingBigMapFlag; }
     void setPlayerPosVisible(bool visible);                    // shows or hides the player's coordinates
     void calledWhenCharacterMoving();                          // the big map fades while the player moves
-    void setPartyMemberIconColorEnabled(std::int32_t partyId); // other parties are shown as opponents; 0 for none
+    void setPartyMemberIconColorEnabled(std::int32_t partyId); // other parties are shown as opponents; 0 disables this
     bool CheckInDungeon() const;
     UIFieldMiniMapNameFrame& GetNameFrame() const { return *uiNameFrame; }
 

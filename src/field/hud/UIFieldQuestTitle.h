@@ -59,7 +59,7 @@ private:
     std::array<std::shared_ptr<UIWrapImage>, 6> _letters;
     std::shared_ptr<UIWrapEffect> _mainQuestEffect; // for main quests, instead of the band
     Step _step = Step::Prepare;
-    float _time = 0; // seconds since it was shown
+    float _time = 0; // seconds since the title was shown
     std::int32_t _questSoundId = 0;
 };
 

@@ -19,7 +19,7 @@ public:
 
     void SetGauge(std::int32_t playerTotal, std::int32_t enemyTotal);
     void Update();                       // once a frame while it is active
-    void SetActiveEnabled(bool enabled); // whether there is anything to show; false at first
+    void SetActiveEnabled(bool enabled); // whether there is a score to show; initially false
     void SetActive(bool active);
     bool IsActive() const { return _root.IsActive(); }
     void LocateObjects();

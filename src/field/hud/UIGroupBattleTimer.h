@@ -26,7 +26,7 @@ public:
     bool IsEndTimer() const { return !_isTimerUpdate; }
 
     void Update();                       // once a frame while it is active
-    void SetActiveEnabled(bool enabled); // whether there is anything to show; false at first
+    void SetActiveEnabled(bool enabled); // whether there is a countdown to show; initially false
     void SetActive(bool active) { _baseImage.SetActive(active && _isActiveEnabled); }
     bool IsActive() const { return _baseImage.IsActive(); }
     void LocateObjects();

@@ -26,9 +26,9 @@ public:
     void LoadEffect(FieldResource& resource); // the effects shown when an offer ends
 
     void Update();               // once a frame while it is active
-    void SetActive(bool active); // allows it to be shown while there is an offer
+    void SetActive(bool active); // allows the icon to be visible while there is an offer
     bool CanActivate() const { return canActivate; }
-    bool IsActive() const; // true until its last effect has ended
+    bool IsActive() const; // true until the icon's last effect has ended
     bool GetPushedFlag() const { return uiHarvestButton.IsActive() && uiHarvestButton.GetPushedFlag(); }
     void PlaySuccessEffect() { Play(uiSuccessEffect, successEffectRes); }
 

@@ -39,7 +39,7 @@ private:
     static constexpr float ShowTime = 3; // seconds
 
     std::vector<ExpTarget> _targets;
-    float _wait = -ShowTime; // seconds until they are displayed; negative while displayed
+    float _wait = -ShowTime; // seconds until the gains are displayed; negative while displayed
 };
 
 } // namespace game

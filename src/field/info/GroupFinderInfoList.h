@@ -36,7 +36,7 @@ public:
     bool IsCanceled() const { return _isCanceled; } // the player has cancelled the matchmaking
     bool CanContentExit() const { return _canContentExit; }
     bool CanContentJoinStop() const { return _canContentJoinStop; }
-    bool IsGroupFinderAllowed() const { return _allowGroupFinder; } // whether it is available on this map
+    bool IsGroupFinderAllowed() const { return _allowGroupFinder; } // whether the group finder is available on this map
     bool IsEntryApplyLimited() const { return _remainedLimitTime > 0; }
     std::int32_t GetContentId() const { return _contentId; } // 0 for none
     std::int32_t GetPlayerNum() const { return _playerNum; }

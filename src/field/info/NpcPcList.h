@@ -23,7 +23,7 @@ class NpcPcList {
 public:
     static constexpr std::int32_t SlotNum = 20;
 
-    static std::vector<std::uint8_t> GetIndexes(); // of the slots to request
+    static std::vector<std::uint8_t> GetIndexes(); // returns the slots to request
     void Add(const NpcPcEvent& event);
     void Clear() { _npcPcList.clear(); } // at each login
     bool IsReady() const { return _npcPcList.size() >= SlotNum; }

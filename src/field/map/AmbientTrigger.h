@@ -31,7 +31,7 @@ private:
     bool Hear();
     void Stop();
 
-    std::int32_t _timesOfDay;  // MapDayNightCycleFlag: when it plays
+    std::int32_t _timesOfDay;  // MapDayNightCycleFlag bits: when the sound plays
     std::int32_t _soundId = 0; // 0 unless playing
     Sound3dEmitter _soundEmitter;
     const Sound3dListener& _soundListener;

@@ -153,7 +153,7 @@ private:
 // Reveals a hidden action point, which may be created after the trigger.
 class ActivationTrigger : public TriggerVolume {
 public:
-    static constexpr float DistatnceDefault = 15; // for treasures
+    static constexpr float DistatnceDefault = 15; // distance at which a treasure is revealed
 
     ActivationTrigger(std::int32_t objectId, const MapActionPointList& actionPointList)
         : TriggerVolume(MapTriggerType::Activation), _objectId(objectId), _actionPointList(actionPointList) {}

@@ -228,7 +228,7 @@ public:
     void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
     void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);
     void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event);
-    void AddContact(std::int32_t characterId, const std::string& name, ContactType type); // the player has met them
+    void AddContact(std::int32_t characterId, const std::string& name, ContactType type); // adds a player who was met
     void OnRecvBondTalkPushNoticeEvent(const BondNoteMessageInfoEvent& event);
     void OnRecvBondInviteEvent(const BondInviteEvent& event);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);
@@ -332,7 +332,7 @@ private:
     };
     bool IsForMenus() const;
     static const SceneSlotBase* FindOpen(std::initializer_list<const SceneSlotBase*> menus);
-    static bool TryGive(const EventPacketBase& event, const SceneSlotBase& menu); // false if it can't process it yet
+    static bool TryGive(const EventPacketBase& event, const SceneSlotBase& menu); // false if `menu` isn't ready yet
     void Hold(std::shared_ptr<const EventPacketBase> event, const SceneSlotBase& menu) const;
     void TellGains(const InventoryUpdateEvent& event) const;
     void GiveToMenu(const InventoryUpdateEvent& event) const;

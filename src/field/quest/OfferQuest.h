@@ -32,7 +32,7 @@ public:
     OfferQuest& operator=(const OfferQuest&) = delete;
 
     void LoadMessage(std::string_view filename);
-    bool IsReady(); // its texts are loaded, or it has none
+    bool IsReady(); // the quest's texts are loaded, or it has none
 
     // The quest's step, and its counters. They wrap around from 255 to 0.
     void SetMainSequence(std::int32_t value) { saveWork[MainSequenceStartIndex] = static_cast<std::uint8_t>(value); }

@@ -14,7 +14,7 @@ struct FieldContext;
 enum class PvPFlag : std::uint8_t {
     None = 0,
     Active = 1, // a duel was accepted
-    Battle = 2, // its battle has started
+    Battle = 2, // the duel's battle has started
 };
 
 // The player's current duel, and the position to return to from the arena. The state is stored in the progress flags,
@@ -23,7 +23,7 @@ class PvPManager {
 public:
     PvPManager(const FieldContext& context, SaveData& saveData) : fieldContext(context), _saveData(saveData) {}
 
-    static bool IsPvPMap(std::int32_t mapId); // whether it is the arena
+    static bool IsPvPMap(std::int32_t mapId); // whether the map is the arena
     static bool IsPvPExitButtonEnabled(std::int32_t mapId) { return IsPvPMap(mapId); }
 
     bool IsPvPActive() const { return HasFlag(PvPFlag::Active); }
@@ -32,7 +32,7 @@ public:
     void InitWarpInfo() { _warp = {}; }
     void SetWarpInfoForDuel(std::int32_t mapId, engine::Vector3 position, float rotationY); // the position to return to
     void GetWarpInfo(std::int32_t& mapId, engine::Vector3& position, float& rotationY) const; // mapId is 0 for none
-    bool SetPvPBattleStart(); // returns false if it has already started
+    bool SetPvPBattleStart(); // returns false if the battle has already started
 
     void Save();
     void Load(std::int32_t mapId); // outside of the arena, this clears the duel

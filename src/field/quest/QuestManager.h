@@ -45,8 +45,8 @@ public:
     void Cancel(std::int32_t questId);
     void LoadOfferQuest(); // call whenever the server has sent the save data
 
-    const OfferQuest* GetOfferQuest(std::int32_t questId) const; // null if it isn't accepted
-    const Message* GetMessage(std::int32_t questId) const;       // its texts; null for none
+    const OfferQuest* GetOfferQuest(std::int32_t questId) const; // null if the quest isn't accepted
+    const Message* GetMessage(std::int32_t questId) const;       // the quest's texts; null if there are none
     // Returns the row of the quest's current step, or null.
     const QuestProgressData* GetProgressData(std::int32_t questId, bool offer) const;
 

@@ -101,7 +101,7 @@ private:
     static constexpr std::int32_t ScriptEventResultStop = -2;
 
     const std::vector<std::int32_t>& ExecuteScriptEvent(Script script);
-    void Run(Script& script); // until it pauses or ends
+    void Run(Script& script); // runs the script until it pauses or ends
     void RunStarted();
     const std::vector<Command>* GetCommands(const Script& script) const;
     void UpdateCondition(Script& script, const Command& command) const;

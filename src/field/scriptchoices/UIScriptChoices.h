@@ -39,7 +39,7 @@ public:
         PopupSelect2 = 2, // in two columns
         ListSelect = 3,
         NumberSelect = 4,
-        PopupOK = 5,    // set this one or the next before showChoices
+        PopupOK = 5,    // set PopupOK or PopupNoYes before calling showChoices
         PopupNoYes = 6, // returns 1 or 2
     };
 
@@ -53,7 +53,7 @@ public:
     void addCommand(std::string caption, std::int32_t buttonTag) {
         _choices.push_back({std::move(caption), buttonTag});
     }
-    void addCancelCommand(std::string caption, std::int32_t buttonTag); // replaces an earlier one
+    void addCancelCommand(std::string caption, std::int32_t buttonTag); // replaces an earlier cancel command
 
     void showChoices();
     void ShowChoicesColumn2();

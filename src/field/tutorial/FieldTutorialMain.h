@@ -59,7 +59,7 @@ protected:
     void CreateQuestTitle(UIFieldQuestTitleType type);
     void PointToSideMenu(FieldSideMenus::MenuButton menu); // also enables the button
     void Succeed();                                        // ends with a title for success
-    void Finish() { _state = StateId::Release; }           // in the next frame
+    void Finish() { _state = StateId::Release; }           // ends the tutorial in the next frame
 
     FieldMain& _field;
 

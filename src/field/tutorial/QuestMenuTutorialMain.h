@@ -37,7 +37,7 @@ private:
     };
 
     void UpdateStep() override;
-    void Speak(std::int32_t message); // until the player has read it
+    void Speak(std::int32_t message); // waits until the player has read the message
     void DecideMessage();
     bool GetPushedFlagDecideButton();
     void SetFullScreenButtonEnabled(bool enabled);

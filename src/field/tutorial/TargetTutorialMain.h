@@ -20,7 +20,7 @@ protected:
 private:
     void UpdateStep() override;
 
-    const std::string _table; // of its texts; also the prefix of its voice files
+    const std::string _table; // name of the text table, and prefix of the voice files
 };
 
 class LikeTutorialMain final : public TargetTutorialMain {

@@ -32,7 +32,7 @@ public:
     void Destroy(); // also stops all texts and voices
 
     void CreateQuestTitle(QuestCategory category, UIFieldQuestTitleType type, std::int32_t message);
-    bool UpdateQuestTitle();             // returns true while it is shown
+    bool UpdateQuestTitle();             // returns true while the title is shown
     void ShowTask(std::int32_t message); // displayed until the next call; 0 removes it
     void Speak(std::int32_t message, std::function<void()> closed = {});
 

@@ -39,7 +39,7 @@ private:
     engine::Ref<engine::SceneObject> _cursorObject;
     std::shared_ptr<engine::Material> _cursorMaterial;
     std::shared_ptr<IResource> _lightResource;
-    std::vector<engine::Ref<IEffect>> _lights; // hidden ones are reused for the next block
+    std::vector<engine::Ref<IEffect>> _lights; // hidden lights are reused
 };
 
 } // namespace game

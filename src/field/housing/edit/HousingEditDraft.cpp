@@ -24,7 +24,7 @@ using Housing = HousingUtility;
 struct DraftPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    HousingEditRoomParameter room, savedRoom; // the edited room, and the server's version at that time
+    HousingEditRoomParameter room, savedRoom; // the edited room, and the room as last saved on the server
     std::vector<HousingEditObjectParameter> objects, savedObjects;
 };
 

@@ -53,12 +53,12 @@ struct HousingGeneralParameter {
     // ---- for commands
     void SetBlock(std::int32_t number, const HousingEditObjectData& object); // creates the block if necessary
     void RemoveBlock(std::int32_t number);
-    void SetOccupied(std::int32_t number, bool occupied); // marks or frees its cells
+    void SetOccupied(std::int32_t number, bool occupied); // marks or frees the block's cells
     void ApplyRoomSettings(const HousingEditRoomSettings& settings);
     void UpdateCameraLimit(); // keeps the camera inside of the room
 
     // ---- current plane
-    std::int32_t GetLayer() const; // position along its axis
+    std::int32_t GetLayer() const; // the plane's position along its axis
     std::int32_t GetLayerCount() const;
     void SetLayer(std::int32_t layer);
     HousingGridPosition MoveToLayer(HousingGridPosition cell) const; // moves the cell into the current plane

@@ -22,7 +22,7 @@ public:
                               const TargetMenuField& field); // initially hidden
     void Destroy();
 
-    void SetActive(bool active);                // whether it may be visible
+    void SetActive(bool active);                // whether the button may be visible
     void Update();                              // once a frame while active
     bool OnPointerClick(engine::Vector2 touch); // a tap on the screen; returns false if it hits no target
     void LocateObjects();                       // call again when the screen size changes
@@ -37,7 +37,7 @@ private:
 
     const FieldContext& _context;
     const TargetMenuField& _field;
-    std::shared_ptr<Character> nearestCharacter; // at most one of the two is set
+    std::shared_ptr<Character> nearestCharacter; // null unless the target is a character
     std::shared_ptr<MapActionPoint> nearestActionPoint;
     LegacyUIRawImage uiTargetBase;
     engine::Ref<CustomText> uiTargetText;

@@ -56,7 +56,7 @@ private:
     CharacterInput& _leaderInput;
     NavigateManager& _navigateManager;
     UICameraSnapMenu _menu;
-    PressListener _listener{PressListener::Kind::Back}; // while it is open
+    PressListener _listener{PressListener::Kind::Back}; // receives the back key while photo mode is open
     CameraSnapman _snapman;                             // exists while photo mode is open
     CameraSnapControlAreaView _snapControlAreaView;     // initially hidden
 };

@@ -23,7 +23,7 @@ private:
 
     LegacyUIHousingExteriorMenu& GetMenu() const;
     const std::string& GetPartName(TabType tab) const;          // of the selected part
-    std::string GetPartText(TabType tab) const;                 // including its name
+    std::string GetPartText(TabType tab) const;                 // including the part's name
     const HousingRoomUnlockElem* GetElement(TabType tab) const; // null for a part that is no longer available
     std::string GetLockedParts() const;                         // one line for each; empty if all are unlocked
     void ShowExterior(const HousingRoomId& ids);

@@ -30,13 +30,13 @@ private:
     void AskToLeave(std::int32_t messageNo);
     void SendSave();
     void SendFixEditRoom();
-    bool Check(HousingEditResult result); // shows an error if it has failed
+    bool Check(HousingEditResult result); // shows an error if saving has failed
     void FinishPart();
     void GoOn();
 
     std::map<std::int32_t, HousingEditObjectData> _objects;           // currently in the room, by cell number
     std::vector<std::int32_t> _remainedRemoveList, _remainedEditList; // cells whose objects still have to be sent
-    std::int32_t _removeCount = 0, _editCount = 0;                    // number of them in the last part sent
+    std::int32_t _removeCount = 0, _editCount = 0;                    // number of these cells in the last part sent
     bool _isAnnounced = false;                                        // the server applies all parts together
 };
 
