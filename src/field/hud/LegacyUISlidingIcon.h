@@ -25,7 +25,7 @@ public:
     void TotalizedEnableStatedChanged(bool enabled); // for the whole HUD at once
 
 protected:
-    void SetRootPosition(engine::Vector2 position); // of its centre, from the upper left corner; y points down
+    void SetRootPosition(engine::Vector2 position); // centre of the icon, from the upper left corner; y points down
     engine::Vector2 GetRootPosition() const { return _rootPosition; }
     void SetBadge(std::int32_t count, const FieldMessageResource& message); // a count of 0 hides the badge
     std::int32_t GetCount() const { return _count; }

@@ -32,7 +32,7 @@ public:
     using Category = MissionAchievementMissionCategory;
     using MissionList = std::vector<MissionProgressData>;
 
-    static constexpr std::int32_t MissionMax = 5; // plus fixed missions, and the one for completing all others
+    static constexpr std::int32_t MissionMax = 5; // random missions, to which fixed ones are added
     static constexpr std::int32_t DailyMissionMax = 6;
     static constexpr std::int32_t WeeklyMissionMax = 7;
     static constexpr std::int32_t LessonHarvests = 3; // the number of harvests credited for the tutorial

@@ -30,7 +30,7 @@ public:
 
     void SetData(const UIScriptChoiceItemData& data);
     void SetSelectCursor(bool show);
-    bool IsChosen(const engine::PointerEvent& event) const; // by its button, if it has one
+    bool IsChosen(const engine::PointerEvent& event) const; // by its button; without a button, by the whole row
 
     std::int32_t allIndex = 0; // list index of the displayed option
 

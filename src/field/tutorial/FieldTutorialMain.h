@@ -54,7 +54,7 @@ protected:
     FieldTutorialMain(FieldMain& field, const Settings& settings);
     ~FieldTutorialMain() override;
 
-    void Start(const std::string& table, std::string voicePrefix = {}); // `table`: its texts; starts loading
+    void Start(const std::string& table, std::string voicePrefix = {}); // starts loading; `table`: the text table
     virtual void UpdateStep() = 0;                                      // once a frame
     void CreateQuestTitle(UIFieldQuestTitleType type);
     void PointToSideMenu(FieldSideMenus::MenuButton menu); // also enables the button

@@ -48,7 +48,7 @@ private:
     Message _message;
     std::shared_ptr<UIFieldQuestTitle> _questTitle;
     std::int32_t _voiceId = 0;
-    std::shared_ptr<std::function<void()>> _closed; // reset with the narrator, while its balloon may remain
+    std::shared_ptr<std::function<void()>> _closed; // called when the balloon closes, unless the narrator is destroyed
 };
 
 } // namespace game
