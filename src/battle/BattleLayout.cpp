@@ -20,7 +20,7 @@ namespace {
 using engine::Vector2;
 using engine::Vector3;
 
-// Relative to the centre of the battle, facing the enemies.
+// Positions of the players, relative to the centre of the battle and facing the enemies.
 constexpr Vector3 kUserPlaces[] = {{-2.25f, 0, -0.9f}, {2.25f, 0, -0.9f}, {-1.75f, 0, -2.4f}, {2.75f, 0, -2.4f},
                                    {-0.75f, 0, -1.5f}, {0.75f, 0, -1.5f}, {-0.25f, 0, -3},    {1.25f, 0, -3}};
 constexpr Vector3 kEnemyPlaces[] = {{-2, 0, 2}, {0, 0, 1.5f}, {2, 0, 2}};

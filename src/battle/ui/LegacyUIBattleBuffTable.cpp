@@ -19,7 +19,7 @@ struct BuffLook {
     std::int32_t name;
 };
 
-// These can be positive or negative. Icon and name of the negative one follow.
+// Buffs whose value can be positive or negative. The icon and the message for negative values have the next ID.
 constexpr BuffLook kChangeLooks[] = {
     {Type::AddHitPoint, Icon::HitPointUp, 3701},
     {Type::RateHitPoint, Icon::HitPointUp, 3701},

@@ -202,7 +202,7 @@ void UIBattleSkillPanel::cancelUsingSkillAnimation() {
 
 void UIBattleSkillPanel::SuspendUsingEffect() { uiEffect[SKILL_USING]->setSuspendImmediately(); }
 
-// Replacement
+// Replacing the skill
 
 void UIBattleSkillPanel::setReplaceSkill(const ReplaceSkillData& newReplaceSkill) {
     setPanelStep(SKILLPANEL_STEP::COOLDOWN);

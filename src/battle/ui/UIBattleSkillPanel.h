@@ -57,7 +57,7 @@ public:
     void setComboSkillData(const BattleSkillData& skill, const ActionData* matchAction);
     void setIndication(ComboIndicationType type) { indication = type; }
 
-    // Selectable unless locked.
+    // The skill can only be selected while neither lock is set.
     void setShortLock(bool lock);
     void setTutorialLock(bool lock);
     void checkEnablePush();
@@ -141,7 +141,7 @@ private:
     SKILLPANEL_STEP panelStep = SKILLPANEL_STEP::SELECTABLE;
     bool panelStepInit = true;
 
-    // In seconds.
+    // Durations and elapsed times, in seconds.
     float readyTime = 0, currentReadyTime = 0;
     float castTime = 0, currentCastingTime = 0;
     float effectTime = 0, coolTime = 0;

@@ -42,7 +42,7 @@ public:
     engine::Ref<CameraMotionBlur> cameraMotionBlur;
 };
 
-// The same effects for the cameras of both eyes.
+// Controls the effects of both eyes' cameras together.
 class MultiCameraPostEffectLayer {
 public:
     void Create(engine::Camera& mainCamera, engine::Camera& subCamera);

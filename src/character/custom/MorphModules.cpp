@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// In the order of FaceMorphType.
+// Names of the morphs, in the order of FaceMorphType.
 constexpr std::string_view kFaceMorphs[] = {
     "nose_size_s",  "nose_size_b",  "nose_posi_d",     "nose_posi_u",     "nose_shape_1",    "nose_shape_2",
     "nose_shape_3", "nose_shape_4", "mouth_posi_d",    "mouth_posi_u",    "mouth_width_s",   "mouth_width_b",

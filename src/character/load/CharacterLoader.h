@@ -86,7 +86,7 @@ public:
     void CreateHumanHairForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType);
     void CreateHumanFaceForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id);
 
-    // Used by the commands.
+    // Members used by the commands.
     ResourceCache enemyCache; // shared with later characters of the same kind
     const MapManager& mapManager;
     const MasterDatas& masterDatas;

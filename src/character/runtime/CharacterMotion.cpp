@@ -79,7 +79,7 @@ bool HasCome(const AnimationGroupData* group, const AnimationSystem& animation) 
 
 } // namespace
 
-// Requests
+// Requesting motions
 
 std::int32_t Character::GetMotionGroupId(MotionState type) const {
     const MotionRule* rule = FindRule(type);
@@ -199,7 +199,7 @@ void Character::UpdatePlayableGraph() {
     animPlayableGraph->Update();
 }
 
-// State
+// State of the current motion
 
 bool Character::IsPlaying() const { return GetAnimation() && GetAnimation()->IsPlaying(); }
 std::int32_t Character::GetAnimationGroupId() const { return GetAnimation() ? GetAnimation()->GetPlayingGroupId() : 0; }
@@ -357,7 +357,7 @@ void Character::UpdateResetFace(float deltaTime) {
     }
 }
 
-// Files
+// Motion files
 
 void Character::LoadBattleMotion(std::int32_t categoryType, const std::string& categoryName) {
     if (std::exchange(_isBattleDisplay, true))

@@ -274,7 +274,7 @@ void CharacterRideController::UpdateAnimationEvent(float timeStep) {
             _footEffect->PlayMountStep();
 }
 
-// Seat
+// Position on the seat
 
 void CharacterRideController::TraceInfo::Clear() {
     attachBone = -1;

@@ -99,7 +99,7 @@ public:
     }
     void ShowCameraSnapMenu();
 
-    // For scripts. The first three wait for the result of a window that is already open.
+    // Prompts of scripts. The first three functions wait for the result of a window that is already open.
     virtual void TransitionSelectChoiceMode(UIScriptChoices& choices);
     virtual void TransitionSelectListMode(UIScriptChoices& choices);
     virtual void TransitionSelectNumberMode(UIScriptChoices& choices);

@@ -89,7 +89,7 @@ void FishingMain::Start(const FieldContext& fieldContext, const std::shared_ptr<
 
 bool FishingMain::IsReady() { return _stage->IsReady() && GlobalData::fieldResource->LoadGuideEffect()->IsReady(); }
 
-// Bait
+// Choosing the bait
 
 void FishingMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();

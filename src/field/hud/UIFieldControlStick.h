@@ -12,7 +12,7 @@ class UIFieldControlStick : public UIBase {
 public:
     explicit UIFieldControlStick(UICanvas& canvas);
 
-    // In screen pixels, from the lower left corner.
+    // Positions are in screen pixels, from the lower left corner.
     void startDrag(float startX, float startY, float nowX, float nowY);
     void endDrag() { setSuspend(); }
 

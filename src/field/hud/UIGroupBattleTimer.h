@@ -17,7 +17,7 @@ public:
     UIGroupBattleTimer(UICanvas& canvas, const FieldContext& fieldContext);
     void Destroy() { _baseImage.Destroy(); }
 
-    // In ticks, UTC.
+    // Sets the start of the battle, in UTC ticks.
     void SetStartTime(std::int64_t ticks) { _startUtcTimeTicks = ticks; }
     void SetEndTime(std::int64_t ticks) { _endUtcTimeTicks = ticks; }
     void SetTimeToStart() { CountDownTo(_startUtcTimeTicks); }

@@ -19,7 +19,7 @@ struct TreasureHuntInfo {
     bool NeedsTreasureMapChange(std::int32_t itemId) const { // whether this item would replace another active one
         return currentTreasureMapItemId != 0 && currentTreasureMapItemId != itemId;
     }
-    // Returns null for none.
+    // Returns null if no treasure map is active.
     const TreasureHuntMapData* FindTreasureHuntMapData(const MasterDatas& masterDatas) const;
     std::shared_ptr<UniqueItemData> FindTreasureHuntMapItem(const UserData& userData) const;
 

@@ -37,7 +37,7 @@ public:
 
     bool CanActivate() const; // false while its model is hidden
     virtual void OnActivate();
-    // Called when another player or that player's partner uses it.
+    // Called when another player or that player's partner uses the action point.
     void OnActivateForOther(const std::shared_ptr<Character>& character) {
         ActivateForOther(character, _leaderActionEventData);
     }

@@ -42,7 +42,7 @@ std::shared_ptr<MapActionPoint> AddActionPoint(MapActionPointList& list, Charact
 
 } // namespace
 
-// List
+// Action points of one kind
 
 void MapActionPointList::RemoveById(std::int32_t id) {
     const auto found = std::ranges::find(_actionPointList, id, &MapActionPoint::objectId);
@@ -68,7 +68,7 @@ void MapActionPointList::SetActiveAll(bool active) {
         point->SetHidden(!active);
 }
 
-// Manager
+// Action points of the whole map
 
 void MapActionPointManager::Clear() {
     for (MapActionPointList* list : GetLists())

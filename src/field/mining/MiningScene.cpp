@@ -71,7 +71,7 @@ bool MiningScene::HasVersion(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }
 
-// Tool
+// Choosing the tool
 
 void MiningScene::CreateWidgets() {
     const FieldContext& context = GetFieldContext();

@@ -49,7 +49,7 @@ private:
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
 
-    // Tool
+    // Choosing the tool
     void OpenToolList();
     void SelectToolItem(const UIItemListData& row, LegacyUIItemButton::PushedButtonType button);
     void AskQuantity();

@@ -78,8 +78,8 @@ public:
     void Update();
 };
 
-// For the battle, which chooses the expected event in each of its states. Each function only takes the event at the
-// head of the queue.
+// Handles the events of a battle. In each of its states, the battle calls the function for the expected event, which
+// only handles the event at the head of the queue.
 class FieldNetworkBattleUpdater : public FieldNetworkUpdater {
 public:
     using FieldNetworkUpdater::FieldNetworkUpdater;
@@ -90,7 +90,7 @@ public:
     void UpdateBattleSelect();
     void UpdateAction();
 
-    // Each takes at most one event per call.
+    // These functions handle at most one event per call.
     void UpdateActionFinished();
     void UpdateResurrectionChoices();
     void UpdateResurrectionChoicesReply();

@@ -80,7 +80,7 @@ public:
     std::int32_t GetQuestEndBattleCondition(std::int32_t enemyPartyId, std::int32_t battleResultType);
     bool IsTalk(std::int32_t charaId) { return GetQuestTalkCondition(charaId) != 0; }
 
-    // These start that quest's script, or return false if there is none.
+    // These start the script of the quest that reacts to the event, or return false if there is none.
     bool CreateMapInEvent();
     bool CallTalkEvent(std::int32_t charaId);
     bool CallBattleAfterEvent(std::int32_t enemyPartyId, std::int32_t battleResultType);

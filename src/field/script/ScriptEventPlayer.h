@@ -122,11 +122,11 @@ private:
     const CharacterStatus* GetStatus(std::int32_t slot) const; // of one of the player's characters; null for none
 
     std::int32_t ScriptEventExecute(Script& script, const Command& command);
-    // These can suspend the script. They return false for all other commands.
+    // These handle commands that can suspend the script. They return false for all other commands.
     bool CallMenu(const Command& command);
     bool ShowSelect(const Command& command);
     bool ExecutePause(const Command& command);
-    // These do nothing for all other commands.
+    // These handle all other commands, each for one topic. They ignore commands of other topics.
     void ExecuteQuestCommand(const Script& script, const Command& command);
     void ExecuteSaveCommand(const Command& command);
     void ExecuteFieldCommand(const Command& command);

@@ -120,7 +120,7 @@ void UIScriptChoices::ShowNumberSelect(std::int32_t min, std::int32_t max) {
     mode = SelectMode::NumberSelect;
 }
 
-// List
+// List of options
 
 void UIScriptChoices::CreateScriptChoiceList(bool hasBackButton) {
     if (_uiChoicesList)
@@ -206,7 +206,7 @@ void UIScriptChoices::Close() {
 
 bool UIScriptChoices::IsAnimation() const { return _uiChoicesList && _uiChoicesList->IsAnimation(); }
 
-// Result
+// Result of the prompt
 
 std::int32_t UIScriptChoices::getResultNumber() {
     switch (mode) {

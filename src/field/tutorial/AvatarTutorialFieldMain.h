@@ -9,7 +9,7 @@ namespace game {
 // Tutorial for changing the appearance of equipment in the status menu, which reports the progress.
 class AvatarTutorialFieldMain final : public FieldTutorialMain {
 public:
-    // Values of the context's sequence.
+    // The tutorial's steps, stored in the context's `sequence`.
     enum Step : std::int32_t {
         SequenceSideMenu = 1, // points to the side menu and its entries
         SequenceEquippedItem = 2,

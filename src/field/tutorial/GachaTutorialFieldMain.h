@@ -10,7 +10,8 @@ namespace game {
 // Tutorial for gacha draws in the web shop, which reports the progress.
 class GachaTutorialFieldMain final : public FieldTutorialMain {
 public:
-    // Values of the context's sequence. It starts with seven explanations, each the message with the same number.
+    // The tutorial's steps, stored in the context's `sequence`. The first seven explain the gacha; each displays the
+    // message with its own number.
     enum Step : std::int32_t {
         SequenceMessage1 = 1,
         SequenceMessage7 = 7,

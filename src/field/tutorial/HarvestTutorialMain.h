@@ -23,7 +23,7 @@ public:
     void Start(std::int32_t tutorialId, std::int32_t harvestItemId, std::int32_t questRewardId);
 
 private:
-    // Values of the context's sequence.
+    // The tutorial's steps, stored in the context's `sequence`.
     enum StepId : std::int32_t { WaitQuestStart = 0, Move = 1, WaitTrade = 2, WaitQuestEnd = 3, End = 5 };
     class TutorialMapActionPoint;
     struct Layout;

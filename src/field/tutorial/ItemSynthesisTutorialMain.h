@@ -15,7 +15,7 @@ class ItemSynthesisTutorialMain final : public FieldTutorialMain {
 public:
     using Widget = engine::RectTransform;
 
-    // Values of the context's sequence.
+    // The tutorial's steps, stored in the context's `sequence`.
     enum Step : std::int32_t {
         SequenceComposeStart = 1,
         SequenceSelectEmptySlot = 2,

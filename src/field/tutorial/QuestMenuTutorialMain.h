@@ -17,13 +17,13 @@ public:
 
     void Start();
 
-    // For the quest menu
+    // Queries of the quest menu
     bool IsOpenQuestMenu() const { return context.sequence == SequenceOpenQuestMenu; } // the player must open it
     bool IsCloseQuestMenu() const { return context.sequence == SequenceCloseQuestMenu; }
     void NextSequence() { ++context.sequence; }
 
 private:
-    // Values of the context's sequence.
+    // The tutorial's steps, stored in the context's `sequence`.
     enum Step : std::int32_t {
         SequenceStart = 2,
         SequenceReadWelcome = 3,
