@@ -45,7 +45,7 @@ public:
     bool IsAllStop() const { return !allStopSkillExecutors.empty(); }
     bool IsEmptyAction() const;                             // nothing is playing or queued
     bool IsExistingEnemy() const;                           // a dead enemy is still playing its death animation
-    void SetNoticeSkillExecutorEnd();                       // the server won't send any outstanding results
+    void SetNoticeSkillExecutorEnd();                       // call when the server won't send the outstanding results
     bool IsSkillExecuteCharacter(const Character& c) const; // takes part in a running action
     std::int32_t GetActiveSkillCountByAttacker(const Character& c) const;
     // Returns the current actions of all characters except this attacker.

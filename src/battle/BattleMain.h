@@ -81,7 +81,7 @@ public:
     explicit BattleMain(FieldContext& context, FieldNetworkReceiver* netReceiver = nullptr);
     ~BattleMain() override;
 
-    void CreateBattleUI(); // hidden at first
+    void CreateBattleUI(); // initially hidden
     void Start(const BattleStartInfo& info, CharacterInput& input);
     void Update() override;
     bool IsFinished() override { return _state == BattleState::None; }
@@ -251,7 +251,7 @@ private:
     BattleModelLoader _modelLoader{fieldContext};
     std::shared_ptr<IResource> _battleBgmResource;
     Timer _battleTimer;
-    bool _loaded = false; // shared by all battles of the field
+    bool _loaded = false; // the resources for all battles of the field are loaded
     bool _battleStart = false, _actionFinished = false, _exitBattleField = false;
     float _switchTime = 0, _resultTimeTotal = 0; // seconds
     std::int32_t DiscardNum = 0;

@@ -23,12 +23,12 @@ public:
     explicit BattlePaletteController(BattleMain& battle) : _battle(battle) {}
 
     void Init(std::span<const std::int32_t> skillIds);
-    void Update(float deltaTime); // not while a skill pauses everything
+    void Update(float deltaTime); // don't call this while a skill pauses everything
 
     void RequestCheckCombo() { comboCheckFlag = true; }     // at the next update
-    void SetActionCommandPaletteId(std::int32_t targetId);  // the server accepted a command
-    void FriendlyChain(const SkillData& skill);             // the player's character used a skill
-    void SetMyHit(std::int32_t attackerId, float castTime); // the player's character is about to be hit
+    void SetActionCommandPaletteId(std::int32_t targetId);  // call when the server has accepted a command
+    void FriendlyChain(const SkillData& skill);             // call when the player's character has used a skill
+    void SetMyHit(std::int32_t attackerId, float castTime); // call when the player's character is about to be hit
 
     // An action of the player's character replaces skills in three steps: when it is reported, when it has been played,
     // and when a panel is ready for the new skill.

@@ -26,7 +26,7 @@ public:
     void SelectSkill(std::int32_t skillId);
     void DrawSkill(std::int32_t skillId);
     void ReadySkill(std::int32_t skillId);
-    void DeathTarget(); // an enemy was defeated
+    void DeathTarget(); // call when an enemy was defeated
     void ResultBattle();
 
 private:

@@ -53,7 +53,7 @@ void SkillExecutor::Activate(std::shared_ptr<ActionData> action, std::int32_t cu
     Init();
 }
 
-// The script's targets are the chosen one, and the characters on the same side that the first hit affects.
+// The script's targets are the chosen target, and the characters on the same side that the first hit affects.
 void SkillExecutor::Init() {
     const auto isEnemy = [this](std::int32_t id) {
         const std::shared_ptr<Character> character = _battle.GetCharacterById(id);

@@ -266,7 +266,7 @@ void CameraManager::State::ClearView() {
             keep((feet + head) * 0.5f, Length(head - feet) * 0.5f + 0.5f);
         }
     } else {
-        width = 0.2f; // outside of battles, objects beside the line of sight can stay
+        width = 0.2f; // outside of battles, objects beside the line of sight can stay visible
         const Vector3 way = lookAt - position;
         const bool isPlayer = GetCurrentCamera().GetType() == CameraType::Field;
         keep(isPlayer ? lookAt : position + Normalize(way) * std::min(Length(way), 2.5f), isPlayer ? 0.5f : 1);

@@ -138,7 +138,7 @@ public:
     static void ChangeGyroMode(bool enable);
     // First-person view, rotated by the device. `solid`: render one image per eye.
     static void ChangeVRMode(bool vr, bool solid);
-    static void SetVRModeEnabled(bool enabled); // switches only the view
+    static void SetVRModeEnabled(bool enabled); // switches only the first-person view
     static void SetSolidModeEnabled(bool enabled);
     static engine::Quaternion GetGyroQuaternion(); // in world space
     struct GyroView {

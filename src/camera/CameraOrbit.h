@@ -43,7 +43,7 @@ protected:
 
     std::shared_ptr<Character> _character;
     float _distance = 4, _distanceTarget = 4; // current distance, and the player's choice
-    bool _first = false;                      // skips the animation
+    bool _first = false;                      // the next update skips the animation
 
 private:
     void SetPitch(float pitch) { SetCameraPosition({pitch, _normalEulerAngle.y, _normalEulerAngle.z}); }

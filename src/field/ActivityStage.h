@@ -45,7 +45,7 @@ protected:
         return {to.x - from.x, 0, to.z - from.z};
     }
 
-    void HideOthers(); // other players, who could block the camera
+    void HideOthers(); // hides other players, who could block the camera
     void ShowOthers();
 
     const FieldContext& _fieldContext;

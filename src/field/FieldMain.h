@@ -119,7 +119,7 @@ public:
     void UpdateNetwork();
     bool ChangeStateError();
     void Leave(FieldExitResult result); // ends the field; `result` tells the root object how to continue
-    void ReceivePacketNoStateChange();  // arrivals, departures, movement and chat
+    void ReceivePacketNoStateChange();  // handles arrivals, departures, movement and chat
     bool ReceivePacketStateChange();    // returns true if the player leaves the map
     void LogoutRequest();
     void Logout() { Leave(FieldExitResult::Logout); }
@@ -165,7 +165,7 @@ public:
     void SetLeaderCharacter(const CharacterPtr& character);
     const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
     void StartLeaderIdle(bool inputEnabled = false);
-    void UpdateSurroundings();     // sounds and triggers near the leader
+    void UpdateSurroundings();     // updates sounds and triggers near the leader
     void UpdateCharacter();        // without loading new models
     void UpdateCharacterAndLoad(); // also loads new models
     void RefreshPartyMemberRide(const CharacterPtr& partner, Character& player);

@@ -44,7 +44,7 @@ bool TakePush(bool isPushed) {
 
 // Cancels all matchmaking, invitations and offers.
 void FieldMain::ForgetOthers() {
-    _commandContainer.RemoveAll(); // timed commands of a group battle
+    _commandContainer.RemoveAll(); // removes the timed commands of a group battle
     tradeList.clear();
     others->ForgetGroups();
     fieldContext.groupBattleInfo.Clear();

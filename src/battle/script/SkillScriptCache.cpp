@@ -49,7 +49,7 @@ void SkillScriptCache::LoadInternal(const std::string& fileName,
 
 void SkillScriptCache::Destroy() {
     for (const auto& [name, script] : _scripts)
-        script->Destroy(); // players can still reference it
+        script->Destroy(); // script players can still reference the script
     _scripts.clear();
     _scriptPackResource = nullptr;
 }

@@ -122,7 +122,7 @@ public:
         bool areOthersHidden = false;          // characters that don't take part
         bool isColoured = false;               // the whole screen
         bool isShaken = false;                 // until the script ends it
-        std::set<std::int32_t> hidden, staged; // indexes
+        std::set<std::int32_t> hidden, staged; // indexes of characters
         std::set<std::int32_t> afloat;         // IDs of characters without gravity
     };
     Scene scene;

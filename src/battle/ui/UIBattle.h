@@ -68,7 +68,7 @@ public:
 
     // Battlers
     void addEntrantCharacter(const std::shared_ptr<Character>& character);
-    void changeEnemyOnHeadShowingState(); // the control panel's enemies have changed
+    void changeEnemyOnHeadShowingState(); // call when the control panel's enemies have changed
     void leaveOtherPlayer(std::int32_t playerId);
     bool IsDeadEnemy(std::int32_t id); // true once the enemy's gauge is empty; also hides its status
     std::int32_t searchEnemy(std::int32_t characterId) const; // the enemy's index, or -1
@@ -77,7 +77,7 @@ public:
 
     // Actions. An enemy is marked as preparing a skill until its cut-in with the returned ID ends.
     void startPreparingAttack(const Character& attacker);
-    void endPreparingAttack(std::int32_t attackerId); // the attack was cancelled
+    void endPreparingAttack(std::int32_t attackerId); // call when the attack was cancelled
     std::int32_t SkillCutinStart(const SkillData& skill, const Character& attacker, const Character& target,
                                  bool isEnemy);
     void SkillCutinEnd(std::int32_t index);
@@ -101,7 +101,7 @@ public:
     // The prompt to revive the player's character. The caller reads the response from uiRevivePopup.
     void showRevivePopup(BattleReviveType reviveType, std::string_view title, std::string_view msg);
     void unshowRevivePopup();
-    void playerRevive(); // the player's character was revived
+    void playerRevive(); // call when the player's character was revived
 
     void ResultCutInStart(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp = 0);
     void CalledChangedScreenSize() override;

@@ -52,7 +52,7 @@ public:
     std::int32_t getSelectedSkillIndex() const { return selectedSkillPanelIndex; } // panel index; -1: none
     bool getCriticalFlag() const { return criticalSuccessfulFlag; }
     void setForceEscapeFlag() { escapeReservedFlag = escapePushedFlag = true; }
-    void cancelEscape(); // the escape was prevented, and the player continues to fight
+    void cancelEscape(); // call when the escape was prevented, to continue the fight
 
     // Targets: up to three enemies, identified by index.
     std::int32_t getSelectedTargetIndex() const; // -1: none
@@ -79,7 +79,7 @@ public:
     void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& replaceSkill); // sets the server's times
     void recalculateSkillTime(); // after the character's parameters have changed
     void resumeAllSkill();
-    void setSkillPanelInformationDisplay(bool show); // the skills' names
+    void setSkillPanelInformationDisplay(bool show); // shows or hides the skills' names
     void finishUsingSkillAnimation();
     void cancelUsingSkillAnimation();
     void SuspendUsingEffects();

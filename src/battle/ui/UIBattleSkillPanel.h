@@ -77,7 +77,7 @@ public:
     void RecalculateSkillTime();
     bool IsGaugeDecreasing() const { return gaugeDecreasingFlag; } // the skill's passive effects are disabled meanwhile
 
-    void showInformation(bool show); // the skill's name
+    void showInformation(bool show); // shows or hides the skill's name
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 

@@ -45,7 +45,7 @@ public:
 
 private:
     void LimitFocus();
-    float GetFreeDistance(engine::Vector3 way, bool& underCeiling) const; // distance to an obstacle
+    float GetFreeDistance(engine::Vector3 way, bool& underCeiling) const; // distance to the next obstacle
 
     std::shared_ptr<Character> _focusTarget;
     engine::Vector3 _focusPosition, _focusOffsets, _positionOffsets;

@@ -21,7 +21,7 @@ public:
     void SetRedChannel(std::span<const engine::CurveKey> keys) { SetChannel(0, keys); }
     void SetGreenChannel(std::span<const engine::CurveKey> keys) { SetChannel(1, keys); }
     void SetBlueChannel(std::span<const engine::CurveKey> keys) { SetChannel(2, keys); }
-    void SetDefaultColorChannel(); // the identity
+    void SetDefaultColorChannel(); // sets the identity
     void SetSaturation(float saturation) { _saturation = saturation; }
     float GetSaturation() const { return _saturation; }
 

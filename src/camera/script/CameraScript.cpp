@@ -20,7 +20,7 @@ Vector3 Swing(Vector3 center, Vector2 angles, float distance) {
 
 } // namespace
 
-// A timed change of the points that its tag stands for. It ends when one of them is set directly.
+// A timed change of the points that its tag identifies. It ends when one of them is set directly.
 class CameraScript::ChangeCommand : public DurationCommand {
 public:
     ChangeCommand(CameraScript& script, CmdTag tag, float duration, Change change)

@@ -28,7 +28,7 @@ public:
     virtual const AvatarWeaponInfo& GetSubWeapon() const;
     virtual GenderType GetGender() const { return GenderType::Male; }
     virtual std::int32_t GetId() const { return -1; }
-    virtual bool IsHuman() const { return false; } // assembled from parts
+    virtual bool IsHuman() const { return false; } // whether the model is assembled from parts
     virtual bool IsRide() const { return false; }
     virtual const CoordinateData* GetCoordinate() const { return nullptr; }
     virtual HumanAvatarData* GetHumanAvatar() const { return nullptr; }

@@ -56,7 +56,7 @@ public:
     std::int32_t GetGoalMapID() const { return _mapRouteList.empty() ? None : _mapRouteList.back(); }
     const std::shared_ptr<Character>& GetLeadCharacter() const { return _leadCharacter; } // may be null
 
-    void SetSoloRouteData(engine::Vector3 target);        // the target of the arrow
+    void SetSoloRouteData(engine::Vector3 target);        // sets the target of the arrow
     static bool IsSharedRide(const Character& character); // whether its mount has several seats
 
 private:

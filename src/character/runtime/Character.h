@@ -73,7 +73,7 @@ public:
     bool IsPet() const { return characterType == CharacterType::Pet; }
     bool IsMy() const;      // the player's own character
     bool IsPartner() const; // the player's partner
-    bool IsLeader() const;  // which of these two the player controls
+    bool IsLeader() const;  // whether the player controls this character
     bool IsFollowingCharacter() const;
     bool IsRaid() const { return limitedTick != 0; }
     std::int32_t NetworkId() const { return _networkId; }

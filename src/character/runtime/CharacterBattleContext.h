@@ -54,7 +54,7 @@ public:
     BattleMain* battle = nullptr;
     std::unique_ptr<BattleStatus> battleStatus;
     std::unique_ptr<BattlePopupReserveList> popupReserveList; // queued popups
-    float battleHitArea = 0.5f;                               // radius
+    float battleHitArea = 0.5f;                               // radius of the area where the character can be hit
     std::int32_t battleStateSkillId = 0;                      // the skill that the character prepares
     bool moveEnabled = true, rotationEnabled = true;
     bool targetLockonEnabled = true;                 // whether the character can be targeted

@@ -37,9 +37,9 @@ public:
     static bool CalcInputMove(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                               CharacterMotionStateType& type, engine::Vector3 input, bool isAutoRun,
                               const Character& character, const engine::Camera& camera, const ConfigData& configData);
-    // Stops when the target is one unit nearer than `length`, or one unit away if `length` is 0. A character that
-    // stands only starts to move beyond `length`, and one that walks runs beyond `length` plus one unit. With a
-    // negative length, it always runs.
+    // Stops when the target is one unit nearer than `length`, or one unit away if `length` is 0. An idle character only
+    // starts to move beyond `length`, and a walking one runs beyond `length` plus one unit. With a negative length, it
+    // always runs.
     static bool ApproachToTargetArea(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                                      CharacterMotionStateType& type, engine::Vector3 target, engine::Vector3 from,
                                      float length);

@@ -131,7 +131,7 @@ public:
     virtual void TransitionComebackCampaign();
     virtual void TransitionTreasureHuntMap(const TreasureHuntMapData& map);
     virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure);
-    virtual void TransitionTradeMenuMode(const TradeEvent& event); // contents of a chest
+    virtual void TransitionTradeMenuMode(const TradeEvent& event); // displays the contents of a chest
 
     // Characters and items
     virtual void TransitionStatusMenuMode(bool bootSystemMenu);

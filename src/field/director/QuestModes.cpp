@@ -46,7 +46,7 @@ void FieldSceneDirector::TransitionAchieveMenuMode(bool bootSystemMenu) {
 }
 
 void FieldSceneDirector::TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo) {
-    _field->fieldContext.uiPopupMessageManager->deleteAll(); // the partner's last comments
+    _field->fieldContext.uiPopupMessageManager->deleteAll(); // removes the partner's last comments
     Open(FieldState::QuestMenuMode, _field->sceneList.questMenu, {.hasPartner = true},
          [this](const QuestMenuMain& menu) { FinishQuestMenu(menu); })
         .Start(startInfo, _field->fieldContext);

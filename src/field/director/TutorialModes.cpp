@@ -92,7 +92,7 @@ void FieldSceneDirector::UpdateTutorial() {
         IScene& lesson = *_tutorial->slot->GetScene();
         if (_tutorial->IsGivenUp()) {
             lesson.Destroy();
-            _field->fieldContext.uiPopupMessageManager->deleteMessage(nullptr); // the tutorial's last message
+            _field->fieldContext.uiPopupMessageManager->deleteMessage(nullptr); // removes the tutorial's last message
         } else {
             lesson.Update();
         }

@@ -90,7 +90,7 @@ void HousingManager::Apply(const MasterDatas& masterDatas) {
         return;
     HousingData& room = _housingData;
     const HousingEditRoomParameter& data = _next->data.RoomData;
-    if (_next->data.CreatorId != 0) // after a reconnect, it may not be the requested house
+    if (_next->data.CreatorId != 0) // after a reconnect, the server may send another house
         _ownerCharacterId = _next->data.CreatorId;
     const HousingRoomSizeFlag size = Housing::HousingRoomGradeToSizeFlag(data.RoomGrade);
     room.instancedBlockList.clear();

@@ -64,7 +64,7 @@ public:
     void InstantActivateRoom(); // drops the objects onto each other, starting with the lowest
     void SetEnterRoomPosition(Character& character) const; // at the portal through which the player has entered
 
-    void CreateRoomGimmicks(FieldMain& field); // interactive objects and exits
+    void CreateRoomGimmicks(FieldMain& field); // creates interactive objects and exits
     void DestroyRoomGimmicks(FieldMain& field);
     // Creates the interactive parts of a single block. `targetId` identifies everything that the field creates for it.
     void CreateBlockGimmick(const HousingBlock& block, std::int32_t targetId, FieldMain& field) const;

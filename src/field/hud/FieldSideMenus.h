@@ -30,7 +30,7 @@ public:
     engine::RectTransform* GetQuestEntry(); // the entry that opens the quest menu; null while it isn't visible
     void TotalizedEnableStatedChanged(bool enabled);
     void OnWalkStart() { _menu.UpdateEnabled(); }
-    void OpenCourseMenu() { _menu.Open(GetCourseMenu()); } // the shortcuts
+    void OpenCourseMenu() { _menu.Open(GetCourseMenu()); } // opens the shortcuts
     void LocateObjects();
 
 private:

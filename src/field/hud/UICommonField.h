@@ -28,7 +28,7 @@ public:
     explicit UICommonField(UICanvas& canvas);
     ~UICommonField() override;
 
-    void createLoading(const FieldContext& fieldContext); // the loading screen
+    void createLoading(const FieldContext& fieldContext); // creates the loading screen
     void createField(const FieldContext& fieldContext);   // creates everything else, once the files are loaded
 
     // Call once a frame. The loading screen opens when loading takes long, and closes when everything is loaded.

@@ -159,7 +159,7 @@ private:
     bool _isQuestEvent = false, _isPvPExitButtonEnable = false, _isHousingActive = false, _hideExitFlag = false;
     bool _mapNameVisible = false;
     bool _noticeIconActiveFlag = false; // there are notices
-    bool _hasNoticeIcon = false;        // their badge may be visible now
+    bool _hasNoticeIcon = false;        // the badge for notices may be visible now
     bool _isFullScreen = false;
     bool _wereNamesSuspended = false; // whether the names were hidden before a menu took over the screen
 };

@@ -409,7 +409,7 @@ private:
     void Heal(std::int32_t characterId, const ItemEffectInfo& effect);
     void LearnSkill(std::int32_t characterId, std::int32_t skillId);
     void PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId);
-    void GiveUpLostTreasureMap(); // the item was used up, sold or given away
+    void GiveUpLostTreasureMap(); // called when the item was used up, sold or given away
 
     // Parameters (…Status.cpp)
     void ShowExp(std::int32_t characterId, const CharacterGrowth& before, const CharacterGrowth& after);

@@ -18,7 +18,7 @@ public:
 
     explicit AvatarTutorialFieldMain(FieldMain& field);
 
-    void Start(std::int32_t itemId); // the item to equip
+    void Start(std::int32_t itemId); // `itemId`: the item to equip
 
     std::int32_t GetSequence() const { return context.sequence; }
     std::int32_t GetArg1() const { return context.arg1; }

@@ -29,7 +29,7 @@ public:
 
     explicit GachaTutorialFieldMain(FieldMain& field);
 
-    void Start(std::int32_t itemId); // the ticket for the draw
+    void Start(std::int32_t itemId); // `itemId`: the ticket for the draw
 
     void StartShop(std::function<void()> finished); // `finished`: called when the draw can be tapped
     void EndResult();

@@ -68,8 +68,8 @@ struct HousingGeneralParameter {
 
     FieldContext& fieldContext;
     HousingData& housingData;
-    HousingEditRoomSettings roomBeforeSave;                                 // the server's version
-    std::map<std::int32_t, HousingEditObjectData> exEditObjects;            // the server's version, by cell number
+    HousingEditRoomSettings roomBeforeSave;                      // settings as last saved on the server
+    std::map<std::int32_t, HousingEditObjectData> exEditObjects; // objects as last saved on the server, by cell number
     std::map<std::int32_t, std::unique_ptr<HousingBlock>> dicBlockInstance; // by the editor's numbers
     std::int32_t blockCounter = 0;                                          // the next number; numbers are never reused
     std::int32_t movedBlock = -1; // the block that is being moved, which occupies no cells; -1: none

@@ -13,7 +13,7 @@ HousingRoomBlueprint::Objects HousingRoomBlueprint::Read(std::span<const std::ui
     stream.Skip(4);
     if (stream.ReadInt() != version)
         return {};
-    stream.Skip(16); // the appearance of the room itself
+    stream.Skip(16); // skips the appearance of the room itself
     Objects objects(static_cast<std::size_t>(stream.CheckCount(stream.ReadInt(), bytesEach)));
     for (HousingEditObjectData& object : objects) {
         object.objId = stream.ReadInt();
