@@ -48,7 +48,7 @@ public:
     // Until this is called, targets are only stored.
     void Init(const Services& services) { _services.emplace(services); }
 
-    // Restores a target from an earlier field.
+    // Restores a target that was set in an earlier field scene.
     void SetNavigate(std::int32_t questId, std::int32_t questState, std::int32_t mapId);
     void SetNavigateByQuestId(std::int32_t questId, NavigateQuestState questState = NavigateQuestState::Auto);
     void StartNavigateByQuestId(std::int32_t questId);

@@ -106,7 +106,7 @@ public:
     void ResultCutInStart(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp = 0);
     void CalledChangedScreenSize() override;
 
-    // Returns whether it overlaps another enemy's status.
+    // Returns whether this status overlaps that of another enemy.
     bool checkHitOtherStatusOnHead(const UIBattleStatusOnHead& statusOnHead) const;
 
     BattleMain& battle;

@@ -49,8 +49,7 @@ private:
     std::uint32_t _positionSets, _lookAtSets;
 };
 
-// Returns to its starting point whenever it ends. If another change has moved a point since, that point stays where it
-// is.
+// Moves both points back whenever the shake ends, except for a point that another change has moved since.
 class CameraScript::ShakeCommand : public ChangeCommand {
 public:
     using ChangeCommand::ChangeCommand;

@@ -22,7 +22,7 @@ private:
     Character& _chara;
 };
 
-// Rotate the character like the hand of a clock that shows the field's time, until removed.
+// Base of commands that rotate the character like the hand of a clock with the field's time, until removed.
 class CharacterClockHandCommand : public ICommand {
 public:
     void Start() override;

@@ -54,7 +54,7 @@ enum class CharacterMotionStateType {
     Fishing = 31,
 };
 
-// Flags: obstacles for its movement.
+// Flags for the obstacles that block a character.
 enum class CharacterCollisionMaskType : std::int32_t {
     None = 0,
     Ground = 1,
@@ -70,7 +70,7 @@ enum class CharacterCommandTag : std::int32_t {
     PlayAnimation = 3,
 };
 
-// The quest marker above its head.
+// The quest marker above a character's head.
 enum class QuestOutsideOption {
     None = 0,
     OfferAnnounce = 1,

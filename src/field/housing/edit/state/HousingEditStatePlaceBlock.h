@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Base of the states that place an object. It follows each touch, and can be rotated.
+// Base of the states that place an object. The object follows each touch, and can be rotated.
 class HousingEditStatePlaceBlock : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;
