@@ -284,7 +284,7 @@ public:
             GiveMuch();
         else if (command == "on")
             GoOn(0);
-        else if (command == "wander" && std::sscanf(rest.c_str(), "%d %d", &x, &count) == 2)
+        else if (command == "wander" && std::sscanf(rest.c_str(), "%d %d", &x, &count) == 2 && _main.field)
             rest.ends_with(" trouble")
                 ? WanderInTrouble(static_cast<std::uint32_t>(x), count)
                 : Wander(static_cast<std::uint32_t>(x), count, rest.ends_with(" lies"), rest.ends_with(" company"));
