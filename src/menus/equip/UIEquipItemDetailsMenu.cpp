@@ -206,7 +206,7 @@ void UIEquipItemDetailsMenu::SetEnableControl(bool enabled) {
     _itemStatus.SetEnableControl(enabled);
 }
 
-// Item
+// Displayed item
 
 void UIEquipItemDetailsMenu::Open(const UIEquipListItemData& row) {
     UpdateItemData(row);

@@ -72,11 +72,11 @@ private:
         ValuableItem = 2,
         Equip = 3,
         HousingItem = 4,
-        Root = 6, // the selection of a list, without a touch screen
+        Root = 6, // the selection of a list, with keyboard or gamepad
     };
     enum class StateId {
         Update,
-        WaitItemUseInventory, // this and the following states wait for the server, except for the last one
+        WaitItemUseInventory, // this and the following states wait for the server, except for TreasureHuntMap
         WaitQuestRewardInventory,
         WaitWarehouseResponse,
         WaitTreasureHuntMap,
@@ -106,11 +106,11 @@ private:
     const ItemData& GetMaster(const UniqueItemData& item) const;
     const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // the effect that decides how it is used
 
-    // Lists
+    // Item lists
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     void SelectMenu(MenuType menuType);
     void UpdateItemList();
-    void RefreshItemList(bool fromTop = false); // when the inventory or its display has changed
+    void RefreshItemList(bool fromTop = false); // call it when the inventory or its display has changed
     void OnPointerUpPreview(const UIItemListData& row);
     void UpdatePreview();
     void ClosePreview();
@@ -163,7 +163,7 @@ private:
 
     void CloseWithResult(MenuResult result);
 
-    // Locks and the warehouse
+    // Locking items, and moving them to the warehouse
     void SelectItemLocked(const UIItemListData& row);
     void SetWarehouseDepositBundleButton();
     bool IsWarehouseDepositBundleButtonEnabled() const;
@@ -182,7 +182,7 @@ private:
     ItemMenuResult _result;
 
     std::unique_ptr<LegacyUIItemList> _uiItemList;
-    std::uint32_t _shownRevision = 0; // inventory revision shown in the list
+    std::uint32_t _shownRevision = 0; // revision of the inventory that the list shows
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
     std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment; created lazily

@@ -172,7 +172,7 @@ void LegacyUIItemHelpItemList::UpdateItemList(const ItemData& item, const ItemHe
     if (const ItemHelpData* const data = help.GetById(item.id))
         for (const auto& [type, title] : titles)
             if (const ItemHelpChunk* const chunk = data->FindChunk(type)) {
-                if (type != Type::HousingRoomBlueprintInfo) // each blueprint gets a box of its own
+                if (type != Type::HousingRoomBlueprintInfo) // AddHelp creates a box for each blueprint
                     BeginBox(_message.fieldMessage.GetMessage(title));
                 AddHelp(*chunk, masterDatas);
             }
