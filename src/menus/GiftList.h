@@ -57,7 +57,7 @@ private:
     ItemPickList _items;
     ItemSortFilter _sortFilter;
     ItemPickList::Check _check;
-    std::uint32_t _shownRevision = 0; // of the inventory
+    std::uint32_t _shownRevision = 0; // revision of the inventory that the list shows
     std::int32_t _shownMoney = 0;
 };
 

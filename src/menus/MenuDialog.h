@@ -76,7 +76,7 @@ private:
     std::shared_ptr<UIFieldTrade> _trade;
     enum class Kind { Question, Number, Text } _kind = Kind::Question;
     Answer _yes, _no;
-    Choices _choices; // of Choose, instead of _yes and _no
+    Choices _choices; // set by Choose, instead of _yes and _no
 };
 
 } // namespace game

@@ -69,9 +69,8 @@ public:
     // it has closed.
     std::function<void()> restoreHints;
     void SetHints(MenuButtonHints::List hints);
-    LegacyUIMenuInputButtonHintList* GetHintList() const {
-        return _uiInputButtonHintList.get();
-    } // null with a touch screen
+    // Null with a touch screen.
+    LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); }
 
     // Returns the dialog, for prompts without a function of their own here. The caller must open the prompt
     // immediately.

@@ -80,7 +80,7 @@ const std::string& HousingMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->housingNpcuiMessage.GetMessage(number);
 }
 
-// Free rooms still have to be unlocked. The menu requests that for each of them in sequence before it opens.
+// Even free rooms must be unlocked. Before the menu opens, it sends a request for each of them in sequence.
 
 bool HousingMenuMain::IsReady() {
     if (!_remainedUnlockList) {

@@ -14,7 +14,7 @@ class LegacyUIHousingExteriorMenu {
 public:
     enum TabType : std::int32_t { Landscape = 0, Ceiling = 1, Wall = 2, Floor = 3, Max = 4 };
 
-    LegacyUIHousingExteriorMenu(UICanvas& canvas, const FieldContext& context); // hidden
+    LegacyUIHousingExteriorMenu(UICanvas& canvas, const FieldContext& context); // initially hidden
     void Destroy() { window.Destroy(); }
 
     void SetExterior(const HousingRoomId& ids) { _ids = ids; }
