@@ -33,8 +33,8 @@ public:
     void Destroy();
 
     void ShowVisitList(std::vector<UIVisitListingData> rows, const std::string& title);
-    void UpdateItemCount(std::int32_t owned, std::int32_t opened,
-                         std::int32_t most); // numbers of rooms: owned, unlocked, and the maximum
+    // Shows the numbers of owned and unlocked rooms, and the maximum.
+    void UpdateItemCount(std::int32_t owned, std::int32_t opened, std::int32_t most);
     void SetRoomLockButtonMode(std::int32_t enterFlag);
     enum class Page { None, Rooms, SettingCategory, RoomSetting, Visit };
     void ShowPage(Page page); // slides out the widgets of all other pages

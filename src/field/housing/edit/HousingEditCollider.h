@@ -26,7 +26,8 @@ public:
     void SetActive(bool active);
     void Update(); // once a frame; follows the current plane of the room
     engine::Vector3 GetCurrentGridPos() const;
-    std::optional<HousingGridPosition> RayCast(const engine::Ray& ray) const; // none beside the plane, or from below
+    // Returns the touched cell, or none if the ray misses the plane. Horizontal planes can only be touched from above.
+    std::optional<HousingGridPosition> RayCast(const engine::Ray& ray) const;
 
 private:
     void DrawLines();

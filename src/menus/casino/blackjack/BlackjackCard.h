@@ -16,7 +16,7 @@ enum class CasinoBlackjackActionType;
 // A card that slides from the shoe to its position in a hand, where it is turned over immediately or later.
 class BlackjackCard {
 public:
-    static constexpr float Width = 0.3f, Length = 0.45f; // on the table
+    static constexpr float Width = 0.3f, Length = 0.45f; // size on the table
 
     // Takes ownership of the model. `count` is the position in the hand, starting at 1, and `delay` the seconds until
     // the card leaves the shoe.

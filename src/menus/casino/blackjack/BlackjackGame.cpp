@@ -150,7 +150,7 @@ BlackjackGame::BlackjackGame(const FieldContext& context)
 }
 
 BlackjackGame::~BlackjackGame() {
-    if (IsPlaying()) // the player is interrupted, and the bet would stay on the table
+    if (IsPlaying()) // when interrupted, notify the server, or the bet would stay on the table
         _context.sendBuffer->SendCasinoBlackjackExitReq();
     if (_blackjackStateId == BlackjackStateId::Exit)
         _context.connectingIcon->SetWaiting(false);
@@ -171,7 +171,8 @@ void BlackjackGame::Update() {
         _table->dealerHand.Update();
         _table->chipPlace.UpdateAnimation();
         _resources->effect.Update();
-        if (_dialog.IsOpen()) // not ExitMenu as well: the key that closes the dialog would open it again
+        if (_dialog.IsOpen()) // ExitMenu must not run in the same frame, since the key that closes the dialog would
+                              // open it again
             _dialog.Update();
         else
             ExitMenu();

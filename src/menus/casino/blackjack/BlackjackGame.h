@@ -84,7 +84,7 @@ private:
     const CasinoVisit _visit{_context};
     std::shared_ptr<UIFade> _fade;
     std::unique_ptr<Resources> _resources;
-    std::unique_ptr<Table> _table; // while the room is visible
+    std::unique_ptr<Table> _table; // set while the casino room is visible
     MenuDialog _dialog;
     BlackjackStateId _blackjackStateId = BlackjackStateId::Enter;
     bool _lockControl = false;      // while waiting for a server response

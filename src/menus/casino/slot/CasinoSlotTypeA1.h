@@ -42,7 +42,7 @@ public:
 
     State GetState() const { return _state; }
     Mode GetMode() const { return _mode; }
-    bool IsWait() const { return _waitTime > 0; } // ignores touches
+    bool IsWait() const { return _waitTime > 0; } // true while touches are ignored
     const SlotWheelCondition& GetCondition() const { return _slotMachineContext.condition; }
 
 private:
@@ -58,7 +58,7 @@ private:
     void PlanBonusFlag();
     SlotStartCommand::Type ChooseLeverType(Mode next) const;
     void OnStartCommandEnd();
-    float PlayStartEffect(); // returns how long the reels wait for it
+    float PlayStartEffect(); // returns how many seconds the reels wait for the effect
     void OnWheelStart();
     void StopWheel();
     void PlayStop1();

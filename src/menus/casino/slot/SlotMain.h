@@ -69,7 +69,7 @@ private:
     void UpdateRelease();
     void ReleaseObjects();
     void ReleaseUI();
-    bool IsSeated() const; // or about to sit down
+    bool IsSeated() const; // also true when about to sit down
 
     void RecvEnterConfirmEvent(const CasinoSlotEvent& event);
     void RecvEnterEvent(const CasinoSlotEvent& event);
@@ -81,7 +81,7 @@ private:
 
     const FieldContext* _context = nullptr;
     State _state = State::Null;
-    std::int32_t _slotId = 0; // the machine
+    std::int32_t _slotId = 0;
     bool _waitConnection = false;
     SlotDataCounter _dataCounter;
     std::shared_ptr<UIControllableObserver> _uiObserver;

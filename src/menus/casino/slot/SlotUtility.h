@@ -43,7 +43,7 @@ struct SlotUtility {
     enum class Mode : std::uint8_t {
         Normal = 1,
         BonusWait = 2,   // a big bonus is won, and starts when its symbols are in line
-        RegularWait = 4, // the same for a regular bonus
+        RegularWait = 4, // a regular bonus is won, and starts when its symbols are in line
         Bonus = 5,
     };
     enum class SlotPartsTag { Lever = 1, WheelLeft = 2, WheelCenter = 3, WheelRight = 4 };
@@ -75,7 +75,7 @@ struct SlotUtility {
     static Tempai GetTempaiConditionTreatBonusSameAsBar(Window first, Window second, SlotPartsTag last);
     static Window TreatBonusSameAsBar(Window window);
 
-    // Probabilities, as in the configuration.
+    // Random decisions with the probabilities of the configuration.
     static bool GetIsFlag(std::int32_t value); // true with a probability of 1 / value
     static CasinoSlotConfigKey DetermineFromList(const MasterCasinoSlotConfigData& weights,
                                                  std::initializer_list<CasinoSlotConfigKey> keys);

@@ -74,8 +74,7 @@ public:
     const std::unique_ptr<LegacyUIHousingRoomSizeChanger> roomSizeMenu;
     const std::unique_ptr<LegacyUIHousingDeleteMenu> deleteMenu;
     const std::unique_ptr<LegacyUIHousingEditBlueprintMenu> blueprintMenu;
-    const std::unique_ptr<LegacyUIHousingTargetMenu>
-        targetMenu; // only used in the Walk mode, where the room also receives taps
+    const std::unique_ptr<LegacyUIHousingTargetMenu> targetMenu; // only shown in Walk mode
 
 private:
     void ShowRoom(); // updates the numbers and labels
